@@ -1,0 +1,79 @@
+import { AxeBuilder } from '@axe-core/playwright';
+import { expect, test as base } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { join } from 'node:path';
+import { startSandbox } from '../sandbox/server.ts';
+
+/** The control door of the test's own stand-in operator. */
+export class Operator {
+  readonly url: string;
+
+  constructor(url: string) {
+    this.url = url;
+  }
+
+  reset(options: object = {}): Promise<unknown> {
+    return this.#call('POST', 'reset', options);
+  }
+
+  patch(state: object): Promise<unknown> {
+    return this.#call('PATCH', 'state', state);
+  }
+
+  script(reply: object): Promise<unknown> {
+    return this.#call('POST', 'replies', reply);
+  }
+
+  requests(
+    path = '',
+  ): Promise<{ method: string; path: string; query: Record<string, string>; body: unknown }[]> {
+    return this.#call('GET', `requests?path=${encodeURIComponent(path)}`) as never;
+  }
+
+  async #call(method: string, name: string, body?: object): Promise<unknown> {
+    const answer = await fetch(`${this.url}/sandbox/${name}`, { method, body: body && JSON.stringify(body) });
+    return answer.json();
+  }
+}
+
+/** Whatever page a test ends on must be accessible and whole. */
+async function inspect(page: Page): Promise<void> {
+  const { violations } = await new AxeBuilder({ page }).withTags(['wcag2a', 'wcag2aa', 'wcag21aa']).analyze();
+  expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`)).toEqual([]);
+  const broken = await page
+    .locator('img:visible')
+    .evaluateAll((images) =>
+      (images as HTMLImageElement[]).filter((image) => image.complete && !image.naturalWidth),
+    );
+  expect(broken, 'broken pictures').toHaveLength(0);
+}
+
+export const test = base.extend<{ operator: Operator; errors: string[] }, { sandbox: { url: string } }>({
+  sandbox: [
+    async ({}, use) => {
+      const sandbox = await startSandbox({ port: 0, app: join(import.meta.dirname, '../dist/app') });
+      await use(sandbox);
+      await sandbox.close();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ sandbox }, use) => use(sandbox.url),
+  operator: async ({ sandbox }, use) => {
+    const operator = new Operator(sandbox.url);
+    await operator.reset();
+    await use(operator);
+  },
+  /** Errors that scripts threw in the page; a test that provokes one empties the list. */
+  errors: async ({}, use) => {
+    const errors: string[] = [];
+    await use(errors);
+    expect(errors, 'errors in the page').toEqual([]);
+  },
+  page: async ({ page, operator: _operator, errors }, use) => {
+    page.on('pageerror', (error) => errors.push(String(error)));
+    await use(page);
+    if (!page.isClosed()) await inspect(page);
+  },
+});
+
+export { expect };

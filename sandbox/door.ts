@@ -1,0 +1,47 @@
+import { ScriptedReplies } from './replies.ts';
+import type { ScriptedReply } from './replies.ts';
+import type { Incoming, LoggedRequest } from './requests.ts';
+import type { Session } from './sessions.ts';
+import { World } from './world.ts';
+import type { WorldOptions, WorldPatch } from './world.ts';
+
+/** The control door under /sandbox/: for tests, and for people who try the application. */
+export class Door {
+  readonly #options: WorldOptions;
+  world: World;
+  scripted = new ScriptedReplies();
+  log: LoggedRequest[] = [];
+
+  constructor(options: WorldOptions) {
+    this.#options = options;
+    this.world = new World(options);
+  }
+
+  /** What the door answers, or nothing when the request is not for it. */
+  answer({ method, path, query, body }: Incoming, session: Session): unknown {
+    switch (`${method} ${path}`) {
+      case 'POST /sandbox/reset':
+        this.world = new World({ ...this.#options, ...(body as WorldOptions) });
+        this.scripted = new ScriptedReplies();
+        this.log = [];
+        return this.world.summary();
+      case 'GET /sandbox/state':
+        return this.world.summary();
+      case 'PATCH /sandbox/state':
+        this.world.patch(body as WorldPatch, session);
+        return this.world.summary();
+      case 'POST /sandbox/replies':
+        for (const reply of [body].flat() as ScriptedReply[]) this.scripted.add(reply);
+        return { success: true };
+      case 'GET /sandbox/requests':
+        return this.log.filter(({ path: logged }) =>
+          logged.toLowerCase().includes((query.path ?? '').toLowerCase()),
+        );
+      case 'DELETE /sandbox/requests':
+        this.log = [];
+        return { success: true };
+      default:
+        return undefined;
+    }
+  }
+}

@@ -1,0 +1,53 @@
+import { Reply } from './operator.ts';
+
+/** An answer that a test or a visitor has scripted for the next matching requests. */
+export interface ScriptedReply {
+  /** The end of the address path, in any letter case. */
+  path: string;
+  method?: string;
+  times?: number;
+  status?: number;
+  json?: unknown;
+  text?: string;
+  headers?: Record<string, string>;
+  /** Milliseconds to wait before the answer. */
+  delay?: number;
+  /** The connection ends without an answer. */
+  lost?: boolean;
+  /** The ordinary operation runs all the same; only its answer is replaced. */
+  keepEffect?: boolean;
+}
+
+export class ScriptedReplies {
+  #waiting: { reply: ScriptedReply; left: number }[] = [];
+
+  add(reply: ScriptedReply): void {
+    this.#waiting.push({ reply, left: reply.times ?? 1 });
+  }
+
+  /** The reply for a request, counted as given. */
+  take(method: string, path: string): ScriptedReply | undefined {
+    const found = this.#waiting.find(
+      ({ reply }) =>
+        path.toLowerCase().endsWith(reply.path.toLowerCase()) &&
+        (reply.method ?? method).toUpperCase() === method.toUpperCase(),
+    );
+    if (!found) return undefined;
+    found.left -= 1;
+    if (found.left <= 0) this.#waiting = this.#waiting.filter((other) => other !== found);
+    return found.reply;
+  }
+}
+
+/** Whether the script answers in the operation's place, not only delays it or adds headers. */
+export function isReplaced({ lost, status, text, json }: ScriptedReply): boolean {
+  return Boolean(lost || status) || text !== undefined || json !== undefined;
+}
+
+export function scriptedReply({ status, text, json }: ScriptedReply): Reply {
+  if (text !== undefined) return new Reply(text, { status });
+  return new Reply(json === undefined ? '' : JSON.stringify(json), {
+    status,
+    type: 'application/json; charset=utf-8',
+  });
+}

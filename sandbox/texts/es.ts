@@ -1,0 +1,4 @@
+export const es: Record<string, string> = {
+  access: 'Entrar',
+  signUp: 'Regístrate',
+};

@@ -1,0 +1,20 @@
+// Makes the files that the build takes as they are: the plain scripts of the hosting page and the icon sprite.
+import { build } from 'esbuild';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { iconSprite } from './icons.ts';
+
+const root = join(import.meta.dirname, '..');
+const made = join(root, '.cache/assets');
+
+mkdirSync(join(made, 'assets'), { recursive: true });
+writeFileSync(join(made, 'assets/icons.svg'), iconSprite());
+await build({
+  entryPoints: [join(root, 'src/boot/boot.ts')],
+  outdir: made,
+  bundle: true,
+  minify: true,
+  format: 'iife',
+  target: 'es2022',
+  logLevel: 'warning',
+});

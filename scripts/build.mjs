@@ -1,0 +1,5 @@
+import { installPackages, run } from './prepare.mjs';
+
+installPackages();
+run('node', 'scripts/assets.ts');
+run('ng', 'build', ...process.argv.slice(2));

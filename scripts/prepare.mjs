@@ -1,0 +1,31 @@
+// What every command needs first. Runs on whichever Node starts it; all that follows runs on the project's own.
+import { spawn, spawnSync } from 'node:child_process';
+import { existsSync, statSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+export const root = join(import.meta.dirname, '..');
+const bin = join(root, 'node_modules/.bin');
+const env = { ...process.env, PATH: bin + delimiter + process.env.PATH };
+
+/** Installs the packages when they are missing or older than the lock file. */
+export function installPackages() {
+  const installed = join(root, 'node_modules/.package-lock.json');
+  const wanted = join(root, 'package-lock.json');
+  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(wanted).mtimeMs) return;
+  console.log('Installing packages …');
+  must(spawnSync('npm', ['ci', '--no-audit', '--no-fund'], { cwd: root, env, stdio: 'inherit' }).status);
+}
+
+/** Runs a program to its end; ends this one with it when it fails. */
+export function run(program, ...args) {
+  must(spawnSync(program, args, { cwd: root, env, stdio: 'inherit' }).status);
+}
+
+/** Starts a program that runs on. */
+export function start(program, args, options = {}) {
+  return spawn(program, args, { cwd: root, env, stdio: 'inherit', ...options });
+}
+
+function must(status) {
+  if (status !== 0) process.exit(status ?? 1);
+}

@@ -1,0 +1,10 @@
+// Everything that the development server does not build itself comes from the stand-in operator.
+const served =
+  /^\/($|index\.html|@|node_modules\/|src\/|assets\/|[\w.-]+\.(css|js|map|ico|webmanifest)(\?|$))/;
+
+export default {
+  '/': {
+    target: 'http://127.0.0.1:4201',
+    bypass: ({ url }) => (served.test(url) && !url.startsWith('/config.js') ? url : undefined),
+  },
+};

@@ -1,0 +1,41 @@
+// Every check of the project. Those that need nothing of one another run side by side.
+import { installChromium } from './chromium.mjs';
+import { installPackages, start } from './prepare.mjs';
+
+installPackages();
+installChromium();
+
+/** Runs one check and shows what it printed once it has ended. */
+function check(name, program, ...args) {
+  const began = Date.now();
+  const output = [];
+  const child = start(program, args, { stdio: ['ignore', 'pipe', 'pipe'] });
+  for (const stream of [child.stdout, child.stderr]) stream.on('data', (data) => output.push(data));
+  return new Promise((resolve) => {
+    child.on('close', (status) => {
+      const seconds = ((Date.now() - began) / 1000).toFixed(1);
+      const passed = status === 0;
+      console.log(`\n── ${name}: ${passed ? 'passed' : 'FAILED'} in ${seconds} s`);
+      console.log(Buffer.concat(output).toString());
+      resolve(passed);
+    });
+  });
+}
+
+const beside = [
+  check('format', 'prettier', '--check', '--cache', '--cache-location', '.cache/prettier', '.'),
+  check('lint', 'npm', 'run', '--silent', 'lint'),
+  check('types', 'tsc', '-p', 'tsconfig.node.json'),
+  check('stand-in', 'vitest', 'run'),
+  check('unit', 'ng', 'test', '--no-watch'),
+];
+const built = await check('build', 'node', 'scripts/build.mjs');
+const results = [
+  ...(await Promise.all(beside)),
+  built,
+  built && (await check('browser', 'playwright', 'test')),
+];
+
+const failed = results.filter((passed) => !passed).length;
+console.log(`checks: ${results.length - failed} passed, ${failed} failed`);
+process.exitCode = failed ? 1 : 0;

@@ -1,0 +1,64 @@
+import { Service } from '@angular/core';
+
+/** Every topic of the application with the values it carries. */
+export interface Topics {
+  'loading:start': [];
+  'loading:finish': [];
+  'loader:dismiss': [];
+  'user:login': [];
+  'user:licenseChange': [];
+  'user:logout': [];
+  logout: [];
+  'user:logout:soft': [];
+  'user:sessionTimeout': [];
+  'user:serverfail': [];
+  'user:serverfail:soft': [];
+  'user:serverfailmaintenace': [];
+  'user:refreshToken': [];
+  'user:openLogin': [];
+  'user:cordovaTouchIdLogin': [username: string, password: string];
+  'navbarpc:refresh': [];
+  'badges:refresh': [];
+  'card:refresh': [];
+  'cookies:showAlert': [];
+  imgStreamingFail: [];
+  watchbetStreamingFail: [];
+  'videoplayer:play': [address: string, dockId: string, subject: unknown, provider: string];
+  'videoplayer:playIframe': [address: string, dockId: string, sportHandle: string, provider: string];
+  'videoplayer:close': [];
+  'videoplayer:free': [];
+  'videoplayer:toticket': [];
+  'videoplayer:tostart': [dockId: string, value: unknown];
+  'ticket:modifyTicket': [ticket: unknown];
+  'ticket:refresh': [];
+  'start:casino': [];
+  'minigame:askclose': [];
+  'minigame:closeFromSlots': [];
+  'miniGame:launch': [game: unknown];
+}
+
+export type Topic = keyof Topics;
+type Handler = (...values: never[]) => void;
+
+/** Signals between the areas of the application, delivered at once and in the order of subscription. */
+@Service()
+export class Events {
+  readonly #handlers = new Map<Topic, readonly Handler[]>();
+
+  publish<T extends Topic>(topic: T, ...values: Topics[T]): void {
+    for (const handler of this.#handlers.get(topic) ?? []) handler(...(values as never[]));
+  }
+
+  /** Returns the function that ends the subscription. */
+  subscribe<T extends Topic>(topic: T, handler: (...values: Topics[T]) => void): () => void {
+    // A wrapper of its own, so that the same handler subscribed twice is called, and removed, once each.
+    const own: Handler = (...values: never[]) => handler(...(values as unknown as Topics[T]));
+    this.#handlers.set(topic, [...(this.#handlers.get(topic) ?? []), own]);
+    return () => {
+      this.#handlers.set(
+        topic,
+        (this.#handlers.get(topic) ?? []).filter((other) => other !== own),
+      );
+    };
+  }
+}

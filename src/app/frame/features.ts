@@ -1,0 +1,73 @@
+/**
+ * The feature flags of the server that the application reads. The server's map replaces this record as a whole:
+ * a flag that it leaves out is off. The defaults hold until the first map has loaded.
+ */
+export class FeatureFlags {
+  // menus, navigation and the root
+  TarjetaTolvanEnabled?: boolean = true;
+  slotReport?: boolean = true;
+  FreeBetEnabled?: boolean = true;
+  nationalLimits?: boolean = true;
+  selfExclusionPageEnabled?: boolean;
+  DocVerification?: boolean = true;
+  DepOnlineEnabled?: boolean = true;
+  BonusSlotsMenuEnabled?: boolean;
+  playsstenabled?: boolean;
+  CardAssociationAllowed?: boolean;
+  AddFriends?: boolean;
+  CobLocalEnabled?: boolean = true;
+  MexCobLocalEnabled?: boolean;
+  NewSports?: string;
+  ForbiddenSports?: string;
+  righMenuSpecialSport?: string;
+  rightMenuSpecialGame?: string;
+  worldCupCenterEnabled?: boolean;
+  Promolink?: boolean;
+  CopaAmerica?: boolean;
+  TolvanMillion?: boolean;
+  LigaAguilaEnabled?: boolean;
+  VelmoraEnabled?: boolean;
+  vantorelEnabled?: boolean;
+  propsBetsEnabled?: boolean;
+  miniRouletteEnabled?: boolean;
+  balanceFBDetails?: boolean;
+  rankingMundialEnabled?: boolean;
+  nativeAndroidVersion?: string = '1.0.4';
+  BlockByCountryAvailable?: boolean = true;
+  NewLoginServices?: boolean;
+  IosTouchIdEnabled?: boolean;
+  callmebackEnabled?: boolean;
+  MadridMigrationEnabled?: boolean;
+  casinoEnabled?: boolean;
+  slotsEnabled?: boolean;
+  videobingoEnabled?: boolean;
+  JackpotLobbyEnabled?: boolean;
+  GotTalentEnabled?: boolean;
+
+  // sportsbook, bets and tickets
+  VelmoraQuery?: string;
+  VelmoraId?: string;
+  playerPropsUrl?: string;
+  playerPropsEventUrl?: string;
+  BetSlipLegMinValue?: string;
+
+  // services
+  FreebetFraudFix?: boolean;
+  CopaAmericaAPI?: string;
+  AppsFlyerDevKey?: string;
+  AppsFlyerAppId?: string;
+  XPInboxEnabled?: boolean;
+  XPMessagingEnabled?: boolean;
+  snapengageChannel?: string;
+}
+
+/** The server sends switches as texts as often as booleans; all other values stay as they come. */
+export function featuresFrom(reply: Record<string, unknown>): FeatureFlags {
+  const switches: Record<string, boolean> = { true: true, false: false };
+  return Object.fromEntries(
+    Object.entries(reply).map(([name, value]) => [
+      name,
+      typeof value === 'string' ? (switches[value] ?? value) : value,
+    ]),
+  );
+}

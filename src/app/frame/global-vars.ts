@@ -1,0 +1,207 @@
+import { Location } from '@angular/common';
+import { inject, Service } from '@angular/core';
+import type { PageParams } from '../platform/page';
+import type { PageName } from '../platform/page-name';
+import { PageStack } from '../platform/page-stack';
+import { Events } from './events';
+import { FeatureFlags } from './features';
+import { bootConfiguration, CookieConsent } from './globals';
+import { Licence, licenceOf, LicenseType, OddType, regionWordOf } from './licence';
+import { C_User, C_UserCustomization } from './models/user';
+import { reactive } from './reactive';
+import type { RootScope } from './root-scope';
+
+/** The pages that show the bet-slip bar. */
+const betSlipPages = new Set<PageName>([
+  'HomePage',
+  'DirectosPage',
+  'EventoPage',
+  'EventoMejoraPage',
+  'HorsesPage',
+  'HorsesMarketPage',
+  'MercadosPage',
+  'NowLiveDetailPage',
+  'PaisLigaPage',
+  'VelmoraPage',
+  'TodayPage',
+  'SportEventsPage',
+  'EventoSpecialPage',
+]);
+
+function interval(value: unknown, otherwise: number): number {
+  return parseInt(String(value), 10) || otherwise;
+}
+
+/** The extras that can run beside a page. */
+class ApplicationState {
+  @reactive accessor MiniRuletaOn = false;
+  @reactive accessor StreamingOn = false;
+}
+
+/** The shared state of the application. Its fields are written by whoever owns the information. */
+@Service()
+export class GlobalVars {
+  readonly #events = inject(Events);
+  readonly #location = inject(Location);
+  readonly #boot = bootConfiguration();
+
+  // The servers.
+  readonly DomainBase = this.#boot.DOMAIN;
+  readonly UrlBase = this.#boot.URLBASE;
+  readonly UrlBaseReports = this.#boot.URLBASE_REPORTS;
+  readonly UrlBaseCasinoBonuses = this.#boot.URLBASE_CASINO_BONUSES;
+  readonly UrlBaseTolvanEventBus = this.#boot.URLBASE_TOLVAN_EVENT_BUS;
+  readonly UrlVeridasApiBase = this.#boot.URLBASE_VERIDAS_API;
+  readonly UrlStreamingApiBase = this.#boot.URLBASE_STREAMING;
+  readonly UrlUserServiceApiBase = this.#boot.URLBASE_USERSERVICE;
+  readonly UrlBaseLoginServices = this.#boot.URLBASE_LOGINSERVICES;
+  readonly UrlBaseBettingServiceHub = this.#boot.URLBASE_MYBETS ?? '';
+  readonly UrlRegMx = this.#boot.URLBASE_REGMX;
+  readonly UrlRegCONew = this.#boot.URLBASE_REGCONEW;
+  readonly UrlTransactionsApiBase = this.#onDomain(this.#boot.URLBASE_TRANSACTIONS_API);
+  readonly UrlCommonApiBase = this.#onDomain(this.#boot.URLBASE_COMMON_API);
+  readonly urlBaseBanners = this.deviceSlidersFolder();
+  readonly lobbyImgs = this.#boot.LOBBY_IMAGES;
+  readonly lobbyJackpotsTickersUrl = this.#boot.LOBBY_JACKPOTS_TICKERS;
+  readonly XMLHttpRequest_WITHCREDENTIALS = this.#boot.XMLHttpRequest_WITHCREDENTIALS === true;
+  readonly PointofSaleDeposit = this.#boot.TRANSAPI_PointofSaleDeposit;
+  readonly ElectronicCardDeposit = this.#boot.TRANSAPI_ElectronicCardDeposit;
+  readonly CRUDoverTransactions = this.#boot.TRANSAPI_CRUDoverTransactions;
+  readonly WybCardDeposit = this.#boot.TRANSAPI_WybCardDeposit;
+  readonly WybCardPayment = this.#boot.TRANSAPI_WybCardPayment;
+  readonly XTREME_PUSH_APPKEY = this.#boot.XTREME_PUSH_APPKEY ?? '';
+  readonly ANDROID_SENDER_ID = this.#boot.ANDROID_SENDER_ID ?? '';
+  readonly debugMode = this.#boot.DEBUG_MODE === true;
+  @reactive accessor AppVersion = this.#boot.APP_VERSION;
+  @reactive accessor strVersion = '';
+
+  // Refresh intervals, in milliseconds.
+  readonly tk_rt = interval(this.#boot.TK_RT, 5000);
+  readonly tk_desk_rt = interval(this.#boot.TK_DESK_RT, 8000);
+  readonly live_rt = interval(this.#boot.LIVE_RT, 4000);
+  readonly home_rt = interval(this.#boot.HOME_RT, 5000);
+  readonly tk_close = interval(this.#boot.TK_CLOSE, 5000);
+  readonly highlights_rt = interval(this.#boot.HIGHLIGHTS_RT, 5000);
+
+  // Licence and locale.
+  @reactive accessor licenseType = licenceOf(this.#boot.LICENSE_TYPE).type;
+  @reactive accessor oddType: OddType = this.licence.oddType;
+  @reactive accessor Idioma = 'es';
+
+  // Device and platform.
+  readonly browser = (this.#boot.BROWSER ?? '').toLowerCase();
+  readonly devicePlatform = this.#boot.PLATFORM;
+  readonly isDesktop = this.#boot.PLATFORM === 'Desktop';
+  readonly isMobile = !this.isDesktop;
+  @reactive accessor deviceType = this.#boot.DEVICE_TYPE;
+  @reactive accessor nativeIOSTouchIdAvailable = true;
+
+  // Navigation.
+  rootScope!: RootScope;
+  readonly gNav = inject(PageStack);
+  @reactive accessor currentPage: PageName | undefined;
+  @reactive accessor navigationDestinyPage: PageName | undefined;
+  @reactive accessor afterLoginUrl: PageName | undefined;
+  @reactive accessor afterLoginParams: PageParams | undefined;
+  @reactive accessor afterLoginParamsUrl: PageParams | undefined;
+  @reactive accessor forceToOpenLogin = false;
+  @reactive accessor loginOpen = false;
+  @reactive accessor SportSelected = '';
+  @reactive accessor SportHandleSelected = '';
+  @reactive accessor codePromotion: string | undefined;
+  @reactive accessor gotorecovery = false;
+  @reactive accessor firstLoad = true;
+  /** The message of a player-props widget that waits for the login. */
+  eventProps: MessageEvent | undefined;
+
+  // The customer's session.
+  @reactive accessor user = new C_User(false);
+  @reactive accessor sessionInitDate: Date | undefined;
+  /** The odds changes the customer accepts: "0" any, "1" higher odds only, "2" none. */
+  @reactive accessor cuotaAccept = '2';
+  @reactive accessor freeBetIdSelected = '';
+  @reactive accessor AvailableBonuses: unknown;
+  @reactive accessor licenseTicketType = '';
+  @reactive accessor withoutKolbrinCard = true;
+  evoPaymentsidTransaccion = '';
+  evoPaymentsAmount = '';
+
+  // Bet slip, video and casino.
+  @reactive accessor hideBetFooterBar = true;
+  readonly ApplicationState = new ApplicationState();
+  @reactive accessor playingMiniGame = false;
+  @reactive accessor navigateToSlotsGame = false;
+  slotWindow: Window | undefined;
+
+  @reactive accessor features = new FeatureFlags();
+  /** The consent read at start. A new choice reaches this gate at the next start. */
+  readonly cookies: Readonly<CookieConsent> = { ...this.#boot.cookies };
+
+  /** What differs between the licences as a value. */
+  get licence(): Licence {
+    return licenceOf(this.licenseType);
+  }
+
+  get currencyISOCode(): string {
+    return this.licence.currencyISOCode;
+  }
+
+  get currencySymbol(): string {
+    return this.licence.currencySymbol;
+  }
+
+  get currencyLiteral(): string {
+    return this.licence.currencyLiteral;
+  }
+
+  /** The page-enter step of every page; `urlName` where the route is not named like the page. */
+  changePage(page: PageName, urlName?: string): void {
+    if (!urlName && page === this.currentPage) return;
+    this.currentPage = page;
+    this.#writeAddress(`/${urlName ?? page}`);
+    const withSlip = betSlipPages.has(page);
+    this.hideBetFooterBar = !withSlip;
+    if (this.ApplicationState.StreamingOn)
+      this.#events.publish(withSlip ? 'videoplayer:toticket' : 'videoplayer:free');
+  }
+
+  deviceSlidersFolder(): string {
+    return `${this.#boot.URLBASE_BANNERS}/cacheservices/home/GetSliderImages`;
+  }
+
+  LicenseTypeString(type: LicenseType): string {
+    return regionWordOf(type);
+  }
+
+  /** Takes over the odds-change acceptance that the server keeps for the customer. */
+  getCuotaAccept(record: { AutoAcceptOddUpChanges?: unknown; AutoAcceptOddDownChanges?: unknown }): void {
+    const choice = new C_UserCustomization(record.AutoAcceptOddUpChanges, record.AutoAcceptOddDownChanges);
+    this.user.customization = choice;
+    if (choice.AutoAcceptOddUpChanges) this.cuotaAccept = choice.AutoAcceptOddDownChanges ? '0' : '1';
+    else if (!choice.AutoAcceptOddDownChanges) this.cuotaAccept = '2';
+  }
+
+  setCuotaAccept(value: string): void {
+    this.cuotaAccept = value;
+    if (['0', '1', '2'].includes(value)) {
+      this.user.customization = new C_UserCustomization(value !== '2', value === '0');
+    }
+  }
+
+  /** The state of the running extras, as every tracking record carries it. */
+  ApplicationStateToString(): string {
+    const { MiniRuletaOn, StreamingOn } = this.ApplicationState;
+    return `MiniRuleta${MiniRuletaOn ? 'On' : 'Off'}&Streaming${StreamingOn ? 'On' : 'Off'}`;
+  }
+
+  /** A new page is a step in the history; a page that a step back has just named is not. */
+  #writeAddress(path: string): void {
+    const known = this.#location.path().split('?')[0] === path;
+    if (known) this.#location.replaceState(path);
+    else this.#location.go(path);
+  }
+
+  #onDomain(path: string | undefined): string | undefined {
+    return path ? this.#boot.DOMAIN + path : undefined;
+  }
+}

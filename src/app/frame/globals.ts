@@ -1,0 +1,60 @@
+import type { LicenseType } from './licence';
+
+export interface CookieConsent {
+  customOK: boolean;
+  analyticsOK: boolean;
+  advertismentOK: boolean;
+}
+
+/** The boot configuration that the hosting page writes before anything else runs. */
+export interface BootConfiguration {
+  LICENSE_TYPE: LicenseType;
+  CORDOVA: 0 | 1;
+  DOMAIN: string;
+  URLBASE: string;
+  URLBASE_REPORTS: string;
+  URLBASE_BANNERS: string;
+  URLBASE_COMMON_API?: string;
+  URLBASE_TRANSACTIONS_API?: string;
+  URLBASE_VERIDAS_API: string;
+  URLBASE_VERIDAS_MODELS: string;
+  URLBASE_STREAMING: string;
+  URLBASE_USERSERVICE: string;
+  URLBASE_LOGINSERVICES: string;
+  URLBASE_CASINO_BONUSES: string;
+  URLBASE_TOLVAN_EVENT_BUS: string;
+  URLBASE_MYBETS?: string;
+  URLBASE_REGMX?: string;
+  URLBASE_REGCONEW?: string;
+  LOBBY_IMAGES: string;
+  LOBBY_JACKPOTS_TICKERS?: string;
+  FORBIDDEN_REDIRECT: string;
+  APP_VERSION?: string;
+  HCP_VERSION?: string;
+  DEBUG_MODE?: boolean;
+  TK_RT?: number;
+  TK_DESK_RT?: number;
+  LIVE_RT?: number;
+  HOME_RT?: number;
+  TK_CLOSE?: number;
+  HIGHLIGHTS_RT?: number;
+  PLATFORM: string;
+  DEVICE_TYPE: string;
+  BROWSER?: string;
+  TRANSAPI_PointofSaleDeposit?: boolean;
+  TRANSAPI_ElectronicCardDeposit?: boolean;
+  TRANSAPI_CRUDoverTransactions?: boolean;
+  TRANSAPI_WybCardDeposit?: boolean;
+  TRANSAPI_WybCardPayment?: boolean;
+  XMLHttpRequest_WITHCREDENTIALS?: boolean;
+  XTREME_PUSH_APPKEY?: string;
+  ANDROID_SENDER_ID?: string;
+  APPSFLYER_APPID?: string;
+  cookies: CookieConsent;
+}
+
+/** The one boot configuration object; the plain scripts and the application share it by this name. */
+export function bootConfiguration(): BootConfiguration {
+  const host = globalThis as { GLOBALS?: BootConfiguration };
+  return (host.GLOBALS ??= {} as BootConfiguration);
+}

@@ -1,0 +1,140 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { catchError, finalize, map, Observable, ObservableInput, throwError } from 'rxjs';
+import { Events, Topic } from '../events';
+import { GlobalVars } from '../global-vars';
+import { encodeValues, ServerBase, ServerRequest } from './server-request';
+import { xml2json } from './xml2json';
+
+type Failure = Partial<HttpErrorResponse>;
+/** Takes the place of the failure mapper; the reply it hands back, if any, goes on in place of the failed one. */
+export type OnError = (failure: Failure, reply: Observable<unknown>) => ObservableInput<unknown> | void;
+
+interface RequestOptions {
+  body?: unknown;
+  headers?: Record<string, string>;
+  silent?: boolean;
+  onError?: OnError;
+}
+
+/** What a failure callback gets: neither the status nor the body of the reply. */
+export class RequestFailed extends Error {
+  override name = 'RequestFailed';
+}
+
+const failureTopics: Record<number, Topic | undefined> = {
+  401: 'user:logout:soft',
+  403: 'user:logout:soft',
+  410: 'user:serverfailmaintenace',
+};
+
+/** The ways in which services talk to the operator's servers. */
+export abstract class BaseService {
+  protected readonly http = inject(HttpClient);
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly events = inject(Events);
+
+  /** Sends one operation; those that depend on the shared state are functions of it. */
+  send<Reply>(
+    operation: ServerRequest<Reply> | ((state: GlobalVars) => ServerRequest<Reply>),
+  ): Observable<Reply> {
+    const request = typeof operation === 'function' ? operation(this.globalVars) : operation;
+    const query = encodeValues(request.query ?? {});
+    const address = this.addressOf(request.base) + request.path + (query && `?${query}`);
+    const { silent, body, contentType } = request;
+    if (request.method === 'GET') return this.myGet<Reply>(address, silent);
+    const headers = contentType ? { 'Content-Type': contentType } : undefined;
+    return this.myPost<Reply>(address, body, { headers }, silent);
+  }
+
+  addressOf(base: ServerBase): string {
+    const state = this.globalVars;
+    const addresses: Record<ServerBase, string | undefined> = {
+      main: state.UrlBase,
+      domain: state.DomainBase,
+      transactions: state.UrlTransactionsApiBase,
+      userService: state.UrlUserServiceApiBase,
+      login: state.UrlBaseLoginServices,
+      reports: state.UrlBaseReports,
+      casinoBonuses: state.UrlBaseCasinoBonuses,
+      common: state.UrlCommonApiBase,
+      veridas: state.UrlVeridasApiBase,
+      betsHub: state.UrlBaseBettingServiceHub,
+    };
+    return addresses[base] ?? '';
+  }
+
+  myGet<Reply>(url: string, silent = false, onError?: OnError): Observable<Reply> {
+    return this.#request('GET', url, this.extractData<Reply>, { silent, onError });
+  }
+
+  myPost<Reply>(
+    url: string,
+    body?: unknown,
+    options: Pick<RequestOptions, 'headers'> = {},
+    silent = false,
+    onError?: OnError,
+  ): Observable<Reply> {
+    return this.#request('POST', url, this.extractData<Reply>, { ...options, body, silent, onError });
+  }
+
+  myPut<Reply>(
+    url: string,
+    body?: unknown,
+    options: Pick<RequestOptions, 'headers'> = {},
+    silent = false,
+    onError?: OnError,
+  ): Observable<Reply> {
+    return this.#request('PUT', url, this.extractData<Reply>, { ...options, body, silent, onError });
+  }
+
+  myDelete<Reply>(url: string, silent = false, onError?: OnError): Observable<Reply> {
+    return this.#request('DELETE', url, this.extractData<Reply>, { silent, onError });
+  }
+
+  /** Requests of streams and pictures, whose refusal does not end the customer's session. */
+  imgGet<Reply>(url: string, silent = false): Observable<Reply> {
+    return this.#request('GET', url, this.extractData<Reply>, { silent, onError: this.handleErrorImg });
+  }
+
+  watchbetGet(url: string, silent = false): Observable<unknown> {
+    return this.#request('GET', url, xml2json, { silent, onError: this.handleErrorImg });
+  }
+
+  /** An empty body is nothing; an empty value is an empty record. */
+  readonly extractData = <Reply>(text: string | null): Reply => {
+    if (!text) return null as Reply;
+    return (JSON.parse(text) || {}) as Reply;
+  };
+
+  readonly handleError: OnError = ({ status }) => {
+    this.events.publish('loading:finish');
+    if (status === 200) return;
+    if (status === 404) console.log('NOT Found');
+    else this.events.publish((status && failureTopics[status]) || 'user:serverfail');
+  };
+
+  readonly handleErrorImg: OnError = ({ status }) => {
+    this.events.publish('loading:finish');
+    if (status !== 200) this.events.publish(status === 403 ? 'imgStreamingFail' : 'user:serverfail');
+  };
+
+  #request<Reply>(
+    method: string,
+    url: string,
+    extract: (text: string) => Reply,
+    { body, headers, silent, onError = this.handleError }: RequestOptions,
+  ): Observable<Reply> {
+    if (!silent) this.events.publish('loading:start');
+    return this.http.request(method, url, { body, headers, responseType: 'text' }).pipe(
+      map(extract),
+      catchError((failure: Failure, reply) => {
+        const instead = onError(failure, reply) as ObservableInput<Reply> | undefined;
+        return instead ?? throwError(() => new RequestFailed());
+      }),
+      finalize(() => {
+        if (!silent) this.events.publish('loading:finish');
+      }),
+    );
+  }
+}

@@ -1,0 +1,67 @@
+import { HttpParams } from '@angular/common/http';
+
+/** The server families. Each is a base address of the boot configuration. */
+export type ServerBase =
+  | 'main'
+  | 'domain'
+  | 'transactions'
+  | 'userService'
+  | 'login'
+  | 'reports'
+  | 'casinoBonuses'
+  | 'common'
+  | 'veridas'
+  | 'betsHub';
+
+/** Named values as the caller has them. They are encoded here, once; absent ones are not sent. */
+export type Values = Record<string, unknown>;
+
+/** What one operation sends. `Reply` only tells the type of what comes back. */
+export interface ServerRequest<Reply> {
+  readonly method: 'GET' | 'POST';
+  readonly base: ServerBase;
+  readonly path: string;
+  readonly query?: Values;
+  readonly body?: unknown;
+  readonly contentType?: string;
+  /** Runs without the loading indicator. */
+  readonly silent?: boolean;
+  readonly reply?: Reply;
+}
+
+type Options = Pick<ServerRequest<unknown>, 'query' | 'silent'>;
+
+export function get<Reply>(base: ServerBase, path: string, query?: Values): ServerRequest<Reply> {
+  return { method: 'GET', base, path, query };
+}
+
+/** Sends the body as it is: an object travels as JSON. */
+export function post<Reply>(
+  base: ServerBase,
+  path: string,
+  body?: unknown,
+  options?: Options,
+): ServerRequest<Reply> {
+  return { method: 'POST', base, path, body, ...options };
+}
+
+export function postForm<Reply>(base: ServerBase, path: string, values: Values): ServerRequest<Reply> {
+  const contentType = 'application/x-www-form-urlencoded; charset=UTF-8';
+  return { method: 'POST', base, path, body: encodeValues(values), contentType };
+}
+
+export function postJson<Reply>(base: ServerBase, path: string, value: unknown): ServerRequest<Reply> {
+  return { method: 'POST', base, path, body: JSON.stringify(value), contentType: 'application/json;' };
+}
+
+export function silently<Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> {
+  return { ...request, silent: true };
+}
+
+/** The text of a query or of a form body. */
+export function encodeValues(values: Values): string {
+  const present = Object.entries(values).filter(([, value]) => value !== undefined && value !== null);
+  return new HttpParams({
+    fromObject: Object.fromEntries(present.map(([name, value]) => [name, String(value)])),
+  }).toString();
+}

@@ -1,0 +1,82 @@
+export enum LicenseType {
+  Nacional = 0,
+  Madrid = 1,
+  PaisVasco = 2,
+  Extremadura = 3,
+  Mexico = 4,
+  Colombia = 21,
+  Panama = 22,
+}
+
+export type OddType = 'dec' | 'fra' | 'ame';
+
+/** What differs between the licences as a value. Where behaviour differs, code asks for `type`. */
+export interface Licence {
+  readonly type: LicenseType;
+  readonly language: string;
+  readonly oddType: OddType;
+  readonly currencyISOCode: string;
+  readonly currencySymbol: string;
+  readonly currencyLiteral: string;
+  /** The stake keypad offers a decimal key. */
+  readonly decimalKey: boolean;
+}
+
+const spain: Licence = {
+  type: LicenseType.Nacional,
+  language: 'es',
+  oddType: 'dec',
+  currencyISOCode: 'EUR',
+  currencySymbol: '€',
+  currencyLiteral: 'Euro',
+  decimalKey: true,
+};
+
+const licences: Partial<Record<LicenseType, Licence>> = {
+  [LicenseType.Mexico]: {
+    type: LicenseType.Mexico,
+    language: 'es-mx',
+    oddType: 'ame',
+    currencyISOCode: 'MXN',
+    currencySymbol: '$',
+    currencyLiteral: 'Pesos',
+    decimalKey: false,
+  },
+  [LicenseType.Colombia]: {
+    type: LicenseType.Colombia,
+    language: 'es-co',
+    oddType: 'dec',
+    currencyISOCode: 'COP',
+    currencySymbol: '$',
+    currencyLiteral: 'Pesos',
+    decimalKey: false,
+  },
+  [LicenseType.Panama]: {
+    type: LicenseType.Panama,
+    language: 'es-pa',
+    oddType: 'dec',
+    currencyISOCode: 'USD',
+    currencySymbol: '$',
+    currencyLiteral: 'Dólar',
+    decimalKey: false,
+  },
+};
+
+/** The record of a licence code; Madrid and codes without a record of their own take the Spanish one. */
+export function licenceOf(type: LicenseType): Licence {
+  return licences[type] ?? spain;
+}
+
+const regionWords: Partial<Record<LicenseType, string>> = {
+  [LicenseType.Nacional]: 'Nacional',
+  [LicenseType.Madrid]: 'Madrid',
+  [LicenseType.Mexico]: 'Mexico',
+  [LicenseType.PaisVasco]: 'PV',
+  [LicenseType.Colombia]: 'Colombia',
+  [LicenseType.Panama]: 'Panama',
+};
+
+/** The word by which the servers and the shipped data files know a licence. */
+export function regionWordOf(type: LicenseType): string {
+  return regionWords[type] ?? '';
+}

@@ -1,0 +1,42 @@
+import { inject, Service } from '@angular/core';
+import { GlobalVars } from './global-vars';
+import { telemetry } from './telemetry';
+
+/** The numbers are the telemetry service's severities. */
+export enum LogLevel {
+  Verbose = 0,
+  Information = 1,
+  Warning = 2,
+  Error = 3,
+  Critical = 4,
+}
+
+export enum LogCategory {
+  WaitingMessages = 'WaitingMessages',
+}
+
+/** Writes to the console in debug mode and to telemetry otherwise. Never fails its caller. */
+@Service()
+export class LogService {
+  readonly #globalVars = inject(GlobalVars);
+
+  log(message: string, ...values: unknown[]): void {
+    if (this.#globalVars.debugMode) console.log(message, values);
+    else this.#send(`Client trace: ${message}`, values, LogLevel.Information);
+  }
+
+  error(message: string, ...values: unknown[]): void {
+    if (this.#globalVars.debugMode) console.error(message, values);
+    else this.#send(`Client error: ${message}`, values, LogLevel.Error);
+  }
+
+  trace(category: LogCategory, level: LogLevel, message: string, properties: Record<string, unknown> = {}) {
+    const text = `${category} [${LogLevel[level]}] ${message}`;
+    if (this.#globalVars.debugMode) console.log(text, properties);
+    else telemetry()?.trackTrace(text, Object.assign(properties, { category }), level);
+  }
+
+  #send(text: string, values: unknown[], level: LogLevel): void {
+    telemetry()?.trackTrace(values.length ? `${text} - ${JSON.stringify(values)}` : text, {}, level);
+  }
+}

@@ -1,0 +1,53 @@
+import type { LicenseType } from '../licence';
+import { reactive } from '../reactive';
+
+/** Which odds changes a customer accepts without being asked. */
+export class C_UserCustomization {
+  readonly AutoAcceptOddUpChanges: boolean;
+  readonly AutoAcceptOddDownChanges: boolean;
+
+  /** The server sends the two choices as booleans or as the texts "true" and "false". */
+  constructor(up: unknown, down: unknown) {
+    this.AutoAcceptOddUpChanges = String(up) === 'true';
+    this.AutoAcceptOddDownChanges = String(down) === 'true';
+  }
+}
+
+export class LoyaltyCard {
+  @reactive accessor active = false;
+  @reactive accessor cardNumber: string | undefined;
+  @reactive accessor balance: number | undefined;
+  @reactive accessor date: string | undefined;
+  @reactive accessor state: string | undefined;
+
+  /** The shop region that issued the card. */
+  get region(): string {
+    return this.cardNumber?.slice(2, 4) ?? '';
+  }
+}
+
+/** The customer's session: logged out until `logged` says otherwise. */
+export class C_User {
+  @reactive accessor logged: boolean;
+  @reactive accessor username: string | undefined;
+  @reactive accessor balance = 0;
+  @reactive accessor idWYB: number | undefined;
+  @reactive accessor userRegion: LicenseType | undefined;
+
+  @reactive accessor name: string | undefined;
+  @reactive accessor surname: string | undefined;
+  @reactive accessor surname2: string | undefined;
+  @reactive accessor birthDay: string | undefined;
+  @reactive accessor lastPassword: Date | string | undefined;
+  @reactive accessor pendingSMSEmail = false;
+
+  @reactive accessor playingSlots = false;
+  @reactive accessor playingCasino = false;
+  @reactive accessor pendingCountFreebets = 0;
+  @reactive accessor customization = new C_UserCustomization(false, false);
+  readonly tolvanCard = new LoyaltyCard();
+
+  constructor(logged: boolean) {
+    this.logged = logged;
+  }
+}

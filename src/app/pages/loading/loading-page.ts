@@ -1,0 +1,4 @@
+import { Component } from '@angular/core';
+
+@Component({ selector: 'loading-page', template: `<p>…</p>` })
+export class LoadingPage {}

@@ -1,0 +1,103 @@
+import { Service, signal, Type } from '@angular/core';
+import { Subject } from 'rxjs';
+import { Page, PageParams, pageProps, PageTarget } from './page';
+import type { PageName } from './page-name';
+
+interface StackOptions {
+  animated?: boolean;
+}
+
+type Show = (nav: HTMLIonNavElement, component: Type<unknown>, props: PageParams) => Promise<boolean>;
+
+/**
+ * The application's one stack of pages, over the screen framework's own. Its steps run one after the other, in
+ * the order they were asked for, and the page on top may refuse to be left.
+ */
+@Service()
+export class PageStack {
+  readonly #pages = signal<readonly Page[]>([]);
+  readonly #entering = new Subject<Page>();
+  readonly #nav = Promise.withResolvers<HTMLIonNavElement>();
+  #lastStep: Promise<unknown> = this.#nav.promise;
+  #pushing: PageName | undefined;
+
+  /** The opened pages, from the bottom of the stack to its top. */
+  readonly pages = this.#pages.asReadonly();
+  /** Tells each page that is about to be shown, before it appears. */
+  readonly entering = this.#entering.asObservable();
+
+  /** Whether pages slide in and out when the caller does not say. */
+  animated = true;
+
+  attach(nav: HTMLIonNavElement): void {
+    this.#nav.resolve(nav);
+  }
+
+  top(): Page | undefined {
+    return this.#pages().at(-1);
+  }
+
+  canGoBack(): boolean {
+    return this.#pages().length > 1;
+  }
+
+  /** Puts a page on top. While it opens, asking for the same page again (a double tap) does nothing. */
+  async push(target: PageTarget, params: PageParams = {}, { animated = this.animated }: StackOptions = {}) {
+    if (this.#pushing === target.name) return false;
+    this.#pushing = target.name;
+    try {
+      const show: Show = (nav, component, props) => nav.push(component, props, { animated });
+      return await this.#open(target, params, show, () => this.#pages());
+    } finally {
+      this.#pushing = undefined;
+    }
+  }
+
+  /** Replaces the whole stack by one page. */
+  setRoot(target: PageTarget, params: PageParams = {}): Promise<boolean> {
+    const show: Show = (nav, component, props) => nav.setRoot(component, props);
+    return this.#open(target, params, show, () => []);
+  }
+
+  pop(options: StackOptions = {}): Promise<boolean> {
+    const beneath = this.#pages().at(-2);
+    return beneath ? this.popTo(beneath, options) : Promise.resolve(false);
+  }
+
+  /** Uncovers a page further down. */
+  popTo(page: Page, { animated = this.animated }: StackOptions = {}): Promise<boolean> {
+    return this.#step(async (nav) => {
+      const index = this.#pages().indexOf(page);
+      if (index < 0 || page === this.top() || !(await this.#mayLeaveFor(page.name))) return false;
+      this.#enter(this.#pages().slice(0, index + 1));
+      return nav.popTo(index, { animated });
+    });
+  }
+
+  #open(target: PageTarget, params: PageParams, show: Show, beneath: () => readonly Page[]) {
+    return this.#step(async (nav) => {
+      const component = await target.load();
+      if (!(await this.#mayLeaveFor(target.name))) return false;
+      const page: Page = new Page(target.name, params, async () => {
+        if (this.top() === page) await this.pop();
+      });
+      this.#enter([...beneath(), page]);
+      return show(nav, component, pageProps(page));
+    });
+  }
+
+  #enter(pages: readonly Page[]): void {
+    this.#pages.set(pages);
+    this.#entering.next(pages[pages.length - 1]);
+  }
+
+  async #mayLeaveFor(target: PageName): Promise<boolean> {
+    return (await this.top()?.leaveGuard?.(target)) ?? true;
+  }
+
+  #step(run: (nav: HTMLIonNavElement) => Promise<boolean>): Promise<boolean> {
+    const step = this.#lastStep.then(() => this.#nav.promise).then(run);
+    this.#lastStep = step.catch(() => undefined);
+    return step;
+  }
+}

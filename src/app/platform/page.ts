@@ -1,0 +1,38 @@
+import { inject, Type } from '@angular/core';
+import { NavParams } from '@ionic/angular/nav-params';
+import type { PageName } from './page-name';
+
+export type PageParams = Record<string, unknown>;
+
+/** A page that can be opened: its name, and where its component is loaded from when it is first needed. */
+export interface PageTarget {
+  readonly name: PageName;
+  readonly load: () => Promise<Type<unknown>>;
+}
+
+/** Asked before its page is left for another one; `target` is absent when the page beneath is uncovered. */
+export type LeaveGuard = (target: PageName | undefined) => boolean | Promise<boolean>;
+
+/** One opened page, on the page stack or in a dialog. The page itself gets it with `injectPage()`. */
+export class Page<Params extends object = PageParams> {
+  leaveGuard?: LeaveGuard;
+
+  constructor(
+    readonly name: PageName,
+    readonly params: Partial<Params>,
+    /** Closes the page wherever it is shown; a dialog hands `result` to whoever opened it. */
+    readonly close: (result?: unknown) => Promise<void>,
+  ) {}
+}
+
+/** Under a symbol, so that no page parameter can collide with it. */
+const PAGE = Symbol('page');
+
+export function pageProps(page: Page): PageParams {
+  return { [PAGE]: page };
+}
+
+/** The opened page that the component being built belongs to, with the parameters it was opened with. */
+export function injectPage<Params extends object = PageParams>(): Page<Params> {
+  return inject(NavParams).data[PAGE as unknown as string] as Page<Params>;
+}

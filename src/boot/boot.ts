@@ -1,0 +1,4 @@
+import { bootConfiguration } from '../app/frame/globals';
+
+// Detected by the start-up script.
+bootConfiguration().PLATFORM ??= 'smartphone';
