@@ -1,19 +1,20 @@
 // What every command needs first. Runs on whichever Node starts it; all that follows runs on the project's own.
 import { spawn, spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 export const root = join(import.meta.dirname, '..');
 const bin = join(root, 'node_modules/.bin');
 const env = { ...process.env, PATH: bin + delimiter + process.env.PATH };
 
-/** Installs the packages when they are missing or older than the lock file. */
+/** Installs the packages when they are missing, or others than the lock file names. */
 export function installPackages() {
-  const installed = join(root, 'node_modules/.package-lock.json');
-  const wanted = join(root, 'package-lock.json');
-  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(wanted).mtimeMs) return;
+  const installed = join(root, 'node_modules/.installed-lock.json');
+  const wanted = readFileSync(join(root, 'package-lock.json'), 'utf8');
+  if (existsSync(installed) && readFileSync(installed, 'utf8') === wanted) return;
   console.log('Installing packages …');
   must(spawnSync('npm', ['ci', '--no-audit', '--no-fund'], { cwd: root, env, stdio: 'inherit' }).status);
+  writeFileSync(installed, wanted);
 }
 
 /** Runs a program to its end; ends this one with it when it fails. */
