@@ -1,4 +1,4 @@
-import type { DialogOptions } from '../platform/dialogs';
+import type { DialogOptions, OpenDialog } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 
@@ -6,6 +6,10 @@ import type { PageName } from '../platform/page-name';
 export interface RootScope {
   storedParams: PageParams | undefined;
 
+  /** Makes a page the root of the stack, or pushes it onto the present one. */
+  gotoPage(page: PageName, params?: PageParams, mode?: 'push'): void;
+  /** Shows a page as a dialog on every platform. */
+  openDialog(page: PageName, params?: PageParams, options?: DialogOptions): Promise<OpenDialog>;
   /** Opens a page over the present one: as a dialog on desktops, pushed on phones. */
   openModalOrPage(page: PageName, params?: PageParams, options?: DialogOptions): void;
   /** Opens a page by its route name, with an optional query; a private page asks for the login first. */
