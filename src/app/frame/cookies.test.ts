@@ -1,0 +1,50 @@
+import { deleteCookie, readCookie, siteDomain, writeCookie } from './cookies';
+
+describe('cookies', () => {
+  let written: string[];
+  let listed: string;
+
+  beforeEach(() => {
+    written = [];
+    listed = '';
+    vi.spyOn(document, 'cookie', 'set').mockImplementation((text) => written.push(text));
+    vi.spyOn(document, 'cookie', 'get').mockImplementation(() => listed);
+  });
+
+  afterEach(() => vi.restoreAllMocks());
+
+  it.each([
+    ['a code; path=/x, y', 'a%20code%3B%20path=/x%2C%20y'],
+    ['50%', '50%25'],
+  ])('a value %j can neither end the cookie nor get lost', (value, stored) => {
+    writeCookie('code', value);
+    expect(written).toEqual([`code=${stored};path=/`]);
+    listed = `other=1; code=${stored}`;
+    expect(readCookie('code')).toBe(value);
+  });
+
+  it('reads the cookie of exactly this name, whichever of two is asked for', () => {
+    listed = 'xcode=0; code=host; code=site%zz';
+    expect(readCookie('code')).toBe('site%zz');
+    expect(readCookie('code', 'first')).toBe('host');
+    expect(readCookie('cod')).toBeNull();
+  });
+
+  it('ends a cookie after its lifetime, and at once when it is deleted', () => {
+    vi.useFakeTimers({ now: Date.UTC(2025, 0, 1) });
+    writeCookie('a', '1', { lifetime: 3_600_000, domain: '.tolvan.es' });
+    deleteCookie('a');
+    vi.useRealTimers();
+    expect(written).toEqual([
+      'a=1;expires=Wed, 01 Jan 2025 01:00:00 GMT;domain=.tolvan.es;path=/',
+      'a=;expires=Tue, 31 Dec 2024 23:59:59 GMT;path=/',
+    ]);
+  });
+
+  it.each([
+    ['m.apuestas.tolvan.es', '.tolvan.es'],
+    ['m.tolvan.com.co', '.tolvan.com.co'],
+    ['localhost', 'localhost'],
+    ['127.0.0.1', '127.0.0.1'],
+  ])('the site of %s is %s', (host, domain) => expect(siteDomain(host)).toBe(domain));
+});
