@@ -13,7 +13,13 @@ export function installPackages() {
   const wanted = readFileSync(join(root, 'package-lock.json'), 'utf8');
   if (existsSync(installed) && readFileSync(installed, 'utf8') === wanted) return;
   console.log('Installing packages …');
-  must(spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { cwd: root, env, stdio: 'inherit' }).status);
+  must(
+    spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+      cwd: root,
+      env,
+      stdio: 'inherit',
+    }).status,
+  );
   writeFileSync(installed, wanted);
 }
 
