@@ -1,13 +1,18 @@
-import { Component, ElementRef, inject, viewChild, AfterViewInit } from '@angular/core';
+import { AfterViewInit, Component, ElementRef, inject, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { PageStack } from '../platform/page-stack';
+import { RootLayout } from './layout/root-layout';
 import { targetOf } from './routes';
 
 @Component({
   selector: 'my-app',
-  imports: [IonApp, IonNav],
-  template: `<ion-app><ion-nav #nav id="nav" [swipeGesture]="false" /></ion-app>`,
+  imports: [IonApp, IonNav, RootLayout],
+  template: `
+    <ion-app>
+      <root-layout><ion-nav #nav id="nav" [swipeGesture]="false" /></root-layout>
+    </ion-app>
+  `,
 })
 export class MyApp implements AfterViewInit {
   readonly #stack = inject(PageStack);
