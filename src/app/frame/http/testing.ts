@@ -1,0 +1,24 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import type { EnvironmentProviders } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { BootConfiguration } from '../globals';
+
+const bases: Partial<BootConfiguration> = {
+  DOMAIN: 'https://tolvan.test',
+  URLBASE: '/main/',
+  URLBASE_USERSERVICE: '/user/',
+  URLBASE_BANNERS: '/banners',
+};
+
+/** Starts a test with a boot configuration and with servers that the test answers by hand. */
+export function testServer(
+  boot: Partial<BootConfiguration> = {},
+  ...providers: EnvironmentProviders[]
+): HttpTestingController {
+  Object.assign(globalThis, { GLOBALS: { ...bases, ...boot } });
+  TestBed.configureTestingModule({
+    providers: [provideHttpClient(), provideHttpClientTesting(), ...providers],
+  });
+  return TestBed.inject(HttpTestingController);
+}

@@ -1,0 +1,51 @@
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { testServer } from './http/testing';
+import { provideTexts } from './language.service';
+import { UserService } from './user.service';
+
+function start() {
+  const server = testServer({}, provideTexts());
+  const translations = TestBed.inject(TranslateService);
+  const userService = TestBed.inject(UserService);
+
+  /** Switches to a language whose only text is the reply's. */
+  function use(language: string, reply: object | null) {
+    const outcome = vi.fn();
+    translations.use(language).subscribe({ next: () => outcome('loaded'), error: outcome });
+    server.expectOne(`/main/home/setlanguagecode?languageCode=${language}`).flush('');
+    const load = server.expectOne(`/main/home/SetLanguageAndGetResources?languageCode=${language}`);
+    load.flush(reply ? JSON.stringify(reply) : '');
+    return outcome.mock.calls;
+  }
+  return { translations, userService, use };
+}
+
+const texts = (access: string, failure: string) => ({
+  success: true,
+  resources: { access },
+  failCodes: { error2007: failure },
+});
+
+describe('LanguageService', () => {
+  it('brings the texts and the failure codes of the language, again on the way back', () => {
+    const { translations, userService, use } = start();
+    for (const [language, access, failure] of [
+      ['es', 'Acceder', 'Caducado'],
+      ['en', 'Log in', 'Expired'],
+      ['es', 'Acceder', 'Caducado'],
+    ]) {
+      expect(use(language, texts(access, failure))).toEqual([['loaded']]);
+      expect(translations.instant('access')).toBe(access);
+      expect(userService.errorList).toEqual([{ code: 'error2007', label: `${failure}(error2007)` }]);
+    }
+  });
+
+  it.each([[{ success: false }], [null]])('keeps the language and its failure codes on %o', (reply) => {
+    const { translations, userService, use } = start();
+    use('es', texts('Acceder', 'Caducado'));
+    expect(use('en', reply)).toEqual([['']]);
+    expect(translations.instant('access')).toBe('Acceder');
+    expect(userService.errorList).toHaveLength(1);
+  });
+});

@@ -1,0 +1,43 @@
+import { inject, makeEnvironmentProviders, provideEnvironmentInitializer, Service } from '@angular/core';
+import {
+  provideTranslateLoader,
+  provideTranslateService,
+  TranslateLoader,
+  TranslateService,
+} from '@ngx-translate/core';
+import { map, Observable, tap } from 'rxjs';
+import type { Texts } from './operations/texts';
+import { UserService } from './user.service';
+
+/** Loads the texts of a language, and with them those of the failure codes. */
+@Service()
+export class LanguageService implements TranslateLoader {
+  readonly #userService = inject(UserService);
+
+  getTranslation(language: string): Observable<Texts> {
+    return this.#userService.getLanguage(language).pipe(
+      tap({ error: (failure) => console.log('error loading language:', failure) }),
+      map((reply) => {
+        if (!reply?.success) throw '';
+        this.#userService.setErrorList(reply.failCodes);
+        return reply.resources;
+      }),
+    );
+  }
+}
+
+/**
+ * The server's session and the failure texts follow the language that was loaded last. So only the current
+ * language is kept: going back to an earlier one loads it again.
+ */
+export const provideTexts = () =>
+  makeEnvironmentProviders([
+    provideTranslateService({ loader: provideTranslateLoader(LanguageService) }),
+    provideEnvironmentInitializer(() => {
+      const translations = inject(TranslateService);
+      translations.onLangChange.subscribe(({ lang }) => {
+        const others = translations.getLangs().filter((other) => other !== lang);
+        others.forEach((other) => translations.deleteLanguage(other));
+      });
+    }),
+  ]);

@@ -1,0 +1,26 @@
+import { get, silently, type ServerRequest } from '../http/server-request';
+import type { GlobalVars } from '../global-vars';
+
+/** Text keys, or keys of failure codes, with their texts in one language. */
+export type Texts = Record<string, string>;
+
+interface LanguageReply {
+  success: boolean;
+  resources: Texts;
+  failCodes: Texts;
+}
+
+/** The resources API where there is one, else the main API, which serves the same texts. */
+const resources = <Reply>(name: string, languageCode: string, state: GlobalVars): ServerRequest<Reply> =>
+  state.UrlCommonApiBase
+    ? get('common', `Resources/${name}`, { languageCode })
+    : get('main', `home/${name}`, { languageCode });
+
+export const setLanguageCode = (languageCode: string) =>
+  silently(get('main', 'home/setlanguagecode', { languageCode }));
+
+export const setLanguageAndGetResources = (languageCode: string) => (state: GlobalVars) =>
+  resources<LanguageReply | null>('SetLanguageAndGetResources', languageCode, state);
+
+export const getFailCodes = () => (state: GlobalVars) =>
+  silently(resources<Texts | null>('GetFailCodes', state.Idioma, state));
