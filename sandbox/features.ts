@@ -1,13 +1,109 @@
+/** The flags that every licence has, in the server's own form: switches are texts. */
+const common: Record<string, unknown> = {
+  appInsightsId: '',
+  IndexForbiddenCountries: 'us;fr;',
+  nativeAndroidVersion: '1.0.4',
+  BlockByCountryAvailable: 'true',
+
+  TarjetaTolvanEnabled: 'true',
+  slotReport: 'true',
+  FreeBetEnabled: 'true',
+  nationalLimits: 'true',
+  selfExclusionPageEnabled: 'true',
+  DocVerification: 'true',
+  DepOnlineEnabled: 'true',
+  BonusSlotsMenuEnabled: 'true',
+  CobLocalEnabled: 'true',
+  contactEnabled: 'true',
+  callmebackEnabled: 'true',
+
+  casinoEnabled: 'true',
+  slotsEnabled: 'true',
+  JackpotLobbyEnabled: 'true',
+  SlotsPromotion: 'true',
+  SlotsTournament: 'true',
+  Promolink: 'true',
+  NewSports: '',
+  ForbiddenSports: '',
+  righMenuSpecialSport: '',
+  rightMenuSpecialGame: '',
+
+  EarlyCashOutEnabled: 'true',
+  EarlyCashoutEnabled: 'true',
+  loadTicket: 'true',
+  BetSlipLegMinValue: '0.2',
+  NotifyBalanceChange: 'true',
+
+  amountDepositsValues: '10;20;50;100',
+  amountChargeValues: '20;50;100;200',
+  getPendingOnlinePaymentsEnabled: 'true',
+  LobbyAmountStepIncrement: 1,
+  LobbyMinimumAmount: 1,
+  ListOfProfesions: [
+    'Administración',
+    'Comercio',
+    'Construcción',
+    'Educación',
+    'Estudiante',
+    'Hostelería',
+    'Industria',
+    'Informática',
+    'Jubilación',
+    'Sanidad',
+    'Trabajo por cuenta propia',
+    'Transporte',
+    'Otra',
+  ].join(';'),
+};
+
+const spain: Record<string, unknown> = {
+  CardAssociationAllowed: 'true',
+  AddFriends: 'true',
+  VelmoraEnabled: 'true',
+  TolvanMillion: 'true',
+  miniRouletteEnabled: 'true',
+  MiniGamesEnabled: 'true',
+  CobTransfBancEnabled: 'true',
+  CobPayPalEnabled: 'true',
+  CobHalCashEnabled: 'true',
+  HalCashMaxAmount: '600',
+  HalCashMinAmount: '20',
+  PaypalClientEnviorement: 'sandbox',
+};
+
+const pesosOfMexico = '100;200;500;1000';
+const pesosOfColombia = '10000;20000;50000;100000';
+
+/** What a licence adds to the common flags, or sets otherwise. */
+const ofLicence: Record<number, Record<string, unknown>> = {
+  0: spain,
+  1: spain,
+  4: {
+    CardAssociationAllowed: 'true',
+    CobLocalEnabled: 'false',
+    MexCobLocalEnabled: 'true',
+    MexCobTransfBancEnabled: 'true',
+    bancomerEnabled: 'true',
+    MinBankAccountCharge: 100,
+    BetSlipLegMinValue: '10',
+    WitdrawTaxRetentionInformationEnabled: 'true',
+    selfExclusionPageEnabled: 'false',
+    amountDepositsValues: pesosOfMexico,
+    amountChargeValues: pesosOfMexico,
+  },
+  21: {
+    LigaAguilaEnabled: 'true',
+    CopaAmerica: 'true',
+    CopaAmericaAPI: '/UserServiceApi/copaamerica/authenticate',
+    TpagaPaymentEnabled: 'true',
+    BetSlipLegMinValue: '1000',
+    amountDepositsValues: pesosOfColombia,
+    amountChargeValues: pesosOfColombia,
+  },
+  22: { TarjetaTolvanEnabled: 'false', selfExclusionPageEnabled: 'false' },
+};
+
 /** The flag map of a licence, as the server sends it. */
-export function defaultFeatures(_licence: number): Record<string, unknown> {
-  return {
-    appInsightsId: '',
-    IndexForbiddenCountries: 'fr;us;',
-    DepOnlineEnabled: 'true',
-    FreeBetEnabled: 'true',
-    nationalLimits: 'true',
-    DocVerification: 'true',
-    casinoEnabled: 'true',
-    slotsEnabled: 'true',
-  };
+export function defaultFeatures(licence: number): Record<string, unknown> {
+  return { ...common, ...ofLicence[licence] };
 }

@@ -4,8 +4,6 @@ import type { Customer } from './customers.ts';
 export interface Session {
   readonly id: string;
   language: string;
-  /** The anti-forgery token that the next login must carry. */
-  token: string;
   customer?: Customer;
   startedAt?: number;
 }
@@ -17,7 +15,7 @@ export class Sessions {
   of(id: string | undefined): Session {
     const known = id ? this.#sessions.get(id) : undefined;
     if (known) return known;
-    const session: Session = { id: `s${++this.#last}-${crypto.randomUUID()}`, language: 'es', token: '' };
+    const session: Session = { id: `s${++this.#last}-${crypto.randomUUID()}`, language: 'es' };
     this.#sessions.set(session.id, session);
     return session;
   }

@@ -31,6 +31,15 @@ export const licenceCodes: Record<string, number> = {
   panama: 22,
 };
 
+/** The words by which the servers and the shipped files know the licences. */
+const regions: Record<number, string> = {
+  0: 'Nacional',
+  1: 'Madrid',
+  4: 'Mexico',
+  21: 'Colombia',
+  22: 'Panama',
+};
+
 /** Everything the stand-in operator knows. A reset makes a new one. */
 export class World {
   readonly seed: number;
@@ -38,7 +47,7 @@ export class World {
   readonly platform: string | undefined;
   readonly random: Random;
   readonly sessions = new Sessions();
-  readonly customers: Customer[] = demoCustomers();
+  readonly customers: Customer[];
   readonly features: Record<string, unknown>;
   /** Keys of the boot configuration that replace the served ones. */
   readonly globals: Record<string, unknown> = {};
@@ -56,6 +65,11 @@ export class World {
     const opened = performance.now();
     const passed = elapsed ?? (() => performance.now() - opened);
     this.now = () => Math.floor(start + passed());
+    this.customers = demoCustomers(this.now());
+  }
+
+  get region(): string {
+    return regions[this.licence] ?? 'Nacional';
   }
 
   /** Merges into the world; `customer` means the session's own unless it names another. */

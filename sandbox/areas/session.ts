@@ -1,22 +1,53 @@
+import type { Customer } from '../customers.ts';
 import { Reply, serverDate } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 
 /** No session is an ordinary answer: a 401 would raise the time-out alert. */
-export const noSession = { status: 'ko' };
+const noSession = { status: 'ko' };
 
-interface LoginForm {
-  loginName: string;
-  password: string;
-}
+/** What the automatic login sends in place of the password. */
+const encrypted = ({ idWYB, lastPassword }: Customer) => `${idWYB}-${lastPassword}`;
 
-function login({ world, session, body }: Call) {
-  const { loginName, password } = body as LoginForm;
-  const customer = world.customer(loginName);
-  if (!customer || customer.password !== password) return { success: false, status: 'ko', errorCode: 101 };
-  session.customer = customer;
-  session.startedAt = world.now();
-  const { username, balance, idWYB } = customer;
-  return { success: true, status: 'ok', username, userName: username, balance, idWYB };
+/** The account endpoints and the login services name and write the same facts differently. */
+const wordings = {
+  account: (customer: Customer) => ({
+    username: customer.username,
+    lastLogin: serverDate(customer.lastLogin),
+    lastPassword: serverDate(customer.lastPassword),
+    selfexclusion: customer.selfExclusionEnded,
+    limitsexpired: customer.limitsExpired,
+  }),
+  loginServices: (customer: Customer) => ({
+    userName: customer.username,
+    lastLogin: new Date(customer.lastLogin).toISOString(),
+    lastPassword: new Date(customer.lastPassword).toISOString(),
+    selfExclusion: customer.selfExclusionEnded,
+    limitsExpired: customer.limitsExpired,
+  }),
+};
+
+type Secret = 'password' | 'encryptedPassword';
+
+/** A login whose form has the fields `name` and `secret`, and the kind of secret it carries. */
+function login(wording: keyof typeof wordings, name: string, secret: string, kind: Secret = 'password') {
+  return ({ world, session, query, body }: Call) => {
+    const form = { ...query, ...(body as Record<string, string>) };
+    const customer = world.customer(form[name] ?? '');
+    const expected = customer && (kind === 'password' ? customer.password : encrypted(customer));
+    if (!customer || form[secret] !== expected) return { success: false, status: 'ko', errorCode: 107 };
+    const { loginError: errorCode, loginStatus: status, balance, idWYB, activeSmsEmail } = customer;
+    if (errorCode) return { success: false, status: 'ko', errorCode };
+    if (status) return { success: false, status, license: world.region };
+
+    const facts = wordings[wording](customer);
+    session.customer = customer;
+    session.startedAt = customer.lastLogin = world.now();
+    return {
+      ...{ success: true, status: 'ok', balance, idWYB, activeSmsEmail, userRegionAux: world.licence },
+      ...facts,
+      encryptedPassword: encrypted(customer),
+    };
+  };
 }
 
 function logout({ session }: Call) {
@@ -26,23 +57,33 @@ function logout({ session }: Call) {
 }
 
 export const session: Operations = {
-  'GET /tvexonline/account/newAntiForgeryPartial': ({ session }) => {
-    session.token = crypto.randomUUID();
-    return new Reply(`<input name="__RequestVerificationToken" type="hidden" value="${session.token}">`);
+  'GET /tvexonline/account/newAntiForgeryPartial': () =>
+    new Reply(`<input name="__RequestVerificationToken" type="hidden" value="${crypto.randomUUID()}">`),
+  'GET /tvexonline/account/GetCurrentUser': ({ session: { customer } }) => {
+    if (!customer) return noSession;
+    const { username, balance, idWYB } = customer;
+    return { status: 'ok', success: true, username, balance, idWYB };
   },
-  'GET /tvexonline/account/GetCurrentUser': ({ session: { customer } }) =>
-    customer
-      ? {
-          status: 'ok',
-          success: true,
-          username: customer.username,
-          balance: customer.balance,
-          idWYB: customer.idWYB,
-        }
-      : noSession,
   'GET /tvexonline/account/GetCurrentSessionStart': ({ session }) =>
     session.startedAt === undefined ? undefined : serverDate(session.startedAt),
-  'POST /tvexonline/account/loginjson': login,
+
+  'POST /tvexonline/account/loginjson': login('account', 'loginName', 'password'),
+  'POST /tvexonline/NativeApps/NewLogin': login('account', 'user', 'password'),
+  'GET /tvexonline/NativeApps/NewAutoLogin': login(
+    'account',
+    'user',
+    'encryptedPassword',
+    'encryptedPassword',
+  ),
+  'POST /LoginServicesApi/login/web': login('loginServices', 'loginName', 'password'),
+  'POST /LoginServicesApi/login/native': login('loginServices', 'loginName', 'password'),
+  'POST /LoginServicesApi/login/native/auto': login(
+    'loginServices',
+    'loginName',
+    'password',
+    'encryptedPassword',
+  ),
   'GET /tvexonline/account/logOff': logout,
   'GET /LoginServicesApi/logout': logout,
+  'POST /LoginServicesApi/cookie/renamekey': () => undefined,
 };

@@ -1,0 +1,42 @@
+import { catalogue, countryNames } from './catalogue.ts';
+
+export interface Sport {
+  readonly id: string;
+  readonly handle: string;
+  readonly name: string;
+  readonly highlighted: boolean;
+  readonly countries: readonly Country[];
+}
+
+export interface Country {
+  readonly id: string;
+  readonly code: string;
+  readonly name: string;
+  readonly leagues: readonly League[];
+}
+
+export interface League {
+  readonly id: string;
+  readonly name: string;
+  readonly sport: string;
+  readonly country: string;
+}
+
+/** Leagues that the application opens by an id of its own. */
+const fixedIds: Readonly<Record<string, string>> = { 'Liga Águila': '115163653' };
+
+/** The catalogue as a tree. An id holds the ids above it: sport 12, its country 1203, that one's league 120301. */
+export const sports: readonly Sport[] = catalogue.map(({ handle, name, highlighted, leagues }, index) => {
+  const sportId = String(10 + index);
+  const countries = Object.entries(leagues).map(([code, names], place): Country => {
+    const countryId = sportId + String(place + 1).padStart(2, '0');
+    const leagueOf = (league: string, number: number): League => ({
+      id: fixedIds[league] ?? countryId + String(number + 1).padStart(2, '0'),
+      name: league,
+      sport: handle,
+      country: code,
+    });
+    return { id: countryId, code, name: countryNames[code], leagues: names.map(leagueOf) };
+  });
+  return { id: sportId, handle, name, highlighted: highlighted === true, countries };
+});
