@@ -132,6 +132,8 @@ export class GlobalVars {
   @reactive accessor playingMiniGame = false;
   @reactive accessor navigateToSlotsGame = false;
   slotWindow: Window | undefined;
+  /** The kind of games that the casino lobby shows. */
+  @reactive accessor slotsGameType = 'slot';
 
   @reactive accessor features = new FeatureFlags();
   /** The consent read at start. A new choice reaches this gate at the next start. */

@@ -34,17 +34,21 @@ export abstract class BaseService {
   protected readonly globalVars = inject(GlobalVars);
   protected readonly events = inject(Events);
 
-  /** Sends one operation; those that depend on the shared state are functions of it. */
+  /**
+   * Sends one operation; those that depend on the shared state are functions of it. `onError` takes the place
+   * of the failure topics.
+   */
   send<Reply>(
     operation: ServerRequest<Reply> | ((state: GlobalVars) => ServerRequest<Reply>),
+    onError?: OnError,
   ): Observable<Reply> {
     const request = typeof operation === 'function' ? operation(this.globalVars) : operation;
     const query = encodeValues(request.query ?? {});
     const address = this.addressOf(request.base) + request.path + (query && `?${query}`);
     const { silent, body, contentType } = request;
-    if (request.method === 'GET') return this.myGet<Reply>(address, silent);
+    if (request.method === 'GET') return this.myGet<Reply>(address, silent, onError);
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
-    return this.myPost<Reply>(address, body, { headers }, silent);
+    return this.myPost<Reply>(address, body, { headers }, silent, onError);
   }
 
   addressOf(base: ServerBase): string {

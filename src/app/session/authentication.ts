@@ -1,0 +1,23 @@
+import type { Observable } from 'rxjs';
+import { BaseService } from '../frame/http/base.service';
+import type { LoginForm, LoginReply, NativeCredentials } from './login-operations';
+
+/** Logs customers in and out. Who calls it never knows which of the operator's servers answers. */
+export abstract class Authentication extends BaseService {
+  abstract login(loginName: string, password: string, persistCookie?: boolean): Observable<LoginReply>;
+  /** Fetches what a native shell needs to log in by itself. */
+  abstract nativeLogin(loginName: string, password: string): Observable<NativeCredentials>;
+  abstract nativeAutoLogin(loginName: string, encryptedPassword: string): Observable<LoginReply>;
+  abstract logout(): Observable<unknown>;
+
+  protected form(loginName: string, password: string, persistCookie: boolean): LoginForm {
+    const token = document.querySelector<HTMLInputElement>('[name="__RequestVerificationToken"]');
+    return {
+      loginName,
+      password,
+      persistCookie,
+      deviceType: this.globalVars.devicePlatform,
+      __RequestVerificationToken: token?.value ?? '',
+    };
+  }
+}

@@ -1,0 +1,9 @@
+import { get } from '../frame/http/server-request';
+
+export interface AccountBalance {
+  success: boolean;
+  username: string;
+  balance: number;
+}
+
+export const accountBalance = get<AccountBalance>('main', 'account/refreshbalance');

@@ -1,0 +1,36 @@
+import { Service } from '@angular/core';
+import { map } from 'rxjs';
+import { Authentication } from './authentication';
+import {
+  legacyLogin,
+  LegacyLoginReply,
+  legacyLogout,
+  legacyNativeAutoLogin,
+  legacyNativeLogin,
+  LoginReply,
+} from './login-operations';
+
+const loginReplyOf = (reply: LegacyLoginReply): LoginReply => ({ ...reply, userName: reply.username });
+
+/** Only the caller hears of the failure: no topic, and so no alert. */
+const quietly = () => undefined;
+
+/** Speaks to the account endpoints that the login services are replacing. */
+@Service()
+export class LegacyAuthenticationService extends Authentication {
+  login(loginName: string, password: string, persistCookie = false) {
+    return this.send(legacyLogin(this.form(loginName, password, persistCookie))).pipe(map(loginReplyOf));
+  }
+
+  nativeLogin(loginName: string, password: string) {
+    return this.send(legacyNativeLogin(loginName, password));
+  }
+
+  nativeAutoLogin(loginName: string, encryptedPassword: string) {
+    return this.send(legacyNativeAutoLogin(loginName, encryptedPassword), quietly).pipe(map(loginReplyOf));
+  }
+
+  logout() {
+    return this.send(legacyLogout, quietly);
+  }
+}

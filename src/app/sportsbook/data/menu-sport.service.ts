@@ -1,0 +1,14 @@
+import { Service } from '@angular/core';
+import { reactive } from '../../frame/reactive';
+import type { C_Sport, HighlightedSport } from './catalogue';
+
+/** The sports that the sports menu shows, for the pages that offer the same ones. */
+@Service()
+export class MenuSportService {
+  @reactive accessor sports: readonly C_Sport[] = [];
+  @reactive accessor highlightSports: readonly HighlightedSport[] = [];
+
+  setSports(sports: readonly C_Sport[]): void {
+    this.sports = sports;
+  }
+}
