@@ -71,6 +71,7 @@ export class GlobalVars {
   readonly WybCardPayment = this.#boot.TRANSAPI_WybCardPayment;
   readonly XTREME_PUSH_APPKEY = this.#boot.XTREME_PUSH_APPKEY ?? '';
   readonly ANDROID_SENDER_ID = this.#boot.ANDROID_SENDER_ID ?? '';
+  readonly cookiePolicyUrl = this.#boot.COOKIE_POLICY_URL ?? '';
   readonly debugMode = this.#boot.DEBUG_MODE === true;
   @reactive accessor AppVersion = this.#boot.APP_VERSION;
   @reactive accessor strVersion = '';

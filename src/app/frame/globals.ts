@@ -50,6 +50,8 @@ export interface BootConfiguration {
   XTREME_PUSH_APPKEY?: string;
   ANDROID_SENDER_ID?: string;
   APPSFLYER_APPID?: string;
+  /** The page that the cookie notice links to, where it is not the licence's usual one on `DOMAIN`. */
+  COOKIE_POLICY_URL?: string;
   cookies: CookieConsent;
 }
 

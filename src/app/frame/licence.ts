@@ -20,7 +20,11 @@ export interface Licence {
   readonly currencyLiteral: string;
   /** The stake keypad offers a decimal key. */
   readonly decimalKey: boolean;
+  /** The path of the cookie or privacy policy on the operator's site. */
+  readonly cookiePolicy: string;
 }
+
+const cookiePolicy = '/informaci%C3%B3n-legal/politica-de-cookies';
 
 const spain: Licence = {
   type: LicenseType.Nacional,
@@ -30,6 +34,7 @@ const spain: Licence = {
   currencySymbol: '€',
   currencyLiteral: 'Euro',
   decimalKey: true,
+  cookiePolicy,
 };
 
 const licences: Partial<Record<LicenseType, Licence>> = {
@@ -41,6 +46,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencySymbol: '$',
     currencyLiteral: 'Pesos',
     decimalKey: false,
+    cookiePolicy: '/informaci%C3%B3n-legal/aviso-de-privacidad',
   },
   [LicenseType.Colombia]: {
     type: LicenseType.Colombia,
@@ -50,6 +56,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencySymbol: '$',
     currencyLiteral: 'Pesos',
     decimalKey: false,
+    cookiePolicy,
   },
   [LicenseType.Panama]: {
     type: LicenseType.Panama,
@@ -59,6 +66,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencySymbol: '$',
     currencyLiteral: 'Dólar',
     decimalKey: false,
+    cookiePolicy,
   },
 };
 

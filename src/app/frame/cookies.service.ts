@@ -1,0 +1,138 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { EMPTY } from 'rxjs';
+import { deleteCookie, readCookie, siteDomain, writeCookie } from './cookies';
+import type { CookieConsent } from './globals';
+import { BaseService } from './http/base.service';
+import { licenceOf, LicenseType } from './licence';
+import { LogService } from './log.service';
+import { pageScripts } from './page-scripts';
+
+export enum CookieNames {
+  TolvanUser = 'userTolvan',
+  TolvanUserRegion = 'tolvan_userregion',
+  TolvanCookie = 'tolvan_cookie',
+  TolvanPromotionCode = 'tolvan_codepromotion',
+  Idioma = 'idioma',
+  Cuota = 'cuota',
+  NativeDeviceType = 'NativeDeviceType',
+  AdviceSlots = 'adviceSlots',
+  BonusSignupRequired = 'BonusSignupRequired',
+  MigrationChecked = 'MigrationChecked',
+  MigrationCompleted = 'MigrationCompleted',
+  ZundaBannerClick = 'banner_click',
+  DefaultDepositOption = 'defaultDepositOptionSelected',
+  DefaultChargeOption = 'defaultChargeOptionSelected',
+  WarningTolvanPassword = 'warningPassTolvan',
+  ForgotPassword = 'forgotPasswordTolvan',
+  IforiumPromo = 'ifr_bns',
+}
+
+export const YEAR_MILLISECONDS = 31_536_000_000;
+
+/** The cookies that are only written with the customer's consent. */
+const neededConsent: Partial<Record<string, keyof CookieConsent>> = {
+  [CookieNames.Idioma]: 'customOK',
+  [CookieNames.Cuota]: 'customOK',
+  [CookieNames.DefaultDepositOption]: 'customOK',
+  [CookieNames.DefaultChargeOption]: 'customOK',
+  [CookieNames.ZundaBannerClick]: 'advertismentOK',
+  [CookieNames.IforiumPromo]: 'advertismentOK',
+};
+
+/** Keeps the application's cookies and the customer's consent to them. */
+@Service()
+export class CookiesService extends BaseService {
+  readonly #log = inject(LogService);
+  readonly #texts = inject(TranslateService);
+
+  /** Without a lifetime, in milliseconds, the cookie ends with the browsing session. */
+  setCookie(name: string, value: string, lifetime?: number | null, domainWide = false): void {
+    const consent = neededConsent[name];
+    if (consent && !this.globalVars.cookies[consent]) console.log('No se puede crear', name);
+    else writeCookie(name, value, { lifetime, domain: domainWide ? this.#domain() : undefined });
+  }
+
+  getCookie(name: string): string | null {
+    return readCookie(name);
+  }
+
+  removeCookie(name: string, domainWide = false): void {
+    deleteCookie(name);
+    if (domainWide) deleteCookie(name, this.#domain());
+  }
+
+  setCookiePerUser(name: string, value: string, lifetime?: number | null, domainWide = false): void {
+    const own = this.#nameForUser(name, 'setCookiePerUser');
+    if (own) this.setCookie(own, value, lifetime, domainWide);
+  }
+
+  getCookiePerUser(name: string): string | null {
+    const own = this.#nameForUser(name, 'getCookiePerUser');
+    return own && this.getCookie(own);
+  }
+
+  removeCookiePerUser(name: string): void {
+    const own = this.#nameForUser(name, 'removeCookiePerUser');
+    if (own) this.removeCookie(own);
+  }
+
+  getCookieInfoTitle(): string {
+    return this.#texts.instant('uso_cookiesT');
+  }
+
+  /** The cookie notice, as markup. Its "footer-link" opens the choice of categories. */
+  getCookieInfoMessage(licence: LicenseType): string {
+    const text = (key: string): string => this.#texts.instant(key);
+    const capitals = (key: string) => text(key).toUpperCase();
+    const policy = (label: string) =>
+      `<a href="${this.getCookieInfoUrl(licence)}" target="_blank">${label}</a>`;
+    if (licence !== LicenseType.Nacional)
+      return `${text('uso_cookies')}&nbsp;${policy(capitals('ftCookies'))}`;
+    return [
+      `<b>${capitals('uso_cookiesT')}</b><br>${text('uso_cookiesES')}`,
+      `<b>${capitals('tAccept')}</b>`,
+      text('uso_cookiesES02'),
+      `<a class="footer-link">${text('uso_cookiesES_title')}</a>.`,
+      text('uso_cookiesES03'),
+      `${policy(text('ftCookies'))}. `,
+    ].join('&nbsp;');
+  }
+
+  getCookieInfoUrl(licence: LicenseType): string {
+    return this.globalVars.cookiePolicyUrl || this.globalVars.DomainBase + licenceOf(licence).cookiePolicy;
+  }
+
+  /** The choice reaches the trackers at once, and this service's own gate at the next start. */
+  setCookieConsent({ customOK, analyticsOK, advertismentOK }: CookieConsent): void {
+    const consent = { customOK, analyticsOK, advertismentOK };
+    localStorage.setItem('cookieConsent', JSON.stringify(consent));
+    this.setCookie(CookieNames.TolvanCookie, 'accepted', YEAR_MILLISECONDS);
+    pageScripts.initCustomInsightsTrackers?.(consent);
+    if (customOK || analyticsOK || advertismentOK) pageScripts.mainCommonJS?.();
+  }
+
+  /** Some browsers shorten the life of cookies that scripts write: the server writes the visitor's id anew. */
+  appleITP(): void {
+    if (!this.globalVars.cookies.analyticsOK || this.getCookie('_dyid_server') !== null) return;
+    const cookies = {
+      regExKey: '_dyid',
+      endRenameKey: '_server',
+      oneYear: true,
+      replace: false,
+      addValue: ';maxage=31556951',
+    };
+    this.myPost(`${this.addressOf('login')}/cookie/renamekey`, cookies, {}, false, () => EMPTY).subscribe();
+  }
+
+  #domain(): string | undefined {
+    return this.globalVars.deviceType === 'cordova' ? undefined : siteDomain();
+  }
+
+  #nameForUser(name: string, operation: string): string {
+    const { logged, username } = this.globalVars.user;
+    if (logged) return `${name}_${username}`;
+    this.#log.error(`${operation}: user not logged`);
+    return '';
+  }
+}

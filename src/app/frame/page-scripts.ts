@@ -1,0 +1,38 @@
+import type { CookieConsent } from './globals';
+
+/** Where an affiliate's banner brought the customer from. */
+export interface AffiliateData {
+  advertiser?: string;
+}
+
+/** What the plain scripts of the hosting page offer to the application. Any of it may be late or missing. */
+interface PageScripts {
+  /** The start-up routine: a new token, a new telemetry client, the country check. */
+  mainCommonJS?(): void;
+  getToken?(): void;
+
+  updateNative?(): void;
+  activateUrlChangerClick?(): void;
+
+  /** Takes over the consent; with nothing accepted the library starts none of its trackers. */
+  initCustomInsightsTrackers?(consent: CookieConsent): void;
+  customInsights?: {
+    trackEvent(
+      key: unknown,
+      id?: unknown,
+      secondParameter?: unknown,
+      description?: unknown,
+      type?: unknown,
+      additionalData?: unknown,
+    ): void;
+  };
+  tolvanSharedJS?: {
+    zunda: {
+      /** Answers once, perhaps only after asking the server. */
+      getZundaInternalCookieInfo(answer: (data?: AffiliateData | null) => void): void;
+      getZundaCookieInfoFromCookieValue(value: string | null): AffiliateData | null;
+    };
+  };
+}
+
+export const pageScripts = globalThis as PageScripts;

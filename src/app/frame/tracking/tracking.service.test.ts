@@ -1,0 +1,154 @@
+import { TestBed } from '@angular/core/testing';
+import { GlobalVars } from '../global-vars';
+import { testServer } from '../http/testing';
+import { provideTexts } from '../language.service';
+import { AnalyticsEventType } from './analytics-event-type';
+import { TrackingService, TrackRequest } from './tracking.service';
+
+describe('TrackingService', () => {
+  const client = { trackEvent: vi.fn(), trackPageView: vi.fn(), trackTrace: vi.fn() };
+  const library = { trackEvent: vi.fn() };
+  const zunda = {
+    getZundaInternalCookieInfo: vi.fn(),
+    getZundaCookieInfoFromCookieValue: (value: string | null) => value && { advertiser: value },
+  };
+  const handler = { handleEvent: vi.fn() };
+  let tracking: TrackingService;
+
+  beforeEach(() => {
+    testServer({ PLATFORM: 'Desktop', APP_VERSION: '7' }, provideTexts());
+    vi.resetAllMocks();
+    Object.assign(globalThis, {
+      appInsights: client,
+      customInsights: library,
+      tolvanSharedJS: { zunda },
+    });
+    tracking = TestBed.inject(TrackingService);
+    tracking.handlers.push(handler);
+  });
+
+  afterEach(() => {
+    document.cookie = 'banner_click=;max-age=0';
+    Object.assign(globalThis, { appInsights: '', customInsights: undefined, tolvanSharedJS: undefined });
+  });
+
+  const record = (values: object) => ({
+    App: 'WebAppV2PC',
+    ApplicationState: 'MiniRuletaOff&StreamingOff',
+    AppVersion: '7',
+    clickSource: 'Organic',
+    sourceTLV: 'Organic',
+    ...values,
+  });
+
+  it.each<[TrackRequest, telemetry: object]>([
+    [
+      { eventType: AnalyticsEventType.FirstDeposit, id: 'me', additionalData: { data: { amount: 5 } } },
+      { key: 'FirstDeposit', id: 'me', additionalData: '{"data":{"amount":5}}' },
+    ],
+    [
+      { eventType: AnalyticsEventType.InitGameSlots, additionalData: { gameCategoryName: 'Reels' } },
+      { key: 'InitGameSlots', gameCategoryName: 'Reels' },
+    ],
+  ])('names %o for telemetry and hands it on as it is', (request, telemetry) => {
+    tracking.track(request);
+    const { key } = telemetry as { key: string };
+    expect(client.trackEvent).toHaveBeenCalledExactlyOnceWith(key, record(telemetry));
+    const { eventType, id, additionalData } = request;
+    for (const receiver of [handler.handleEvent, library.trackEvent]) {
+      expect(receiver).toHaveBeenCalledExactlyOnceWith(
+        eventType,
+        id,
+        undefined,
+        undefined,
+        'event',
+        additionalData,
+      );
+    }
+  });
+
+  it.each(['pageView', undefined])(
+    'counts an event of type %o as a page view, in telemetry alone',
+    (type) => {
+      tracking.trackEvent(['Directos', '', 'En vivo', 'Todos', type]);
+      const values = { key: 'Directos', id: '', secondParameter: 'En vivo', description: 'Todos' };
+      expect(client.trackPageView).toHaveBeenCalledExactlyOnceWith(
+        'Todos',
+        'Directos/En%20vivo/Todos',
+        record(values),
+        undefined,
+        expect.any(Number),
+      );
+      expect(client.trackEvent).not.toHaveBeenCalled();
+      expect(library.trackEvent.mock.calls[0][4]).toBe('event');
+    },
+  );
+
+  it('lets a page view last from the last report', () => {
+    vi.useFakeTimers();
+    tracking.trackEvent(['AddBet', '', '', '', 'event']);
+    vi.advanceTimersByTime(1000);
+    tracking.trackPageView('https://tolvan.test/home', 'Home page');
+    vi.advanceTimersByTime(500);
+    tracking.trackPageView('https://tolvan.test/live', 'Live');
+    vi.useRealTimers();
+    expect(client.trackPageView.mock.calls.map((call) => call[4])).toEqual([1000, 500]);
+  });
+
+  it('waits for the origin of a logged-in customer, and tells it apart from the banner just clicked', () => {
+    document.cookie = 'banner_click=today';
+    tracking.trackEvent(['A', '', '', '', 'event']);
+    TestBed.inject(GlobalVars).user.logged = true;
+    tracking.trackEvent(['B', '', '', '', 'event']);
+    expect(client.trackEvent).toHaveBeenCalledTimes(1);
+    zunda.getZundaInternalCookieInfo.mock.calls[0][0]({ advertiser: 'then' });
+    expect(
+      client.trackEvent.mock.calls.map(([, { clickSource, sourceTLV }]) => [clickSource, sourceTLV]),
+    ).toEqual([
+      ['today', 'none'],
+      ['today', 'then'],
+    ]);
+  });
+
+  it('reports to the others when one of them fails or is missing', () => {
+    const next = { handleEvent: vi.fn() };
+    tracking.handlers.push(next);
+    client.trackEvent.mockImplementation(() => {
+      throw new Error('offline');
+    });
+    handler.handleEvent.mockImplementation(() => {
+      throw new Error('broken');
+    });
+    tracking.trackEvent(['A', '', '', '', 'event']);
+    expect(next.handleEvent).not.toHaveBeenCalled();
+    expect(library.trackEvent).toHaveBeenCalledOnce();
+
+    Object.assign(globalThis, { appInsights: '', customInsights: undefined, tolvanSharedJS: undefined });
+    TestBed.inject(GlobalVars).user.logged = true;
+    tracking.trackEvent(['A', '', '', '', 'event']);
+    tracking.trackPageView('/', 'Home');
+    expect(handler.handleEvent).toHaveBeenCalledTimes(2);
+  });
+
+  it.each([
+    [
+      ['5', '', 0, 'x', 'event', { a: 1 }],
+      [5, undefined, undefined, 'x', 'event', { a: 1 }],
+    ],
+    [['Login'], ['Login', undefined, undefined, undefined, undefined, undefined]],
+  ])('hands %o from outside to the library alone', (list, values) => {
+    tracking.customTrackEvent(list);
+    expect(library.trackEvent).toHaveBeenCalledExactlyOnceWith(...values);
+    expect(client.trackEvent).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['754310002', true],
+    [754310010, true],
+    [0, true],
+    [undefined, true],
+    [754310001, false],
+  ])('a deposit by %o is reported: %o', (code, reported) =>
+    expect(tracking.mustTrackEvent(code)).toBe(reported),
+  );
+});
