@@ -37,6 +37,19 @@ export class LogService {
   }
 
   #send(text: string, values: unknown[], level: LogLevel): void {
-    telemetry()?.trackTrace(values.length ? `${text} - ${JSON.stringify(values)}` : text, {}, level);
+    try {
+      telemetry()?.trackTrace(
+        values.length ? `${text} - ${JSON.stringify(values, asText)}` : text,
+        {},
+        level,
+      );
+    } catch {
+      // A trace that cannot be written is no reason to stop.
+    }
   }
+}
+
+/** Errors would be written as empty records. */
+function asText(_name: string, value: unknown): unknown {
+  return value instanceof Error ? String(value) : value;
 }
