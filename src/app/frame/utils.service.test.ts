@@ -1,0 +1,85 @@
+import { TestBed } from '@angular/core/testing';
+import { provideScreenFramework } from '../platform/screen-framework';
+import { Utils } from './utils.service';
+
+const press = (dialog: HTMLElement | undefined, button = 0) =>
+  dialog!.querySelectorAll<HTMLElement>('.alert-button')[button].click();
+
+describe('Utils', () => {
+  let utils: Utils;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
+    utils = TestBed.inject(Utils);
+  });
+
+  it('shows one alert at a time, from the call on until it closes', async () => {
+    const ignored = vi.fn();
+    const [first, second] = await Promise.all([utils.showError('one'), utils.showError('two', ignored)]);
+    expect(second).toBeUndefined();
+    expect(document.querySelectorAll('ion-alert')).toHaveLength(1);
+
+    press(first);
+    await first!.onDidDismiss();
+    expect(ignored).not.toHaveBeenCalled();
+    const third = await utils.showMsg('three');
+    expect(third?.textContent).toContain('Info');
+    await third!.dismiss();
+  });
+
+  it('drops an alert that the button of another one asks for', async () => {
+    let inner: Promise<unknown> | undefined;
+    const outer = await utils.alert('', 'outer', 'OK', () => (inner = utils.showMsg('inner')));
+    press(outer);
+    expect(await inner).toBeUndefined();
+    await outer!.onDidDismiss();
+  });
+
+  it('takes one answer, however often the buttons are pressed', async () => {
+    const [cancel, accept] = [vi.fn(), vi.fn()];
+    const dialog = await utils.confirm('', 'Pay out?', 'No', cancel, 'Yes', accept);
+    const closed = dialog!.onDidDismiss();
+    press(dialog, 1);
+    press(dialog, 1);
+    press(dialog, 0);
+    await closed;
+    expect(accept).toHaveBeenCalledTimes(1);
+    expect(cancel).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    { open: 'confirm', answers: 1 },
+    { open: 'confirmPersistent', answers: 0 },
+  ] as const)('counts a tap outside a $open as $answers answers', async ({ open, answers }) => {
+    const cancel = vi.fn();
+    const dialog = await utils[open]('', 'Sure?', 'No', cancel, 'Yes', undefined, true);
+    const closed = dialog!.onDidDismiss();
+    dialog!
+      .querySelector('ion-backdrop')!
+      .dispatchEvent(new CustomEvent('ionBackdropTap', { bubbles: true }));
+    await closed;
+    expect(cancel).toHaveBeenCalledTimes(answers);
+  });
+
+  it('keeps harmless markup of a message and drops the rest', async () => {
+    const link = '<a class="more" href="https://example.com/" target="_blank">more</a>';
+    const picture = '<img src="data:image/png;base64,AA==" alt="">';
+    const dialog = await utils.showMsg(
+      `<b>1</b>${link}${picture}<img src="x" onerror="alert(1)"><script>1</script>`,
+    );
+    const message = dialog!.querySelector('.alert-message')!;
+    expect(message.querySelector('a.more')?.getAttribute('target')).toBe('_blank');
+    expect(message.querySelector('img')?.getAttribute('src')).toContain('data:image/png');
+    expect(message.innerHTML).toContain('<b>1</b>');
+    expect(message.innerHTML).not.toMatch(/onerror|script/);
+    await dialog!.dismiss();
+  });
+
+  it('closes every spinner at once, also one that is still on its way', async () => {
+    await utils.loader();
+    const late = utils.loader('Enviando');
+    utils.closeLoader();
+    await late;
+    await vi.waitFor(() => expect(document.querySelector('ion-loading')).toBeNull());
+  });
+});

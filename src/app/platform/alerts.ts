@@ -1,0 +1,47 @@
+import { inject, Injector, onIdle, SecurityContext, Service } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import {
+  AlertButton,
+  AlertOptions as FrameworkOptions,
+  IonicSafeString,
+  LoadingOptions,
+} from '@ionic/angular';
+
+/** Messages are markup, and may hold what a server or a customer wrote. */
+interface Message {
+  message?: string;
+}
+export type AlertOptions = Omit<FrameworkOptions, 'message'> & Message & { buttons: AlertButton[] };
+type SpinnerOptions = Omit<LoadingOptions, 'message'> & Message;
+
+const loadAlerts = () => import('@ionic/angular/alert-controller').then((file) => file.AlertController);
+const loadSpinners = () => import('@ionic/angular/loading-controller').then((file) => file.LoadingController);
+
+/** The screen framework's alerts and spinners. */
+@Service()
+export class Alerts {
+  readonly #injector = inject(Injector);
+  readonly #sanitizer = inject(DomSanitizer);
+
+  constructor() {
+    // Not part of the first load, yet there before a dialog has to tell that the network is gone.
+    void onIdle()
+      .then(() => Promise.all([loadAlerts(), loadSpinners()]))
+      .catch(() => undefined);
+  }
+
+  async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
+    return this.#injector.get(await loadAlerts()).create({ ...options, message: this.#safe(options) });
+  }
+
+  async createSpinner(options: SpinnerOptions): Promise<HTMLIonLoadingElement> {
+    return this.#injector.get(await loadSpinners()).create({ ...options, message: this.#safe(options) });
+  }
+
+  /** The screen framework's own filter would also take away the targets of links. */
+  #safe({ message }: Message): IonicSafeString | undefined {
+    return message
+      ? new IonicSafeString(this.#sanitizer.sanitize(SecurityContext.HTML, message)!)
+      : undefined;
+  }
+}
