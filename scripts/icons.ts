@@ -22,6 +22,10 @@ const pictures: Record<string, string> = {
   lastminute: 'timer',
   callUs: 'call',
 
+  // forms
+  eye: 'visibility',
+  'eye-closed': 'visibility_off',
+
   // sports, by their handles
   soccer: 'sports_soccer',
   soccer_indoor: 'sports_soccer',

@@ -110,6 +110,7 @@ export const routes: readonly RouteEntry[] = [
 /** Where each page lives. It is loaded when it is first opened. */
 const homes: Partial<Record<PageName, PageTarget['load']>> = {
   HomePage: () => import('../sportsbook/pages/home/home-page').then((file) => file.HomePage),
+  Login: () => import('../session/login/login').then((file) => file.Login),
   LoadingPage: () => import('../pages/loading/loading-page').then((file) => file.LoadingPage),
 };
 
