@@ -19,6 +19,24 @@ export const es: Record<string, string> = {
   prizes: 'Premios',
   msgUpdateAndroidApp: 'Hay una versión nueva de la aplicación. Actualízala para tener las últimas mejoras.',
 
+  // Login
+  loginUser: 'Usuario',
+  loginPass: 'Contraseña',
+  stayConnec: 'Mantener la sesión iniciada',
+  v2_registrado: '¿Todavía no tienes cuenta?',
+  checkField: 'Rellena todos los campos.',
+  fail_login_title: 'No has podido entrar',
+  m_reg_loginKo: 'No hemos podido iniciar tu sesión. Comprueba tus datos e inténtalo de nuevo.',
+  usernameIncorrect: 'El usuario o la contraseña no son correctos.',
+  accountBlocked: 'Tu cuenta está bloqueada. Ponte en contacto con nosotros para recuperarla.',
+
+  // Balance
+  Withdrawable: 'Disponible para retirar',
+  CasinoBalance: 'Saldo de casino',
+  BonusBalance: 'Bonos y sus ganancias',
+  Ringfence: 'Saldo reservado',
+  balancetotal: 'Total',
+
   // Top bar and sections
   navSport: 'Deportes',
   liveEventAd: 'En directo',

@@ -1,0 +1,64 @@
+import { TestBed } from '@angular/core/testing';
+import { GlobalVars } from '../frame/global-vars';
+import { testServer } from '../frame/http/testing';
+import { LicenseType } from '../frame/licence';
+import { C_User } from '../frame/models/user';
+import { BalancesService } from './balances.service';
+
+function start(LICENSE_TYPE = LicenseType.Nacional) {
+  const server = testServer({ LICENSE_TYPE, URLBASE_CASINO_BONUSES: '/bonuses' });
+  const globalVars = TestBed.inject(GlobalVars);
+  Object.assign(globalVars.user, { logged: true, username: 'ana', balance: 10 });
+  return { server, globalVars, balances: TestBed.inject(BalancesService) };
+}
+
+const account = '/main/account/refreshbalance';
+
+describe('BalancesService', () => {
+  it.each([
+    { reply: { success: true, username: 'ana', balance: 32.5 }, balance: 32.5 },
+    { reply: { success: false, balance: 0 }, balance: 10 },
+    { reply: undefined, balance: 10 },
+  ])('shows $balance after $reply, and tells even a late listener', ({ reply, balance }) => {
+    const { server, globalVars, balances } = start();
+    const refresh = balances.refreshBalance();
+    const request = server.expectOne(account);
+    if (reply) request.flush(JSON.stringify(reply));
+    else request.flush('', { status: 500, statusText: '' });
+
+    const ended = vi.fn();
+    refresh.subscribe(ended);
+    expect(ended).toHaveBeenCalledTimes(1);
+    expect(globalVars.user).toMatchObject({ balance, username: 'ana', logged: true });
+  });
+
+  it('does not log a customer in again whose balance comes after the logout', () => {
+    const { server, globalVars, balances } = start();
+    balances.refreshBalance();
+    globalVars.user = new C_User(false);
+    server.expectOne(account).flush(JSON.stringify({ success: true, username: 'ana', balance: 5 }));
+    expect(globalVars.user).toMatchObject({ logged: false, balance: 0 });
+  });
+
+  it.each([
+    {
+      licence: LicenseType.Nacional,
+      games: 'casino',
+      address: '/bonuses/playtech/GetCasinoBalanceDetails?userName=ana',
+    },
+    {
+      licence: LicenseType.Mexico,
+      games: 'jackpot',
+      address: '/bonuses/iforium/GetCasinoBalanceDetails?userName=ana',
+    },
+    { licence: LicenseType.Nacional, games: 'slot', address: account },
+    { licence: LicenseType.Panama, games: 'casino', address: account },
+  ])('asks $address in the lobby of $games games', ({ licence, games, address }) => {
+    const { server, globalVars, balances } = start(licence);
+    globalVars.currentPage = 'LobbyCasinoPlaygroundPage';
+    globalVars.slotsGameType = games;
+    balances.refreshBalance();
+    server.expectOne(address).flush(JSON.stringify({ success: true, balance: 7, TotalBalance: 7 }));
+    expect(globalVars.user.balance).toBe(7);
+  });
+});

@@ -1,0 +1,56 @@
+import { TestBed } from '@angular/core/testing';
+import { GlobalVars } from '../frame/global-vars';
+import { Events } from '../frame/events';
+import { testServer } from '../frame/http/testing';
+import type { LoginReply } from './login-operations';
+import { LoginServices } from './login-services';
+
+const boot = { URLBASE_LOGINSERVICES: '/login-services', PLATFORM: 'Desktop' };
+
+describe('LoginServices', () => {
+  afterEach(() => document.body.replaceChildren());
+
+  it.each([
+    {
+      NewLoginServices: true,
+      address: '/login-services/login/web',
+      reply: { userName: 'Ana' },
+      bodyOf: (body: unknown) => body,
+    },
+    {
+      NewLoginServices: false,
+      address: '/main/account/loginjson',
+      reply: { username: 'Ana' },
+      bodyOf: (body: unknown) => Object.fromEntries(new URLSearchParams(String(body))),
+    },
+  ])('log in at $address', ({ NewLoginServices, address, reply, bodyOf }) => {
+    const server = testServer(boot);
+    TestBed.inject(GlobalVars).features = { NewLoginServices };
+    document.body.innerHTML = '<input name="__RequestVerificationToken" type="hidden" value="t+1">';
+    let answer: LoginReply | undefined;
+    TestBed.inject(LoginServices)
+      .current.login('ana', 'a&b=+%')
+      .subscribe((value) => (answer = value));
+
+    const request = server.expectOne(address);
+    expect(bodyOf(request.request.body)).toMatchObject({
+      loginName: 'ana',
+      password: 'a&b=+%',
+      deviceType: 'Desktop',
+      __RequestVerificationToken: 't+1',
+    });
+    request.flush(JSON.stringify({ success: true, status: 'ok', ...reply }));
+    expect(answer).toMatchObject({ status: 'ok', userName: 'Ana' });
+  });
+
+  it('tell only the caller when an older logout fails', () => {
+    const server = testServer(boot);
+    const failed = vi.fn();
+    const alerted = vi.fn();
+    TestBed.inject(Events).subscribe('user:serverfail', alerted);
+    TestBed.inject(LoginServices).current.logout().subscribe({ error: failed });
+    server.expectOne('/main/account/logOff').flush('', { status: 500, statusText: '' });
+    expect(failed).toHaveBeenCalledTimes(1);
+    expect(alerted).not.toHaveBeenCalled();
+  });
+});
