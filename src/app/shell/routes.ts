@@ -119,3 +119,7 @@ export function targetOf(name: PageName): PageTarget {
     homes[name] ?? (() => import('../pages/pending/pending-page').then((file) => file.PendingPage));
   return { name, load };
 }
+
+export function sectionOf(page: PageName | undefined): Section | undefined {
+  return routes.find(({ name, page: opened = name }) => opened === page)?.section;
+}
