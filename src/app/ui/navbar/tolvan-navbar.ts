@@ -1,10 +1,16 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../icon/icon';
+import { SideMenus } from '../side-menus';
 
 /** The bar at the top of every page. */
 @Component({
   selector: 'tolvan-navbar',
   imports: [TolvanIcon],
-  template: `<button type="button" aria-label="Menú"><tolvan-icon name="burger" /></button>`,
+  templateUrl: './tolvan-navbar.html',
+  styleUrl: './tolvan-navbar.css',
 })
-export class TolvanNavbar {}
+export class TolvanNavbar {
+  protected readonly menus = inject(SideMenus);
+  protected readonly globalVars = inject(GlobalVars);
+}

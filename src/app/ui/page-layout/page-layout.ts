@@ -17,10 +17,10 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
   template: `
     <ion-header class="ion-no-border">
       <tolvan-navbar />
-      <ng-content select="[header]" />
+      <div class="between-columns"><ng-content select="[header]" /></div>
     </ion-header>
-    <ion-content>
-      <main><ng-content /></main>
+    <ion-content class="between-columns">
+      <div class="content"><ng-content /></div>
     </ion-content>
   `,
   styles: `
@@ -28,7 +28,12 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       display: contents;
     }
 
-    main {
+    .between-columns {
+      width: auto;
+      margin: 0 var(--beside-right, 0) 0 var(--beside-left, 0);
+    }
+
+    .content {
       max-width: var(--content-width);
       margin: 0 auto;
       padding: var(--gap-3);
