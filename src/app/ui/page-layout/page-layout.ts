@@ -19,9 +19,11 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       <tolvan-navbar />
       <div class="between-columns"><ng-content select="[header]" /></div>
     </ion-header>
-    <ion-content class="between-columns">
-      <div class="content"><ng-content /></div>
-    </ion-content>
+    <div class="between-columns body">
+      <ion-content>
+        <div class="content"><ng-content /></div>
+      </ion-content>
+    </div>
   `,
   styles: `
     :host {
@@ -29,8 +31,12 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
     }
 
     .between-columns {
-      width: auto;
       margin: 0 var(--beside-right, 0) 0 var(--beside-left, 0);
+    }
+
+    .body {
+      position: relative;
+      flex: 1;
     }
 
     .content {
