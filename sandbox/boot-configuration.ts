@@ -3,7 +3,7 @@ import type { World } from './world.ts';
 /** The boot configuration of this world, as the script that the hosting page runs first. */
 export function bootConfigurationScript(world: World, origin: string): string {
   const settings = {
-    LICENSE_TYPE: world.licence,
+    LICENSE_TYPE: world.licence.code,
     CORDOVA: 0,
     DOMAIN: origin,
     URLBASE: `${origin}/tvexonline/`,

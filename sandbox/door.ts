@@ -10,7 +10,7 @@ export class Door {
   readonly #options: WorldOptions;
   world: World;
   scripted = new ScriptedReplies();
-  log: LoggedRequest[] = [];
+  requests: LoggedRequest[] = [];
 
   constructor(options: WorldOptions) {
     this.#options = options;
@@ -23,7 +23,7 @@ export class Door {
       case 'POST /sandbox/reset':
         this.world = new World({ ...this.#options, ...(body as WorldOptions) });
         this.scripted = new ScriptedReplies();
-        this.log = [];
+        this.requests = [];
         return this.world.summary();
       case 'GET /sandbox/state':
         return this.world.summary();
@@ -34,14 +34,21 @@ export class Door {
         for (const reply of [body].flat() as ScriptedReply[]) this.scripted.add(reply);
         return { success: true };
       case 'GET /sandbox/requests':
-        return this.log.filter(({ path: logged }) =>
-          logged.toLowerCase().includes((query.path ?? '').toLowerCase()),
+        return this.requests.filter((request) =>
+          request.path.toLowerCase().includes((query.path ?? '').toLowerCase()),
         );
       case 'DELETE /sandbox/requests':
-        this.log = [];
+        this.requests = [];
         return { success: true };
       default:
         return undefined;
     }
+  }
+
+  /** Puts a request on the list; whoever answers it writes the status there. */
+  note(request: Incoming): LoggedRequest {
+    const logged = { time: this.world.now(), ...request, status: 0 };
+    this.requests.push(logged);
+    return logged;
   }
 }

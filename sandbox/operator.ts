@@ -1,19 +1,20 @@
-import type { World } from './world.ts';
+import type { Incoming } from './requests.ts';
 import type { Session } from './sessions.ts';
+import type { World } from './world.ts';
 
-/** A request as the operator's servers see it, whatever carried it here. */
-export interface Call {
-  method: string;
-  path: string;
-  query: Record<string, string>;
-  /** The fields of a form or JSON body. */
-  body: unknown;
+/** A request together with whom it comes from and the world it meets. */
+export interface Call extends Incoming {
   session: Session;
   world: World;
 }
 
+/** A call whose operation has been found; `rest` is what a final "*" in its address stood for. */
+export interface OperationCall extends Call {
+  rest: string;
+}
+
 /** What an operation answers: a value (sent as JSON; nothing gives an empty body) or a `Reply`. */
-export type Operation = (call: Call) => unknown;
+export type Operation = (call: OperationCall) => unknown;
 /** The operations of one area: "METHOD /path" in any letter case. A final "*" stands for any rest. */
 export type Operations = Record<string, Operation>;
 
@@ -27,9 +28,15 @@ export class Reply {
     this.text = text;
     this.type = type;
   }
+
+  /** The value as JSON; nothing gives an empty body. */
+  static json(value: unknown, status?: number): Reply {
+    const text = value === undefined ? '' : JSON.stringify(value);
+    return new Reply(text, { status, type: 'application/json; charset=utf-8' });
+  }
 }
 
-/** All operations of the operator, found by method and path without regard to letter case. */
+/** All operations of the operator. The application mixes letter cases and doubles slashes in its addresses. */
 export class Operator {
   readonly #exact = new Map<string, Operation>();
   readonly #open: [start: string, operation: Operation][] = [];
@@ -43,17 +50,16 @@ export class Operator {
     }
   }
 
-  find(method: string, path: string): Operation | undefined {
-    const key = `${method} ${path}`.toLowerCase();
-    return this.#exact.get(key) ?? this.#open.find(([start]) => key.startsWith(start))?.[1];
-  }
-
-  /** The answer of one call, ready to send. */
-  answer(operation: Operation, call: Call): Reply {
-    const value = operation(call);
-    if (value instanceof Reply) return value;
-    const text = value === undefined ? '' : JSON.stringify(value);
-    return new Reply(text, { type: 'application/json; charset=utf-8' });
+  /** The answer to a call, or nothing when its address is no operation. */
+  answer(call: Call): Reply | undefined {
+    const address = `${call.method} ${call.path}`.replace(/\/{2,}/g, '/');
+    const key = address.toLowerCase();
+    const exact = this.#exact.get(key);
+    const open = exact ? undefined : this.#open.find(([start]) => key.startsWith(start));
+    const operation = exact ?? open?.[1];
+    if (!operation) return undefined;
+    const value = operation({ ...call, rest: open ? address.slice(open[0].length) : '' });
+    return value instanceof Reply ? value : Reply.json(value);
   }
 }
 

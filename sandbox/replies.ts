@@ -39,15 +39,8 @@ export class ScriptedReplies {
   }
 }
 
-/** Whether the script answers in the operation's place, not only delays it or adds headers. */
-export function isReplaced({ lost, status, text, json }: ScriptedReply): boolean {
-  return Boolean(lost || status) || text !== undefined || json !== undefined;
-}
-
-export function scriptedReply({ status, text, json }: ScriptedReply): Reply {
+/** What is sent in place of the ordinary answer; nothing when the script only delays it or adds headers. */
+export function replacement({ status, text, json }: ScriptedReply): Reply | undefined {
   if (text !== undefined) return new Reply(text, { status });
-  return new Reply(json === undefined ? '' : JSON.stringify(json), {
-    status,
-    type: 'application/json; charset=utf-8',
-  });
+  return json === undefined && status === undefined ? undefined : Reply.json(json, status);
 }

@@ -1,15 +1,4 @@
-/** One request as the list under /sandbox/requests shows it. */
-export interface LoggedRequest {
-  time: number;
-  method: string;
-  path: string;
-  query: Record<string, string>;
-  rawQuery: string;
-  body: unknown;
-  status: number;
-}
-
-/** A request taken apart, before anybody has answered it. */
+/** A request taken apart. */
 export interface Incoming {
   method: string;
   path: string;
@@ -17,7 +6,12 @@ export interface Incoming {
   rawQuery: string;
   /** The fields of a form or JSON body, or the body's text where it has none. */
   body: unknown;
-  text: string;
+}
+
+/** One request as the list under /sandbox/requests shows it; `status` is 0 until, and unless, it is answered. */
+export interface LoggedRequest extends Incoming {
+  time: number;
+  status: number;
 }
 
 function bodyOf(text: string): unknown {
@@ -32,13 +26,6 @@ function bodyOf(text: string): unknown {
 export function takeApart(method: string, url: string, body: unknown): Incoming {
   const [path, ...rest] = url.split('?');
   const rawQuery = rest.join('?');
-  const text = typeof body === 'string' ? body : '';
-  return {
-    method,
-    path,
-    rawQuery,
-    query: Object.fromEntries(new URLSearchParams(rawQuery)),
-    body: bodyOf(text),
-    text,
-  };
+  const query = Object.fromEntries(new URLSearchParams(rawQuery));
+  return { method, path, query, rawQuery, body: bodyOf(typeof body === 'string' ? body : '') };
 }

@@ -9,10 +9,9 @@ import { areas } from './areas/areas.ts';
 import { bootConfigurationScript } from './boot-configuration.ts';
 import { Door } from './door.ts';
 import { Operator, Reply } from './operator.ts';
-import { isReplaced, scriptedReply } from './replies.ts';
+import { replacement } from './replies.ts';
 import { takeApart } from './requests.ts';
-import type { Incoming } from './requests.ts';
-import type { Session } from './sessions.ts';
+import type { LoggedRequest } from './requests.ts';
 import type { WorldOptions } from './world.ts';
 
 const sessionCookie = 'operator_session';
@@ -32,31 +31,20 @@ function sessionIdOf(request: FastifyRequest): string | undefined {
 export async function startSandbox({ port, app, ...options }: SandboxOptions) {
   const operator = new Operator(areas);
   const door = new Door(options);
+  const logged = new WeakMap<FastifyRequest, LoggedRequest>();
   const server = fastify({ bodyLimit: 64 * 1024 * 1024, forceCloseConnections: true });
   server.removeAllContentTypeParsers();
   server.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => done(null, body));
   await server.register(compress);
   await server.register(files, { root: app, serve: false });
+  server.addHook('onSend', async (request, reply) => {
+    const entry = logged.get(request);
+    if (entry) entry.status = reply.statusCode;
+  });
 
-  /** The answer of the operator's servers: the ordinary one, or what somebody scripted in its place. */
-  async function operate(
-    incoming: Incoming,
-    session: Session,
-    reply: FastifyReply,
-  ): Promise<Reply | 'lost' | undefined> {
-    const path = decodeURI(incoming.path).replace(/\/{2,}/g, '/');
-    const script = door.scripted.take(incoming.method, path);
-    const operation = operator.find(incoming.method, path);
-    if (!script && !operation) return undefined;
-    const replaced = script && isReplaced(script);
-    const ordinary =
-      operation && (!replaced || script.keepEffect)
-        ? operator.answer(operation, { ...incoming, path, session, world: door.world })
-        : new Reply('', { status: 404 });
-    if (script?.delay) await wait(script.delay);
-    if (script?.lost) return 'lost';
-    if (script?.headers) reply.headers(script.headers);
-    return replaced ? scriptedReply(script) : ordinary;
+  function send({ status, type, text }: Reply, reply: FastifyReply): FastifyReply {
+    if (!reply.hasHeader('Content-Type')) reply.type(type);
+    return reply.status(status).header('Cache-Control', 'no-store').send(text);
   }
 
   function sendFile(path: string, reply: FastifyReply): FastifyReply {
@@ -69,39 +57,36 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     return reply.sendFile(name, { maxAge: lasting ? '1y' : 0, immutable: lasting, cacheControl: true });
   }
 
-  server.addHook('onResponse', (request, reply, done) => {
-    const { text: _text, ...logged } = takeApart(request.method, request.url, request.body);
-    if (!logged.path.startsWith('/sandbox/')) {
-      door.log.push({ time: door.world.now(), ...logged, status: reply.statusCode });
-    }
-    done();
-  });
-
   server.all('/*', async (request, reply) => {
     const incoming = takeApart(request.method, request.url, request.body);
-    const session = door.world.sessions.of(sessionIdOf(request));
-    if (incoming.path === '/config.js') {
-      const script = bootConfigurationScript(door.world, `http://${request.headers.host}`);
-      return reply.type('text/javascript; charset=utf-8').header('Cache-Control', 'no-store').send(script);
-    }
+    const { world } = door;
+    const session = world.sessions.of(sessionIdOf(request));
     const control = door.answer(incoming, session);
-    if (control !== undefined) return reply.type('application/json').send(JSON.stringify(control));
+    if (control !== undefined) return send(Reply.json(control), reply);
 
-    const answer = await operate(incoming, session, reply);
-    if (!answer) return sendFile(incoming.path, reply);
-    if (answer === 'lost') {
-      reply.hijack();
-      request.raw.destroy();
-      return reply;
-    }
+    logged.set(request, door.note(incoming));
     if (sessionIdOf(request) !== session.id) {
       reply.header('Set-Cookie', `${sessionCookie}=${session.id}; Path=/; HttpOnly; SameSite=Lax`);
     }
-    return reply
-      .status(answer.status)
-      .type(answer.type)
-      .header('Cache-Control', 'no-store')
-      .send(answer.text);
+    const script = door.scripted.take(incoming.method, incoming.path) ?? { path: '' };
+    const replaced = replacement(script);
+    const ordinary = replaced || script.lost ? script.keepEffect : true;
+    const answer = ordinary ? operator.answer({ ...incoming, session, world }) : undefined;
+
+    if (script.delay) await wait(script.delay);
+    if (script.lost) {
+      // Something that is no answer: a browser repeats a request whose connection merely closes.
+      reply.hijack();
+      request.raw.socket.end('lost');
+      return reply;
+    }
+    reply.headers(script.headers ?? {});
+    if (replaced ?? answer) return send((replaced ?? answer)!, reply);
+    if (incoming.path === '/config.js') {
+      const text = bootConfigurationScript(world, `http://${request.headers.host}`);
+      return send(new Reply(text, { type: 'text/javascript; charset=utf-8' }), reply);
+    }
+    return sendFile(incoming.path, reply);
   });
 
   await server.listen({ port, host: '127.0.0.1' });

@@ -10,13 +10,19 @@ export interface Session {
 
 export class Sessions {
   readonly #sessions = new Map<string, Session>();
-  #last = 0;
 
-  of(id: string | undefined): Session {
-    const known = id ? this.#sessions.get(id) : undefined;
+  /** The session of a cookie. A cookie from before a reset stays good, for a session that begins anew. */
+  of(id: string = crypto.randomUUID()): Session {
+    const known = this.#sessions.get(id);
     if (known) return known;
-    const session: Session = { id: `s${++this.#last}-${crypto.randomUUID()}`, language: 'es' };
-    this.#sessions.set(session.id, session);
+    const session: Session = { id, language: 'es' };
+    this.#sessions.set(id, session);
     return session;
+  }
+
+  /** The customer who logged in last. */
+  get latestCustomer(): Customer | undefined {
+    const open = [...this.#sessions.values()].filter(({ customer }) => customer);
+    return open.sort((a, b) => a.startedAt! - b.startedAt!).at(-1)?.customer;
   }
 }

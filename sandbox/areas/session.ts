@@ -37,13 +37,13 @@ function login(wording: keyof typeof wordings, name: string, secret: string, kin
     if (!customer || form[secret] !== expected) return { success: false, status: 'ko', errorCode: 107 };
     const { loginError: errorCode, loginStatus: status, balance, idWYB, activeSmsEmail } = customer;
     if (errorCode) return { success: false, status: 'ko', errorCode };
-    if (status) return { success: false, status, license: world.region };
+    if (status) return { success: false, status, license: world.licence.region };
 
     const facts = wordings[wording](customer);
     session.customer = customer;
     session.startedAt = customer.lastLogin = world.now();
     return {
-      ...{ success: true, status: 'ok', balance, idWYB, activeSmsEmail, userRegionAux: world.licence },
+      ...{ success: true, status: 'ok', balance, idWYB, activeSmsEmail, userRegionAux: world.licence.code },
       ...facts,
       encryptedPassword: encrypted(customer),
     };

@@ -1,9 +1,6 @@
 import { textsOf } from '../texts/texts.ts';
 import type { Call, Operations } from '../operator.ts';
 
-/** Where the servers believe the caller to be. */
-const countries: Record<number, string> = { 4: 'MX', 21: 'CO', 22: 'PA' };
-
 function language(call: Call) {
   const code = call.query.languageCode ?? 'es';
   call.session.language = code;
@@ -13,7 +10,7 @@ function language(call: Call) {
 /** What the application asks before its first page. */
 export const start: Operations = {
   'GET /tvexonline/home/getFeatures': ({ world }) => world.features,
-  'GET /tvexonline/home/GetForbiddenCountry': ({ world }) => countries[world.licence] ?? 'ES',
+  'GET /tvexonline/home/GetForbiddenCountry': ({ world }) => world.licence.country,
   'GET /tvexonline/home/setlanguagecode': ({ session, query }) => {
     session.language = query.languageCode ?? session.language;
   },

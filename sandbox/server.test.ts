@@ -1,0 +1,120 @@
+import { mkdtempSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { ScriptedReply } from './replies.ts';
+import type { LoggedRequest } from './requests.ts';
+import { startSandbox } from './server.ts';
+
+type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
+let sandbox: Sandbox;
+let cookie: string;
+
+beforeAll(async () => {
+  const app = mkdtempSync(join(tmpdir(), 'sandbox-'));
+  writeFileSync(join(app, 'index.html'), 'the application');
+  sandbox = await startSandbox({ port: 0, app });
+});
+afterAll(() => sandbox.close());
+beforeEach(async () => {
+  await door('POST', 'reset', { now: 1_000_000 });
+  cookie = (await fetch(sandbox.url)).headers.get('set-cookie')!.split(';')[0];
+  await door('DELETE', 'requests');
+});
+
+function call(method: string, path: string, body?: string): Promise<Response> {
+  return fetch(sandbox.url + path, { method, body, headers: { cookie } });
+}
+
+async function door<T>(method: string, name: string, body?: object): Promise<T> {
+  const answer = await fetch(`${sandbox.url}/sandbox/${name}`, {
+    method,
+    body: body && JSON.stringify(body),
+  });
+  return (await answer.json()) as T;
+}
+
+const login = () =>
+  call('POST', '/tvexonline/account/loginjson', 'loginName=lucia&password=demo1234&persistCookie=false');
+const currentUser = async () =>
+  (await call('GET', '/tvexonline/account/GetCurrentUser')).json() as Promise<Record<string, unknown>>;
+
+describe('the control door', () => {
+  it.each<[Partial<ScriptedReply>, number, string]>([
+    [{ json: { status: 'script' } }, 200, '{"status":"script"}'],
+    [{ text: '<a/>', headers: { 'content-type': 'text/xml' } }, 200, '<a/>'],
+    [{ status: 503 }, 503, ''],
+    [{ headers: { 'content-type': 'text/xml' } }, 200, '{"status":"ko"}'],
+    [{ delay: 1 }, 200, '{"status":"ko"}'],
+  ])('answers as scripted by %o, once', async (reply, status, text) => {
+    await door('POST', 'replies', { path: 'getcurrentuser', ...reply });
+    const answer = await call('GET', '/tvexonline/account/GetCurrentUser');
+    expect([answer.status, await answer.text()]).toEqual([status, text]);
+    if (reply.headers) expect(answer.headers.get('content-type')).toBe('text/xml');
+    expect(await currentUser()).toEqual({ status: 'ko' });
+  });
+
+  it('scripts by method, as many times as told, also for files', async () => {
+    await door('POST', 'replies', { path: '/', method: 'get', times: 2, status: 500 });
+    const statuses = [];
+    for (const method of ['HEAD', 'GET', 'GET', 'GET']) statuses.push((await call(method, '/')).status);
+    expect(statuses).toEqual([200, 500, 500, 200]);
+  });
+
+  it.each([
+    [{ lost: true }, 'ko'],
+    [{ lost: true, keepEffect: true }, 'ok'],
+    [{ status: 500 }, 'ko'],
+    [{ status: 500, keepEffect: true }, 'ok'],
+  ])('a login whose answer is %o leaves the session %s', async (reply, status) => {
+    await door('POST', 'replies', { path: 'account/loginjson', ...reply });
+    await login().catch(() => undefined);
+    expect(await currentUser()).toMatchObject({ status });
+  });
+
+  it('lists every request when it comes in, with its answer once there is one', async () => {
+    await door('POST', 'replies', { path: 'getorder', delay: 200 });
+    const slow = call('GET', '/tvexonline/NoSessionTimeout/getOrder?_=1&name=a%26b+c');
+    await login();
+    const [first, second] = await door<LoggedRequest[]>('GET', 'requests');
+    expect(first).toMatchObject({
+      method: 'GET',
+      path: '/tvexonline/NoSessionTimeout/getOrder',
+      query: { _: '1', name: 'a&b c' },
+      rawQuery: '_=1&name=a%26b+c',
+      body: '',
+      status: 0,
+    });
+    expect(first.time).toBeGreaterThanOrEqual(1_000_000);
+    expect(second.body).toEqual({ loginName: 'lucia', password: 'demo1234', persistCookie: 'false' });
+    await slow;
+    expect(await door('GET', 'requests?path=GETORDER')).toMatchObject([{ status: 200 }]);
+  });
+
+  it('merges into the world: the customer of the session, one by name, and flags', async () => {
+    await login();
+    await door('PATCH', 'state', { customer: { balance: 12.5 }, features: { slotReport: 'false' } });
+    await door('PATCH', 'state', {
+      customer: { username: 'mateo', balance: 7 },
+      features: { AddFriends: null },
+    });
+    expect(await currentUser()).toMatchObject({ username: 'lucia', balance: 12.5 });
+    const { customers } = await door<{ customers: { username: string; balance: number }[] }>('GET', 'state');
+    expect(customers.find(({ username }) => username === 'mateo')?.balance).toBe(7);
+    const flags = (await (await call('GET', '/tvexonline/home/getFeatures?region=0')).json()) as object;
+    expect(flags).toMatchObject({ slotReport: 'false', FreeBetEnabled: 'true' });
+    expect(flags).not.toHaveProperty('AddFriends');
+  });
+
+  it('begins a fresh world of another licence, and answers texts by their keys', async () => {
+    await login();
+    await door('POST', 'reset', { licence: 'mexico', platform: 'Desktop', now: '2030-01-01T12:00:00Z' });
+    await door('PATCH', 'state', { texts: 'keys' });
+    expect(await currentUser()).toEqual({ status: 'ko' });
+    const settings = await (await call('GET', '/config.js')).text();
+    expect(settings).toContain('"LICENSE_TYPE":4');
+    expect(settings).toContain('"form_factor":"Desktop"');
+    const texts = await call('GET', '/tvexonline/home/SetLanguageAndGetResources?languageCode=es-mx');
+    expect(await texts.json()).toMatchObject({ resources: { access: 'access' } });
+    expect(await door('GET', 'state')).toMatchObject({ licence: 4 });
+  });
+});
