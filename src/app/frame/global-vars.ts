@@ -168,6 +168,19 @@ export class GlobalVars {
       this.#events.publish(withSlip ? 'videoplayer:toticket' : 'videoplayer:free');
   }
 
+  /** Remembers the page to open after the next login, with the parameters it came with. */
+  setAfterLogin(page: PageName, params?: PageParams): void {
+    this.afterLoginUrl = page;
+    this.afterLoginParamsUrl = params;
+  }
+
+  /** The page that was to be opened after the login, once. */
+  takeAfterLogin(): PageName | undefined {
+    const page = this.afterLoginUrl;
+    this.afterLoginUrl = undefined;
+    return page;
+  }
+
   deviceSlidersFolder(): string {
     return `${this.#boot.URLBASE_BANNERS}/cacheservices/home/GetSliderImages`;
   }

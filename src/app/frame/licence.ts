@@ -1,3 +1,5 @@
+import type { PageName } from '../platform/page-name';
+
 export enum LicenseType {
   Nacional = 0,
   Madrid = 1,
@@ -22,6 +24,7 @@ export interface Licence {
   readonly decimalKey: boolean;
   /** The path of the cookie or privacy policy on the operator's site. */
   readonly cookiePolicy: string;
+  readonly signUpPage: PageName;
 }
 
 const cookiePolicy = '/informaci%C3%B3n-legal/politica-de-cookies';
@@ -35,6 +38,7 @@ const spain: Licence = {
   currencyLiteral: 'Euro',
   decimalKey: true,
   cookiePolicy,
+  signUpPage: 'RegistroPage',
 };
 
 const licences: Partial<Record<LicenseType, Licence>> = {
@@ -47,6 +51,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencyLiteral: 'Pesos',
     decimalKey: false,
     cookiePolicy: '/informaci%C3%B3n-legal/aviso-de-privacidad',
+    signUpPage: 'RegistroMXPage',
   },
   [LicenseType.Colombia]: {
     type: LicenseType.Colombia,
@@ -57,6 +62,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencyLiteral: 'Pesos',
     decimalKey: false,
     cookiePolicy,
+    signUpPage: 'RegistroCOPage',
   },
   [LicenseType.Panama]: {
     type: LicenseType.Panama,
@@ -67,6 +73,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencyLiteral: 'Dólar',
     decimalKey: false,
     cookiePolicy,
+    signUpPage: 'RegistroPAPage',
   },
 };
 

@@ -1,13 +1,13 @@
 import type { DialogOptions, OpenDialog } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
-import type { PageName } from '../platform/page-name';
+import type { PageName, RouteName } from '../platform/page-name';
 
 /** What the root component offers to every other part of the application. */
 export interface RootScope {
   storedParams: PageParams | undefined;
 
   /** Makes a page the root of the stack, or pushes it onto the present one. */
-  gotoPage(page: PageName, params?: PageParams, mode?: 'push'): void;
+  gotoPage(page: RouteName, params?: PageParams, mode?: 'push'): void;
   /** Shows a page as a dialog on every platform. */
   openDialog(page: PageName, params?: PageParams, options?: DialogOptions): Promise<OpenDialog>;
   /** Opens a page over the present one: as a dialog on desktops, pushed on phones. */

@@ -1,6 +1,8 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { Subject } from 'rxjs';
 import { Page, PageParams, pageProps, PageTarget } from './page';
+import type { PageName } from './page-name';
 
 export interface DialogOptions {
   cssClass?: string;
@@ -14,18 +16,53 @@ export interface OpenDialog {
   readonly closed: Promise<unknown>;
 }
 
-/** Shows pages as dialogs over the page stack. */
+/** Shows pages as dialogs over the page stack, each page once at a time. */
 @Service()
 export class Dialogs {
   readonly #modals = inject(ModalController);
+  readonly #pages = signal<readonly Page[]>([]);
+  readonly #changes = new Subject<void>();
+  readonly #opened = new Map<PageName, Promise<OpenDialog>>();
 
-  async open(target: PageTarget, params: PageParams = {}, options: DialogOptions = {}): Promise<OpenDialog> {
+  /** The pages shown as dialogs, the topmost last. */
+  readonly pages = this.#pages.asReadonly();
+  /** Tells that a dialog is about to appear, or has begun to close. */
+  readonly changes = this.#changes.asObservable();
+
+  /** Asking for a page that is already open, or opening, gives the dialog that shows it. */
+  open(target: PageTarget, params: PageParams = {}, options: DialogOptions = {}): Promise<OpenDialog> {
+    const opened = this.#opened.get(target.name) ?? this.#show(target, params, options);
+    this.#opened.set(target.name, opened);
+    opened.catch(() => this.#opened.delete(target.name));
+    return opened;
+  }
+
+  async closeAll(): Promise<void> {
+    await Promise.all(this.#pages().map((page) => page.close()));
+  }
+
+  async #show(target: PageTarget, params: PageParams, options: DialogOptions): Promise<OpenDialog> {
     const component = await target.load();
     const page: Page = new Page(target.name, params, async (result) => {
+      this.#leave(page);
       await modal.dismiss(result);
     });
     const modal = await this.#modals.create({ ...options, component, componentProps: pageProps(page) });
+    void modal.onWillDismiss().then(() => this.#leave(page));
+    this.#change([...this.#pages(), page]);
     await modal.present();
     return { page, closed: modal.onDidDismiss().then(({ data }) => data) };
+  }
+
+  /** From here on the page can be opened anew, while the old dialog still fades. */
+  #leave(page: Page): void {
+    if (!this.#pages().includes(page)) return;
+    this.#opened.delete(page.name);
+    this.#change(this.#pages().filter((other) => other !== page));
+  }
+
+  #change(pages: readonly Page[]): void {
+    this.#pages.set(pages);
+    this.#changes.next();
   }
 }

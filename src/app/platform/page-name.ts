@@ -92,3 +92,14 @@ export type PageName =
   | 'VelmoraPage'
   | 'limitsFormulPage'
   | 'misApuestasPage';
+
+/** The words that stand for pages in addresses: mostly the pages' own names. */
+export type RouteName =
+  | PageName
+  | 'AddFriends'
+  | 'CasinoPage'
+  | 'HorsesMercadosPage'
+  | 'JackpotsPage'
+  | 'SlotsPage'
+  | 'Vantorel'
+  | 'VideoBingoPage';

@@ -81,14 +81,21 @@ export class PageStack {
       const page: Page = new Page(target.name, params, async () => {
         if (this.top() === page) await this.pop();
       });
+      const before = this.#pages();
       this.#enter([...beneath(), page]);
-      return show(nav, component, pageProps(page));
+      try {
+        return await show(nav, component, pageProps(page));
+      } catch (failure) {
+        this.#enter(before);
+        throw failure;
+      }
     });
   }
 
   #enter(pages: readonly Page[]): void {
     this.#pages.set(pages);
-    this.#entering.next(pages[pages.length - 1]);
+    const top = this.top();
+    if (top) this.#entering.next(top);
   }
 
   async #mayLeaveFor(target: PageName): Promise<boolean> {

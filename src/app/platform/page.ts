@@ -10,8 +10,8 @@ export interface PageTarget {
   readonly load: () => Promise<Type<unknown>>;
 }
 
-/** Asked before its page is left for another one; `target` is absent when the page beneath is uncovered. */
-export type LeaveGuard = (target: PageName | undefined) => boolean | Promise<boolean>;
+/** Asked before its page is left, with the page that is to be shown instead. */
+export type LeaveGuard = (target: PageName) => boolean | Promise<boolean>;
 
 /** One opened page, on the page stack or in a dialog. The page itself gets it with `injectPage()`. */
 export class Page<Params extends object = PageParams> {

@@ -1,10 +1,21 @@
-import { AfterViewInit, Component, ElementRef, inject, viewChild } from '@angular/core';
+import { AfterViewInit, Component, ElementRef, inject, NgZone, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
+import { GlobalVars } from '../frame/global-vars';
+import type { RootScope } from '../frame/root-scope';
+import type { DialogOptions } from '../platform/dialogs';
+import type { PageParams } from '../platform/page';
+import type { PageName, RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
+import { BalancesService } from '../session/balances.service';
+import { Access } from './access';
+import { DeepLinks } from './deep-links';
 import { RootLayout } from './layout/root-layout';
+import { ModalPages } from './modal-pages';
+import { RouterService } from './router.service';
 import { targetOf } from './routes';
 
+/** The root. Whatever the rest of the application, the native shells and the page's scripts ask of it is here. */
 @Component({
   selector: 'my-app',
   imports: [IonApp, IonNav, RootLayout],
@@ -14,12 +25,86 @@ import { targetOf } from './routes';
     </ion-app>
   `,
 })
-export class MyApp implements AfterViewInit {
+export class MyApp implements Partial<RootScope>, AfterViewInit {
+  /** Read by the tracking library of the hosting page. */
+  readonly globalVars = inject(GlobalVars);
   readonly #stack = inject(PageStack);
+  readonly #router = inject(RouterService);
+  readonly #modalPages = inject(ModalPages);
+  readonly #deepLinks = inject(DeepLinks);
+  readonly #access = inject(Access);
+  readonly #balances = inject(BalancesService);
   private readonly nav = viewChild.required('nav', { read: ElementRef<HTMLIonNavElement> });
 
+  constructor() {
+    this.globalVars.rootScope = this as Partial<RootScope> as RootScope;
+    const handle = { component: this, zone: inject(NgZone) };
+    Object.assign(globalThis, { thisRef: this, rootComponentRef: handle, appComponentRef: handle });
+  }
+
   ngAfterViewInit(): void {
+    this.#stack.animated = this.globalVars.isMobile;
     this.#stack.attach(this.nav().nativeElement);
-    void this.#stack.setRoot(targetOf('HomePage'));
+    void this.#stack.setRoot(targetOf('LoadingPage'));
+    this.#deepLinks.follow();
+    this.#deepLinks.redirectPage();
+  }
+
+  get storedParams(): PageParams | undefined {
+    return this.#deepLinks.storedParams;
+  }
+
+  set storedParams(params: PageParams | undefined) {
+    this.#deepLinks.storedParams = params;
+  }
+
+  gotoPage(page: RouteName, params?: PageParams, mode?: 'push'): void {
+    void this.#router.gotoPage(page, params, mode);
+  }
+
+  openDialog(page: PageName, params?: PageParams, options?: DialogOptions) {
+    return this.#router.openDialog(page, params, options);
+  }
+
+  openModalOrPage(page: PageName, params?: PageParams, options?: DialogOptions): void {
+    this.#modalPages.openModalOrPage(page, params, options);
+  }
+
+  tryToGoPage(target: string): void {
+    void this.#deepLinks.tryToGoPage(target);
+  }
+
+  extTryToGoPage(target: string): boolean {
+    this.tryToGoPage(target);
+    return true;
+  }
+
+  getObjectParam(query?: string): PageParams | undefined {
+    return this.#deepLinks.getObjectParam(query);
+  }
+
+  openLogin(afterwards?: () => void): void {
+    this.#access.openLogin(afterwards);
+  }
+
+  openRegistro(): void {
+    this.#modalPages.openRegistro();
+  }
+
+  openCasino(): void {
+    this.#modalPages.openCasino();
+  }
+
+  openModalCookies(): void {
+    this.openModalOrPage('CookiesConsentPage');
+  }
+
+  openSlotsGame(url: string, buttonenabled: boolean): void {
+    this.globalVars.navigateToSlotsGame = true;
+    void this.#router.openPage('SlotsGamePage', { url, buttonenabled }, 'push', this.globalVars.isMobile);
+  }
+
+  refreshBalance(silent = false): void {
+    this.#balances.refreshBalance(silent);
   }
 }

@@ -1,12 +1,13 @@
+import { LicenseType } from '../frame/licence';
 import type { PageTarget } from '../platform/page';
-import type { PageName } from '../platform/page-name';
+import type { PageName, RouteName } from '../platform/page-name';
 
 export type Section = 'sportbook' | 'user' | 'lobby' | 'other';
 
 /** One address of the application. */
 export interface RouteEntry {
   /** The word after "#/" in an address, also used by push notifications and calls by name. */
-  readonly name: string;
+  readonly name: RouteName;
   /** The page it opens, where that is not named like the route. */
   readonly page?: PageName;
   /** Needs a logged-in customer. */
@@ -14,7 +15,15 @@ export interface RouteEntry {
   /** Cannot open without parameters. */
   readonly needData?: true;
   readonly section?: Section;
+  /** Opens over the present page: as a dialog of this style on desktops, pushed on phones. */
+  readonly over?: string;
+  /** Which games a lobby shows. */
+  readonly gameType?: string;
+  /** Exists under this licence alone. */
+  readonly licence?: LicenseType;
 }
+
+export const pageOf = ({ name, page }: RouteEntry): PageName => page ?? (name as PageName);
 
 /** Where a name stands twice, as a route or as a page, the first row counts. */
 export const routes: readonly RouteEntry[] = [
@@ -25,18 +34,18 @@ export const routes: readonly RouteEntry[] = [
   { name: 'CardRequestPage', private: true, section: 'user' },
   { name: 'ChangePasswordPage', private: true, section: 'user' },
   { name: 'ChargeCancelPage', private: true, section: 'user' },
-  { name: 'ChargeTolvanPage', private: true, section: 'user' },
+  { name: 'ChargeTolvanPage', private: true, section: 'user', over: 'modalh800' },
   { name: 'ChargeHistoryPage', private: true, section: 'user' },
   { name: 'ChargeOnlineMoreInfoPage', private: true, section: 'user' },
-  { name: 'ChargeOnlinePage', private: true, section: 'user' },
+  { name: 'ChargeOnlinePage', private: true, section: 'user', over: 'modalh800' },
   { name: 'CheckTicketPage', section: 'user' },
   { name: 'ContactPage', section: 'other' },
   { name: 'CuotaChangePage', private: true, section: 'user' },
   { name: 'CuotaTypePage', section: 'user' },
   { name: 'ComunicationPage', section: 'user' },
-  { name: 'DepositTolvanPage', private: true, section: 'user' },
+  { name: 'DepositTolvanPage', private: true, section: 'user', over: 'modalh800' },
   { name: 'DepositHistoryPage', private: true, section: 'user' },
-  { name: 'DepositOnlinePage', private: true, section: 'user' },
+  { name: 'DepositOnlinePage', private: true, section: 'user', over: 'modalh800' },
   { name: 'DepositTicketPage', private: true, section: 'sportbook' },
   { name: 'DirectosPage', section: 'sportbook' },
   { name: 'DocumentVerificationPage', private: true, section: 'user' },
@@ -59,17 +68,17 @@ export const routes: readonly RouteEntry[] = [
   { name: 'NearestLocalPage', section: 'other' },
   { name: 'PersonalInfoPage', private: true, section: 'user' },
   { name: 'RegistroPage', section: 'other' },
-  { name: 'RegistroMXPage', section: 'other' },
+  { name: 'RegistroMXPage', section: 'other', over: 'modalh800' },
   { name: 'RegistroCOPage', section: 'other' },
   { name: 'RegistroCONewPage', section: 'other' },
-  { name: 'RegistroPAPage', section: 'other' },
+  { name: 'RegistroPAPage', section: 'other', over: 'modalh800' },
   { name: 'ModalBuscador', needData: true, section: 'other' },
   { name: 'ModalPueblosBuscador', needData: true, section: 'other' },
   { name: 'SlotsHistoryPage', private: true },
-  { name: 'SlotsPage', page: 'LobbyCasinoPlaygroundPage', section: 'lobby' },
+  { name: 'SlotsPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'slot', section: 'lobby' },
   { name: 'SlotsGamePage', needData: true, section: 'lobby' },
-  { name: 'CasinoPage', page: 'LobbyCasinoPlaygroundPage', section: 'lobby' },
-  { name: 'JackpotsPage', page: 'LobbyJackpotPage', section: 'lobby' },
+  { name: 'CasinoPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'casino', section: 'lobby' },
+  { name: 'JackpotsPage', page: 'LobbyJackpotPage', gameType: 'jackpot', section: 'lobby' },
   { name: 'UltimoMinutoPage', section: 'sportbook' },
   { name: 'CheckTicketStep2Page', private: true, needData: true, section: 'user' },
   { name: 'BetDetailPage', private: true, needData: true, section: 'sportbook' },
@@ -83,7 +92,7 @@ export const routes: readonly RouteEntry[] = [
   { name: 'DepositPaymentKoPage', private: true, section: 'user' },
   { name: 'DepositPaymentOkPage', private: true, needData: true, section: 'user' },
   { name: 'VelmoraPage', section: 'sportbook' },
-  { name: 'VideoBingoPage', page: 'LobbyCasinoPlaygroundPage', needData: true },
+  { name: 'VideoBingoPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'bingo', needData: true },
   { name: 'DownloadApp', section: 'other' },
   { name: 'PromotionsPage', section: 'other' },
   { name: 'SelectPromotion', section: 'other' },
@@ -101,10 +110,12 @@ export const routes: readonly RouteEntry[] = [
   { name: 'EventoSpecialPage', needData: true, section: 'sportbook' },
   { name: 'PaisLigaPage', needData: true, section: 'sportbook' },
   { name: 'MisApuestasPresencialesPage', section: 'user' },
-  { name: 'CashierPage', private: true },
+  { name: 'CashierPage', private: true, over: 'modalCashier' },
   { name: 'ChargePaymentOkPage', private: true, needData: true, section: 'user' },
   { name: 'ChargePaymentKoPage', private: true, section: 'user' },
-  { name: 'CookiesConsentPage', section: 'other' },
+  { name: 'CookiesConsentPage', section: 'other', over: 'modalh800' },
+  { name: 'TolvanMillionPage', section: 'other', licence: LicenseType.Nacional },
+  { name: 'CopaAmericaPage', section: 'other', licence: LicenseType.Colombia },
 ];
 
 /** Where each page lives. It is loaded when it is first opened. */

@@ -1,0 +1,33 @@
+import { inject, Service } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { GlobalVars } from '../frame/global-vars';
+import type { PageName } from '../platform/page-name';
+import { RouterService } from './router.service';
+
+/** The pages on which a visitor signs up. */
+export const signUpPages: readonly (PageName | undefined)[] = [
+  'RegistroPage',
+  'RegistroMXPage',
+  'RegistroCOPage',
+  'RegistroPAPage',
+];
+
+/** Opens the login from wherever the customer is. */
+@Service()
+export class Access {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #menus = inject(MenuController);
+  readonly #router = inject(RouterService);
+
+  openLogin(afterwards?: () => void): void {
+    this.#globalVars.afterLoginUrl = undefined;
+    void this.#menus.close('end');
+    this.login(afterwards);
+    if (signUpPages.includes(this.#globalVars.currentPage)) void this.#router.gotoPage('HomePage');
+  }
+
+  /** Keeps the page that waits for the login. */
+  login(afterwards?: () => void): void {
+    void this.#router.openDialog('Login').then(({ closed }) => closed.then(afterwards));
+  }
+}

@@ -1,0 +1,102 @@
+import { Location } from '@angular/common';
+import { inject, Service } from '@angular/core';
+import { GlobalVars } from '../frame/global-vars';
+import { Dialogs } from '../platform/dialogs';
+import type { PageParams } from '../platform/page';
+import { PageStack } from '../platform/page-stack';
+import { Access } from './access';
+import { ModalPages } from './modal-pages';
+import { RouterService } from './router.service';
+import { pageOf, RouteEntry } from './routes';
+
+/**
+ * Opens pages by their address: a route name with an optional query. It serves the address bar, push
+ * notifications, banners and whoever else hands over the name of a page.
+ */
+@Service()
+export class DeepLinks {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #location = inject(Location);
+  readonly #stack = inject(PageStack);
+  readonly #dialogs = inject(Dialogs);
+  readonly #router = inject(RouterService);
+  readonly #modalPages = inject(ModalPages);
+  readonly #access = inject(Access);
+
+  /** The parameters that pages get when a call brings none: those of the address at the start. */
+  storedParams: PageParams | undefined;
+
+  /** Follows the customer's steps through the browser's history, and addresses typed by hand. */
+  follow(): void {
+    this.#location.subscribe(({ type }) => {
+      // Browsers report a step to another "#" address twice.
+      if (type === 'popstate') void this.#followAddress();
+    });
+  }
+
+  /** Opens what the address names; without a name, the home page. */
+  redirectPage(): void {
+    void this.tryToGoPage(this.#address()[0] || 'HomePage');
+  }
+
+  /**
+   * Opens a route, with a query if the target carries one. A private page waits for the login. Answers whether
+   * the page is shown that the call leads to.
+   */
+  async tryToGoPage(target: string): Promise<boolean> {
+    const [name, query] = (target || this.#address()[0]).split('?');
+    if (name === this.#globalVars.currentPage && name !== 'LoadingPage') return true;
+    const route = this.#router.findComponent(name);
+    if (!route || name === 'LoadingPage') return this.#router.gotoPage('HomePage');
+    const opened = this.#stack.pages().findLast((page) => page.name === name);
+    return opened ? this.#router.popTo(opened) : this.#open(route, this.#paramsOf(route, query));
+  }
+
+  /** The pairs of a query, as they stand; without a query, those of the present address. */
+  getObjectParam(query = this.#address()[1]): PageParams | undefined {
+    if (!query) return undefined;
+    const pairs = query.split('&').map((pair) => pair.split('=', 2));
+    return Object.fromEntries(pairs) as PageParams;
+  }
+
+  async #open(route: RouteEntry, params?: PageParams): Promise<boolean> {
+    if (route.private && !this.#globalVars.user.logged) return this.#openAfterLogin(route, params);
+    if (route.needData && !params) return this.#router.gotoPage('HomePage');
+    if (!route.over) return this.#router.gotoPage(route.name, params && { item: params });
+    // A page that stands over others has the home page beneath it.
+    if (this.#globalVars.isDesktop) await this.#router.gotoPage('HomePage');
+    else await this.#router.leaveLoadingPage();
+    this.#modalPages.openRoute(route, params);
+    return true;
+  }
+
+  #paramsOf({ name, gameType }: RouteEntry, query?: string): PageParams | undefined {
+    let params = this.getObjectParam(query || undefined);
+    const afterLogin = this.#router.findComponent(String(params?.['afterloginurl']));
+    if (afterLogin) this.#globalVars.setAfterLogin(pageOf(afterLogin), {});
+    if (gameType) params = { ...params, gameType };
+    // The parameters of the home page are orders, such as adding a bet. They are carried out once.
+    return params ?? (name === 'HomePage' ? undefined : this.storedParams);
+  }
+
+  /** The home page takes its place for now. Without data to lose, the login opens at once. */
+  #openAfterLogin(route: RouteEntry, params?: PageParams): Promise<boolean> {
+    if (!route.needData) this.#access.login();
+    this.#globalVars.forceToOpenLogin = route.needData === true;
+    this.#globalVars.setAfterLogin(pageOf(route), params);
+    return this.#router.gotoPage('HomePage');
+  }
+
+  async #followAddress(): Promise<void> {
+    const [name] = this.#address();
+    if (!name || name === this.#globalVars.currentPage) return;
+    await this.#dialogs.closeAll();
+    if (!(await this.tryToGoPage(name))) this.#router.restoreAddress();
+  }
+
+  /** The route name and the query of the present address. */
+  #address(): [name: string, query?: string] {
+    const [path, query] = this.#location.path().split('?');
+    return [path.replace(/^\//, ''), query];
+  }
+}

@@ -1,0 +1,64 @@
+import { inject, Service } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { GlobalVars } from '../frame/global-vars';
+import { LicenseType } from '../frame/licence';
+import type { DialogOptions } from '../platform/dialogs';
+import type { PageParams } from '../platform/page';
+import type { PageName } from '../platform/page-name';
+import { Access, signUpPages } from './access';
+import { RouterService } from './router.service';
+import { pageOf, RouteEntry } from './routes';
+
+/** Opens pages over the present one. */
+@Service()
+export class ModalPages {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #menus = inject(MenuController);
+  readonly #router = inject(RouterService);
+  readonly #access = inject(Access);
+
+  /** As a dialog on desktops, pushed on phones; after the login when one is due. */
+  openModalOrPage(page: PageName, params: PageParams = {}, options: DialogOptions = {}): void {
+    const { forceToOpenLogin, isMobile, user } = this.#globalVars;
+    this.#globalVars.forceToOpenLogin = false;
+    if (forceToOpenLogin && !user.logged) {
+      this.#access.openLogin(() => {
+        if (this.#globalVars.user.logged) this.openModalOrPage(page, params, options);
+      });
+    } else if (isMobile && !this.#router.isLoading()) {
+      void this.#router.openPage(page, params, 'push');
+    } else {
+      void this.#openDialog(page, params, { backdropDismiss: true, cssClass: 'modalh800', ...options });
+    }
+  }
+
+  /** Opens a page that stands over others, with the style that its route names. */
+  openRoute(route: RouteEntry, params?: PageParams, options: DialogOptions = {}): void {
+    this.openModalOrPage(pageOf(route), params, { cssClass: route.over, ...options });
+  }
+
+  /** The sign-up of the licence. */
+  openRegistro(): void {
+    void this.#menus.close('end');
+    if (signUpPages.includes(this.#globalVars.currentPage)) return;
+    const route = this.#router.findComponent(this.#globalVars.licence.signUpPage)!;
+    if (route.over) this.openRoute(route);
+    else void this.#router.gotoPage(route.name);
+  }
+
+  openCasino(): void {
+    void this.#router.gotoPage('LobbyCasinoPlaygroundPage', { gameType: 'casino' });
+  }
+
+  async #openDialog(page: PageName, params: PageParams, options: DialogOptions): Promise<void> {
+    const { isDesktop, licenseType } = this.#globalVars;
+    try {
+      const { closed } = await this.#router.openDialog(page, params, options);
+      await closed;
+      if (isDesktop && licenseType === LicenseType.Mexico) this.openCasino();
+    } catch (failure) {
+      console.error('Error in modal page', failure);
+      await this.#router.gotoPage(page, params);
+    }
+  }
+}

@@ -1,0 +1,119 @@
+import { inject, Service, signal } from '@angular/core';
+import { GlobalVars } from '../frame/global-vars';
+import { LogService } from '../frame/log.service';
+import { DialogOptions, Dialogs, OpenDialog } from '../platform/dialogs';
+import { Page, PageParams } from '../platform/page';
+import type { PageName } from '../platform/page-name';
+import { PageStack } from '../platform/page-stack';
+import { pageOf, RouteEntry, routes, Section, targetOf } from './routes';
+
+/** Opens pages by name, and keeps the shared state true to what is shown. */
+@Service()
+export class RouterService {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #log = inject(LogService);
+  readonly #stack = inject(PageStack);
+  readonly #dialogs = inject(Dialogs);
+  readonly #routes = routes.filter(
+    ({ licence = this.#globalVars.licenseType }) => licence === this.#globalVars.licenseType,
+  );
+  readonly #section = signal<Section>('sportbook');
+  #shown: Page | undefined;
+  #firstPage: Promise<boolean> | undefined;
+
+  /** The part of the application that the page on the stack belongs to. */
+  readonly section = this.#section.asReadonly();
+
+  constructor() {
+    this.#stack.entering.subscribe(({ name }) => {
+      this.#section.update((section) => this.findComponent(name)?.section ?? section);
+      this.#announce();
+    });
+    this.#dialogs.changes.subscribe(() => this.#announce());
+  }
+
+  /** The first route of that name, or that opens the page of that name. */
+  findComponent(key: string): RouteEntry | undefined {
+    return this.#routes.find((route) => route.name === key || pageOf(route) === key);
+  }
+
+  /** Makes a page the root of the stack, or pushes it. Answers whether it is shown. */
+  async gotoPage(key: string, params?: PageParams, mode?: 'push'): Promise<boolean> {
+    const route = this.findComponent(key);
+    if (!route) {
+      console.log('falta-pagina:--->', key);
+      return false;
+    }
+    this.#globalVars.navigationDestinyPage = pageOf(route);
+    return this.openPage(pageOf(route), params, mode);
+  }
+
+  /** As `gotoPage`, also for pages that have no route. */
+  openPage(page: PageName, params?: PageParams, mode?: 'push', animated = false): Promise<boolean> {
+    const target = targetOf(page);
+    if (mode === 'push') return this.#attempt(this.#stack.push(target, params, { animated }));
+    const step = this.#attempt(this.#stack.setRoot(target, params));
+    this.#firstPage ??= step;
+    return step;
+  }
+
+  /** Puts the home page in place of the loading page, unless another page has taken it or is about to. */
+  leaveLoadingPage(): Promise<boolean> {
+    return this.#firstPage ?? this.gotoPage('HomePage');
+  }
+
+  isLoading(): boolean {
+    return this.#stack.pages()[0]?.name === 'LoadingPage';
+  }
+
+  popTo(page: Page): Promise<boolean> {
+    this.#globalVars.navigationDestinyPage = page.name;
+    return this.#attempt(this.#stack.popTo(page));
+  }
+
+  openDialog(page: PageName, params?: PageParams, options?: DialogOptions): Promise<OpenDialog> {
+    return this.#dialogs.open(targetOf(page), params, options);
+  }
+
+  /** The word that stands for a page in the address; some pages have none. */
+  addressOf(page: Page): string | undefined {
+    const own = this.#routes.filter((route) => pageOf(route) === page.name);
+    const item = page.params['item'] as PageParams | undefined;
+    const gameType = page.params['gameType'] ?? item?.['gameType'];
+    const best =
+      own.find(({ name }) => name === page.name) ??
+      own.find((route) => gameType && route.gameType === gameType) ??
+      own[0];
+    return best?.name;
+  }
+
+  /** The page the customer is on: a dialog's, when it has an address, else that on top of the stack. */
+  current(): Page | undefined {
+    return this.#dialogs.pages().findLast((page) => this.addressOf(page)) ?? this.#stack.top();
+  }
+
+  /** Names the page shown in the address again, after a step away from it was refused. */
+  restoreAddress(): void {
+    const page = this.current();
+    if (page) this.#globalVars.changePage(page.name, this.addressOf(page));
+  }
+
+  #announce(): void {
+    const page = this.current();
+    const address = page && this.addressOf(page);
+    if (!address || page === this.#shown) return;
+    this.#shown = page;
+    // While the application loads, the address names the page that the customer came for.
+    if (this.isLoading()) this.#globalVars.currentPage = page.name;
+    else this.#globalVars.changePage(page.name, address === page.name ? undefined : address);
+  }
+
+  async #attempt(step: Promise<boolean>): Promise<boolean> {
+    try {
+      return await step;
+    } catch (failure) {
+      this.#log.error('page not opened', String(failure));
+      return false;
+    }
+  }
+}
