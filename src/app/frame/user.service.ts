@@ -1,6 +1,13 @@
 import { Service } from '@angular/core';
-import { noop } from 'rxjs';
+import { catchError, concat, map, noop, Observable, of } from 'rxjs';
 import { BaseService } from './http/base.service';
+import { get } from './http/server-request';
+import { xml2json, type XmlElement } from './http/xml2json';
+import { regionWordOf } from './licence';
+import type { C_Banner } from './models/banner';
+import type { C_UserCustomization } from './models/user';
+import { addParameter } from './operations/account';
+import type { StatusReply } from './operations/replies';
 import { setLanguageAndGetResources, setLanguageCode, type Texts } from './operations/texts';
 
 /** The text that a customer reads for a failure code. It ends with the code, for whoever helps him. */
@@ -15,7 +22,10 @@ export class UserService extends BaseService {
   errorList: FailureText[] = [];
 
   setErrorList(texts: Texts | null): void {
-    this.errorList = Object.entries(texts ?? {}).map(([code, text]) => ({ code, label: `${text}(${code})` }));
+    this.errorList = Object.entries(texts ?? {}).map(([code, text]) => ({
+      code,
+      label: `${text}(${code})`,
+    }));
   }
 
   /** Texts and failure codes of a language, which the customer's session speaks from now on. */
@@ -23,4 +33,53 @@ export class UserService extends BaseService {
     this.send(setLanguageCode(languageCode)).subscribe({ error: noop });
     return this.send(setLanguageAndGetResources(languageCode));
   }
+
+  /** Keeps with the server which odds changes the customer accepts. */
+  updateCustomizations(choice: C_UserCustomization): Observable<unknown> {
+    const store = (name: keyof C_UserCustomization) => this.send(addParameter(name, choice[name]));
+    return concat(store('AutoAcceptOddUpChanges'), store('AutoAcceptOddDownChanges'));
+  }
+
+  /**
+   * Checks that nobody else has a user name, a telephone number, an e-mail address or a document. When the
+   * server can't tell, the sign-up itself will.
+   */
+  checkDataAvailability(
+    field: 'USUARIO' | 'TELEFONO' | 'CORREO' | 'NIF',
+    value: string,
+  ): Observable<{ validUnique: 'notValid' } | null> {
+    const address = this.addressOf(get('main', 'Account/CheckDataAvailability', { field, value }));
+    return this.http.get<StatusReply | null>(address).pipe(
+      map((reply) => (reply?.status === 'ok' ? null : ({ validUnique: 'notValid' } as const))),
+      catchError(() => of(null)),
+    );
+  }
+
+  /** The banners of a list that have a picture. */
+  getBanners(sharepointImagesList = ''): Observable<C_Banner[]> {
+    const { user, licenseType } = this.globalVars;
+    const request = get('banners', '', {
+      anonymous: !user.logged,
+      license: regionWordOf(licenseType),
+      callback: 'JSONP_CALLBACK',
+      sharepointImagesList,
+    });
+    return this.http.get(this.addressOf(request), { responseType: 'text' }).pipe(map(bannersOf));
+  }
+}
+
+/** The server answers with a script that calls the callback with an XML text. Only the text is read. */
+function bannersOf(script: string): C_Banner[] {
+  const text: string = JSON.parse(script.slice(script.indexOf('(') + 1, script.lastIndexOf(')')));
+  const { banner = [] } = xml2json(text)['banners'] as XmlElement;
+  return [banner]
+    .flat()
+    .map((element) => element as Record<string, string>)
+    .filter((element) => element['@imagen'])
+    .map((element) => ({
+      Imagen: element['@imagen'],
+      Url: element['@url'],
+      Cid: element['@cid'],
+      Target: element['@target'],
+    }));
 }

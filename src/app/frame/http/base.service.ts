@@ -3,7 +3,8 @@ import { inject } from '@angular/core';
 import { catchError, finalize, map, Observable, ObservableInput, throwError } from 'rxjs';
 import { Events, Topic } from '../events';
 import { GlobalVars } from '../global-vars';
-import { encodeValues, ServerBase, ServerRequest } from './server-request';
+import { serverBases } from './server-bases';
+import { encodeValues, Operation, ServerRequest } from './server-request';
 import { xml2json } from './xml2json';
 
 type Failure = Partial<HttpErrorResponse>;
@@ -34,38 +35,19 @@ export abstract class BaseService {
   protected readonly globalVars = inject(GlobalVars);
   protected readonly events = inject(Events);
 
-  /**
-   * Sends one operation; those that depend on the shared state are functions of it. `onError` takes the place
-   * of the failure topics.
-   */
-  send<Reply>(
-    operation: ServerRequest<Reply> | ((state: GlobalVars) => ServerRequest<Reply>),
-    onError?: OnError,
-  ): Observable<Reply> {
+  /** Sends one operation. `onError` takes the place of the failure topics. */
+  send<Reply>(operation: Operation<Reply>, onError?: OnError): Observable<Reply> {
     const request = typeof operation === 'function' ? operation(this.globalVars) : operation;
-    const query = encodeValues(request.query ?? {});
-    const address = this.addressOf(request.base) + request.path + (query && `?${query}`);
+    const address = this.addressOf(request);
     const { silent, body, contentType } = request;
     if (request.method === 'GET') return this.myGet<Reply>(address, silent, onError);
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
     return this.myPost<Reply>(address, body, { headers }, silent, onError);
   }
 
-  addressOf(base: ServerBase): string {
-    const state = this.globalVars;
-    const addresses: Record<ServerBase, string | undefined> = {
-      main: state.UrlBase,
-      domain: state.DomainBase,
-      transactions: state.UrlTransactionsApiBase,
-      userService: state.UrlUserServiceApiBase,
-      login: state.UrlBaseLoginServices,
-      reports: state.UrlBaseReports,
-      casinoBonuses: state.UrlBaseCasinoBonuses,
-      common: state.UrlCommonApiBase,
-      veridas: state.UrlVeridasApiBase,
-      betsHub: state.UrlBaseBettingServiceHub,
-    };
-    return addresses[base] ?? '';
+  protected addressOf({ base, path, query = {} }: ServerRequest<unknown>): string {
+    const values = encodeValues(query);
+    return (serverBases[base](this.globalVars) ?? '') + path + (values && `?${values}`);
   }
 
   myGet<Reply>(url: string, silent = false, onError?: OnError): Observable<Reply> {

@@ -1,17 +1,6 @@
 import { HttpParams } from '@angular/common/http';
-
-/** The server families. Each is a base address of the boot configuration. */
-export type ServerBase =
-  | 'main'
-  | 'domain'
-  | 'transactions'
-  | 'userService'
-  | 'login'
-  | 'reports'
-  | 'casinoBonuses'
-  | 'common'
-  | 'veridas'
-  | 'betsHub';
+import type { GlobalVars } from '../global-vars';
+import type { ServerBase } from './server-bases';
 
 /** Named values as the caller has them. They are encoded here, once; absent ones are not sent. */
 export type Values = Record<string, unknown>;
@@ -28,6 +17,9 @@ export interface ServerRequest<Reply> {
   readonly silent?: boolean;
   readonly reply?: Reply;
 }
+
+/** A request, or what makes one of the shared state. */
+export type Operation<Reply> = ServerRequest<Reply> | ((state: GlobalVars) => ServerRequest<Reply>);
 
 type Options = Pick<ServerRequest<unknown>, 'query' | 'silent'>;
 

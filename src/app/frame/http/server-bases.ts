@@ -1,0 +1,22 @@
+import type { GlobalVars } from '../global-vars';
+
+type Base = (state: GlobalVars) => string | undefined;
+
+/** The server families, each with its address in the boot configuration, and the application's own files. */
+export const serverBases = {
+  main: (state) => state.UrlBase,
+  domain: (state) => state.DomainBase,
+  transactions: (state) => state.UrlTransactionsApiBase,
+  bizum: (state) => state.UrlTransactionsApiBase?.replace('TransactionsApi', 'TransactionsAPIBizum'),
+  userService: (state) => state.UrlUserServiceApiBase,
+  login: (state) => state.UrlBaseLoginServices,
+  reports: (state) => state.UrlBaseReports,
+  casinoBonuses: (state) => state.UrlBaseCasinoBonuses,
+  common: (state) => state.UrlCommonApiBase,
+  veridas: (state) => state.UrlVeridasApiBase,
+  betsHub: (state) => state.UrlBaseBettingServiceHub,
+  banners: (state) => state.urlBaseBanners,
+  application: () => '',
+} satisfies Record<string, Base>;
+
+export type ServerBase = keyof typeof serverBases;

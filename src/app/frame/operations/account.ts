@@ -1,0 +1,63 @@
+import type { GlobalVars } from '../global-vars';
+import { get, post, silently } from '../http/server-request';
+import type { C_UserCustomization } from '../models/user';
+import type { StatusReply, SuccessReply } from './replies';
+
+export interface CurrentUser {
+  status: string;
+  success?: boolean;
+  /** The server no longer holds the session. */
+  sessionOut?: boolean;
+  username: string;
+  balance: number;
+  /** The customer's id on the betting platform. */
+  idWYB?: number;
+}
+
+interface Customizations extends SuccessReply {
+  customizations?: C_UserCustomization;
+}
+
+export interface BalanceDetails {
+  WithdrawableBalance: number;
+  Freebets: number;
+  TotalBalance: number;
+}
+
+export const getCurrentUser = () => silently(get<CurrentUser>('main', 'account/GetCurrentUser'));
+
+/** A server date, or nothing without a session. */
+export const getSessionInitDate = () =>
+  silently(get<string | null>('main', 'account/GetCurrentSessionStart'));
+
+/** The feature flags of a licence. */
+export const getFeatures = (region?: string | number) =>
+  get<Record<string, unknown>>('main', 'home/getFeatures', { region: region || '0' });
+
+export const getCustomizations = () =>
+  get<Customizations>('domain', '/CheckReceiveMailMvc/Customization/GetParameters');
+
+export const addParameter = (parameterName: keyof C_UserCustomization, parameterValue: boolean) =>
+  post('domain', '/CheckReceiveMailMvc/Customization/AddParameter', null, {
+    query: { parameterName, parameterValue },
+    silent: true,
+  });
+
+export const saveDeviceId = (deviceID: string, deviceType: string) =>
+  get('main', 'NativeApps/SaveDeviceId', { deviceID, deviceType });
+
+export const forgotPassword = (userName: string, captcha: string) =>
+  get<StatusReply>('main', 'Account/ForgotPassword', { userName, captcha });
+
+export const resetPassword = (oldpassword: string, newpassword: string) => (state: GlobalVars) =>
+  get<StatusReply>('main', 'account/resetpassword', {
+    oldpassword,
+    newpassword,
+    username: state.user.username,
+  });
+
+export const getGenericBalanceDetails = () =>
+  get<BalanceDetails>('userService', 'player/GetSportBalanceDetails');
+
+/** Whether the customer has ever deposited. */
+export const hasDeposit = () => silently(post<SuccessReply>('main', 'Account/HasDeposits', ''));

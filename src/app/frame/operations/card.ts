@@ -1,0 +1,71 @@
+import { get, post, postForm, silently } from '../http/server-request';
+import type { ExplainedReply, SuccessReply } from './replies';
+
+export interface CardAndPin {
+  cardNumber: string;
+  pin: string;
+}
+
+/** Where a new card goes. */
+export interface CardRequest {
+  city: string;
+  state: string;
+  ad1: string;
+  ad2: string;
+  postalCode: string;
+  cardregion: string;
+  pin: string;
+}
+
+export const loadTolvanCard = () =>
+  silently(post<SuccessReply & { cardnumber: string }>('main', 'TolvanCard/GetUserCardNumber'));
+/** The second card that Mexican customers may have. */
+export const loadKolbrinCard = () =>
+  silently(post<SuccessReply>('main', 'TolvanCard/GetUserKolbrinCardNumber'));
+
+/** "Exists" and "HasData" ask for the card's PIN, "Notexists" for a new one; anything else refuses the card. */
+export const cardStatus = (cardNumber: string) =>
+  postForm<{ status: string }>('main', 'TolvanCard/CardStatus', { cardNumber });
+/** `success` tells that the holder of the document already has a card. */
+export const hasCardNIF = (card: string, nif: string) =>
+  get<SuccessReply>('main', 'TolvanCard/HasCardNif', { card, nif });
+
+export const addClientCard = ({ cardNumber, pin }: CardAndPin) =>
+  postForm<ExplainedReply>('main', 'TolvanCard/AddClientCard', { cardNumber, pin });
+export const addNewCardToClient = ({ cardNumber, pin }: CardAndPin) =>
+  postForm<ExplainedReply>('main', 'TolvanCard/AddNewCardToClient', { cardNumber, pin });
+export const addMexicoCard = (cardNumber: string) =>
+  postForm<ExplainedReply>('main', 'Mexico/AddMexicoCard', { cardNumber });
+/** Replaces a lost card. */
+export const reuseCard = (newCard: string, pin: string) =>
+  postForm<ExplainedReply>('main', 'TolvanCard/ReuseCard', { newCard, pin });
+
+/** `success` tells that the customer may have no card before the identity documents are verified. */
+export const checkCanSendTolvan = () => get<SuccessReply>('main', 'TolvanCard/DocAndResidentNotAllowed');
+/** Whether the customer has already ordered a card. */
+export const cardRequestExists = () =>
+  silently(post<SuccessReply>('main', 'TolvanCard/CardRequestExists', ''));
+/** The regions to which cards are posted, with ";" between them. */
+export const getAllowedRegions = () => get<string>('main', 'TolvanCard/GetAllowedRegions');
+export const createCardRequest = ({ city, state, ad1, ad2, postalCode, cardregion, pin }: CardRequest) =>
+  postForm<SuccessReply & { cardNumber: string; meessage?: string }>('main', 'TolvanCard/CreateCardRequest', {
+    city,
+    state,
+    ad1,
+    ad2,
+    postalCode,
+    cardregion,
+    pin,
+  });
+
+export const setNewPin = (oldPin: string, newPin: string) =>
+  postForm<ExplainedReply>('main', 'TolvanCard/SetNewPin', { oldPin, newPin });
+/** Whether the card may be unlocked now; `locked` tells that only a shop can. */
+export const checkCardLocked = () =>
+  post<ExplainedReply & { locked?: boolean }>('main', 'TolvanCard/CheckCardLocked');
+export const unlockedCard = (pin: string) =>
+  postForm<SuccessReply>('main', 'TolvanCard/UnlockedCard', { pin });
+export const validatePassword = (password: string) =>
+  postForm<ExplainedReply & { locked?: boolean }>('main', 'Account/ValidatePassword', { password });
+export const validatePasswordAndCard = (password: string) =>
+  postForm<ExplainedReply>('main', 'TolvanCard/ValidatePasswordAndCard', { password });

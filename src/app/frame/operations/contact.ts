@@ -1,0 +1,27 @@
+import type { GlobalVars } from '../global-vars';
+import { get, silently } from '../http/server-request';
+import type { StatusReply } from './replies';
+
+interface HelpMail {
+  name: string;
+  emailAdress: string;
+  phone: string;
+  comment: string;
+  captcha: string;
+}
+
+export const sendHelpMail =
+  ({ name, emailAdress, phone, comment, captcha }: HelpMail) =>
+  ({ user }: GlobalVars) =>
+    get<StatusReply>('main', 'account/sendHelpMail', {
+      userName: user.username || 'NoJugador',
+      name,
+      emailAdress,
+      phone,
+      comment,
+      plataform: 'WebApp',
+      captcha,
+    });
+
+export const phoneCallRegister = (number: string, captcha: string) =>
+  silently(get<StatusReply>('main', 'account/PhoneCallRegister', { number, captcha }));

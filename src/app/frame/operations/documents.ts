@@ -1,0 +1,72 @@
+import { get, post, postForm } from '../http/server-request';
+import type { SuccessReply } from './replies';
+
+interface Code {
+  Value: number;
+}
+
+/** A document that the customer sent or that the operator asks for. */
+export interface DocVerificationRecord {
+  tlv_type: Code;
+  tlv_docface?: Code;
+  statuscode: Code;
+  tlv_reason?: string;
+  tlv_name: string;
+  /** A server date. */
+  ModifiedOn: string;
+}
+
+export interface DocumentUpload {
+  type: string;
+  face: string;
+  /** The picture as a data address. */
+  doc: string;
+  docName: string;
+}
+
+export const GetDocVerifications = () =>
+  get<SuccessReply & { records: DocVerificationRecord[] }>(
+    'domain',
+    '/checkreceivemailmvc/home/GetDocVerifications',
+  );
+
+export const AddDocVerification = ({ type, face, doc, docName }: DocumentUpload) =>
+  postForm<SuccessReply>('main', 'Account/AddDocVerification', {
+    type,
+    face,
+    doc,
+    docName,
+    docverificationid: '00000000-0000-0000-0000-000000000000',
+  });
+
+/** A code, as a picture, with which the customer goes on at the phone. */
+export const getQRCodeFromUrl = () => get<{ Qrdata: string }>('userService', 'player/GetQrCode');
+
+interface Verification {
+  Success: boolean;
+}
+
+interface DocumentImage {
+  SessionId: string;
+  Base64Image: string;
+}
+
+export const startVerification = () =>
+  get<Verification & { SessionId: string; ErrMessage?: string }>(
+    'veridas',
+    'api/DocumentVerification/GenerateValidation',
+  );
+export const sendFrontImages = (image: DocumentImage) =>
+  post<Verification>('veridas', 'api/DocumentVerification/SendFrontImages', image);
+export const sendBackImages = (image: DocumentImage) =>
+  post<Verification>('veridas', 'api/DocumentVerification/SendBackImages', image);
+export const sendSelfieImages = (images: {
+  SessionId: string;
+  Base64ImageNormalSelfie: string;
+  Base64ImageAliveSelfie: string;
+}) =>
+  post<Verification & { ValidationStatus: string; ValidationDescription: string }>(
+    'veridas',
+    'api/DocumentVerification/SendSelfieImages',
+    images,
+  );

@@ -1,0 +1,19 @@
+import type { GlobalVars } from '../global-vars';
+import { get, silently } from '../http/server-request';
+import { regionWordOf } from '../licence';
+
+/** A shortcut of the home page: `actionLink` is a route name with an optional query. */
+export interface CarrouselItem {
+  label: string;
+  img: string;
+  actionLink: string;
+}
+
+/** The licence's shortcuts, which the application ships for customers inside and outside a session. */
+export const getCarrousel = ({ user, licenseType }: GlobalVars) =>
+  silently(
+    get<{ items: CarrouselItem[] }>(
+      'application',
+      `assets/data/carrousel_${user.logged ? 1 : 0}_${regionWordOf(licenseType)}.txt?${Math.random()}`,
+    ),
+  );

@@ -1,0 +1,90 @@
+import type { GlobalVars } from '../global-vars';
+import { get, post, silently } from '../http/server-request';
+import type { SuccessReply } from './replies';
+
+export interface FreebetCondition {
+  /** 1 is the lowest odds of the bet. */
+  Condition: number;
+  ConditionValueDecimal: number;
+  ConditionValueInt: number;
+}
+
+/** A free bet that the customer can stake. */
+export interface FreebetVoucher {
+  Conditions: FreebetCondition[] | null;
+  BonusOfferId: unknown;
+  VoucherCode: string;
+  Amount: number;
+  /** A server date. */
+  ExpirationDate: string;
+  IsRedeemable: boolean;
+  Name: string;
+  /** Only for the betting terminals of the shops. */
+  IsTerminalVoucher: boolean;
+}
+
+/** A promotion in which the customer earns free bets by depositing. Dates are server dates. */
+export interface DepositFreebet {
+  PromoName: string;
+  /** Holds "online" for those that don't belong to the shops. */
+  PromoType: string;
+  GrossWin: number;
+  FreebetsAmount: number;
+  DepositAmount: number;
+  ConversionRate: number;
+  MaxBets: number;
+  MaxBonusMultiplier: number;
+  MinOdds: number;
+  ValidBets: number;
+  DateLimit: string;
+  StartDate: string;
+  LastGrossWinUpdate: string;
+  VoucherMultiplier: number;
+  ConditionsUrl?: string;
+}
+
+export interface FreeBets {
+  /** False while the free bets wait for the customer's phone to be confirmed. */
+  success?: boolean | number;
+  sessionOut?: boolean;
+  data?: FreebetVoucher[];
+  availableDepositFbs?: DepositFreebet[];
+}
+
+export const loadFreeBets =
+  (checkDepositsFB = true) =>
+  ({ features }: GlobalVars) =>
+    silently(
+      features.FreebetFraudFix
+        ? get<FreeBets>('domain', '/CheckReceiveMailMvc/orderform/GetUserActiveVouchers', { checkDepositsFB })
+        : get<FreeBets>('main', 'orderform/GetUserActiveVouchers', { checkDepositsFB }),
+    );
+
+/** Confirms the customer's phone with the code of an SMS. */
+export const checkPhoneFreeBets = (c: string) =>
+  silently(get<SuccessReply>('main', 'account/CheckPhoneFB', { c }));
+export const resendFBCode = () => silently(get<SuccessReply>('main', 'account/checkresendsMs'));
+
+export const loadWCPointsAndPosition = () =>
+  get<{ points: number; position: number }>('domain', '/CheckReceiveMailMvc/orderform/GetMundialitoInfo');
+
+export const getPromotionsList = () =>
+  get<{ promotions: { promoId: string }[] }>('domain', '/UserServiceApi/promotions');
+export const getIsPromotionable = () =>
+  get<{ isPromotable: boolean; promotableErrors: unknown }>(
+    'domain',
+    '/UserServiceApi/promotions/ispromotable',
+  );
+/** The promotion's own page makes the record and reads the answer. */
+export const setPromotionsOptIn = (promotion: object) =>
+  post('domain', '/UserServiceApi/promotions/OptIn', promotion);
+export const setPromotionsOptOut = (promotion: object) =>
+  post('domain', '/UserServiceApi/promotions/OptOut', promotion);
+
+export const getCopaAmericaToken = ({ features }: GlobalVars) =>
+  get<{ token: string }>('domain', features.CopaAmericaAPI ?? '');
+export const getTolvanMilloToken = () =>
+  get<{ token: string; isPromotable: boolean; errors: unknown }>(
+    'domain',
+    '/UserServiceApi/tolvanmillion/authenticate',
+  );

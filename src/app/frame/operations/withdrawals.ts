@@ -1,0 +1,133 @@
+import type { GlobalVars } from '../global-vars';
+import { get, post, silently, type Values } from '../http/server-request';
+import { LicenseType, regionWordOf } from '../licence';
+import type { SuccessReply } from './replies';
+import type { TransactionResult } from './transactions';
+
+/** The account to which a bank transfer goes, with the names that the server reads. */
+export interface BankTransfer {
+  userName: string;
+  /** The account's holder. */
+  incumbent: string;
+  amount: number;
+  account: string;
+  /** The bank's code. */
+  details: string;
+  typeaccount: string;
+}
+
+/** A withdrawal that goes on at the provider's page. */
+export interface ProviderCharge extends SuccessReply {
+  url?: string;
+  ErrorCode?: string | number;
+  ErrorDescription?: string;
+}
+
+/** One withdrawal method of a licence, as the application ships it. */
+export interface WithdrawalMethodEntry {
+  name: string;
+  image: string;
+  className: string;
+  number: number;
+  track: string;
+  isBank: boolean;
+  enabled: boolean;
+  amount: number;
+  amountButtons: number[] | null;
+  minDepositAmount: number;
+  maxDepositAmount: number;
+}
+
+const withdrawal = <Reply = TransactionResult>(path: string, query?: Values) =>
+  get<Reply>('transactions', path, query);
+
+/** A `transactionId` in the answer is the code of a withdrawal that waits at a shop. */
+export const checkPayment = (userName: string) => withdrawal('Payments/CheckPayment', { userName });
+
+export const checkCreateChargeByLocalTolvan = (nombre: string, cantidad: number) =>
+  withdrawal('Payments/CheckCreatePayment', { nombre, cantidad });
+export const createChargeByLocalTolvan = (nombre: string, cantidad: number) =>
+  withdrawal('Payments/CreatePayment', { nombre, cantidad });
+export const createLocalChargeMex = () => withdrawal('Mexico/CreatePayment');
+
+/** In the order in which the server knows them. */
+const transfer = ({ userName, incumbent, amount, account, details, typeaccount }: BankTransfer) => ({
+  userName,
+  incumbent,
+  amount,
+  account,
+  details,
+  typeaccount,
+});
+
+type MexicanTransfer = Omit<BankTransfer, 'userName' | 'amount'>;
+
+export const checkCreateChargeByTransfer = (target: BankTransfer) =>
+  withdrawal('Payments/CheckCreateOnlinePayment', transfer(target));
+export const createChargeByTransfer = (target: BankTransfer) =>
+  withdrawal<TransactionResult | null>('Payments/CreateOnlinePayment', transfer(target));
+export const checkCreateChargeByTransferMX = ({
+  incumbent,
+  account,
+  details,
+  typeaccount,
+}: MexicanTransfer) =>
+  withdrawal('Mexico/CheckCreateOnlinePayment', { incumbent, account, details, typeaccount });
+export const createChargeByTransferMx = ({ incumbent, account, details }: MexicanTransfer) =>
+  withdrawal<TransactionResult | null>('Mexico/CreateOnlinePayment', { incumbent, account, details });
+
+/** The Mexican server decides the amount itself. */
+export const checkChargeByTransfer = (target: BankTransfer) => (state: GlobalVars) =>
+  state.licenseType === LicenseType.Mexico
+    ? checkCreateChargeByTransferMX(target)
+    : checkCreateChargeByTransfer(target);
+export const chargeByTransfer = (target: BankTransfer) => (state: GlobalVars) =>
+  state.licenseType === LicenseType.Mexico
+    ? createChargeByTransferMx(target)
+    : createChargeByTransfer(target);
+
+export const createChargeByHalcash = (amt: number, phonenumber: string, pin: string) =>
+  withdrawal<TransactionResult | null>('Payments/CreateHalCashPayment', { amt, phonenumber, pin });
+export const createChargeByTpaga = (amount: number) => withdrawal(`tpaga/charges/create/${amount}`);
+export const checkCreateChargeByTpaga = (amount: number) => withdrawal(`tpaga/charges/check/${amount}`);
+export const createChargeByCoinspaid = (amount: number) =>
+  withdrawal(`coinspaid/withdrawals/create/${amount}`);
+export const validateWidthrawalEPGMuchBetter = (amount: number) =>
+  withdrawal('epg/muchbetter/charge', { amount });
+
+export const validateWidhdtrawEPG = (amount: number) =>
+  withdrawal<{ Success: boolean; Url: string } & Omit<ProviderCharge, 'success' | 'url'>>(
+    'Payments/GetEpgWidthDrawCard',
+    { amount },
+  );
+export const validateWidhdtrawSkrill = (amount: number) =>
+  withdrawal<ProviderCharge>('Payments/GetAPMSkrillCharge', { amount });
+export const validateWidhdtrawNeteller = (amount: number) =>
+  withdrawal<ProviderCharge>('Payments/GetAPMNetelerCharge', { amount });
+export const validateWidhdtrawAstropay = (amounts: number, code: string) =>
+  post<ProviderCharge & { transactionId?: string }>('transactions', 'directa/withdrawals', null, {
+    query: { amounts, code },
+  });
+
+export const checkCreateChargeByPaypal = (amount: number) =>
+  post<TransactionResult>('transactions', 'Payments/CreatePaypalCharge', null, { query: { amount } });
+/** `status` is "ok" when the customer may withdraw to PayPal. */
+export const getPaypal = () =>
+  silently(get<{ status: string }>('transactions', 'Payments/PaypalChargeAvailable'));
+
+export const GetListOfBanksDirect24 = () =>
+  withdrawal<{ label: string; value: string }[]>('direct24listofbanks/GetListOfDirect24Banks');
+export const BankTransferDirect24 = (amounts: number, code: string, account: string, bankOwner: string) =>
+  withdrawal('directa/withdrawals', { amounts, code, account, bankOwner });
+/** Whether the customer may withdraw to a bank; `errMessage` tells why not. */
+export const CheckBankTransfers = () =>
+  silently(get<SuccessReply & { errMessage?: string }>('transactions', 'account/CheckBankTransfers'));
+
+export const getWithdrawalsMethods = ({ licenseType }: GlobalVars) =>
+  silently(
+    get<WithdrawalMethodEntry[]>(
+      'application',
+      `assets/paymentMethods/withdrawals/withdrawalsMethods${regionWordOf(licenseType)}.json`,
+      { v: Date.now() },
+    ),
+  );
