@@ -4,6 +4,7 @@ import { EMPTY } from 'rxjs';
 import { deleteCookie, readCookie, siteDomain, writeCookie } from './cookies';
 import type { CookieConsent } from './globals';
 import { BaseService } from './http/base.service';
+import { post } from './http/server-request';
 import { licenceOf, LicenseType } from './licence';
 import { LogService } from './log.service';
 import { pageScripts } from './page-scripts';
@@ -122,7 +123,7 @@ export class CookiesService extends BaseService {
       replace: false,
       addValue: ';maxage=31556951',
     };
-    this.myPost(`${this.addressOf('login')}/cookie/renamekey`, cookies, {}, false, () => EMPTY).subscribe();
+    this.send(post('login', '/cookie/renamekey', cookies), () => EMPTY).subscribe();
   }
 
   #domain(): string | undefined {
