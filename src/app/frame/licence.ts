@@ -20,6 +20,9 @@ export interface Licence {
   readonly currencyISOCode: string;
   readonly currencySymbol: string;
   readonly currencyLiteral: string;
+  /** The currency sign stands in front of an amount. */
+  readonly signFirst: boolean;
+  readonly decimalMark: ',' | '.';
   /** The stake keypad offers a decimal key. */
   readonly decimalKey: boolean;
   /** The path of the cookie or privacy policy on the operator's site. */
@@ -36,6 +39,8 @@ const spain: Licence = {
   currencyISOCode: 'EUR',
   currencySymbol: '€',
   currencyLiteral: 'Euro',
+  signFirst: false,
+  decimalMark: ',',
   decimalKey: true,
   cookiePolicy,
   signUpPage: 'RegistroPage',
@@ -49,6 +54,8 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencyISOCode: 'MXN',
     currencySymbol: '$',
     currencyLiteral: 'Pesos',
+    signFirst: true,
+    decimalMark: '.',
     decimalKey: false,
     cookiePolicy: '/informaci%C3%B3n-legal/aviso-de-privacidad',
     signUpPage: 'RegistroMXPage',
@@ -60,6 +67,8 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencyISOCode: 'COP',
     currencySymbol: '$',
     currencyLiteral: 'Pesos',
+    signFirst: true,
+    decimalMark: ',',
     decimalKey: false,
     cookiePolicy,
     signUpPage: 'RegistroCOPage',
@@ -71,6 +80,8 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     currencyISOCode: 'USD',
     currencySymbol: '$',
     currencyLiteral: 'Dólar',
+    signFirst: false,
+    decimalMark: ',',
     decimalKey: false,
     cookiePolicy,
     signUpPage: 'RegistroPAPage',

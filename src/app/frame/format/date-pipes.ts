@@ -1,0 +1,37 @@
+import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { dateText, hourText, serverDate } from './dates';
+
+type ServerDate = string | null | undefined;
+
+/** A date in one of the forms of `dateText`; the form's number comes first in the list of options. */
+@Injectable({ providedIn: 'root' })
+@Pipe({ name: 'extractDate', pure: false })
+export class ExtractDatePipe implements PipeTransform {
+  readonly #texts = inject(TranslateService);
+
+  transform(value: ServerDate | Date, options: readonly (number | string)[] = []): string {
+    const date = value instanceof Date ? value : serverDate(value);
+    if (!date) return '';
+    return dateText(date, Number(options[0] ?? 0), this.#texts.instant(`month${date.getMonth() + 1}`));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+@Pipe({ name: 'extractHour' })
+export class ExtractHourPipe implements PipeTransform {
+  transform(value: ServerDate): string {
+    const date = serverDate(value);
+    return date ? hourText(date) : '';
+  }
+}
+
+/** Puts the hour of a server date in place of the one that a text names. */
+@Injectable({ providedIn: 'root' })
+@Pipe({ name: 'extractHourServer' })
+export class ExtractHourServerPipe implements PipeTransform {
+  transform(text: string | null | undefined, value: string): string {
+    const date = serverDate(value);
+    return date ? (text ?? '').replace(/\d\d:\d\d/, hourText(date)) : (text ?? '');
+  }
+}

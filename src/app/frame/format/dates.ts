@@ -1,0 +1,25 @@
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** The instant of a server date, "/Date(milliseconds)/"; a time-zone suffix does not change it. */
+export function serverDate(text: string | null | undefined): Date | undefined {
+  const milliseconds = parseInt(text?.slice(6) ?? '', 10);
+  return isNaN(milliseconds) ? undefined : new Date(milliseconds);
+}
+
+/** Hours and minutes on the device's clock. */
+export function hourText(date: Date): string {
+  return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+}
+
+/** The forms of a date, by their number. */
+export function dateText(date: Date, format: number, monthName: string): string {
+  const [day, month, year] = [date.getDate(), twoDigits(date.getMonth() + 1), date.getFullYear()];
+  const texts = [
+    `${day} ${monthName} ${hourText(date)}`,
+    `${twoDigits(day)}/${month}/${year}`,
+    `${day} ${monthName} ${year} ${hourText(date)}h.`,
+    `${day} ${monthName} ${hourText(date)}:${twoDigits(date.getSeconds())}`,
+    `${twoDigits(day)}-${month}-${year}`,
+  ];
+  return texts[format] ?? '';
+}

@@ -1,0 +1,40 @@
+import { Licence, LicenseType } from '../licence';
+
+/** Reads an amount as the servers and the customers write it: a number, or a text with either decimal mark. */
+export function amountOf(value: unknown): number | undefined {
+  const amount = parseFloat(String(value ?? '').replace(',', '.'));
+  return isNaN(amount) ? undefined : amount;
+}
+
+/** Never more than there is: further decimals are cut off. The product is rounded to rid it of binary dust. */
+export function cutToCents(amount: number): number {
+  return Math.floor(Number((amount * 100).toFixed(2))) / 100;
+}
+
+/** The everyday form, such as 20€, 12,50€ or $12.50. Colombian amounts are whole, in groups of thousands. */
+export function moneyText(amount: number, { type, signFirst, currencySymbol, decimalMark }: Licence): string {
+  const cut = cutToCents(amount);
+  const figures =
+    type === LicenseType.Colombia
+      ? String(Math.floor(cut)).replace(/\B(?=(\d{3}){1,3}$)/g, '.')
+      : Number.isInteger(cut)
+        ? String(cut)
+        : cut.toFixed(2).replace('.', decimalMark);
+  return signFirst ? currencySymbol + figures : figures + currencySymbol;
+}
+
+const dollars = { locale: 'en', currency: 'USD' };
+const fullFormats: Partial<Record<LicenseType, typeof dollars>> = {
+  [LicenseType.Mexico]: dollars,
+  [LicenseType.Panama]: dollars,
+};
+
+/** The full form of large sums, such as 1.234,50 €. */
+export function fullMoneyText(amount: number, { type }: Licence): string {
+  if (type === LicenseType.Colombia) {
+    const options = { style: 'currency', currency: 'USD', minimumFractionDigits: 0 } as const;
+    return amount.toLocaleString('es-CO', options).replace('US', '').split(',')[0];
+  }
+  const { locale, currency } = fullFormats[type] ?? { locale: 'de', currency: 'EUR' };
+  return amount.toLocaleString(locale, { style: 'currency', currency });
+}

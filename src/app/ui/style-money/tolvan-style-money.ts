@@ -1,0 +1,37 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+
+export enum StyleMoneyType {
+  freeBet = 0,
+  keyboard = 1,
+}
+
+/** An amount as it is given, with a small or bold currency sign beside it. */
+@Component({
+  selector: 'tolvan-style-money',
+  template: `<span>
+    @if (!signFirst()) {
+      {{ amount() }}
+    }
+    @if (boldSign()) {
+      <b>{{ sign() }}</b>
+    } @else {
+      <sub>{{ sign() }}</sub>
+    }
+    @if (signFirst()) {
+      {{ amount() }}
+    }
+  </span>`,
+})
+export class TolvanStyleMoney {
+  readonly #globalVars = inject(GlobalVars);
+  readonly amount = input<number | string>();
+  readonly type = input<StyleMoneyType>(StyleMoneyType.freeBet);
+
+  protected readonly sign = computed(() => this.#globalVars.currencySymbol);
+  protected readonly signFirst = computed(() => this.#globalVars.licenseType === LicenseType.Mexico);
+  protected readonly boldSign = computed(
+    () => this.type() === StyleMoneyType.keyboard && (this.signFirst() || this.sign() === '€'),
+  );
+}
