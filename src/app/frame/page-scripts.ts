@@ -3,6 +3,9 @@ import type { CookieConsent } from './globals';
 /** Where an affiliate's banner brought the customer from. */
 export interface AffiliateData {
   advertiser?: string;
+  bannerId?: string;
+  profileId?: string;
+  btagInfo?: { BTAG?: string; ID2?: string; ID3?: string };
 }
 
 /** What the plain scripts of the hosting page offer to the application. Any of it may be late or missing. */

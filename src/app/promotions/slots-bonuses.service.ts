@@ -1,27 +1,54 @@
 import { inject, Service } from '@angular/core';
-import { map, Observable } from 'rxjs';
-import { deleteCookie, readCookie, siteDomain } from '../frame/cookies';
+import { EMPTY, from, map, Observable, switchMap } from 'rxjs';
+import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { BaseService, OnError } from '../frame/http/base.service';
 import { LicenseType } from '../frame/licence';
 import { LogService } from '../frame/log.service';
-import { bonusCount, casinoBalanceDetails, storePromotions } from './bonus-operations';
+import { AffiliateData, pageScripts } from '../frame/page-scripts';
+import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import {
+  bonusCount,
+  casinoBalanceDetails,
+  signInIforium,
+  signInPlaytech,
+  storePromotions,
+} from './bonus-operations';
 
 /** Speaks to the platforms that run the casino's bonuses. */
 @Service()
 export class SlotsBonusesService extends BaseService {
+  readonly #cookies = inject(CookiesService);
   readonly #log = inject(LogService);
-  /** These requests run beside what the customer does: their failure is no alert. */
-  readonly #onlyLogged: OnError = ({ status }) => this.#log.error('casino bonuses', status);
+  readonly #tracking = inject(TrackingService);
+
+  /** These requests run beside what the customer does: their failure is no alert and ends nothing. */
+  readonly #onlyLogged: OnError = ({ status }) => {
+    this.#log.error('Casino bonuses failed', status);
+    return EMPTY;
+  };
+
+  /** A new customer joins the casino's bonuses with the first login. Until that works, the next one tries again. */
+  signupIfRequired(): void {
+    const { username } = this.globalVars.user;
+    if (!username || !this.#cookies.getCookie(CookieNames.BonusSignupRequired)) return;
+    this.#tracking.track({ eventType: AnalyticsEventType.SignUpRequiredByCookie, id: username });
+    this.#signUp().subscribe(() => {
+      this.#cookies.removeCookie(CookieNames.BonusSignupRequired, true);
+      this.#tracking.track({
+        eventType: AnalyticsEventType.SignUpCookieRemoved,
+        id: username,
+        description: 'Playtech IMS Signup succesful: cookie removed',
+      });
+    });
+  }
 
   /** Hands the server the casino promotion that a Mexican customer came with. */
   storeIforiumPromoCookie(): void {
-    const promotion = readCookie('ifr_bns');
+    const promotion = this.#cookies.getCookie(CookieNames.IforiumPromo);
     if (!promotion || this.globalVars.licenseType !== LicenseType.Mexico) return;
-    this.send(storePromotions(this.globalVars.user.username, promotion), this.#onlyLogged).subscribe({
-      next: (answer) => {
-        if (answer === 'Handled') deleteCookie('ifr_bns', siteDomain());
-      },
-      error: () => undefined,
+    this.send(storePromotions(promotion), this.#onlyLogged).subscribe((answer) => {
+      if (answer === 'Handled') this.#cookies.removeCookie(CookieNames.IforiumPromo, true);
     });
   }
 
@@ -33,4 +60,24 @@ export class SlotsBonusesService extends BaseService {
   getUserBonusCount(userId: string, isDesktop: boolean): Observable<number> {
     return this.send(bonusCount(userId, !isDesktop)).pipe(map((count) => parseInt(String(count), 10)));
   }
+
+  #signUp(): Observable<unknown> {
+    switch (this.globalVars.licenseType) {
+      case LicenseType.Nacional:
+      case LicenseType.Colombia:
+        return from(affiliate()).pipe(switchMap((data) => this.send(signInPlaytech(data), this.#onlyLogged)));
+      case LicenseType.Mexico:
+        return this.send(signInIforium, this.#onlyLogged);
+      default:
+        return EMPTY;
+    }
+  }
+}
+
+/** Who brought the customer. The script that knows may have to ask the server first, or may be missing. */
+function affiliate(): Promise<AffiliateData | null | undefined> {
+  return new Promise((resolve) => {
+    if (pageScripts.tolvanSharedJS) pageScripts.tolvanSharedJS.zunda.getZundaInternalCookieInfo(resolve);
+    else resolve(undefined);
+  });
 }
