@@ -1,6 +1,7 @@
 import { HashLocationStrategy, LocationStrategy } from '@angular/common';
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { bootstrapApplication } from '@angular/platform-browser';
+import { sendSiteCookies } from './app/frame/http/site-cookies';
 import { provideTexts } from './app/frame/language.service';
 import { provideScreenFramework } from './app/platform/screen-framework';
 import { MyApp } from './app/shell/my-app';
@@ -8,7 +9,7 @@ import { MyApp } from './app/shell/my-app';
 void bootstrapApplication(MyApp, {
   providers: [
     provideScreenFramework(),
-    provideHttpClient(),
+    provideHttpClient(withInterceptors([sendSiteCookies])),
     provideTexts(),
     { provide: LocationStrategy, useClass: HashLocationStrategy },
   ],
