@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import type { EnvironmentProviders } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import type { BootConfiguration } from '../globals';
 
 const bases: Partial<BootConfiguration> = {
@@ -18,7 +19,7 @@ export function testServer(
 ): HttpTestingController {
   Object.assign(globalThis, { GLOBALS: { ...bases, ...boot } });
   TestBed.configureTestingModule({
-    providers: [provideHttpClient(), provideHttpClientTesting(), ...providers],
+    providers: [provideHttpClient(), provideHttpClientTesting(), provideTranslateService(), ...providers],
   });
   return TestBed.inject(HttpTestingController);
 }
