@@ -11,6 +11,7 @@ mkdirSync(join(made, 'assets'), { recursive: true });
 writeFileSync(join(made, 'assets/icons.svg'), iconSprite());
 await build({
   entryPoints: [join(root, 'src/boot/boot.ts')],
+  define: { BUILD_STAMP: JSON.stringify(buildStamp()) },
   outdir: made,
   bundle: true,
   minify: true,
@@ -18,3 +19,8 @@ await build({
   target: 'es2022',
   logLevel: 'warning',
 });
+
+/** The version of this build, such as "2021.06.03-15.48.35": later ones are greater as text. */
+function buildStamp(): string {
+  return new Date().toISOString().slice(0, 19).replaceAll(/[-:]/g, '.').replace('T', '-');
+}

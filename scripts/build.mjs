@@ -3,3 +3,4 @@ import { installPackages, run } from './prepare.mjs';
 installPackages();
 run('node', 'scripts/assets.ts');
 run('ng', 'build', ...process.argv.slice(2));
+run('node', 'scripts/native-page.ts');

@@ -1,11 +1,13 @@
 import { HashLocationStrategy, LocationStrategy } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { bootstrapApplication } from '@angular/platform-browser';
+import { platformDetected } from './app/frame/globals';
 import { sendSiteCookies } from './app/frame/http/site-cookies';
 import { provideTexts } from './app/frame/language.service';
 import { provideScreenFramework } from './app/platform/screen-framework';
 import { MyApp } from './app/shell/my-app';
 
+await platformDetected();
 void bootstrapApplication(MyApp, {
   providers: [
     provideScreenFramework(),

@@ -1,4 +1,41 @@
-import { bootConfiguration } from '../app/frame/globals';
+// The plain script of both hosting pages. It runs after the operator's `config.js` and before the application, which
+// knows it only by the global names below.
+import { androidEntries } from './android-entries';
+import { completeConfiguration } from './configuration';
+import { activateUrlChangerClick, updateNative } from './device-type';
+import { getToken } from './form-token';
+import { loadKit } from './kits';
+import { detectPlatform } from './platform';
+import { mainCommonJS } from './start-up';
 
-// Detected by the start-up script.
-bootConfiguration().PLATFORM ??= 'smartphone';
+const settings = completeConfiguration('shell' in document.documentElement.dataset);
+
+/** The device-detection kit gets this long to answer; then the user agent decides. */
+const patience = 1500;
+
+async function detect(): Promise<void> {
+  const kit = loadKit(settings.DEVICE_DETECTION_URL);
+  await Promise.race([kit, new Promise((resolve) => setTimeout(resolve, patience))]);
+  detectPlatform(settings.CORDOVA === 1);
+  if (new URLSearchParams(location.search).getAll('mobile').at(-1) === 'true')
+    settings.PLATFORM = 'smartphone';
+}
+
+updateNative();
+Object.assign(globalThis, {
+  platformDetected: detect(),
+  mainCommonJS,
+  getToken,
+  updateNative,
+  activateUrlChangerClick,
+  ...androidEntries,
+});
+void mainCommonJS();
+
+if (settings.cookies.advertismentOK) void loadKit(settings.ADVERTISING_TAG_URL);
+if (settings.ADVERTISING_PIXEL_URL) new Image().src = settings.ADVERTISING_PIXEL_URL;
+
+// A worker that the push kit has registered lives only until the next start of the web page.
+void navigator.serviceWorker
+  ?.getRegistrations()
+  .then((workers) => Promise.all(workers.map((worker) => worker.unregister())));

@@ -54,6 +54,12 @@ export interface BootConfiguration {
   COOKIE_POLICY_URL?: string;
   /** Shared with the server: proves that the application asks for a paper ticket. */
   TICKET_CHECK_FACTOR?: number;
+  DEVICE_DETECTION_URL?: string;
+  TELEMETRY_URL?: string;
+  TELEMETRY_COOKIE_DOMAIN?: string;
+  ADVERTISING_TAG_URL?: string;
+  ADVERTISING_PIXEL_URL?: string;
+  PUSH_KIT_ORIGIN?: string;
   cookies: CookieConsent;
 }
 
@@ -61,4 +67,9 @@ export interface BootConfiguration {
 export function bootConfiguration(): BootConfiguration {
   const host = globalThis as { GLOBALS?: BootConfiguration };
   return (host.GLOBALS ??= {} as BootConfiguration);
+}
+
+/** Ends when the hosting page knows on what kind of device it runs; at once where nothing has to be asked. */
+export function platformDetected(): Promise<void> | undefined {
+  return (globalThis as { platformDetected?: Promise<void> }).platformDetected;
 }

@@ -1,0 +1,143 @@
+import type { Page } from '@playwright/test';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { nativePage } from '../scripts/native-page.ts';
+import { expect, test } from './fixtures.ts';
+
+/** The hosting page alone, as a customer has it whose network lost the application. */
+async function openWithoutApplication(page: Page, address = '/') {
+  await page.route(/(main|chunk)-.*\.js$/, (route) => route.abort());
+  await page.goto(address);
+}
+
+const settings = (page: Page) => page.evaluate(() => (globalThis as { GLOBALS?: object }).GLOBALS);
+
+test('a refreshed token replaces the old one, whichever answer comes last', async ({ page, operator }) => {
+  await openWithoutApplication(page);
+  const field = page.locator('#formToken input[name=__RequestVerificationToken]');
+  await expect(field).toHaveValue(/^\w+/);
+  const path = 'account/newAntiForgeryPartial';
+  const token = (value: string) => `<input name="__RequestVerificationToken" type="hidden" value="${value}">`;
+  await operator.script({ path, text: token('late'), delay: 300 });
+  await operator.script({ path, text: token('latest') });
+  await page.evaluate('void getToken(); setTimeout(getToken, 50)');
+  await page.waitForTimeout(600);
+  await expect(field).toHaveValue('latest');
+  await expect(field).toHaveCount(1);
+});
+
+test('visitors from a forbidden country are sent away, others are asked only once', async ({
+  page,
+  operator,
+}) => {
+  const path = 'home/GetForbiddenCountry';
+  await operator.script({ path, json: 'FR' });
+  await operator.script({
+    path: 'home/NotAllowedCountry',
+    text: '<html lang="es"><title>No</title><p>No</p>',
+  });
+  await page.goto('/');
+  await page.waitForURL('**/home/NotAllowedCountry');
+  expect(await page.evaluate(() => document.cookie)).toBe('');
+
+  await page.goto('/');
+  await expect.poll(() => page.evaluate(() => document.cookie)).toContain('TolvanAcceptCountries=yes');
+  await page.reload();
+  await expect.poll(() => operator.requests('home/getFeatures')).not.toHaveLength(2);
+  expect(await operator.requests(path)).toHaveLength(2);
+});
+
+test('only the customer of the Spanish licence chooses cookies', async ({ page, operator }) => {
+  const all = (choice: boolean) => ({ customOK: true, analyticsOK: choice, advertismentOK: choice });
+  await openWithoutApplication(page);
+  expect(await settings(page)).toMatchObject({ cookies: all(false) });
+  for (const [stored, cookies] of [
+    ['{"customOK":false,"analyticsOK":true}', { ...all(false), analyticsOK: true }],
+    ['no JSON', all(false)],
+  ] as const) {
+    await page.evaluate((text) => localStorage.setItem('cookieConsent', text), stored);
+    await page.reload();
+    expect(await settings(page)).toMatchObject({ cookies });
+  }
+  await operator.reset({ licence: 'colombia' });
+  await page.reload();
+  expect(await settings(page)).toMatchObject({ cookies: all(true) });
+});
+
+test('outside kits load from their settings, and the application starts without their answer', async ({
+  page,
+  operator,
+}) => {
+  const asked: string[] = [];
+  await page.route('https://kits.example/**', (route) => {
+    asked.push(new URL(route.request().url()).pathname);
+    return route.abort();
+  });
+  await operator.patch({
+    globals: {
+      DEVICE_DETECTION_URL: 'https://kits.example/device.js',
+      TELEMETRY_URL: 'https://kits.example/telemetry.js',
+      ADVERTISING_TAG_URL: 'https://kits.example/tag.js',
+    },
+  });
+  await page.goto('/?x=%zz&mobile=true');
+  await expect(page.locator('home-page')).toBeVisible();
+  expect(await settings(page)).toMatchObject({ PLATFORM: 'smartphone' });
+  expect(asked.sort()).toEqual(['/device.js', '/telemetry.js']);
+});
+
+test('telemetry keeps what happens before its kit has loaded', async ({ page, operator }) => {
+  await operator.patch({
+    features: { appInsightsId: 'key' },
+    globals: { TELEMETRY_URL: 'https://kits.example/telemetry.js' },
+  });
+  // As the kit does it: it puts its own methods into the handle, and then runs what has waited there.
+  await page.route('https://kits.example/**', (route) =>
+    route.fulfill({
+      contentType: 'text/javascript',
+      body: `globalThis.sent = [appInsights.config.instrumentationKey];
+        for (const name of ['trackPageView', 'trackEvent']) appInsights[name] = (first) => sent.push(first ?? name);
+        for (const call of appInsights.queue) call();`,
+    }),
+  );
+  await openWithoutApplication(page);
+  await expect
+    .poll(() => page.evaluate('globalThis.sent'))
+    .toEqual(['key', 'trackPageView', 'trackPageView', 'googleanalytics', 'checkCountryByServer']);
+});
+
+test('the Android shell is recognised late, for good, and reaches the root', async ({ page }) => {
+  await openWithoutApplication(page);
+  const deviceType = () => page.evaluate('updateNative(), GLOBALS.DEVICE_TYPE');
+  expect(await deviceType()).toBe('web');
+  await page.evaluate(`calls = [];
+    androidExtTryToGoPage('before the root exists');
+    appComponentRef = { component: { doLoginFromTouchId: (...values) => calls.push(values) } };
+    androidExtDoLoginFromTouchId('lucia', 'secret');
+    TolvanNativeAppAndroid = { activateUrlChanger: () => calls.push('changer') };`);
+  expect(await deviceType()).toBe('ANDROID');
+  expect(await page.evaluate('activateUrlChangerClick(), calls')).toEqual([['lucia', 'secret'], 'changer']);
+  await page.reload();
+  expect(await deviceType()).toBe('ANDROID');
+});
+
+test.describe('in an Android shell', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14; Pixel 7) AppleWebKit/537.36 Mobile Safari/537.36' });
+
+  test('the native page starts the application, and notes where its licence does not hold', async ({
+    page,
+    operator,
+  }) => {
+    const webPage = readFileSync(join(import.meta.dirname, '../dist/app/index.html'), 'utf8');
+    await page.route('/native.html', (route) =>
+      route.fulfill({ contentType: 'text/html', body: nativePage(webPage) }),
+    );
+    await page.route('/cordova.js', (route) => route.fulfill({ contentType: 'text/javascript', body: '' }));
+    await operator.script({ path: 'home/GetForbiddenCountry', json: 'FR' });
+    await page.goto('/native.html');
+    await expect(page.locator('home-page')).toBeVisible();
+    await expect(page).toHaveTitle('Vavidevu en Directo – Lo Mejor de España | Tolvan®');
+    expect(await settings(page)).toMatchObject({ CORDOVA: 1, PLATFORM: 'smarthpone', HOME_RT: 10_000 });
+    expect(await page.evaluate(() => localStorage.getItem('countryAvailable'))).toBe('false');
+  });
+});

@@ -1,0 +1,67 @@
+import { bootConfiguration } from '../app/frame/globals';
+import type { BootConfiguration, CookieConsent } from '../app/frame/globals';
+import { LicenseType } from '../app/frame/licence';
+
+/** Written into the script by the build. */
+declare const BUILD_STAMP: string;
+
+/** What a setting means where `config.js` leaves it out. The servers lie on the operator's own site. */
+function defaults(site: string, inShell: boolean): Partial<BootConfiguration> {
+  return {
+    URLBASE: `${site}/tvexonline/`,
+    URLBASE_REPORTS: `${site}/tvexonlinereports/`,
+    URLBASE_BANNERS: site,
+    URLBASE_COMMON_API: '/DynTemplateGen/Api/',
+    URLBASE_TRANSACTIONS_API: '/TransactionApi/',
+    URLBASE_VERIDAS_API: `${site}/veridas/`,
+    URLBASE_VERIDAS_MODELS: `${site}/deportes/assets/js/veridas/public/models`,
+    URLBASE_STREAMING: `${site}/StreamingApi/`,
+    URLBASE_USERSERVICE: `${site}/UserServiceApi/`,
+    URLBASE_LOGINSERVICES: `${site}/LoginServicesApi`,
+    URLBASE_CASINO_BONUSES: `${site}/tvexonlinecasinobonuses`,
+    URLBASE_TOLVAN_EVENT_BUS: '',
+    LOBBY_IMAGES: `${site}/lobby_tiles/`,
+    FORBIDDEN_REDIRECT: `${site}/tvexonline/home/NotAllowedCountry`,
+    BROWSER: '',
+    TK_RT: 3000,
+    TK_DESK_RT: 5000,
+    LIVE_RT: 5000,
+    TRANSAPI_PointofSaleDeposit: true,
+    TRANSAPI_ElectronicCardDeposit: true,
+    TRANSAPI_WybCardDeposit: true,
+    TRANSAPI_WybCardPayment: true,
+    ...(inShell
+      ? {
+          HOME_RT: 10_000,
+          HIGHLIGHTS_RT: 10_000,
+          TK_CLOSE: 3000,
+          LOBBY_JACKPOTS_TICKERS: `${site}/JackpotServices.AppService/api/NewJackpot/`,
+        }
+      : { HOME_RT: 5000, TRANSAPI_CRUDoverTransactions: true, APP_VERSION: BUILD_STAMP }),
+  };
+}
+
+/** Only the Spanish licence asks the customer; the choice was stored by the application. */
+function consentOf(licence: LicenseType): CookieConsent {
+  if (licence !== LicenseType.Nacional) return { customOK: true, analyticsOK: true, advertismentOK: true };
+  const { analyticsOK, advertismentOK } = storedConsent();
+  return { customOK: true, analyticsOK: analyticsOK === true, advertismentOK: advertismentOK === true };
+}
+
+function storedConsent(): Partial<CookieConsent> {
+  try {
+    return (JSON.parse(localStorage.getItem('cookieConsent') ?? '{}') ?? {}) as Partial<CookieConsent>;
+  } catch {
+    return {};
+  }
+}
+
+/** Adds to the operator's settings what they leave out. */
+export function completeConfiguration(inShell: boolean): BootConfiguration {
+  const settings = bootConfiguration();
+  settings.LICENSE_TYPE ??= LicenseType.Nacional;
+  settings.DOMAIN ||= location.origin;
+  settings.CORDOVA ??= inShell ? 1 : 0;
+  settings.cookies ??= consentOf(settings.LICENSE_TYPE);
+  return Object.assign(settings, { ...defaults(settings.DOMAIN, settings.CORDOVA === 1), ...settings });
+}

@@ -1,0 +1,31 @@
+import { readCookie, writeCookie } from '../app/frame/cookies';
+import { bootConfiguration } from '../app/frame/globals';
+import { androidShell, isInIosShell, sendToIosShell } from '../app/platform/bridge-shells';
+
+const key = 'NativeDeviceType';
+const hour = 3_600_000;
+
+/** A device once seen in a shell stays known, also when the shell is late with its object. */
+const stored = localStorage.getItem(key) || readCookie(key, 'first');
+
+/** Decides in which shell the page runs, if any. The application asks again for a while after its start. */
+export function updateNative(): void {
+  const settings = bootConfiguration();
+  settings.DEVICE_TYPE = 'web';
+  if (stored === 'ANDROID' || stored === 'IOS') settings.DEVICE_TYPE = stored;
+  else if (isInIosShell()) remember('IOS');
+  else if (androidShell()) remember('ANDROID');
+}
+
+function remember(type: string): void {
+  bootConfiguration().DEVICE_TYPE = type;
+  writeCookie(key, type, { lifetime: hour });
+  localStorage.setItem(key, type);
+}
+
+/** Opens the shell's own screen for another server address. */
+export function activateUrlChangerClick(): void {
+  const { DEVICE_TYPE } = bootConfiguration();
+  if (DEVICE_TYPE === 'ANDROID') androidShell()?.activateUrlChanger?.();
+  if (DEVICE_TYPE === 'IOS') sendToIosShell('activateurlchanger');
+}

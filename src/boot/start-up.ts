@@ -1,0 +1,30 @@
+import { bootConfiguration } from '../app/frame/globals';
+import { checkAndroidCountry, checkWebCountry } from './country';
+import { getToken } from './form-token';
+import { ask } from './main-api';
+import { initInsights, setTelemetry } from './telemetry-client';
+
+interface Features {
+  appInsightsId?: string;
+  IndexForbiddenCountries?: string;
+}
+
+/** What the page asks the server beside the application. Runs again after every new cookie consent. */
+export async function mainCommonJS(): Promise<void> {
+  const { CORDOVA, LICENSE_TYPE } = bootConfiguration();
+  setTelemetry('');
+  void getToken();
+  const features = featuresIn(await ask(`home/getFeatures?region=${LICENSE_TYPE}`));
+  if (!features) return;
+  initInsights(features.appInsightsId);
+  if (CORDOVA === 0) await checkWebCountry(features.IndexForbiddenCountries);
+  else if (navigator.userAgent.includes('Android')) await checkAndroidCountry();
+}
+
+function featuresIn(text = ''): Features | undefined {
+  try {
+    return JSON.parse(text) as Features;
+  } catch {
+    return undefined;
+  }
+}

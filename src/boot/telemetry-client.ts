@@ -1,0 +1,53 @@
+import { readCookie } from '../app/frame/cookies';
+import { bootConfiguration } from '../app/frame/globals';
+import { telemetry } from '../app/frame/telemetry';
+import type { TelemetryClient } from '../app/frame/telemetry';
+import { loadKit } from './kits';
+
+const methods = [
+  'trackEvent',
+  'trackException',
+  'trackMetric',
+  'trackPageView',
+  'trackTrace',
+  'setAuthenticatedUserContext',
+  'clearAuthenticatedUserContext',
+] as const;
+
+type Call = (...values: unknown[]) => void;
+
+/** The handle that the telemetry kit fills with its own methods when it has loaded, after which it runs the queue. */
+function newClient(config: Record<string, unknown>): TelemetryClient {
+  const queue: (() => void)[] = [];
+  const handle: Record<string, unknown> = { config, queue };
+  for (const method of methods) {
+    handle[method] = (...values: unknown[]) => queue.push(() => (handle[method] as Call)(...values));
+  }
+  return handle as unknown as TelemetryClient;
+}
+
+export function setTelemetry(client: TelemetryClient | ''): void {
+  (globalThis as { appInsights?: TelemetryClient | '' }).appInsights = client;
+}
+
+/** Starts telemetry, unless it is running or has no address. */
+export function initInsights(instrumentationKey: unknown): void {
+  const { TELEMETRY_URL, TELEMETRY_COOKIE_DOMAIN } = bootConfiguration();
+  if (!telemetry()) {
+    if (!TELEMETRY_URL) return;
+    setTelemetry(
+      newClient({ instrumentationKey, disableAjaxTracking: true, cookieDomain: TELEMETRY_COOKIE_DOMAIN }),
+    );
+    void loadKit(TELEMETRY_URL);
+  }
+  const client = telemetry()!;
+  client.trackPageView();
+  client.trackPageView(
+    undefined,
+    undefined,
+    { urlReferrer: document.referrer, App: 'WebApp' },
+    undefined,
+    67,
+  );
+  client.trackEvent('googleanalytics', { App: 'WebApp', id: readCookie('_ga'), key: 'googleanalytics' });
+}
