@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { attempt } from './attempt';
 import { GlobalVars } from './global-vars';
 import { telemetry } from './telemetry';
 
@@ -37,15 +38,10 @@ export class LogService {
   }
 
   #send(text: string, values: unknown[], level: LogLevel): void {
-    try {
-      telemetry()?.trackTrace(
-        values.length ? `${text} - ${JSON.stringify(values, asText)}` : text,
-        {},
-        level,
-      );
-    } catch {
-      // A trace that cannot be written is no reason to stop.
-    }
+    attempt(() => {
+      const trace = values.length ? `${text} - ${JSON.stringify(values, asText)}` : text;
+      telemetry()?.trackTrace(trace, {}, level);
+    });
   }
 }
 

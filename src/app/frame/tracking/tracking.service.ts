@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { attempt } from '../attempt';
 import { CookieNames, CookiesService } from '../cookies.service';
 import { GlobalVars } from '../global-vars';
 import { LogService } from '../log.service';
@@ -156,13 +157,5 @@ export class TrackingService {
     } catch (error) {
       this.#log.error(failure, error);
     }
-  }
-}
-
-function attempt<Result>(run: () => Result): Result | undefined {
-  try {
-    return run();
-  } catch {
-    return undefined;
   }
 }

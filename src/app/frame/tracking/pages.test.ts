@@ -1,0 +1,142 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { NavParams } from '@ionic/angular/nav-params';
+import { Page, pageProps } from '../../platform/page';
+import { testServer } from '../http/testing';
+import { provideTexts } from '../language.service';
+import { BasePage } from './base-page';
+import { TrackEvent } from './track-event';
+import { TrackedPage } from './tracked-page';
+import { TrackingService } from './tracking.service';
+
+const client = { trackEvent: vi.fn(), trackPageView: vi.fn(), trackTrace: vi.fn() };
+
+beforeEach(() => {
+  const page = new Page('RegistroPage', {}, () => Promise.resolve());
+  const opened = { provide: NavParams, useValue: { data: pageProps(page) } };
+  TestBed.configureTestingModule({ providers: [opened] });
+  testServer({}, provideTexts());
+  vi.resetAllMocks();
+  Object.assign(globalThis, { appInsights: client });
+});
+
+afterEach(() => Object.assign(globalThis, { appInsights: '' }));
+
+describe('BasePage', () => {
+  @Component({ template: '' })
+  class ShopsPage extends BasePage {
+    uri = '/shops';
+
+    getTrackingInfo() {
+      return this.uri ? { uri: this.uri, description: 'Shops' } : undefined;
+    }
+  }
+
+  function open(uri: string): string | undefined {
+    const page = TestBed.createComponent(ShopsPage);
+    page.componentInstance.uri = uri;
+    page.detectChanges();
+    return client.trackPageView.mock.lastCall?.[1];
+  }
+
+  it.each([
+    ['/app/index.html#/HomePage', '/shops', '/app/shops'],
+    ['/app/#/HomePage', 'shops', '/app/shops'],
+    ['/app/?mobile=true#/HomePage', '/shops', '/app/?mobile=true/shops'],
+    ['/app', '/shops', '/app/shops'],
+  ])('at %s the page %s is viewed as %s', (address, uri, viewed) => {
+    const { href } = location;
+    history.replaceState(null, '', address);
+    expect(open(uri)).toBe(location.origin + viewed);
+    history.replaceState(null, '', href);
+  });
+
+  it('is silent when it has nothing to tell', () => expect(open('')).toBeUndefined());
+});
+
+describe('TrackedPage', () => {
+  @Component({
+    imports: [ReactiveFormsModule],
+    template: `
+      <form [formGroup]="form"><input formControlName="name" /><input formControlName="phone" /></form>
+      <button><img alt="" src="/img/help.svg" /></button>
+      <a>Aceptar</a>
+    `,
+  })
+  class SignUpPage extends TrackedPage {
+    readonly form = new FormGroup({
+      name: new FormControl('', Validators.required),
+      phone: new FormControl('', Validators.pattern('[0-9]+')),
+    });
+
+    constructor() {
+      super();
+      this.trackForm(this.form, 'formStep1');
+      this.setOnClickTrackedElementTypes(['button', 'a', 'img']);
+    }
+  }
+
+  function open() {
+    const page = TestBed.createComponent(SignUpPage);
+    page.detectChanges();
+    const element: HTMLElement = page.nativeElement;
+    document.body.append(element);
+    const [name, phone] = element.querySelectorAll('input');
+    const leave = (input: HTMLInputElement) => {
+      input.focus();
+      input.blur();
+    };
+    const type = (input: HTMLInputElement, text: string) => {
+      input.value = text;
+      input.dispatchEvent(new Event('input'));
+    };
+    const reports = () => {
+      const sent = client.trackEvent.mock.calls.map(([, report]) => report);
+      client.trackEvent.mockClear();
+      return sent.map((report) => [report.sourceElementDescriptor, report.eventType, report.errors]);
+    };
+    return { element, name, phone, leave, type, reports };
+  }
+
+  it('reports a field when it is left or changed, and again only when its errors change', () => {
+    const { name, phone, leave, type, reports } = open();
+    leave(name);
+    expect(reports()).toEqual([['name', 'ValidationError', '{"required":true}']]);
+    leave(name);
+    expect(reports()).toEqual([]);
+    type(name, 'A');
+    type(name, 'An');
+    expect(reports()).toEqual([['name', 'ValidationSuccess', undefined]]);
+    type(phone, '6x');
+    type(phone, '6xy');
+    const refused = ['phone', 'ValidationError', '{"pattern":{"requiredPattern":"^[0-9]+$"}}'];
+    expect(reports()).toEqual([refused, refused]);
+  });
+
+  it('reports clicks on the chosen kinds of elements by what tells them apart', () => {
+    const { element, reports } = open();
+    for (const selector of ['button', 'a', 'img', 'input'])
+      element.querySelector<HTMLElement>(selector)!.click();
+    expect(reports().map(([descriptor]) => descriptor)).toEqual(['Unknown', 'A-Aceptar', 'help.svg']);
+  });
+});
+
+describe('TrackEvent', () => {
+  it('tells of a tap before the element acts on it', () => {
+    const order: string[] = [];
+
+    @Component({
+      imports: [TrackEvent],
+      template: `<button (click)="act()" [track-event]="['send', '', '', '', 'event']">Enviar</button>`,
+    })
+    class Sender {
+      act = () => order.push('act');
+    }
+    vi.spyOn(TestBed.inject(TrackingService), 'trackEvent').mockImplementation(([key]) => order.push(key));
+    const page = TestBed.createComponent(Sender);
+    page.detectChanges();
+    page.nativeElement.querySelector('button').click();
+    expect(order).toEqual(['send', 'act']);
+  });
+});
