@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
@@ -11,6 +11,7 @@ const signUpPages = ['RegistroPage', 'RegistroMXPage', 'RegistroCOPage', 'Regist
 /** The dialog in which a customer logs in. */
 @Component({
   selector: 'login-page',
+  host: { class: 'small-dialog' },
   imports: [FormField, FormRoot, TranslatePipe, TolvanIcon],
   templateUrl: './login.html',
   styleUrl: './login.css',
@@ -20,7 +21,6 @@ export class Login {
   readonly #globalVars = inject(GlobalVars);
   readonly #login = inject(LoginService);
   readonly #texts = inject(TranslateService);
-  private readonly username = viewChild.required<ElementRef<HTMLInputElement>>('username');
 
   protected readonly credentials = form(
     signal({ username: localStorage.getItem('userNative') ?? '', password: '' }),
@@ -38,10 +38,6 @@ export class Login {
   /** Why the customer is not logged in, in his language. */
   protected readonly problem = signal('');
   protected readonly passwordShown = signal(false);
-
-  constructor() {
-    afterNextRender(() => this.username().nativeElement.focus());
-  }
 
   protected close(): Promise<void> {
     return this.#page.close();
