@@ -1,44 +1,123 @@
+import { serverDate } from './server-date.ts';
+
+/** What the customer told about himself, under the names that the servers use. */
+export interface Profile {
+  Nombre: string;
+  PrimerApellido: string;
+  SegundoApellido: string;
+  /** A server date. */
+  FechaNacimiento: string;
+  TipoDocumento: string;
+  NIF: string;
+  Direccion_Correo: string;
+  NumMovil: string;
+  Direccion: string;
+  CodigoPostal: string;
+  Profesion: string;
+  Otra: string;
+  PersonPrp: boolean;
+  /** The identity documents have been checked. */
+  VerifiDocumental: boolean;
+}
+
+/** The most that may be deposited: -1 is no limit, 0 the licence's own. */
+export type Limits = Record<'day' | 'week' | 'month', number>;
+
 /** A customer's account, as the operator keeps it. */
 export interface Customer {
   username: string;
   password: string;
   idWYB: number;
+  /** The code of the licence that the account belongs to. */
+  region: number;
   balance: number;
   lastLogin: number;
   lastPassword: number;
+  profile: Profile;
   /** The odds changes that the customer takes without being asked. */
   customizations: { AutoAcceptOddUpChanges: boolean; AutoAcceptOddDownChanges: boolean };
+  communications: Record<'allowSendPhoneCall' | 'allowSendSMS' | 'allowSendEmail' | 'allowSendFax', boolean>;
   /** Has not yet said whether SMS and e-mail may be sent. */
   activeSmsEmail: boolean;
-  /** A self-exclusion has ended and waits for the customer's word. */
-  selfExclusionEnded: boolean;
+  limits: Limits;
   /** A change of the limits waits for the customer's word. */
   limitsExpired: boolean;
+  /** The limits that the customer has yet to confirm. */
+  pendingLimits?: Limits;
+  /** A self-exclusion has ended and waits for the customer's word. */
+  selfExclusionEnded: boolean;
+  /** Until then the customer keeps himself from playing. */
+  excludedUntil?: number;
   /** What the login answers in place of "ok", such as "newtermsandconditions". */
   loginStatus?: string;
   /** The code with which the login is refused, such as 143 for a blocked account. */
   loginError?: number;
+  /** What a Madrid account needs, in this order, before it moves to the national licence. */
+  migrationSteps: ('terms' | 'document')[];
 }
 
 const day = 24 * 60 * 60 * 1000;
 
-function customer(username: string, idWYB: number, now: number, own: Partial<Customer>): Customer {
+type Own = Partial<Omit<Customer, 'profile'>> & { profile?: Partial<Profile> };
+
+function customer(username: string, idWYB: number, region: number, now: number, own: Own): Customer {
   return {
     username,
     password: 'demo1234',
     idWYB,
-    balance: 0,
+    region,
+    balance: 100,
     lastLogin: now - day,
     lastPassword: now - 40 * day,
     customizations: { AutoAcceptOddUpChanges: false, AutoAcceptOddDownChanges: false },
+    communications: {
+      allowSendPhoneCall: false,
+      allowSendSMS: true,
+      allowSendEmail: true,
+      allowSendFax: false,
+    },
     activeSmsEmail: false,
-    selfExclusionEnded: false,
+    limits: { day: 600, week: 1500, month: 3000 },
     limitsExpired: false,
+    selfExclusionEnded: false,
+    migrationSteps: [],
     ...own,
+    profile: {
+      Nombre: username[0].toUpperCase() + username.slice(1),
+      PrimerApellido: 'Robledal',
+      SegundoApellido: 'Fuentes',
+      FechaNacimiento: serverDate(Date.UTC(1988, idWYB % 12, 1 + (idWYB % 28))),
+      TipoDocumento: 'ResidenteDNI',
+      NIF: `${idWYB}00T`,
+      Direccion_Correo: `${username}@correo.example`,
+      NumMovil: `600${idWYB}`,
+      Direccion: 'Calle del Olmo 12, 3.º B',
+      CodigoPostal: '28012',
+      Profesion: 'Educación',
+      Otra: '',
+      PersonPrp: false,
+      VerifiDocumental: true,
+      ...own.profile,
+    },
   };
 }
 
 /** The accounts that every fresh world holds; the README names them. */
-export function demoCustomers(now: number): Customer[] {
-  return [customer('lucia', 500101, now, { balance: 250 }), customer('mateo', 500102, now, { balance: 4.5 })];
+export function demoCustomers(licence: number, now: number): Customer[] {
+  const raisedLimits: Limits = { day: 1000, week: 2500, month: 5000 };
+  const accounts: Record<string, Own> = {
+    lucia: { balance: 250 },
+    mateo: { balance: 4.5, profile: { VerifiDocumental: false }, activeSmsEmail: true },
+    bruno: { loginError: 143 },
+    nuria: { loginStatus: 'newtermsandconditions' },
+    pablo: { loginStatus: 'Newprivacepolitics' },
+    hugo: { excludedUntil: now + 30 * day },
+    irene: { selfExclusionEnded: true },
+    sergio: { limitsExpired: true, pendingLimits: raisedLimits },
+    elena: { lastPassword: now - 300 * day },
+    marta: { migrationSteps: ['terms', 'document'] },
+  };
+  return Object.entries(accounts).map(([name, own], index) =>
+    customer(name, 500101 + index, licence, now, own),
+  );
 }

@@ -77,7 +77,7 @@ const pesosOfColombia = '10000;20000;50000;100000';
 /** What a licence adds to the common flags, or sets otherwise. */
 const ofLicence: Record<number, Record<string, unknown>> = {
   0: spain,
-  1: spain,
+  1: { ...spain, MadridMigrationEnabled: 'true' },
   4: {
     CardAssociationAllowed: 'true',
     CobLocalEnabled: 'false',

@@ -1,6 +1,6 @@
-import { areas } from './areas/areas.ts';
 import { Operator } from './operator.ts';
 import { takeApart } from './requests.ts';
+import { Visitor } from './testing.ts';
 import { World } from './world.ts';
 
 describe('Operator', () => {
@@ -19,13 +19,10 @@ describe('Operator', () => {
 
   it('runs without a server, on the clock it is given', () => {
     let minutes = 0;
-    const own = new World({ now: 1_000_000, elapsed: () => minutes * 60_000 });
-    const visitor = own.sessions.of();
-    const call = (method: string, url: string, body = '') =>
-      new Operator(areas).answer({ ...takeApart(method, url, body), session: visitor, world: own })?.text;
+    const visitor = new Visitor(new World({ now: 1_000_000, elapsed: () => minutes * 60_000 }));
     minutes = 3;
-    call('POST', '/tvexonline/account/loginjson', 'loginName=lucia&password=demo1234');
+    visitor.login();
     minutes = 5;
-    expect(call('GET', '/tvexonline/account/GetCurrentSessionStart')).toBe('"/Date(1180000)/"');
+    expect(visitor.get('account/GetCurrentSessionStart')).toBe('/Date(1180000)/');
   });
 });

@@ -62,8 +62,3 @@ export class Operator {
     return value instanceof Reply ? value : Reply.json(value);
   }
 }
-
-/** The form in which the servers send dates. */
-export function serverDate(time: number): string {
-  return `/Date(${time})/`;
-}

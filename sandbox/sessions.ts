@@ -6,6 +6,8 @@ export interface Session {
   language: string;
   customer?: Customer;
   startedAt?: number;
+  /** The digits of the picture that the session saw last. */
+  captcha?: string;
 }
 
 export class Sessions {

@@ -48,7 +48,7 @@ export class World {
     const opened = performance.now();
     const passed = elapsed ?? (() => performance.now() - opened);
     this.now = () => Math.floor(start + passed());
-    this.customers = demoCustomers(start);
+    this.customers = demoCustomers(this.licence.code, start);
   }
 
   /**

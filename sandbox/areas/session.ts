@@ -1,6 +1,8 @@
 import type { Customer } from '../customers.ts';
-import { Reply, serverDate } from '../operator.ts';
+import { licenceOf } from '../licences.ts';
+import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
+import { serverDate } from '../server-date.ts';
 
 /** No session is an ordinary answer: a 401 would raise the time-out alert. */
 const noSession = { status: 'ko' };
@@ -35,15 +37,16 @@ function login(wording: keyof typeof wordings, name: string, secret: string, kin
     const customer = world.customer(form[name] ?? '');
     const expected = customer && (kind === 'password' ? customer.password : encrypted(customer));
     if (!customer || form[secret] !== expected) return { success: false, status: 'ko', errorCode: 107 };
-    const { loginError: errorCode, loginStatus: status, balance, idWYB, activeSmsEmail } = customer;
+    const { loginStatus: status, balance, idWYB, activeSmsEmail, region } = customer;
+    const errorCode = world.now() < (customer.excludedUntil ?? 0) ? 112 : customer.loginError;
     if (errorCode) return { success: false, status: 'ko', errorCode };
-    if (status) return { success: false, status, license: world.licence.region };
+    if (status) return { success: false, status, license: licenceOf(region).region };
 
     const facts = wordings[wording](customer);
     session.customer = customer;
     session.startedAt = customer.lastLogin = world.now();
     return {
-      ...{ success: true, status: 'ok', balance, idWYB, activeSmsEmail, userRegionAux: world.licence.code },
+      ...{ success: true, status: 'ok', balance, idWYB, activeSmsEmail, userRegionAux: region },
       ...facts,
       encryptedPassword: encrypted(customer),
     };

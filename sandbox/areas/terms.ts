@@ -1,0 +1,49 @@
+import { Reply } from '../operator.ts';
+import type { Call, Operations } from '../operator.ts';
+import { serverDate } from '../server-date.ts';
+
+const titles = {
+  terms: 'Términos y condiciones',
+  privacy: 'Política de privacidad',
+};
+
+const published = Date.UTC(2026, 8, 1);
+
+/** The latest version of a document in a region. */
+const latest =
+  (kind: keyof typeof titles) =>
+  ({ query }: Call) => ({
+    status: 'ok',
+    Url: `/legal/${kind}/${encodeURIComponent(query.region ?? '')}`,
+    Hash: `${kind}-2026-09`,
+    Code: '2026-09',
+    Date: serverDate(published),
+  });
+
+/** Takes the word of a customer who is not logged in yet: the login waits for it. */
+const accepted =
+  (status: string) =>
+  ({ world, query }: Call) => {
+    const customer = world.customer(query.login ?? '');
+    if (customer?.loginStatus?.toLowerCase() !== status) return { status: 'ko' };
+    customer.loginStatus = undefined;
+    return { status: 'ok' };
+  };
+
+function page(title: string): Reply {
+  return new Reply(`<!doctype html>
+<html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
+<body style="max-width:40rem;margin:2rem auto;padding:0 1rem;font:1rem/1.5 sans-serif">
+<h1>${title}</h1><p>Versión de septiembre de 2026.</p>
+<p>Este texto ocupa el lugar del documento que publica el operador.</p></body></html>`);
+}
+
+export const terms: Operations = {
+  'GET /tvexonline/home/GetLastTermsAndConditions': latest('terms'),
+  'GET /tvexonline/home/GetLastPrivacyolicy': latest('privacy'),
+  'GET /tvexonline/account/UpdateTermsAndConditions': accepted('newtermsandconditions'),
+  'GET /tvexonline/account/UpdatePrivacePolitics': accepted('newprivacepolitics'),
+  'GET /legal/terms/*': () => page(titles.terms),
+  'GET /legal/privacy/*': () => page(titles.privacy),
+  'GET /tvexonline/condicionesgenerales/*': () => page(titles.terms),
+};
