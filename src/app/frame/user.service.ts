@@ -1,14 +1,16 @@
-import { Service } from '@angular/core';
-import { catchError, concat, map, noop, Observable, of } from 'rxjs';
+import { inject, Service } from '@angular/core';
+import { catchError, concat, firstValueFrom, map, noop, Observable, of } from 'rxjs';
 import { BaseService } from './http/base.service';
 import { get } from './http/server-request';
 import { xml2json, type XmlElement } from './http/xml2json';
 import { regionWordOf } from './licence';
+import { LogService } from './log.service';
 import type { C_Banner } from './models/banner';
 import type { C_UserCustomization } from './models/user';
 import { addParameter } from './operations/account';
 import type { StatusReply } from './operations/replies';
-import { setLanguageAndGetResources, setLanguageCode, type Texts } from './operations/texts';
+import { getFailCodes, setLanguageAndGetResources, setLanguageCode, type Texts } from './operations/texts';
+import { stringFormat } from './string-format';
 
 /** The text that a customer reads for a failure code. It ends with the code, for whoever helps him. */
 interface FailureText {
@@ -19,6 +21,8 @@ interface FailureText {
 /** The main client of the operator's servers: sends operations and explains their failures. */
 @Service()
 export class UserService extends BaseService {
+  readonly #log = inject(LogService);
+
   errorList: FailureText[] = [];
 
   setErrorList(texts: Texts | null): void {
@@ -26,6 +30,25 @@ export class UserService extends BaseService {
       code,
       label: `${text}(${code})`,
     }));
+  }
+
+  /** What a customer reads for a failure code, such as 174 or "error174". Fails when the code has no text. */
+  searchErrorCode(code: string | number): Promise<string> {
+    return this.searchErrorCodeWithParams(code, []);
+  }
+
+  /** As `searchErrorCode`, with the failure's values in their places. */
+  async searchErrorCodeWithParams(code: string | number, values: readonly unknown[]): Promise<string> {
+    const key = String(code).includes('error') ? String(code) : `error${code}`;
+    if (!this.errorList.length) {
+      const texts = await firstValueFrom(this.send(getFailCodes())).catch(() => null);
+      this.setErrorList(texts);
+    }
+    const label = this.errorList.find((failure) => failure.code === key)?.label;
+    if (!label) throw new Error('not found');
+    const text = stringFormat(label, values);
+    this.#log.error(text, { code: key });
+    return text;
   }
 
   /** Texts and failure codes of a language, which the customer's session speaks from now on. */
