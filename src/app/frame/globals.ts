@@ -52,6 +52,8 @@ export interface BootConfiguration {
   APPSFLYER_APPID?: string;
   /** The page that the cookie notice links to, where it is not the licence's usual one on `DOMAIN`. */
   COOKIE_POLICY_URL?: string;
+  /** Sites of the operator whose framed pages may run scripts in the application. */
+  TRUSTED_ORIGINS?: string[];
   /** Shared with the server: proves that the application asks for a paper ticket. */
   TICKET_CHECK_FACTOR?: number;
   DEVICE_DETECTION_URL?: string;

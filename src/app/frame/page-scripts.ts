@@ -14,6 +14,8 @@ interface PageScripts {
   mainCommonJS?(): void;
   getToken?(): void;
 
+  temporaryPromotionConfig?: { temporaryPromotioSiteUrl?: string };
+
   updateNative?(): void;
   activateUrlChangerClick?(): void;
 

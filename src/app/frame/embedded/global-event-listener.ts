@@ -1,0 +1,58 @@
+import { inject, Service } from '@angular/core';
+import { GlobalVars } from '../global-vars';
+import { bootConfiguration } from '../globals';
+import { LogService } from '../log.service';
+import { pageScripts } from '../page-scripts';
+import { PostMessageAction } from './post-message-data';
+import { webAddress } from './web-address';
+
+/**
+ * Answers the page in the frame of `ExternalPage` while that is open. A link can make it show any site, so that
+ * only the configured ones are listened to.
+ */
+@Service()
+export class GlobalEventListener {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #log = inject(LogService);
+
+  activate(): void {
+    addEventListener('message', this.#answer);
+  }
+
+  deactivate(): void {
+    removeEventListener('message', this.#answer);
+  }
+
+  readonly #answer = ({ origin, source, data }: MessageEvent) => {
+    if (!trustedOrigins().includes(origin)) return;
+    this.#log.log('GlobalEventListener: ', data);
+    if (data?.action === PostMessageAction.ExecuteJS) run(data.data?.javascript);
+    if (data?.action === PostMessageAction.GetSessionData) {
+      (source as Window | null)?.postMessage(this.#sessionData(), origin);
+    }
+  };
+
+  #sessionData() {
+    const { logged, username } = this.#globalVars.user;
+    return {
+      action: PostMessageAction.GetSessionDataResponse,
+      data: { logged, ...(logged && { userId: username }), source: 'WebApp' },
+    };
+  }
+}
+
+/** The application's own site, that of the running promotion, and those that the operator names. */
+function trustedOrigins(): string[] {
+  const { DOMAIN, TRUSTED_ORIGINS = [] } = bootConfiguration();
+  const promotion = pageScripts.temporaryPromotionConfig?.temporaryPromotioSiteUrl;
+  const sites = [location.href, DOMAIN, promotion, ...TRUSTED_ORIGINS];
+  return sites.flatMap((site) => webAddress(site)?.origin ?? []);
+}
+
+function run(javascript: unknown): void {
+  if (typeof javascript !== 'string') return;
+  const script = document.createElement('script');
+  script.text = javascript;
+  document.head.append(script);
+  script.remove();
+}
