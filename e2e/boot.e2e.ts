@@ -38,7 +38,7 @@ test('visitors from a forbidden country are sent away, others are asked only onc
   });
   await page.goto('/');
   await page.waitForURL('**/home/NotAllowedCountry');
-  expect(await page.evaluate(() => document.cookie)).toBe('');
+  expect(await page.evaluate(() => document.cookie)).not.toContain('TolvanAcceptCountries');
 
   await page.goto('/');
   await expect.poll(() => page.evaluate(() => document.cookie)).toContain('TolvanAcceptCountries=yes');

@@ -48,7 +48,15 @@ async function inspect(page: Page): Promise<void> {
   expect(broken, 'broken pictures').toHaveLength(0);
 }
 
-export const test = base.extend<{ operator: Operator; errors: string[] }, { sandbox: { url: string } }>({
+interface Fixtures {
+  operator: Operator;
+  errors: string[];
+  /** Whether the customer has agreed to cookies before: the notice then stays away. */
+  cookiesAccepted: boolean;
+}
+
+export const test = base.extend<Fixtures, { sandbox: { url: string } }>({
+  cookiesAccepted: [true, { option: true }],
   sandbox: [
     async ({}, use) => {
       const sandbox = await startSandbox({ port: 0, app: join(import.meta.dirname, '../dist/app') });
@@ -69,7 +77,9 @@ export const test = base.extend<{ operator: Operator; errors: string[] }, { sand
     await use(errors);
     expect(errors, 'errors in the page').toEqual([]);
   },
-  page: async ({ page, operator: _operator, errors }, use) => {
+  page: async ({ page, operator, errors, cookiesAccepted }, use) => {
+    if (cookiesAccepted)
+      await page.context().addCookies([{ name: 'tolvan_cookie', value: 'accepted', url: operator.url }]);
     page.on('pageerror', (error) => errors.push(String(error)));
     await use(page);
     if (!page.isClosed()) await inspect(page);

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { GlobalVars } from '../frame/global-vars';
 import type { PageName } from '../platform/page-name';
+import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
 
 /** The pages on which a visitor signs up. */
@@ -16,12 +16,12 @@ export const signUpPages: readonly (PageName | undefined)[] = [
 @Service()
 export class Access {
   readonly #globalVars = inject(GlobalVars);
-  readonly #menus = inject(MenuController);
+  readonly #menus = inject(SideMenus);
   readonly #router = inject(RouterService);
 
   openLogin(afterwards?: () => void): void {
     this.#globalVars.afterLoginUrl = undefined;
-    void this.#menus.close('end');
+    this.#menus.closeDrawer('right');
     this.login(afterwards);
     if (signUpPages.includes(this.#globalVars.currentPage)) void this.#router.gotoPage('HomePage');
   }

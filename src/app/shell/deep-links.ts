@@ -35,8 +35,9 @@ export class DeepLinks {
   }
 
   /** Opens what the address names; without a name, the home page. */
-  redirectPage(): void {
-    void this.tryToGoPage(this.#address()[0] || 'HomePage');
+  async redirectPage(): Promise<void> {
+    await this.tryToGoPage(this.#address()[0] || 'HomePage');
+    await this.#router.leaveLoadingPage();
   }
 
   /**

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import type { DialogOptions } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
+import { SideMenus } from '../ui/side-menus';
 import { Access, signUpPages } from './access';
 import { RouterService } from './router.service';
 import { pageOf, RouteEntry } from './routes';
@@ -13,7 +13,7 @@ import { pageOf, RouteEntry } from './routes';
 @Service()
 export class ModalPages {
   readonly #globalVars = inject(GlobalVars);
-  readonly #menus = inject(MenuController);
+  readonly #menus = inject(SideMenus);
   readonly #router = inject(RouterService);
   readonly #access = inject(Access);
 
@@ -39,7 +39,7 @@ export class ModalPages {
 
   /** The sign-up of the licence. */
   openRegistro(): void {
-    void this.#menus.close('end');
+    this.#menus.closeDrawer('right');
     if (signUpPages.includes(this.#globalVars.currentPage)) return;
     const route = this.#router.findComponent(this.#globalVars.licence.signUpPage)!;
     if (route.over) this.openRoute(route);

@@ -9,11 +9,17 @@ import type { PageName, RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
 import { BalancesService } from '../session/balances.service';
 import { Access } from './access';
+import { CardPayments } from './card-payments';
+import { CookieNotice } from './cookie-notice';
 import { DeepLinks } from './deep-links';
 import { RootLayout } from './layout/root-layout';
+import { Logout } from './logout';
 import { ModalPages } from './modal-pages';
+import { PlayerProps } from './player-props';
 import { RouterService } from './router.service';
 import { targetOf } from './routes';
+import { ShellEntries } from './shell-entries';
+import { Start } from './start';
 
 /** The root. Whatever the rest of the application, the native shells and the page's scripts ask of it is here. */
 @Component({
@@ -25,7 +31,7 @@ import { targetOf } from './routes';
     </ion-app>
   `,
 })
-export class MyApp implements Partial<RootScope>, AfterViewInit {
+export class MyApp implements RootScope, AfterViewInit {
   /** Read by the tracking library of the hosting page. */
   readonly globalVars = inject(GlobalVars);
   readonly #stack = inject(PageStack);
@@ -34,10 +40,16 @@ export class MyApp implements Partial<RootScope>, AfterViewInit {
   readonly #deepLinks = inject(DeepLinks);
   readonly #access = inject(Access);
   readonly #balances = inject(BalancesService);
+  readonly #start = inject(Start);
+  readonly #logout = inject(Logout);
+  readonly #cookieNotice = inject(CookieNotice);
+  readonly #playerProps = inject(PlayerProps);
+  readonly #shellEntries = inject(ShellEntries);
+  readonly #cardPayments = inject(CardPayments);
   private readonly nav = viewChild.required('nav', { read: ElementRef<HTMLIonNavElement> });
 
   constructor() {
-    this.globalVars.rootScope = this as Partial<RootScope> as RootScope;
+    this.globalVars.rootScope = this;
     const handle = { component: this, zone: inject(NgZone) };
     Object.assign(globalThis, { thisRef: this, rootComponentRef: handle, appComponentRef: handle });
   }
@@ -47,7 +59,8 @@ export class MyApp implements Partial<RootScope>, AfterViewInit {
     this.#stack.attach(this.nav().nativeElement);
     void this.#stack.setRoot(targetOf('LoadingPage'));
     this.#deepLinks.follow();
-    this.#deepLinks.redirectPage();
+    this.#shellEntries.createCookieNative(this.globalVars.deviceType);
+    void this.#start.run();
   }
 
   get storedParams(): PageParams | undefined {
@@ -99,6 +112,10 @@ export class MyApp implements Partial<RootScope>, AfterViewInit {
     this.openModalOrPage('CookiesConsentPage');
   }
 
+  openCookiesConsent(): void {
+    this.#cookieNotice.openChoice();
+  }
+
   openSlotsGame(url: string, buttonenabled: boolean): void {
     this.globalVars.navigateToSlotsGame = true;
     void this.#router.openPage('SlotsGamePage', { url, buttonenabled }, 'push', this.globalVars.isMobile);
@@ -106,5 +123,37 @@ export class MyApp implements Partial<RootScope>, AfterViewInit {
 
   refreshBalance(silent = false): void {
     this.#balances.refreshBalance(silent);
+  }
+
+  doLogout(): void {
+    this.#logout.doLogout();
+  }
+
+  loginPropBets(message: MessageEvent): void {
+    this.#playerProps.answerBet(message);
+  }
+
+  firstloginPropBets(message: MessageEvent): void {
+    this.#playerProps.answerStart(message);
+  }
+
+  saveDeviceId(deviceTag: string): void {
+    this.#shellEntries.saveDeviceId(deviceTag);
+  }
+
+  createCookieNative(deviceType: string): void {
+    this.#shellEntries.createCookieNative(deviceType);
+  }
+
+  appVersion(version: string): void {
+    this.#shellEntries.appVersion(version);
+  }
+
+  callbackcancelEVO(): void {
+    this.#cardPayments.cancel();
+  }
+
+  callbackcompleteEVO(): void {
+    this.#cardPayments.complete();
   }
 }

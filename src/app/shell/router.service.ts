@@ -58,8 +58,15 @@ export class RouterService {
   }
 
   /** Puts the home page in place of the loading page, unless another page has taken it or is about to. */
-  leaveLoadingPage(): Promise<boolean> {
-    return this.#firstPage ?? this.gotoPage('HomePage');
+  async leaveLoadingPage(): Promise<void> {
+    await this.#firstPage;
+    if (this.isLoading()) await this.gotoPage('HomePage');
+  }
+
+  /** Builds the page on top of the stack anew. */
+  async reopen(): Promise<void> {
+    const page = this.#stack.top();
+    if (page && !this.isLoading()) await this.openPage(page.name, page.params);
   }
 
   isLoading(): boolean {

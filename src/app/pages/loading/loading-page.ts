@@ -1,4 +1,30 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
 
-@Component({ selector: 'loading-page', template: `<p>…</p>` })
-export class LoadingPage {}
+/** Stands in the colour of the hosting page until the first page is chosen. */
+@Component({
+  selector: 'loading-page',
+  host: { role: 'status' },
+  template: `
+    <img class="logo" [src]="'assets/img/' + logo" alt="Tolvan" />
+    <img src="assets/img/ring.svg" alt="Cargando" width="48" height="48" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      place-content: center;
+      justify-items: center;
+      gap: var(--gap-8);
+      background: var(--brand);
+    }
+
+    .logo {
+      width: 200px;
+    }
+  `,
+})
+export class LoadingPage {
+  protected readonly logo =
+    inject(GlobalVars).licenseType === LicenseType.Mexico ? 'tolvan-apuestas-mx.svg' : 'logo.svg';
+}

@@ -1,0 +1,30 @@
+import { inject, Service } from '@angular/core';
+import { noop } from 'rxjs';
+import { GlobalVars } from '../frame/global-vars';
+import { cancelPaymentEvoPayments, forcedPaymentEvoPayments } from '../frame/operations/deposits';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { UserService } from '../frame/user.service';
+import { RouterService } from './router.service';
+
+/** Takes over when the page of the card-payment gateway has ended. */
+@Service()
+export class CardPayments {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #tracking = inject(TrackingService);
+  readonly #router = inject(RouterService);
+
+  cancel(): void {
+    const { evoPaymentsidTransaccion: id } = this.#globalVars;
+    this.#userService.send(cancelPaymentEvoPayments(id)).subscribe({ error: noop });
+    this.#tracking.trackEvent(['cancelEVOPayments', id, '', '', 'event']);
+  }
+
+  complete(): void {
+    const { evoPaymentsidTransaccion: id, evoPaymentsAmount: amount } = this.#globalVars;
+    this.#userService.send(forcedPaymentEvoPayments(id)).subscribe({ error: noop });
+    this.#tracking.trackEvent(['completeEVOPayments', id, amount, '', 'event']);
+    const params = { idTransiction: id, amount, paymentStatus: 'PENDING' };
+    void this.#router.gotoPage('DepositPaymentOkPage', params);
+  }
+}

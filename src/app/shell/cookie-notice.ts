@@ -1,0 +1,76 @@
+import { inject, Service } from '@angular/core';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
+import { GlobalVars } from '../frame/global-vars';
+import { LicenseType } from '../frame/licence';
+import { Utils } from '../frame/utils.service';
+import type { AlertOptions } from '../platform/alerts';
+import { ModalPages } from './modal-pages';
+import { RouterService } from './router.service';
+
+/** Tells about cookies until the customer has agreed. */
+@Service()
+export class CookieNotice {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #cookies = inject(CookiesService);
+  readonly #utils = inject(Utils);
+  readonly #modalPages = inject(ModalPages);
+  readonly #router = inject(RouterService);
+  #shown: HTMLIonAlertElement | undefined;
+
+  showIfDue(): void {
+    if (this.#cookies.getCookie(CookieNames.TolvanCookie) === null) void this.show();
+  }
+
+  async show(): Promise<void> {
+    this.close();
+    const notice = await this.#utils.alertController.create(this.#options());
+    this.#shown = notice;
+    await notice.present();
+    const choice = notice.querySelector<HTMLAnchorElement>('a.footer-link');
+    if (!choice) return;
+    // With an address the keyboard reaches it too.
+    choice.href = '#/CookiesConsentPage';
+    choice.addEventListener('click', (event) => {
+      event.preventDefault();
+      this.openChoice();
+    });
+  }
+
+  close(): void {
+    void this.#shown?.dismiss();
+    this.#shown = undefined;
+  }
+
+  /** The page on which the customer chooses between the kinds of cookies. */
+  openChoice(): void {
+    this.close();
+    this.#modalPages.openModalOrPage('CookiesConsentPage', {}, { backdropDismiss: false });
+    if (this.#globalVars.isDesktop) void this.#router.reopen();
+  }
+
+  #options(): AlertOptions {
+    const { licenseType } = this.#globalVars;
+    const spanish = licenseType === LicenseType.Nacional;
+    return {
+      backdropDismiss: false,
+      header: this.#cookies.getCookieInfoTitle(),
+      message: this.#cookies.getCookieInfoMessage(licenseType),
+      cssClass: spanish ? 'alertcookies' : undefined,
+      buttons: [
+        {
+          text: spanish ? 'ACEPTAR' : 'OK',
+          role: 'cancel',
+          handler: () => (spanish ? this.#acceptAll() : this.#accept()),
+        },
+      ],
+    };
+  }
+
+  #acceptAll(): void {
+    this.#cookies.setCookieConsent({ customOK: true, analyticsOK: true, advertismentOK: true });
+  }
+
+  #accept(): void {
+    this.#cookies.setCookie(CookieNames.TolvanCookie, 'accepted', YEAR_MILLISECONDS);
+  }
+}

@@ -1,0 +1,22 @@
+import { inject, Service } from '@angular/core';
+import { GlobalVars } from '../frame/global-vars';
+import { loadTolvanCard } from '../frame/operations/card';
+import { UserService } from '../frame/user.service';
+
+/** Finds out whether the customer has a loyalty card. */
+@Service()
+export class CustomerCard {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+
+  load(): void {
+    const { tolvanCard } = this.#globalVars.user;
+    this.#userService.send(loadTolvanCard()).subscribe({
+      next: (reply) => {
+        tolvanCard.active = reply?.success === true;
+        if (tolvanCard.active) tolvanCard.cardNumber = reply.cardnumber;
+      },
+      error: () => (tolvanCard.active = false),
+    });
+  }
+}

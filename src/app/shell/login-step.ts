@@ -1,0 +1,75 @@
+import { inject, Service } from '@angular/core';
+import { noop } from 'rxjs';
+import { CookieNames, CookiesService } from '../frame/cookies.service';
+import { Events } from '../frame/events';
+import { GlobalVars } from '../frame/global-vars';
+import { checkSmsEmail } from '../frame/operations/profile';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { UserService } from '../frame/user.service';
+import type { PageName } from '../platform/page-name';
+import { SlotsBonusesService } from '../promotions/slots-bonuses.service';
+import { CustomerCard } from './customer-card';
+import { DeepLinks } from './deep-links';
+import { ModalPages } from './modal-pages';
+import { RouterService } from './router.service';
+
+/** Campaign pages that show something else to customers who are logged in. */
+const campaignPages: readonly (PageName | undefined)[] = ['CopaAmericaPage', 'TolvanMillionPage'];
+
+/** What follows every login, however it came about. */
+@Service()
+export class LoginStep {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #events = inject(Events);
+  readonly #userService = inject(UserService);
+  readonly #cookies = inject(CookiesService);
+  readonly #card = inject(CustomerCard);
+  readonly #tracking = inject(TrackingService);
+  readonly #bonuses = inject(SlotsBonusesService);
+  readonly #router = inject(RouterService);
+  readonly #modalPages = inject(ModalPages);
+  readonly #deepLinks = inject(DeepLinks);
+
+  run(): void {
+    const { user, currentPage, afterLoginUrl } = this.#globalVars;
+    const username = user.username ?? '';
+    this.#events.publish('user:licenseChange');
+    this.#card.load();
+    this.#userService.send(checkSmsEmail(username)).subscribe({ error: noop });
+    if (afterLoginUrl && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null) {
+      // Whoever comes for a casino promotion stays where it is offered.
+      void this.#router.leaveLoadingPage();
+      return;
+    }
+    void this.#openTarget();
+    if (campaignPages.includes(currentPage)) void this.#router.openPage(currentPage!, {}, 'push');
+    this.#tracking.setAuthenticatedUserContext(username);
+    this.#globalVars.loginOpen = false;
+    this.#bonuses.signupIfRequired();
+    this.#bonuses.storeIforiumPromoCookie();
+  }
+
+  /** Opens the page that has waited for the login; without one, the customer stays on the present page. */
+  async #openTarget(): Promise<void> {
+    const page = this.#globalVars.takeAfterLogin();
+    const { afterLoginParams, afterLoginParamsUrl, eventProps, rootScope } = this.#globalVars;
+    const route = page && this.#router.findComponent(page);
+    if (!route) {
+      await this.#deepLinks.redirectPage();
+    } else if (page === 'PlayerpropsPage' && eventProps) {
+      rootScope.loginPropBets(eventProps);
+      await this.#router.leaveLoadingPage();
+    } else if (route.over) {
+      await this.#router.leaveLoadingPage();
+      const params = page === 'CashierPage' ? afterLoginParamsUrl : afterLoginParams;
+      this.#modalPages.openRoute(route, params, { backdropDismiss: false });
+    } else if (!route.needData) {
+      await this.#router.openPage(page!);
+    } else {
+      const hasData = Object.keys(afterLoginParamsUrl ?? {}).length > 0;
+      await (hasData
+        ? this.#router.openPage(page!, { item: afterLoginParamsUrl })
+        : this.#router.gotoPage('HomePage'));
+    }
+  }
+}

@@ -1,0 +1,64 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, firstValueFrom, noop, of } from 'rxjs';
+import { SlotsService } from '../casino/slots.service';
+import { Events } from '../frame/events';
+import { serverDate } from '../frame/format/dates';
+import { GlobalVars } from '../frame/global-vars';
+import { bootConfiguration } from '../frame/globals';
+import {
+  CurrentUser,
+  getCurrentUser,
+  getCustomizations,
+  getSessionInitDate,
+} from '../frame/operations/account';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { UserMigrationService } from '../session/user-migration.service';
+import { DeepLinks } from './deep-links';
+
+/** Asks the server at the start who the customer is, and opens the first page. */
+@Service()
+export class SessionCheck {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #events = inject(Events);
+  readonly #userService = inject(UserService);
+  readonly #migration = inject(UserMigrationService);
+  readonly #slots = inject(SlotsService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #deepLinks = inject(DeepLinks);
+
+  async run(): Promise<void> {
+    const reply = await firstValueFrom(
+      this.#userService.send(getCurrentUser()).pipe(catchError(() => of(null))),
+    );
+    if (reply?.idWYB) this.#globalVars.user.idWYB = reply.idWYB;
+    if (reply?.status === 'ok' && !reply.sessionOut) return this.#resume(reply);
+    if (reply?.sessionOut) {
+      void this.#utils.showError(this.#texts.instant('m_menu_TimeOut'));
+      this.#slots.closeSlotSessions();
+    }
+    void this.#deepLinks.redirectPage();
+  }
+
+  /** The session goes on where a reload of the page has left it. */
+  #resume({ username, balance }: CurrentUser): void {
+    const { user } = this.#globalVars;
+    Object.assign(user, { username: username.toLowerCase(), balance, logged: true });
+    this.#globalVars.licenseType = user.userRegion = bootConfiguration().LICENSE_TYPE;
+    this.#userService.send(getSessionInitDate()).subscribe({
+      next: (date) => (this.#globalVars.sessionInitDate = serverDate(date)),
+      error: noop,
+    });
+    this.#userService.send(getCustomizations()).subscribe({
+      next: (reply) => {
+        if (reply?.success && reply.customizations) this.#globalVars.getCuotaAccept(reply.customizations);
+      },
+      error: noop,
+    });
+    if (this.#migration.isMadridUserMigrationRequired()) return this.#migration.migrateMadridUser();
+    this.#events.publish('user:login');
+    this.#events.publish('navbarpc:refresh');
+  }
+}

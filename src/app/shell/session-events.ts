@@ -1,0 +1,67 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
+import { Events, Topic } from '../frame/events';
+import { pageScripts } from '../frame/page-scripts';
+import { Utils } from '../frame/utils.service';
+import { SideMenus } from '../ui/side-menus';
+import { Access } from './access';
+import { CookieNotice } from './cookie-notice';
+import { CustomerCard } from './customer-card';
+import { FeatureLoader } from './feature-loader';
+import { LoginStep } from './login-step';
+import { Logout } from './logout';
+import { RouterService } from './router.service';
+
+/** Answers, from the start on, what the rest of the application tells about the session and the server. */
+@Service()
+export class SessionEvents {
+  readonly #events = inject(Events);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #menus = inject(SideMenus);
+  readonly #router = inject(RouterService);
+  readonly #access = inject(Access);
+  readonly #features = inject(FeatureLoader);
+  readonly #loginStep = inject(LoginStep);
+  readonly #logout = inject(Logout);
+  readonly #card = inject(CustomerCard);
+  readonly #cookieNotice = inject(CookieNotice);
+
+  readonly #answers: Partial<Record<Topic, () => unknown>> = {
+    'user:login': () => this.#loginStep.run(),
+    'user:openLogin': () => this.#access.openLogin(),
+    'user:licenseChange': () => this.#features.load().subscribe({ error: noop }),
+    'user:refreshToken': () => pageScripts.getToken?.(),
+    'card:refresh': () => this.#card.load(),
+    'cookies:showAlert': () => this.#cookieNotice.show(),
+
+    'user:logout': () => this.#logout.forgetCustomer(),
+    logout: () => this.#logout.leave(),
+    'user:logout:soft': () => this.#events.publish('user:sessionTimeout'),
+    'user:sessionTimeout': () => this.#alert('m_menu_TimeOut', () => this.#events.publish('logout')),
+
+    'user:serverfail': () => this.#alert('m_menu_serverFail', this.#startAfresh),
+    'user:serverfail:soft': () => this.#alert('m_menu_serverFail', this.#startAfresh),
+    'user:serverfailmaintenace': () => this.#alert('GetCardError', this.#startAfresh),
+    imgStreamingFail: () => this.#utils.alert('Disculpe', 'Evento no disponible', 'OK'),
+    watchbetStreamingFail: () =>
+      this.#utils.alert('Disculpe', "Evento no disponible ('Clave invalida')", 'OK'),
+  };
+
+  listen(): void {
+    for (const [topic, answer] of Object.entries(this.#answers)) {
+      this.#events.subscribe(topic as Topic, () => void answer());
+    }
+  }
+
+  #alert(textKey: string, afterwards: () => void): void {
+    this.#menus.closeDrawer('right');
+    void this.#utils.showError(this.#texts.instant(textKey), afterwards);
+  }
+
+  readonly #startAfresh = () => {
+    this.#events.publish('user:refreshToken');
+    setTimeout(() => void this.#router.gotoPage('HomePage'), 1000);
+  };
+}

@@ -1,0 +1,68 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { TicketFacade } from '../betslip/ticket.facade';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
+import { GlobalVars } from '../frame/global-vars';
+import { bootConfiguration } from '../frame/globals';
+import type { OddType } from '../frame/licence';
+import { Utils } from '../frame/utils.service';
+import { takeDepositMethod, takeStoredTarget } from './after-login-target';
+import { CookieNotice } from './cookie-notice';
+import { DeepLinks } from './deep-links';
+import { FeatureLoader } from './feature-loader';
+import { SessionCheck } from './session-check';
+import { SessionEvents } from './session-events';
+
+/** Leads from the loading page to the first one. */
+@Service()
+export class Start {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #cookies = inject(CookiesService);
+  readonly #texts = inject(TranslateService);
+  readonly #utils = inject(Utils);
+  readonly #ticket = inject(TicketFacade);
+  readonly #features = inject(FeatureLoader);
+  readonly #deepLinks = inject(DeepLinks);
+  readonly #sessionEvents = inject(SessionEvents);
+  readonly #sessionCheck = inject(SessionCheck);
+  readonly #cookieNotice = inject(CookieNotice);
+
+  async run(): Promise<void> {
+    takeStoredTarget(this.#globalVars);
+    this.#deepLinks.storedParams = this.#deepLinks.getObjectParam();
+    takeDepositMethod(this.#globalVars, this.#deepLinks.storedParams);
+    this.#ticket.dispatch({ type: 'TICKET.INIT' });
+    try {
+      await this.#loadTextsAndFeatures();
+    } catch {
+      void this.#utils.showError('Net error');
+      return;
+    }
+    this.#globalVars.oddType = this.#chosen(CookieNames.Cuota, this.#globalVars.oddType) as OddType;
+    this.#sessionEvents.listen();
+    this.#cookieNotice.showIfDue();
+    this.#cookies.appleITP();
+    setTimeout(() => void this.#checkSession(), 800);
+  }
+
+  async #loadTextsAndFeatures(): Promise<void> {
+    const language = this.#chosen(CookieNames.Idioma, this.#globalVars.licence.language);
+    this.#globalVars.Idioma = language;
+    await firstValueFrom(this.#texts.use(language));
+    this.#globalVars.licenseType = this.#globalVars.user.userRegion = bootConfiguration().LICENSE_TYPE;
+    await firstValueFrom(this.#features.load());
+  }
+
+  async #checkSession(): Promise<void> {
+    await this.#sessionCheck.run();
+    this.#ticket.dispatch({ type: 'TICKET.INIT' });
+  }
+
+  /** What the customer chose earlier on this device, or else what the licence starts with. */
+  #chosen(cookie: CookieNames, otherwise: string): string {
+    const chosen = this.#cookies.getCookie(cookie);
+    if (!chosen) this.#cookies.setCookie(cookie, otherwise, YEAR_MILLISECONDS);
+    return chosen || otherwise;
+  }
+}
