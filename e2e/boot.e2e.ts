@@ -86,7 +86,7 @@ test('outside kits load from their settings, and the application starts without 
   expect(asked.sort()).toEqual(['/device.js', '/telemetry.js']);
 });
 
-test('telemetry keeps what happens before its kit has loaded', async ({ page, operator }) => {
+test('telemetry keeps what happens before its kit has loaded', async ({ page, operator, errors }) => {
   await operator.patch({
     features: { appInsightsId: 'key' },
     globals: { TELEMETRY_URL: 'https://kits.example/telemetry.js' },
@@ -96,14 +96,40 @@ test('telemetry keeps what happens before its kit has loaded', async ({ page, op
     route.fulfill({
       contentType: 'text/javascript',
       body: `globalThis.sent = [appInsights.config.instrumentationKey];
-        for (const name of ['trackPageView', 'trackEvent']) appInsights[name] = (first) => sent.push(first ?? name);
+        for (const name of ['trackPageView', 'trackEvent', '_onerror'])
+          appInsights[name] = (first) => sent.push(first ?? name);
         for (const call of appInsights.queue) call();`,
     }),
   );
   await openWithoutApplication(page);
-  await expect
-    .poll(() => page.evaluate('globalThis.sent'))
-    .toEqual(['key', 'trackPageView', 'trackPageView', 'googleanalytics', 'checkCountryByServer']);
+  const sent = ['key', 'trackPageView', 'trackPageView', 'googleanalytics', 'checkCountryByServer'];
+  await expect.poll(() => page.evaluate('globalThis.sent')).toEqual(sent);
+  await page.evaluate(`setTimeout(() => { throw 'nobody caught this'; })`);
+  await expect.poll(() => page.evaluate('globalThis.sent')).toEqual([...sent, 'Uncaught nobody caught this']);
+  errors.length = 0;
+});
+
+test('the application starts without the scripts that a blocker keeps away', async ({ page, operator }) => {
+  for (const script of ['boot.js', 'config.js']) {
+    await page.route(`**/${script}`, (route) => route.abort());
+    await page.goto('/');
+    await expect(page.locator('home-page')).toBeVisible();
+  }
+  expect(await settings(page)).toMatchObject({ DOMAIN: operator.url, LICENSE_TYPE: 0 });
+});
+
+test('a first visit to the home page loads at most 300 kB of scripts and styles', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  const loaded = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name }) => /\.(js|css)$/.test(name))
+      .map(({ name, encodedBodySize }) => ({ name, size: encodedBodySize })),
+  );
+  const total = loaded.reduce((sum, { size }) => sum + size, 0);
+  expect(loaded.length).toBeGreaterThan(5);
+  expect(total, JSON.stringify(loaded, null, 1)).toBeLessThan(300_000);
 });
 
 test('the Android shell is recognised late, for good, and reaches the root', async ({ page }) => {

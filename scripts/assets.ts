@@ -10,7 +10,7 @@ const made = join(root, '.cache/assets');
 mkdirSync(join(made, 'assets'), { recursive: true });
 writeFileSync(join(made, 'assets/icons.svg'), iconSprite());
 await build({
-  entryPoints: [join(root, 'src/boot/boot.ts')],
+  entryPoints: ['boot', 'offline-worker'].map((name) => join(root, `src/boot/${name}.ts`)),
   define: { BUILD_STAMP: JSON.stringify(buildStamp()) },
   outdir: made,
   bundle: true,

@@ -6,8 +6,13 @@ import { sendSiteCookies } from './app/frame/http/site-cookies';
 import { provideTexts } from './app/frame/language.service';
 import { provideScreenFramework } from './app/platform/screen-framework';
 import { MyApp } from './app/shell/my-app';
+import { completeConfiguration } from './boot/configuration';
+import { detectPlatform } from './boot/platform';
 
-await platformDetected();
+// The script of the hosting page has done both, unless something kept it from running.
+const { CORDOVA } = completeConfiguration();
+await (platformDetected() ?? detectPlatform(CORDOVA === 1));
+
 void bootstrapApplication(MyApp, {
   providers: [
     provideScreenFramework(),

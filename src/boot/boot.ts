@@ -8,7 +8,12 @@ import { loadKit } from './kits';
 import { detectPlatform } from './platform';
 import { mainCommonJS } from './start-up';
 
-const settings = completeConfiguration('shell' in document.documentElement.dataset);
+/** Written into the script by the build. */
+declare const BUILD_STAMP: string;
+
+const settings = completeConfiguration();
+// The shells read the version of their content from the shell.
+if (settings.CORDOVA === 0) settings.APP_VERSION ??= BUILD_STAMP;
 
 /** The device-detection kit gets this long to answer; then the user agent decides. */
 const patience = 1500;

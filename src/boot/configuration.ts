@@ -1,27 +1,15 @@
 import { bootConfiguration } from '../app/frame/globals';
 import type { BootConfiguration, CookieConsent } from '../app/frame/globals';
 import { LicenseType } from '../app/frame/licence';
+import { serverAddresses } from './server-addresses';
 
-/** Written into the script by the build. */
-declare const BUILD_STAMP: string;
-
-/** What a setting means where `config.js` leaves it out. The servers lie on the operator's own site. */
+/** What a setting means where `config.js` leaves it out. */
 function defaults(site: string, inShell: boolean): Partial<BootConfiguration> {
   return {
-    URLBASE: `${site}/tvexonline/`,
-    URLBASE_REPORTS: `${site}/tvexonlinereports/`,
-    URLBASE_BANNERS: site,
-    URLBASE_COMMON_API: '/DynTemplateGen/Api/',
-    URLBASE_TRANSACTIONS_API: '/TransactionApi/',
-    URLBASE_VERIDAS_API: `${site}/veridas/`,
-    URLBASE_VERIDAS_MODELS: `${site}/deportes/assets/js/veridas/public/models`,
-    URLBASE_STREAMING: `${site}/StreamingApi/`,
-    URLBASE_USERSERVICE: `${site}/UserServiceApi/`,
-    URLBASE_LOGINSERVICES: `${site}/LoginServicesApi`,
-    URLBASE_CASINO_BONUSES: `${site}/tvexonlinecasinobonuses`,
-    URLBASE_TOLVAN_EVENT_BUS: '',
+    ...serverAddresses(site),
     LOBBY_IMAGES: `${site}/lobby_tiles/`,
     FORBIDDEN_REDIRECT: `${site}/tvexonline/home/NotAllowedCountry`,
+    DEVICE_TYPE: 'web',
     BROWSER: '',
     TK_RT: 3000,
     TK_DESK_RT: 5000,
@@ -37,7 +25,7 @@ function defaults(site: string, inShell: boolean): Partial<BootConfiguration> {
           TK_CLOSE: 3000,
           LOBBY_JACKPOTS_TICKERS: `${site}/JackpotServices.AppService/api/NewJackpot/`,
         }
-      : { HOME_RT: 5000, TRANSAPI_CRUDoverTransactions: true, APP_VERSION: BUILD_STAMP }),
+      : { HOME_RT: 5000, TRANSAPI_CRUDoverTransactions: true }),
   };
 }
 
@@ -56,9 +44,10 @@ function storedConsent(): Partial<CookieConsent> {
   }
 }
 
-/** Adds to the operator's settings what they leave out. */
-export function completeConfiguration(inShell: boolean): BootConfiguration {
+/** Adds to the operator's settings what they leave out. The start page of the native shells is marked as such. */
+export function completeConfiguration(): BootConfiguration {
   const settings = bootConfiguration();
+  const inShell = 'shell' in document.documentElement.dataset;
   settings.LICENSE_TYPE ??= LicenseType.Nacional;
   settings.DOMAIN ||= location.origin;
   settings.CORDOVA ??= inShell ? 1 : 0;

@@ -12,6 +12,7 @@ const methods = [
   'trackTrace',
   'setAuthenticatedUserContext',
   'clearAuthenticatedUserContext',
+  '_onerror',
 ] as const;
 
 type Call = (...values: unknown[]) => void;
@@ -29,6 +30,12 @@ function newClient(config: Record<string, unknown>): TelemetryClient {
 export function setTelemetry(client: TelemetryClient | ''): void {
   (globalThis as { appInsights?: TelemetryClient | '' }).appInsights = client;
 }
+
+/** Errors that nobody has caught go to the client of the moment, unless a script of the page has dealt with them. */
+addEventListener('error', ({ defaultPrevented, message, filename, lineno, colno, error }) => {
+  const client = telemetry() as { _onerror?: Call } | undefined;
+  if (!defaultPrevented) client?._onerror?.(message, filename, lineno, colno, error);
+});
 
 /** Starts telemetry, unless it is running or has no address. */
 export function initInsights(instrumentationKey: unknown): void {
