@@ -29,6 +29,7 @@ export default defineConfig(
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
+      '@angular-eslint/no-output-on-prefix': 'off',
     },
   },
   {

@@ -48,7 +48,7 @@ export class NativePlatform {
   readonly lockOrientation: (orientation: 'portrait') => void = noop;
   readonly unlockOrientation: () => void = noop;
   readonly hideFormAccessoryBar: (hide: boolean) => void = noop;
-  readonly openInAppBrowser: (address: string) => void = noop;
+  readonly openInAppBrowser: (address: string, look: object) => void = noop;
   readonly scanBarcode: () => Promise<string> = unavailable;
 
   // The keychain, whose entries are only released by a fingerprint.
