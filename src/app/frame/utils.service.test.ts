@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideScreenFramework } from '../platform/screen-framework';
+import { GlobalVars } from './global-vars';
 import { Utils } from './utils.service';
 
 const press = (dialog: HTMLElement | undefined, button = 0) =>
@@ -73,6 +74,26 @@ describe('Utils', () => {
     expect(message.innerHTML).toContain('<b>1</b>');
     expect(message.innerHTML).not.toMatch(/onerror|script/);
     await dialog!.dismiss();
+  });
+
+  it.each<[string, (utils: Utils) => ReturnType<Utils['alert']>, string]>([
+    [
+      'a cancelled withdrawal',
+      (utils) => utils.showAlertCancelPayment(20),
+      'Se ha ingresado el importe de 20€ en tu balance.SALDO ACTUAL 12,50€',
+    ],
+    ['a cancelled deposit', (utils) => utils.showAlertCancelPayment(20, 'Deposito'), 'SALDO ACTUAL 12,50€'],
+    [
+      'a taxed withdrawal',
+      (utils) => utils.showAlertChargeWithTaxes(20, 0, vi.fn(), 'Impuestos', 'Aceptar', 'Cancelar'),
+      'Cantidad a Cobrar 20€Retenido por Impuestos N/A¿Esta Seguro de que quiere continuar con el cobro/retirada?',
+    ],
+  ])('tells the amounts of %s, also over an alert', async (_, open, text) => {
+    TestBed.inject(GlobalVars).user.balance = 12.5;
+    const alert = await utils.showMsg('first');
+    const dialog = await open(utils);
+    expect(dialog!.querySelector('.alert-message')!.textContent).toBe(text);
+    await Promise.all([dialog!.dismiss(), alert!.dismiss()]);
   });
 
   it('closes every spinner at once, also one that is still on its way', async () => {
