@@ -62,6 +62,13 @@ export interface BootConfiguration {
   ADVERTISING_TAG_URL?: string;
   ADVERTISING_PIXEL_URL?: string;
   PUSH_KIT_ORIGIN?: string;
+  /** The script of the chat with the customer service; {0} stands for the channel. */
+  CONTACT_CHAT_URL?: string;
+  CONTACT_CHAT_CHANNEL?: string;
+  PAYPAL_SCRIPT_URL?: string;
+  QRCODE_SCRIPT_URL?: string;
+  /** The script runs only when it matches this digest, such as "sha384-…". */
+  QRCODE_SCRIPT_DIGEST?: string;
   cookies: CookieConsent;
 }
 

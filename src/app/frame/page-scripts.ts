@@ -38,6 +38,12 @@ interface PageScripts {
       getZundaCookieInfoFromCookieValue(value: string | null): AffiliateData | null;
     };
   };
+
+  /** The chat with the customer service, once its script has run. */
+  contactChat?: {
+    setUserEmail(email: string, known: boolean): void;
+    startLink(): void;
+  };
 }
 
 export const pageScripts = globalThis as PageScripts;

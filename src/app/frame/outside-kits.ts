@@ -1,0 +1,51 @@
+import { Service } from '@angular/core';
+import { addScript, addStyleSheet } from '../platform/outside-files';
+import { bootConfiguration } from './globals';
+
+/** The files of outside kits, loaded when a screen needs them, each of them once. */
+class KitFiles<Name extends string> {
+  readonly #files: Record<Name, () => Promise<void>>;
+  readonly #loads = new Map<Name, Promise<void>>();
+
+  constructor(files: Record<Name, () => Promise<void>>) {
+    this.#files = files;
+  }
+
+  /** Ends when all of them are there; fails when one is not. A failed file may be asked for again. */
+  async load(...names: Name[]): Promise<void> {
+    await Promise.all(names.map((name) => this.#loads.get(name) ?? this.#start(name)));
+  }
+
+  #start(name: Name): Promise<void> {
+    const load = this.#files[name]();
+    this.#loads.set(name, load);
+    load.catch(() => this.#loads.delete(name));
+    return load;
+  }
+}
+
+@Service()
+export class ScriptService extends KitFiles<
+  'betradarliveplayer' | 'paypal' | 'qrcode' | 'sportradar' | 'trackingUETRegisterCO'
+> {
+  constructor() {
+    const { PAYPAL_SCRIPT_URL, QRCODE_SCRIPT_URL, QRCODE_SCRIPT_DIGEST } = bootConfiguration();
+    super({
+      betradarliveplayer: () => addScript('assets/betradar/player.js'),
+      paypal: () => addScript(PAYPAL_SCRIPT_URL),
+      qrcode: () => addScript(QRCODE_SCRIPT_DIGEST && QRCODE_SCRIPT_URL, QRCODE_SCRIPT_DIGEST),
+      sportradar: () => addScript('assets/sportradar/js/script.js'),
+      trackingUETRegisterCO: () => addScript('assets/js/registration-tag-co.js'),
+    });
+  }
+}
+
+@Service()
+export class StyleService extends KitFiles<'betradarliveplayer' | 'sportradar'> {
+  constructor() {
+    super({
+      betradarliveplayer: () => addStyleSheet('assets/betradar/player.css'),
+      sportradar: () => addStyleSheet('assets/sportradar/css/theme.css'),
+    });
+  }
+}
