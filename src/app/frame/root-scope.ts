@@ -23,7 +23,6 @@ export interface RootScope {
   openCookiesConsent(): void;
   openSlotsGame(url: string, buttonenabled: boolean): void;
   refreshBalance(silent?: boolean): void;
-  saveDeviceId(deviceTag: string): void;
   createCookieNative(deviceType: string): void;
   loginPropBets(message: MessageEvent): void;
   firstloginPropBets(message: MessageEvent): void;

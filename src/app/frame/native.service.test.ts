@@ -1,0 +1,128 @@
+import type { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import type { NativePlatform } from '../platform/native-platform';
+import { Events } from './events';
+import { GlobalVars } from './global-vars';
+import { testServer } from './http/testing';
+import { NativeService } from './native.service';
+import type { RootScope } from './root-scope';
+
+describe('NativeService', () => {
+  const host = globalThis as unknown as Record<string, (text: string) => void>;
+  const root = { openDialog: vi.fn(), tryToGoPage: vi.fn() };
+  /** What the shell was told. */
+  const told = vi.fn();
+  let server: HttpTestingController;
+
+  function start(deviceType: string, features = {}): NativeService {
+    server = testServer({ DEVICE_TYPE: deviceType });
+    const globalVars = TestBed.inject(GlobalVars);
+    globalVars.rootScope = root as Partial<RootScope> as RootScope;
+    globalVars.features = features;
+    return TestBed.inject(NativeService);
+  }
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    root.openDialog.mockResolvedValue({ closed: Promise.resolve('done') });
+    const method =
+      (_: unknown, name: string) =>
+      (...values: string[]) =>
+        told(name, ...values);
+    vi.stubGlobal('TolvanNativeAppAndroid', new Proxy({}, { get: method }));
+    vi.stubGlobal('webkit', { messageHandlers: { js2ios: { postMessage: told } } });
+  });
+
+  afterEach(() => vi.unstubAllGlobals());
+
+  const answer = vi.fn();
+  it.each<[request: (native: NativeService) => void, android: string[], ios: string]>([
+    [
+      (native) => native.scanTicket(answer),
+      ['scanCode', 'x28', 'ReadBarCode'],
+      'scanCode?an=x28&cb=ReadBarCode',
+    ],
+    [
+      (native) => native.setLoggedUser('lucia', 'secret', 7),
+      ['setLoggedUser', 'x33', 'lucia', 'secret', '7', 'cbSetLoggedUser'],
+      'setLoggedUser?an=x33&q=lucia&pass=secret&wybId=7&cb=cbSetLoggedUser',
+    ],
+    [
+      (native) => native.checkEnableCameraDevice(answer),
+      ['checkStatusCamera', 'x28', 'CameraStatus'],
+      'checkStatusCamera?cb=CameraStatus',
+    ],
+    [
+      (native) => native.checkNotificationNative(),
+      ['getNotification', 'x30', 'notificationAndroid'],
+      'getNotification',
+    ],
+  ])('tells each shell in its own form: %s', (request, android, ios) => {
+    request(start('ANDROID'));
+    TestBed.resetTestingModule();
+    request(start('IOS'));
+    TestBed.resetTestingModule();
+    request(start('web'));
+    expect(told.mock.calls).toEqual([android, [ios]]);
+  });
+
+  it('hands the answers of the shells on as the application needs them', () => {
+    const native = start('ANDROID');
+    native.scanTicket(answer);
+    host['ReadBarCode']('A123456789');
+    host['ReadBarCode']('123456789');
+    native.scanTicketPlaySST(answer);
+    host['ReadBarCodeSST']('A123456789');
+    native.checkEnableCameraDevice(answer);
+    host['CameraStatus']('Disbled');
+    host['CameraStatus']('Enabled');
+    expect(answer.mock.calls).toEqual([['123456789'], ['123456789'], ['A123456789'], [false], [true]]);
+    native.setLoggedUser('lucia', 'secret', 7);
+    host['cbSetLoggedUser']('<12 34 ab>');
+    const saved = server.expectOne(({ url }) => url.includes('SaveDeviceId'));
+    expect(saved.request.url).toContain('?deviceID=1234ab&deviceType=ANDROID');
+  });
+
+  describe('the way to the login', () => {
+    const closed = vi.fn();
+    const fingerprint = { IosTouchIdEnabled: true };
+    const asked = ['checkTouchId', 'x28', 'checkTouchIdCallback'];
+
+    it.each([
+      ['web', fingerprint, undefined],
+      ['ANDROID', {}, undefined],
+      ['ANDROID', fingerprint, asked],
+    ])('on %s with %o', async (deviceType, features, command) => {
+      start(deviceType, features).checkTouchId(closed);
+      await vi.waitFor(() => expect(told.mock.calls).toEqual(command ? [command] : []));
+      expect(root.openDialog.mock.calls).toEqual(command ? [] : [['Login']]);
+      if (!command) await vi.waitFor(() => expect(closed).toHaveBeenCalledWith('done'));
+    });
+
+    it('is the dialog when the Android shell does not answer', () => {
+      vi.stubGlobal('TolvanNativeAppAndroid', undefined);
+      start('ANDROID', fingerprint).checkTouchId();
+      expect(root.openDialog).toHaveBeenCalledWith('Login');
+    });
+
+    it.each([
+      ['the fingerprint is right', { readSecret: async () => '{"username":"me","password":"secret"}' }, true],
+      ['the customer cancels', { readSecret: () => Promise.reject(new Error('cancelled')) }, false],
+      ['nothing is kept', { hasSecret: async () => false }, false],
+    ])('goes through the keychain of the shell with plugins: %s', async (_, keychain, loggedIn) => {
+      const shell: Partial<NativePlatform> = {
+        isPluginShell: true,
+        hasSecret: async () => true,
+        ...keychain,
+      };
+      vi.stubGlobal('nativePlatform', shell);
+      const native = start('web');
+      const login = vi.fn();
+      TestBed.inject(Events).subscribe('user:cordovaTouchIdLogin', login);
+      native.checkTouchId(closed);
+      await vi.waitFor(() => expect(closed).toHaveBeenCalledOnce());
+      expect(login.mock.calls).toEqual(loggedIn ? [['me', 'secret']] : []);
+      expect(root.openDialog).toHaveBeenCalledTimes(loggedIn ? 0 : 1);
+    });
+  });
+});

@@ -1,0 +1,137 @@
+import { inject, Service } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { interval, take } from 'rxjs';
+import { androidShell, sendToIosShell } from '../platform/bridge-shells';
+import { NativePlatform } from '../platform/native-platform';
+import { Events } from './events';
+import { GlobalVars } from './global-vars';
+import { bootConfiguration } from './globals';
+import { saveDeviceId } from './operations/account';
+import { pageScripts } from './page-scripts';
+import { UserService } from './user.service';
+
+/** What the login was closed with. */
+type LoginClosed = (data?: unknown, role?: string) => void;
+
+/** Speaks to the native shell around the page, where there is one. */
+@Service()
+export class NativeService {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #events = inject(Events);
+  readonly #users = inject(UserService);
+  readonly #platform = inject(NativePlatform);
+
+  constructor() {
+    if (this.#platform.isPluginShell) this.#globalVars.deviceType = 'cordova';
+    else this.#awaitShell();
+  }
+
+  scanTicket(callback: (code: string) => void): void {
+    onAnswer('ReadBarCode', (code) => callback(code.replace(/^\D/, '')));
+    this.#send(['scanCode', 'x28', 'ReadBarCode'], 'scanCode?an=x28&cb=ReadBarCode');
+  }
+
+  scanTicketPlaySST(callback: (code: string) => void): void {
+    onAnswer('ReadBarCodeSST', callback);
+    this.#send(['scanCode', 'x28', 'ReadBarCodeSST'], 'scanCode?an=x28&cb=ReadBarCodeSST');
+  }
+
+  /** The shell answers with the device's id for push notifications. */
+  setLoggedUser(user: string, password: string, wybId: string | number): void {
+    onAnswer('cbSetLoggedUser', (id) => {
+      const plain = id.includes('<') ? id.replace('<', '').replace('>', '').replaceAll(' ', '') : id;
+      this.saveDeviceId(plain);
+    });
+    this.#send(
+      ['setLoggedUser', 'x33', user, password, String(wybId), 'cbSetLoggedUser'],
+      `setLoggedUser?an=x33&q=${user}&pass=${password}&wybId=${wybId}&cb=cbSetLoggedUser`,
+    );
+  }
+
+  /** Lets the server send push notifications to this device. */
+  saveDeviceId(id: string, deviceType = this.#globalVars.deviceType): void {
+    this.#users
+      .send(saveDeviceId(id, deviceType), ({ status }) => [`failed: ${status}`])
+      .subscribe((outcome) => console.log('saveDeviceId', outcome));
+  }
+
+  checkEnableCameraDevice(callback: (enabled: boolean) => void): void {
+    // The shells spell it so.
+    onAnswer('CameraStatus', (status) => callback(status !== 'Disbled'));
+    this.#send(['checkStatusCamera', 'x28', 'CameraStatus'], 'checkStatusCamera?cb=CameraStatus');
+  }
+
+  /** Opens the page of the notification that started the application, if one did. */
+  checkNotificationNative(): void {
+    onAnswer('notificationAndroid', (page) => this.#globalVars.rootScope.tryToGoPage(page));
+    this.#send(['getNotification', 'x30', 'notificationAndroid'], 'getNotification');
+  }
+
+  activateUrlChangerClick(): void {
+    pageScripts.activateUrlChangerClick?.();
+  }
+
+  /** The way to the login from everywhere: by fingerprint where the shell can, else in the dialog. */
+  checkTouchId(closed?: LoginClosed): void {
+    const { features, nativeIOSTouchIdAvailable, deviceType } = this.#globalVars;
+    const inBridgeShell = deviceType === 'IOS' || deviceType === 'ANDROID';
+    if (this.#platform.isPluginShell) void this.#loginByKeychain(closed);
+    else if (inBridgeShell && features.IosTouchIdEnabled && nativeIOSTouchIdAvailable)
+      this.checkTouchIdCall(closed);
+    else this.reOpenLogin(closed);
+  }
+
+  /** The shell answers through the root, which logs in with what the shell kept. */
+  checkTouchIdCall(closed?: LoginClosed): void {
+    const sent = this.#send(
+      ['checkTouchId', 'x28', 'checkTouchIdCallback'],
+      'checkTouchId?an=x28&cb=checkTouchIdCallback',
+    );
+    if (!sent && this.#globalVars.deviceType === 'ANDROID') this.reOpenLogin(closed);
+  }
+
+  reOpenLogin(closed?: LoginClosed): void {
+    void this.#globalVars.rootScope.openDialog('Login').then((login) => login.closed.then(closed));
+  }
+
+  async #loginByKeychain(closed?: LoginClosed): Promise<void> {
+    const kept = await this.#keptCredentials().catch(() =>
+      console.log('cordovaTouchKey verification aborted'),
+    );
+    if (!kept) return this.reOpenLogin(closed);
+    this.#events.publish('user:cordovaTouchIdLogin', kept.username, kept.password);
+    closed?.({}, '');
+  }
+
+  /** What an earlier login left in the keychain, once the customer has shown the fingerprint. */
+  async #keptCredentials(): Promise<{ username: string; password: string } | undefined> {
+    const key = 'cordovaTouchKey';
+    if (!(await this.#platform.hasSecret(key))) return undefined;
+    return JSON.parse(await this.#platform.readSecret(key, 'Accede con tu huella dactilar'));
+  }
+
+  /** Some shells are late with the object by which they are known. */
+  #awaitShell(): void {
+    interval(500)
+      .pipe(take(10), takeUntilDestroyed())
+      .subscribe(() => {
+        pageScripts.updateNative?.();
+        this.#globalVars.deviceType = bootConfiguration().DEVICE_TYPE;
+      });
+  }
+
+  /** Each shell is told in its own form. Whether there was one to tell. */
+  #send([method, ...values]: [method: string, ...values: string[]], iosCommand: string): boolean {
+    const { deviceType } = this.#globalVars;
+    const shell = androidShell();
+    if (deviceType === 'ANDROID' && shell?.[method]) shell[method](...values);
+    else if (deviceType === 'IOS') sendToIosShell(iosCommand);
+    else return false;
+    return true;
+  }
+}
+
+/** The shells call a function of the page by its name. Only the latest request of a kind is answered. */
+function onAnswer(name: string, handle: (text: string) => void): void {
+  Object.assign(globalThis, { [name]: handle });
+}

@@ -1,0 +1,83 @@
+import type { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { GlobalVars } from '../frame/global-vars';
+import { testServer } from '../frame/http/testing';
+import type { RootScope } from '../frame/root-scope';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import type { PushKit } from '../platform/native-platform';
+import { provideScreenFramework } from '../platform/screen-framework';
+import { PushNotifications } from './push-notifications';
+
+describe('PushNotifications', () => {
+  const kit = {
+    register: vi.fn(),
+    requestPermission: vi.fn(),
+    setExternalId: vi.fn(),
+    getDeviceInformation: vi.fn<PushKit['getDeviceInformation']>(),
+  };
+  const root = { openDialog: vi.fn(), tryToGoPage: vi.fn() };
+  const trackEvent = vi.fn();
+  let notifications: PushNotifications;
+  let server: HttpTestingController;
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    vi.stubGlobal('nativePlatform', { isPluginShell: true, push: kit });
+    root.openDialog.mockResolvedValue({ closed: Promise.resolve() });
+    server = testServer({ XTREME_PUSH_APPKEY: 'key' }, provideScreenFramework());
+    TestBed.inject(GlobalVars).rootScope = root as Partial<RootScope> as RootScope;
+    vi.spyOn(TestBed.inject(TrackingService), 'trackEvent').mockImplementation(trackEvent);
+    notifications = TestBed.inject(PushNotifications);
+    notifications.initExtremePush();
+  });
+
+  afterEach(() => vi.unstubAllGlobals());
+
+  const open = (message: object, type = 'opened') =>
+    (globalThis as unknown as { onPushOpened(push: object): void }).onPushOpened({
+      message,
+      response: { type },
+    });
+  const tracked = () => trackEvent.mock.calls.map(([[key, id]]) => [key, id]);
+
+  it('opens the page and the login that a notification names', () => {
+    open({ url: 'https://tolvan.test/app/HomePage', data: { action: 'OpenLogin' } });
+    expect(root.tryToGoPage).toHaveBeenCalledExactlyOnceWith('HomePage');
+    expect(root.openDialog).toHaveBeenCalledExactlyOnceWith('Login');
+  });
+
+  it('adds the bets of a notification one after the other, also when one has gone', () => {
+    open({ data: { action: 'AddBet=11-22-33' } });
+    for (const id of [11, 22, 33]) {
+      const request = server.expectOne(({ url }) => url.includes('additembyid'));
+      expect(request.request.url).toContain(`itemid=${id}`);
+      if (id === 22) request.flush('', { status: 500, statusText: 'gone' });
+      else request.flush('{"SelectionList":[]}');
+    }
+    expect(tracked()).toContainEqual(['AddBetExt', '11-22-33']);
+  });
+
+  it('asks first when the customer is at work in the application', async () => {
+    open({ title: 'Gol', text: '1 < 2 <b>now</b>', url: 'a/HomePage' }, 'present');
+    const dialog = await vi.waitUntil(() => document.querySelector('ion-alert.sb-alert .alert-message'));
+    expect(dialog.textContent).toBe('1 < 2 <b>now</b>');
+    expect(root.tryToGoPage).not.toHaveBeenCalled();
+    document.querySelectorAll<HTMLElement>('.alert-button')[1].click();
+    expect(root.tryToGoPage).toHaveBeenCalledExactlyOnceWith('HomePage');
+    expect(tracked()).toEqual([['pushNotificationOpened', '']]);
+  });
+
+  it.each([[undefined], [7]])('registers the device of customer %s after the login', (id) => {
+    vi.useFakeTimers();
+    notifications.requestXtremePushPermissions(id);
+    expect(kit.requestPermission).toHaveBeenCalledOnce();
+    vi.advanceTimersByTime(2000);
+    vi.useRealTimers();
+    expect(kit.setExternalId.mock.calls).toEqual(id ? [['7_3']] : []);
+    kit.getDeviceInformation.mock.calls[0][0]({ deviceToken: 'abc' });
+    const saved = server.expectOne(({ url }) => url.includes('SaveDeviceId'));
+    expect(saved.request.url).toContain('?deviceID=abc&deviceType=ANDROID');
+    const registered = ['RegisterExtremePush', 'abc'];
+    expect(tracked()).toEqual(id ? [['InitExtremePush', '7'], registered] : [registered]);
+  });
+});

@@ -1,0 +1,101 @@
+import { inject, Service } from '@angular/core';
+import { catchError, concat, EMPTY } from 'rxjs';
+import { TicketService } from '../betslip/ticket.service';
+import { GlobalVars } from '../frame/global-vars';
+import { NativeService } from '../frame/native.service';
+import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { Utils } from '../frame/utils.service';
+import { NativePlatform } from '../platform/native-platform';
+
+/** A notification as the push kit hands it over. */
+interface OpenedPush {
+  /** "present" when it came while the application was in front. */
+  response?: { type?: string };
+  message: {
+    title?: string;
+    text?: string;
+    /** Ends with the name of a page. */
+    url?: string;
+    /** "openlogin", or "addbet=" with the ids of selections, joined by "-". */
+    data?: { action?: string };
+  };
+}
+
+/** Push notifications, which only the shell with plugins has, and only with the key of the push service. */
+@Service()
+export class PushNotifications {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #native = inject(NativeService);
+  readonly #platform = inject(NativePlatform);
+  readonly #tickets = inject(TicketService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  readonly #kit = this.#globalVars.XTREME_PUSH_APPKEY ? this.#platform.push : undefined;
+
+  initExtremePush(): void {
+    const { XTREME_PUSH_APPKEY, ANDROID_SENDER_ID, features } = this.#globalVars;
+    Object.assign(globalThis, { onPushOpened: (push: OpenedPush) => this.#receive(push) });
+    this.#kit?.register({
+      appKey: XTREME_PUSH_APPKEY,
+      debugLogsEnabled: false,
+      messageResponseCallback: 'onPushOpened',
+      inappMessagingEnabled: features.XPMessagingEnabled === true,
+      inboxEnabled: features.XPInboxEnabled === true,
+      ios: { pushPermissionsRequest: false, locationsEnabled: false, locationsPermissionsRequest: false },
+      android: { gcmProjectNumber: ANDROID_SENDER_ID, geoEnabled: false, beaconsEnabled: false },
+    });
+  }
+
+  /** After a login: asks whether notifications are welcome, and tells both servers whose device this is. */
+  requestXtremePushPermissions(wybId?: number): void {
+    const kit = this.#kit;
+    if (!kit) return;
+    kit.requestPermission();
+    setTimeout(() => {
+      if (wybId) kit.setExternalId(`${wybId}_3`);
+      kit.getDeviceInformation(({ deviceToken }) => this.#register(deviceToken));
+    }, 2000);
+    if (wybId) this.#track('InitExtremePush', String(wybId));
+  }
+
+  handlerDeepLink({ message: { url, data } }: OpenedPush): void {
+    if (url) this.#globalVars.rootScope.tryToGoPage(url.split('/').at(-1)!);
+    const [action, ids = ''] = data?.action?.split('=') ?? [];
+    if (action?.toLowerCase() === 'openlogin') this.#native.reOpenLogin();
+    if (action?.toLowerCase() === 'addbet') this.#addBets(ids);
+  }
+
+  #receive(push: OpenedPush): void {
+    const { title = 'Notificación', text = '' } = push.message;
+    const follow = () => this.handlerDeepLink(push);
+    if (push.response?.type === 'present')
+      void this.#utils.confirm(title, plain(text), 'Cancel', undefined, 'OK', follow);
+    else follow();
+    this.#track(AnalyticsEventType.PushNotificationOpened, '', 'abrir push notification');
+  }
+
+  /** One after the other: each answer of the server holds the whole bet slip. */
+  #addBets(ids: string): void {
+    const steps = ids.split('-').map((id) => this.#tickets.addItemById(id).pipe(catchError(() => EMPTY)));
+    concat(...steps).subscribe();
+    this.#track('AddBetExt', ids, 'Añadir via push notification apuesta por id');
+  }
+
+  #register(deviceToken = ''): void {
+    if (deviceToken)
+      this.#native.saveDeviceId(deviceToken, this.#platform.system === 'ios' ? 'IOS' : 'ANDROID');
+    this.#track('RegisterExtremePush', deviceToken);
+  }
+
+  #track(key: string, id: string, description = ''): void {
+    this.#tracking.trackEvent([key, id, '', description, 'event']);
+  }
+}
+
+/** The text of a notification is no markup, as those of dialogs are. */
+function plain(text: string): string {
+  const element = document.createElement('span');
+  element.textContent = text;
+  return element.innerHTML;
+}
