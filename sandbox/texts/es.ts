@@ -60,6 +60,10 @@ export const es: Record<string, string> = {
   azSport: 'Deportes de la A a la Z',
   m_menu_noSport: 'Ahora mismo no hay deportes disponibles.',
 
+  // Bet slip
+  betSlip: 'Boleto',
+  betSlipEmpty: 'Pulsa una cuota para añadirla a tu boleto.',
+
   // User menu
   uPHBet: 'Mis apuestas',
   tContac: 'Contacto',

@@ -42,6 +42,8 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     playerprops: 'Player bets',
     v2_depDest: 'Top sports',
     azSport: 'Sports from A to Z',
+    betSlip: 'Bet slip',
+    betSlipEmpty: 'Tap odds to add them to your bet slip.',
     uPHBet: 'My bets',
     tContac: 'Contact',
     InviteFriend: 'Invite a friend',

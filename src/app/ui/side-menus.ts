@@ -1,4 +1,5 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import { Subject } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 
 export type Side = 'left' | 'right';
@@ -15,8 +16,11 @@ export class SideMenus {
   readonly #globalVars = inject(GlobalVars);
   readonly #wide = signal(innerWidth >= columnsFrom);
   readonly #open = { left: signal(false), right: signal(false) };
+  readonly #opened = new Subject<Side>();
 
   readonly asColumns = computed(() => this.#globalVars.isDesktop && this.#wide());
+  /** Tells each menu that the customer opens; a column that comes and goes with the pages is not told. */
+  readonly opened = this.#opened.asObservable();
 
   constructor() {
     addEventListener('resize', () => this.#wide.set(innerWidth >= columnsFrom));
@@ -27,15 +31,23 @@ export class SideMenus {
   }
 
   open(side: Side): void {
-    this.#open[side].set(true);
+    if (this.isOpen(side)) return;
+    this.show(side, true);
+    this.#opened.next(side);
   }
 
   close(side: Side): void {
-    this.#open[side].set(false);
+    this.show(side, false);
   }
 
   toggle(side: Side): void {
-    this.#open[side].update((open) => !open);
+    if (this.isOpen(side)) this.close(side);
+    else this.open(side);
+  }
+
+  /** Shows or hides a column with the page it belongs to. */
+  show(side: Side, open: boolean): void {
+    this.#open[side].set(open);
   }
 
   /** After a choice in a menu: a drawer gives way to what was chosen, a column stays. */

@@ -1,6 +1,11 @@
 import { Component, computed, effect, inject, linkedSignal } from '@angular/core';
+import { EmptySlip } from '../../betslip/empty-slip/empty-slip';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackingService } from '../../frame/tracking/tracking.service';
 import { PageStack } from '../../platform/page-stack';
 import { SideMenus } from '../../ui/side-menus';
+import { SportsMenu } from '../menus/sports-menu';
+import { UserMenu } from '../menus/user-menu';
 import { Section, sectionOf } from '../routes';
 import { RunningRequests } from '../running-requests';
 import { LoadingLayer } from './loading-layer';
@@ -8,13 +13,16 @@ import { SideMenu } from './side-menu';
 
 const sectionsWithSports: readonly Section[] = ['sportbook', 'user'];
 
+/** How tracking tells the two menus apart. */
+const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu usuario' };
+
 /** What stands around the page stack on every page. */
 @Component({
   selector: 'root-layout',
-  imports: [LoadingLayer, SideMenu],
+  imports: [EmptySlip, LoadingLayer, SideMenu, SportsMenu, UserMenu],
   host: {
     '[class.beside-left]': "menus.asColumns() && menus.isOpen('left')",
-    '[class.beside-right]': "menus.asColumns() && menus.isOpen('right')",
+    '[class.beside-right]': "menus.asColumns() && (withSlip() || menus.isOpen('right'))",
     '[class.drawer-left]': "drawer() === 'left'",
     '[class.drawer-right]': "drawer() === 'right'",
   },
@@ -22,6 +30,8 @@ const sectionsWithSports: readonly Section[] = ['sportbook', 'user'];
   styleUrl: './root-layout.css',
 })
 export class RootLayout {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #tracking = inject(TrackingService);
   readonly #stack = inject(PageStack);
   protected readonly menus = inject(SideMenus);
   protected readonly requests = inject(RunningRequests);
@@ -40,11 +50,13 @@ export class RootLayout {
   readonly #withSports = computed(
     () => this.menus.asColumns() && sectionsWithSports.includes(this.#section()),
   );
+  protected readonly withSlip = computed(() => this.menus.asColumns() && this.#section() === 'sportbook');
 
   constructor() {
-    effect(() => {
-      if (this.#withSports()) this.menus.open('left');
-      else this.menus.close('left');
+    effect(() => this.menus.show('left', this.#withSports()));
+    this.menus.opened.subscribe((side) => {
+      const event = ['OpenSportMenu', '', this.#globalVars.currentPage, openedMenus[side], 'event'] as const;
+      this.#tracking.trackEvent(event);
     });
   }
 }

@@ -1,16 +1,47 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import type { PageParams } from '../../platform/page';
+import type { RouteName } from '../../platform/page-name';
 import { TolvanIcon } from '../icon/icon';
 import { SideMenus } from '../side-menus';
+import { LoginClock } from './login-clock';
+import { navSections } from './sections';
 
 /** The bar at the top of every page. */
 @Component({
   selector: 'tolvan-navbar',
-  imports: [TolvanIcon],
+  imports: [LoginClock, ParseMoney, TolvanIcon, TranslatePipe],
   templateUrl: './tolvan-navbar.html',
   styleUrl: './tolvan-navbar.css',
 })
 export class TolvanNavbar {
+  readonly #tracking = inject(TrackingService);
   protected readonly menus = inject(SideMenus);
   protected readonly globalVars = inject(GlobalVars);
+
+  protected readonly sections = computed(() => navSections(this.globalVars));
+  protected readonly inColombia = computed(() => this.globalVars.licenseType === LicenseType.Colombia);
+  /** The sign-up keeps what would lead away from it out of sight. */
+  protected readonly onSignUp = computed(() =>
+    ['RegistroPage', 'RegistroMXPage'].includes(this.globalVars.currentPage ?? ''),
+  );
+
+  protected openSection(page: RouteName, params?: PageParams): void {
+    if (params) this.globalVars.rootScope.gotoPage(page, params);
+    else this.globalVars.rootScope.tryToGoPage(page);
+  }
+
+  protected openCallMe(): void {
+    this.globalVars.rootScope.gotoPage('CallMePage', {}, 'push');
+  }
+
+  protected refreshBalance(): void {
+    this.#tracking.track({ eventType: AnalyticsEventType.RefreshBalance, description: 'Refrescar saldo' });
+    this.globalVars.rootScope.refreshBalance();
+  }
 }

@@ -1,0 +1,127 @@
+import type { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import type { PageParams } from '../../platform/page';
+import type { PageName } from '../../platform/page-name';
+
+type Condition = (state: GlobalVars) => unknown;
+
+/** What a tap in the user menu opens. */
+export interface MenuTarget {
+  readonly page: PageName;
+  readonly params?: PageParams;
+  /** Opens without a login too. */
+  readonly forEveryone?: true;
+}
+
+interface Entry {
+  /** The key of its text; names that are the same in every language stand in `text`. */
+  readonly key?: string;
+  readonly text?: string;
+  readonly when?: Condition;
+}
+
+export interface MenuItem extends Entry, MenuTarget {}
+
+/** A heading with its items, or one that opens a page itself. */
+export interface MenuGroup extends Entry {
+  readonly icon: string;
+  readonly items?: readonly MenuItem[];
+  readonly opens?: MenuTarget;
+  /** Its badges ask for attention. */
+  readonly isAlert?: true;
+}
+
+const inMexico: Condition = ({ licenseType }) => licenseType === LicenseType.Mexico;
+const withCard: Condition = ({ user }) => user.tolvanCard.active;
+const mayLinkCard: Condition = (state) => !withCard(state) && state.features.CardAssociationAllowed;
+
+const cashier = (text: string, section: string): MenuItem => ({
+  text,
+  page: 'CashierPage',
+  params: { section },
+  when: ({ features }) => features.DepOnlineEnabled,
+});
+
+export const menuGroups: readonly MenuGroup[] = [
+  {
+    text: 'Cajero',
+    icon: 'apuestas-84',
+    items: [
+      cashier('Depositos', 'deposit'),
+      cashier('Cobros', 'withdrawals'),
+      cashier('Historial', 'history'),
+    ],
+  },
+  {
+    key: 'InviteFriend',
+    icon: 'addfriend',
+    opens: { page: 'AddFriendPage' },
+    when: ({ features }) => features.AddFriends,
+  },
+  {
+    key: 'TolvanCard',
+    icon: 'tarjeta',
+    when: (state) =>
+      inMexico(state) ? withCard(state) || state.withoutKolbrinCard : state.features.TarjetaTolvanEnabled,
+    items: [
+      {
+        key: 'GetCardorder',
+        page: 'CardRequestPage',
+        when: (state) => mayLinkCard(state) && !inMexico(state),
+      },
+      { key: 'TolvanCardToCheck', page: 'CardLinkPage', when: mayLinkCard },
+      { key: 'TolvanCardMybetsLocal', page: 'MisApuestasPresencialesPage', when: withCard },
+      { key: 'TolvanLinkedCard', page: 'MyCardPage', when: withCard },
+      { key: 'TolvanCardTransfer', page: 'MyCardTransferPage', when: withCard },
+    ],
+  },
+  {
+    key: 'uPPBonus',
+    icon: 'mejora',
+    items: [
+      { key: 'fb', page: 'FreeBetsPage', when: ({ features }) => features.FreeBetEnabled },
+      { text: 'Casino', page: 'SlotsBonusPage', when: ({ features }) => features.BonusSlotsMenuEnabled },
+    ],
+  },
+  {
+    key: 'v2_activCasino',
+    icon: 'casino',
+    when: ({ features }) => features.slotReport,
+    items: [{ key: 'uPGames', page: 'SlotsHistoryPage' }],
+  },
+  {
+    text: 'Juega en tu Local',
+    icon: 'pin',
+    opens: { page: 'PlaySstPage' },
+    when: ({ isMobile, features }) => isMobile && features.playsstenabled,
+  },
+  { key: 'uPTicket', icon: 'ticket', opens: { page: 'CheckTicketPage', forEveryone: true } },
+  { key: 'uPLocal', icon: 'pin', opens: { page: 'NearestLocalPage', forEveryone: true } },
+  {
+    key: 'veridoc',
+    icon: 'cardRec',
+    opens: { page: 'CashierPage', params: { section: 'documents' } },
+    when: ({ features }) => features.DocVerification,
+  },
+  {
+    key: 'uPPrefer',
+    icon: 'preferencias',
+    isAlert: true,
+    items: [
+      { key: 'uPPPInfo', page: 'PersonalInfoPage' },
+      {
+        key: 'communicationoptions',
+        page: 'ComunicationPage',
+        when: ({ licenseType }) => licenseType === LicenseType.Nacional,
+      },
+      {
+        text: 'Autoexclusión',
+        page: 'SelfExclusion',
+        when: ({ features }) => features.selfExclusionPageEnabled,
+      },
+      { key: 'uPPLimits', page: 'LimitsPage', when: ({ features }) => features.nationalLimits },
+      { key: 'bettingOptions', page: 'CuotaTypePage', forEveryone: true },
+      { key: 'iSubT', page: 'LanguagePage', forEveryone: true },
+    ],
+  },
+];

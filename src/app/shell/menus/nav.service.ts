@@ -1,0 +1,92 @@
+import { computed, effect, inject, Service, signal, untracked } from '@angular/core';
+import { noop } from 'rxjs';
+import { Events } from '../../frame/events';
+import { GlobalVars } from '../../frame/global-vars';
+import { FreeBets, loadFreeBets } from '../../frame/operations/promotions';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import type { PageName } from '../../platform/page-name';
+import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import { menuGroups } from './menu-groups';
+
+/** What the user menu offers, and the counts of what waits for the customer there. */
+@Service()
+export class NavService {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #bonuses = inject(SlotsBonusesService);
+  readonly #utils = inject(Utils);
+
+  readonly #freeBets = signal(0);
+  readonly #casinoBonuses = signal(0);
+  #noticeShown = false;
+
+  readonly #counts = computed((): Partial<Record<PageName, number>> => {
+    const { logged, pendingSMSEmail } = this.#globalVars.user;
+    if (!logged) return {};
+    return {
+      PersonalInfoPage: pendingSMSEmail ? 1 : 0,
+      FreeBetsPage: this.#freeBets(),
+      SlotsBonusPage: this.#casinoBonuses(),
+    };
+  });
+
+  readonly groups = computed(() => {
+    const isOffered = ({ when }: { when?: (state: GlobalVars) => unknown }) =>
+      !when || when(this.#globalVars);
+    return menuGroups.filter(isOffered).map((group) => {
+      const items = (group.items ?? [])
+        .filter(isOffered)
+        .map((item) => ({ ...item, badge: this.#counts()[item.page] ?? 0 }));
+      return { ...group, items, badge: items.reduce((sum, { badge }) => sum + badge, 0) };
+    });
+  });
+
+  constructor() {
+    inject(Events).subscribe('badges:refresh', () => this.bindBadges());
+    // The flags come anew with every login.
+    effect(() => {
+      if (this.#globalVars.features) untracked(() => this.bindBadges());
+    });
+  }
+
+  /** Asks the server what waits for the customer. */
+  bindBadges(): void {
+    const { user, features, isDesktop } = this.#globalVars;
+    if (!user.logged) return;
+    this.#freeBets.set(user.pendingCountFreebets);
+    this.#casinoBonuses.set(0);
+    this.#userService.send(loadFreeBets(false)).subscribe({
+      next: (reply) => {
+        const { availableDepositFbs = [], data = [] } = reply ?? {};
+        user.pendingCountFreebets = availableDepositFbs.length + data.length;
+        this.#freeBets.set(user.pendingCountFreebets);
+        this.#tellFreeBets(data);
+      },
+      error: () => this.#freeBets.set(0),
+    });
+    if (!features.BonusSlotsMenuEnabled) return;
+    this.#bonuses.getUserBonusCount(user.username ?? '', isDesktop).subscribe({
+      next: (count) => this.#casinoBonuses.set(count || 0),
+      error: noop,
+    });
+  }
+
+  /** Once in each run of the application, over whatever else is shown. */
+  #tellFreeBets(vouchers: NonNullable<FreeBets['data']>): void {
+    const cents = vouchers
+      .filter(({ IsTerminalVoucher }) => !IsTerminalVoucher)
+      .reduce((sum, { Amount }) => sum + Math.round(Amount * 100), 0);
+    if (!cents || this.#noticeShown) return;
+    this.#noticeShown = true;
+    const { currencySymbol } = this.#globalVars;
+    const sum = currencySymbol === '€' ? `${cents / 100}EUR` : `$${cents / 100}`;
+    void this.#utils.alertController
+      .create({
+        header: `${sum} Freebets Disponibles`,
+        message: 'Añade cualquier selección para activar<br>¡Buena suerte!',
+        buttons: ['OK'],
+      })
+      .then((notice) => notice.present());
+  }
+}

@@ -1,0 +1,117 @@
+import type { FeatureFlags } from '../../frame/features';
+import type { EventList } from '../../frame/tracking/tracking.service';
+import type { PageParams } from '../../platform/page';
+import type { PageName } from '../../platform/page-name';
+
+/** An entry of the sports menu. */
+export interface Shortcut {
+  /** The key of its text; names that are the same in every language stand in `text`. */
+  readonly key?: string;
+  readonly text?: string;
+  readonly icon?: string;
+  /** A picture under assets/img/, where the icon set has none. */
+  readonly image?: string;
+  readonly imageInMexico?: string;
+  readonly flag?: keyof FeatureFlags;
+  readonly page: PageName;
+  readonly params?: PageParams;
+  /** What is reported when it opens, given the address that the customer comes from. */
+  readonly tracking?: (from: string) => readonly EventList[];
+}
+
+export const openedFromMenu =
+  (key: string, description: string, menu = 'sportmenu') =>
+  (): EventList[] => [[key, '', menu, description, 'event']];
+
+const millionPicture = 'icon-tolvan-million.svg';
+
+export const products: readonly Shortcut[] = [
+  { key: 'textToday', icon: 'calendar', page: 'TodayPage', tracking: openedFromMenu('AccessToHoy', 'Hoy') },
+  {
+    key: 'Slots',
+    icon: 'slots',
+    flag: 'slotsEnabled',
+    page: 'LobbyCasinoPlaygroundPage',
+    params: { gameType: 'slots' },
+  },
+  {
+    text: 'Casino',
+    icon: 'casino',
+    imageInMexico: 'headerHome/icon-qov.svg',
+    flag: 'casinoEnabled',
+    page: 'LobbyCasinoPlaygroundPage',
+    params: { gameType: 'casino' },
+  },
+  {
+    text: 'Jackpots',
+    icon: 'slots',
+    flag: 'JackpotLobbyEnabled',
+    page: 'LobbyJackpotPage',
+    params: { gameType: 'jackpot' },
+  },
+  { text: 'El Millón de Tolvan', image: millionPicture, flag: 'TolvanMillion', page: 'TolvanMillionPage' },
+  { text: 'La Tesorada', image: millionPicture, flag: 'CopaAmerica', page: 'CopaAmericaPage' },
+  { key: 'slotheaderPromotions', icon: 'promocion', flag: 'Promolink', page: 'PromotionsPage' },
+  {
+    text: 'Video Bingo',
+    image: 'icons-navbar/bingo.svg',
+    flag: 'videobingoEnabled',
+    page: 'LobbyCasinoPlaygroundPage',
+    params: { gameType: 'bingo' },
+  },
+  {
+    key: 'nowLive',
+    icon: 'en-directo-stream',
+    page: 'DirectosPage',
+    tracking: (from) => [
+      ['Directos', '', 'Directos', 'Directos', 'pageView'],
+      ['GoToDirectosPage', '', from, 'Ir a pagina de directos desde ', 'event'],
+    ],
+  },
+  {
+    key: 'IcoLastminute',
+    icon: 'lastminute',
+    page: 'UltimoMinutoPage',
+    tracking: openedFromMenu('AccessToLastMinute', 'Pagina de ultimo minuto'),
+  },
+  {
+    text: 'Liga Águila',
+    image: 'liga-aguila.svg',
+    flag: 'LigaAguilaEnabled',
+    page: 'EventoPage',
+    params: { item: { Name: 'Liga Águila', NodeId: '115163653', SportHandle: 'soccer' } },
+    tracking: openedFromMenu('AccessToLigaÁguila', 'Pagina de Liga Águila'),
+  },
+];
+
+export const campaigns: readonly Shortcut[] = [
+  {
+    text: 'Velmora',
+    image: 'velmora.svg',
+    flag: 'VelmoraEnabled',
+    page: 'VelmoraPage',
+    tracking: openedFromMenu('AccessToVelmoraPage', 'Pagina de Velmora'),
+  },
+  {
+    text: 'Vantorel',
+    image: 'vantorel.png',
+    flag: 'vantorelEnabled',
+    page: 'VantorelPage',
+    tracking: openedFromMenu('AccessToVantorelPage', 'Pagina de Vantorel'),
+  },
+  {
+    key: 'playerprops',
+    image: 'playerprops.png',
+    flag: 'propsBetsEnabled',
+    page: 'PlayerpropsPage',
+    tracking: openedFromMenu('AccessToPlayerpropsPage', 'Pagina de PlayerpropsPage'),
+  },
+  {
+    text: 'WorldCup Center',
+    icon: 'soccer',
+    flag: 'worldCupCenterEnabled',
+    page: 'InformationPage',
+    params: { type: 'worldcupcenter' },
+    tracking: openedFromMenu('AccessToWorldCupCenter', 'Pagina de WorldCupCenter'),
+  },
+];

@@ -1,0 +1,159 @@
+import { computed, effect, inject, linkedSignal, Service, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import type { C_Sport, HighlightedSport } from '../../sportsbook/data/catalogue';
+import { MenuSportService } from '../../sportsbook/data/menu-sport.service';
+import { SportService } from '../../sportsbook/data/sport.service';
+import { SideMenus } from '../../ui/side-menus';
+import { campaigns, openedFromMenu, products, Shortcut } from './shortcuts';
+
+/** The sports and games that the server adds to the menu by flag. */
+interface SpecialSport {
+  sport: string;
+  icon: string;
+  idLeagues: string;
+  sportHandle: string;
+  countryCode: string;
+}
+interface SpecialGame {
+  gameName: string;
+  icon: string;
+  gameId: string;
+  gameType: string;
+}
+
+/** What the sports menu offers. */
+@Service()
+export class SportsMenuService {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #sports = inject(SportService);
+  readonly #lists = inject(MenuSportService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+
+  readonly #allSports = signal<readonly C_Sport[]>([]);
+  readonly #allHighlights = signal<readonly HighlightedSport[]>([]);
+  readonly #specialSports = this.#listOf<SpecialSport>(() =>
+    this.#globalVars.features.righMenuSpecialSport?.replaceAll('//', '/'),
+  );
+  readonly #specialGames = this.#listOf<SpecialGame>(() => this.#globalVars.features.rightMenuSpecialGame);
+
+  readonly shortcuts = computed(() =>
+    [
+      ...products,
+      ...this.#specialSports().map(sportShortcut),
+      ...this.#specialGames().map(gameShortcut),
+      ...campaigns,
+    ]
+      .filter(({ flag }) => !flag || this.#globalVars.features[flag])
+      .map((shortcut) =>
+        shortcut.imageInMexico && this.#globalVars.licenseType === LicenseType.Mexico
+          ? { ...shortcut, icon: undefined, image: shortcut.imageInMexico }
+          : shortcut,
+      ),
+  );
+
+  /** Without those that the operator hides by flag, as in `highlights`. */
+  readonly sports = computed(() => {
+    const { features, licenseType } = this.#globalVars;
+    const newOnes = features.NewSports?.split(',') ?? [];
+    return this.#allSports()
+      .filter(({ SportHandle }) => !SportHandle || !this.#isForbidden(SportHandle))
+      .map((sport) => ({
+        ...sport,
+        isnew: newOnes.includes(String(sport.NodeId)),
+        Name:
+          sport.Name === 'Cuotas Especiales' && licenseType === LicenseType.Mexico
+            ? 'Momios Especiales'
+            : sport.Name,
+      }));
+  });
+  readonly highlights = computed(() => this.#allowedHighlights(this.#allHighlights()));
+
+  constructor() {
+    // The names of the sports come in the language of the texts.
+    this.#texts.onLangChange.subscribe(() => this.#reload());
+    inject(SideMenus).opened.subscribe((side) => {
+      if (side === 'left') this.#reload();
+    });
+    effect(() => this.#lists.setSports(this.sports()));
+    effect(() => (this.#lists.highlightSports = this.highlights()));
+  }
+
+  open({ page, params, tracking }: Shortcut): void {
+    const events = tracking?.(location.hash) ?? [];
+    this.#globalVars.rootScope.gotoPage(page, params);
+    for (const event of events) this.#tracking.trackEvent(event);
+  }
+
+  #reload(): void {
+    this.#sports.getSports().subscribe({ next: (sports) => this.#takeSports(sports ?? []), error: noop });
+    this.#sports
+      .getHighlightSports('-1')
+      .subscribe({ next: (sports) => this.#allHighlights.set(sports ?? []), error: noop });
+  }
+
+  #takeSports(sports: readonly C_Sport[]): void {
+    if (!sports.length) void this.#utils.showError(this.#texts.instant('m_menu_noSport'));
+    for (const { Name, SportHandle } of sports) {
+      if (!SportHandle) console.warn('sport without SportHandle', Name);
+    }
+    this.#allSports.set(sports);
+  }
+
+  /** The boosted odds have a place of their own. */
+  #allowedHighlights(sports: readonly HighlightedSport[]): HighlightedSport[] {
+    const boosted = sports.findIndex(({ SportsHandle }) => SportsHandle === 'mejora_la_linea');
+    return sports.filter(
+      ({ SportsHandle }, index) => index !== boosted && !this.#isForbidden(SportsHandle ?? ''),
+    );
+  }
+
+  /** The flag is one text, and a sport is hidden when its handle stands anywhere in it. */
+  #isForbidden(handle: string): boolean {
+    const { ForbiddenSports } = this.#globalVars.features;
+    return Boolean(ForbiddenSports?.includes(handle));
+  }
+
+  /** A list that came once stays when a later flag map leaves it out. */
+  #listOf<T>(flag: () => string | undefined) {
+    return linkedSignal<string | undefined, readonly T[]>({
+      source: flag,
+      computation: (text, before) => {
+        const kept = before?.value ?? [];
+        if (!text) return kept;
+        try {
+          return JSON.parse(text) as T[];
+        } catch (error) {
+          console.warn('list of the sports menu', error);
+          return kept;
+        }
+      },
+    });
+  }
+}
+
+function sportShortcut({ sport, icon, idLeagues, sportHandle, countryCode }: SpecialSport): Shortcut {
+  return {
+    text: sport,
+    image: icon,
+    page: 'EventoSpecialPage',
+    params: { item: { Name: sport, idLeagues, SportHandle: sportHandle, CountryCode: countryCode } },
+    tracking: openedFromMenu('AccessToRighMenuSpecialSport', sport),
+  };
+}
+
+function gameShortcut({ gameName, icon, gameId, gameType }: SpecialGame): Shortcut {
+  return {
+    text: gameName,
+    image: icon,
+    page: 'LobbyCasinoPlaygroundPage',
+    params: { playgame: gameId, gameType },
+    tracking: openedFromMenu('AccessToRighMenuSpecialGame', gameName, 'gamemenu'),
+  };
+}

@@ -1,0 +1,39 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import type { C_Sport, HighlightedSport } from '../../sportsbook/data/catalogue';
+import { SportOpener } from '../../sportsbook/data/sport-opener';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { SideMenus } from '../../ui/side-menus';
+import { RouterService } from '../router.service';
+import type { Shortcut } from './shortcuts';
+import { SportsMenuService } from './sports-menu.service';
+
+/** The left menu: the way into the sportsbook and the other products. */
+@Component({
+  selector: 'sports-menu',
+  imports: [TolvanIcon, TranslatePipe],
+  templateUrl: './sports-menu.html',
+  styleUrls: ['./menu.css', './sports-menu.css'],
+})
+export class SportsMenu {
+  readonly #router = inject(RouterService);
+  readonly #sportOpener = inject(SportOpener);
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly menus = inject(SideMenus);
+  protected readonly menu = inject(SportsMenuService);
+
+  protected search(): void {
+    void this.#router.openPage('ModalBuscador', {}, 'push');
+  }
+
+  protected open(shortcut: Shortcut): void {
+    this.menus.closeDrawer('left');
+    this.menu.open(shortcut);
+  }
+
+  protected openSport(sport: C_Sport | HighlightedSport, highlighted = false): void {
+    this.menus.closeDrawer('left');
+    this.#sportOpener.open(sport, highlighted);
+  }
+}

@@ -1,0 +1,53 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Events } from '../../frame/events';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { SideMenus } from '../../ui/side-menus';
+import { MenuTargetService } from './menu-target.service';
+import { NavService } from './nav.service';
+
+/** The right menu: the way to everything that belongs to the customer. */
+@Component({
+  selector: 'user-menu',
+  imports: [ParseMoney, TolvanIcon, TranslatePipe],
+  templateUrl: './user-menu.html',
+  styleUrls: ['./menu.css', './user-menu.css'],
+})
+export class UserMenu {
+  readonly #events = inject(Events);
+  readonly #tracking = inject(TrackingService);
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly menus = inject(SideMenus);
+  protected readonly nav = inject(NavService);
+  protected readonly targets = inject(MenuTargetService);
+  protected readonly user = computed(() => this.globalVars.user);
+
+  protected refreshBalance(): void {
+    this.#tracking.trackEvent([AnalyticsEventType.RefreshBalance, '', '', 'Refrescar saldo', 'event']);
+    this.globalVars.rootScope.refreshBalance();
+  }
+
+  protected openBets(): void {
+    this.#tracking.trackEvent(['openUserMenu', '', '', '', 'event']);
+    this.targets.open({ page: 'misApuestasPage' });
+  }
+
+  protected openContact(): void {
+    this.menus.closeDrawer('right');
+    this.globalVars.rootScope.gotoPage('ContactPage');
+  }
+
+  protected logout(): void {
+    this.#events.publish('user:logout');
+  }
+
+  /** An unfolded group ends inside the visible part of the menu. */
+  protected reveal({ target }: Event): void {
+    const group = target as HTMLDetailsElement;
+    if (group.open) group.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+  }
+}

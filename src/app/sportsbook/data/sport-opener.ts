@@ -1,0 +1,47 @@
+import { inject, Service } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { EventList, TrackingService } from '../../frame/tracking/tracking.service';
+import type { C_Sport, HighlightedSport } from './catalogue';
+import { SportService } from './sport.service';
+
+const races = ['greyhound_racing', 'horse_racing'];
+
+/** Opens the page of a sport: its races, its countries, or at once the only league it has. */
+@Service()
+export class SportOpener {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #sports = inject(SportService);
+  readonly #tracking = inject(TrackingService);
+
+  open(sport: C_Sport | HighlightedSport, highlighted = false): void {
+    const [handle, children] =
+      'SportHandle' in sport ? [sport.SportHandle, sport.ChildrenCount] : [sport.SportsHandle, undefined];
+    const from = location.hash;
+    const suffix = highlighted ? '_Destacado' : '';
+    const opened: EventList = [`GoToSport${suffix}`, sport.Name, from, sport.NodeId, 'event'];
+    const { rootScope } = this.#globalVars;
+    this.#globalVars.SportSelected = sport.Name;
+    this.#globalVars.SportHandleSelected = handle;
+
+    if (races.includes(handle)) {
+      rootScope.gotoPage('HorsesPage', { item: sport });
+      const key = highlighted ? 'GotoHorsesPage_Destacado' : 'GoToHorsesPage';
+      this.#tracking.trackEvent([key, handle, from, '', 'event']);
+    } else if (children && children > 1) {
+      rootScope.gotoPage('PaisLigaPage', { item: sport });
+      this.#tracking.trackEvent(opened);
+    } else {
+      this.#sports.getCountries(sport.NodeId).subscribe({
+        next: (countries) => {
+          const leagues = countries?.length === 1 ? countries[0].Leagues : [];
+          if (leagues.length === 1) {
+            const page = handle === 'mejora_la_linea' ? 'EventoMejoraPage' : 'EventoPage';
+            rootScope.gotoPage(page, { league: leagues[0] });
+          } else rootScope.gotoPage('PaisLigaPage', { item: sport });
+          this.#tracking.trackEvent(opened);
+        },
+        error: (failure) => console.error(failure),
+      });
+    }
+  }
+}

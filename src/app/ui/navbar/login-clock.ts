@@ -1,0 +1,31 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+
+const day = 24 * 60 * 60 * 1000;
+
+/** How long the customer has been logged in. */
+@Component({ selector: 'login-clock', template: `{{ time() }}` })
+export class LoginClock {
+  readonly #globalVars = inject(GlobalVars);
+  protected readonly time = signal('');
+
+  constructor() {
+    const timer = setInterval(() => this.#tick(), 300);
+    inject(DestroyRef).onDestroy(() => clearInterval(timer));
+    this.#tick();
+  }
+
+  #tick(): void {
+    const { sessionInitDate } = this.#globalVars;
+    if (sessionInitDate) this.time.set(clockText(Date.now() - sessionInitDate.getTime()));
+  }
+}
+
+/** Hours, minutes and seconds, from 0 again after a day; the server's clock may be a little ahead. */
+export function clockText(elapsed: number): string {
+  const seconds = Math.floor((((elapsed % day) + day) % day) / 1000);
+  const twoDigits = (value: number) => String(value).padStart(2, '0');
+  return [Math.floor(seconds / 3600), twoDigits(Math.floor(seconds / 60) % 60), twoDigits(seconds % 60)].join(
+    ':',
+  );
+}

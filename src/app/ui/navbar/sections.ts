@@ -1,0 +1,35 @@
+import type { FeatureFlags } from '../../frame/features';
+import type { GlobalVars } from '../../frame/global-vars';
+import type { PageParams } from '../../platform/page';
+import type { RouteName } from '../../platform/page-name';
+
+interface NavSection {
+  readonly key: string;
+  readonly page: RouteName;
+  readonly params?: PageParams;
+  readonly flag?: keyof FeatureFlags;
+  readonly onlyLogged?: true;
+}
+
+const sections: readonly NavSection[] = [
+  { key: 'navSport', page: 'HomePage' },
+  { key: 'liveEventAd', page: 'DirectosPage' },
+  { key: 'Slots', page: 'SlotsPage', flag: 'slotsEnabled' },
+  { key: 'Casino', page: 'CasinoPage', flag: 'casinoEnabled' },
+  { key: 'Jackpots', page: 'LobbyJackpotPage', flag: 'JackpotLobbyEnabled' },
+  { key: 'Video Bingo', page: 'VideoBingoPage', flag: 'videobingoEnabled' },
+  { key: 'promotions', page: 'PromotionsPage', flag: 'Promolink' },
+  { key: 'Books', page: 'NearestLocalPage' },
+  { key: 'IcoMybets', page: 'misApuestasPage', onlyLogged: true },
+  {
+    key: 'World Cup Center',
+    page: 'InformationPage',
+    params: { type: 'worldcupcenter' },
+    flag: 'worldCupCenterEnabled',
+  },
+];
+
+/** The parts of the application that the top bar of a wide window offers. */
+export function navSections({ features, user }: GlobalVars): readonly NavSection[] {
+  return sections.filter(({ flag, onlyLogged }) => (!flag || features[flag]) && (!onlyLogged || user.logged));
+}
