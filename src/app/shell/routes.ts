@@ -122,6 +122,7 @@ export const routes: readonly RouteEntry[] = [
 const homes: Partial<Record<PageName, PageTarget['load']>> = {
   HomePage: () => import('../sportsbook/pages/home/home-page').then((file) => file.HomePage),
   Login: () => import('../session/login/login').then((file) => file.Login),
+  LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => import('../pages/loading/loading-page').then((file) => file.LoadingPage),
 };
 

@@ -85,7 +85,7 @@ export class NavService {
       .create({
         header: `${sum} Freebets Disponibles`,
         message: 'Añade cualquier selección para activar<br>¡Buena suerte!',
-        buttons: ['OK'],
+        buttons: [{ text: 'OK' }],
       })
       .then((notice) => notice.present());
   }

@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Events } from '../../frame/events';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { SideMenus } from '../../ui/side-menus';
@@ -27,7 +26,7 @@ export class UserMenu {
   protected readonly user = computed(() => this.globalVars.user);
 
   protected refreshBalance(): void {
-    this.#tracking.trackEvent([AnalyticsEventType.RefreshBalance, '', '', 'Refrescar saldo', 'event']);
+    this.#tracking.trackEvent(['RefreshBalance', '', '', 'Refrescar saldo', 'event']);
     this.globalVars.rootScope.refreshBalance();
   }
 

@@ -1,9 +1,52 @@
-import { Component } from '@angular/core';
+import { Component, effect, inject, signal } from '@angular/core';
+import { forkJoin, noop } from 'rxjs';
+import { GlobalVars } from '../../../frame/global-vars';
+import { TolvanIcon } from '../../../ui/icon/icon';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
+import type { HighlightedSport } from '../../data/catalogue';
+import { MenuSportService } from '../../data/menu-sport.service';
+import { SportOpener } from '../../data/sport-opener';
+import { SportService } from '../../data/sport.service';
 
+interface SportWithLeagues {
+  readonly sport: HighlightedSport;
+  readonly leagues: readonly HighlightedSport[];
+}
+
+/** The highlighted sports with their first leagues. */
 @Component({
   selector: 'home-page',
-  imports: [PageLayout],
-  template: `<page-layout><h1>Apuestas deportivas</h1></page-layout>`,
+  imports: [PageLayout, TolvanIcon],
+  templateUrl: './home-page.html',
+  styleUrl: './home-page.css',
 })
-export class HomePage {}
+export class HomePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #sports = inject(SportService);
+  readonly #sportOpener = inject(SportOpener);
+  protected readonly lists = inject(MenuSportService);
+  protected readonly highlights = signal<readonly SportWithLeagues[] | undefined>(undefined);
+  protected readonly placeholders = [1, 2, 3];
+
+  constructor() {
+    effect((onCleanup) => {
+      const sports = this.lists.highlightSports;
+      if (!sports.length) return;
+      const leagues = sports.map(({ NodeId }) => this.#sports.getHighlightSports(NodeId));
+      const loading = forkJoin(leagues).subscribe({
+        next: (lists) =>
+          this.highlights.set(sports.map((sport, index) => ({ sport, leagues: lists[index] }))),
+        error: noop,
+      });
+      onCleanup(() => loading.unsubscribe());
+    });
+  }
+
+  protected openSport(sport: HighlightedSport): void {
+    this.#sportOpener.open(sport, true);
+  }
+
+  protected openLeague(league: HighlightedSport): void {
+    this.#globalVars.rootScope.gotoPage('EventoPage', { league });
+  }
+}

@@ -1,0 +1,24 @@
+import { Component, inject } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { TolvanIcon } from '../icon/icon';
+
+/** Leads back to the page beneath, where there is one. */
+@Component({
+  selector: 'back-button',
+  imports: [TolvanIcon],
+  template: `
+    @if (stack.canGoBack()) {
+      <button
+        type="button"
+        class="backButton-container icon-button"
+        aria-label="Volver"
+        (click)="stack.pop()"
+      >
+        <tolvan-icon name="arrow-double" />
+      </button>
+    }
+  `,
+})
+export class BackButton {
+  protected readonly stack = inject(GlobalVars).gNav;
+}
