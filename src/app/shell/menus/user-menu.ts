@@ -1,11 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Events } from '../../frame/events';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { SideMenus } from '../../ui/side-menus';
+import { Logout } from '../logout';
 import { MenuTargetService } from './menu-target.service';
 import { NavService } from './nav.service';
 
@@ -17,7 +17,7 @@ import { NavService } from './nav.service';
   styleUrls: ['./menu.css', './user-menu.css'],
 })
 export class UserMenu {
-  readonly #events = inject(Events);
+  readonly #logout = inject(Logout);
   readonly #tracking = inject(TrackingService);
   protected readonly globalVars = inject(GlobalVars);
   protected readonly menus = inject(SideMenus);
@@ -41,7 +41,7 @@ export class UserMenu {
   }
 
   protected logout(): void {
-    this.#events.publish('user:logout');
+    this.#logout.doLogout();
   }
 
   /** An unfolded group ends inside the visible part of the menu. */

@@ -13,6 +13,8 @@ interface SportWithLeagues {
   readonly leagues: readonly HighlightedSport[];
 }
 
+const shownLeagues = 6;
+
 /** The highlighted sports with their first leagues. */
 @Component({
   selector: 'home-page',
@@ -35,7 +37,9 @@ export class HomePage {
       const leagues = sports.map(({ NodeId }) => this.#sports.getHighlightSports(NodeId));
       const loading = forkJoin(leagues).subscribe({
         next: (lists) =>
-          this.highlights.set(sports.map((sport, index) => ({ sport, leagues: lists[index] }))),
+          this.highlights.set(
+            sports.map((sport, index) => ({ sport, leagues: lists[index].slice(0, shownLeagues) })),
+          ),
         error: noop,
       });
       onCleanup(() => loading.unsubscribe());

@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
+
+async function logIn(page: Page): Promise<void> {
+  await page.locator('login-page [autocomplete=username]').fill('lucia');
+  await page.locator('login-page [autocomplete=current-password]').fill('demo1234');
+  await page.keyboard.press('Enter');
+}
+
+async function openUserMenu(page: Page) {
+  await page.goto('/');
+  await page.locator('home-page .btAccess').click();
+  await logIn(page);
+  await page.getByLabel('Mi cuenta').click();
+  return page.locator('user-menu');
+}
+
+test('the sports menu leads to a sport, without those that a flag hides', async ({ page, operator }) => {
+  await operator.patch({ features: { ForbiddenSports: 'table_tennis' } });
+  await page.goto('/');
+  if (isPhone(page)) await page.getByLabel('Menú').click();
+  const menu = page.locator('sports-menu');
+  await expect(menu.getByRole('button', { name: 'Baloncesto' }).last()).toBeVisible();
+  // One flag text hides each sport whose handle stands in it.
+  await expect(menu.getByRole('button', { name: 'Tenis' })).toHaveCount(0);
+  await menu.getByRole('button', { name: 'Baloncesto' }).last().click();
+  await expect(page).toHaveURL(/#\/PaisLigaPage/);
+  await expect(menu).toBeVisible({ visible: !isPhone(page) });
+});
+
+test('an entry of the user menu waits for the login', async ({ page }) => {
+  test.skip(isPhone(page), 'Only the column of a desktop is still open after a logout');
+  const menu = await openUserMenu(page);
+  await menu.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await expect(menu.getByRole('button', { name: 'Regístrate' })).toBeVisible();
+  await menu.getByRole('button', { name: 'Mis apuestas' }).click();
+  await logIn(page);
+  await expect(page).toHaveURL(/#\/misApuestasPage/);
+});
+
+test('free bets are counted in the menu and told once', async ({ page, operator }) => {
+  const voucher = (Amount: number, IsTerminalVoucher = false) => ({ Amount, IsTerminalVoucher });
+  await operator.script({
+    path: 'orderform/GetUserActiveVouchers',
+    times: 9,
+    json: { success: true, data: [voucher(1.1), voucher(2.2), voucher(50, true)] },
+  });
+  const menu = await openUserMenu(page);
+  const notice = page.getByRole('alertdialog');
+  await expect(notice).toContainText('3.3EUR Freebets Disponibles');
+  await notice.getByRole('button').click();
+  const group = menu.locator('details', { hasText: 'Bonos' });
+  await expect(group.locator('summary')).toContainText('3');
+  await group.locator('summary').click();
+  await expect(group.getByRole('button', { name: 'Freebets' })).toContainText('3');
+});
+
+test('a language that cannot be loaded can be tried again', async ({ page, operator }) => {
+  await page.goto('/#/LanguagePage');
+  const english = page.getByLabel('English');
+  await operator.script({ path: 'SetLanguageAndGetResources', json: { success: false } });
+  await english.click();
+  await expect(page.getByLabel('Español')).toBeChecked();
+  await english.click();
+  await expect(page.locator('home-page').getByRole('button', { name: 'Log in' })).toBeVisible();
+  await page.reload();
+  await expect(page.locator('home-page').getByRole('button', { name: 'Log in' })).toBeVisible();
+});
