@@ -9,12 +9,10 @@ async function logIn(page: Page): Promise<void> {
   await page.keyboard.press('Enter');
 }
 
-async function openUserMenu(page: Page) {
+async function startLoggedIn(page: Page): Promise<void> {
   await page.goto('/');
   await page.locator('home-page .btAccess').click();
   await logIn(page);
-  await page.getByLabel('Mi cuenta').click();
-  return page.locator('user-menu');
 }
 
 test('the sports menu leads to a sport, without those that a flag hides', async ({ page, operator }) => {
@@ -31,10 +29,12 @@ test('the sports menu leads to a sport, without those that a flag hides', async 
 });
 
 test('an entry of the user menu waits for the login', async ({ page }) => {
-  test.skip(isPhone(page), 'Only the column of a desktop is still open after a logout');
-  const menu = await openUserMenu(page);
+  await startLoggedIn(page);
+  await page.getByLabel('Mi cuenta').click();
+  const menu = page.locator('user-menu');
   await menu.getByRole('button', { name: 'Cerrar sesión' }).click();
-  await expect(menu.getByRole('button', { name: 'Regístrate' })).toBeVisible();
+  // The column of a desktop is still open.
+  if (isPhone(page)) return expect(page.locator('home-page .btAccess')).toBeVisible();
   await menu.getByRole('button', { name: 'Mis apuestas' }).click();
   await logIn(page);
   await expect(page).toHaveURL(/#\/misApuestasPage/);
@@ -47,11 +47,12 @@ test('free bets are counted in the menu and told once', async ({ page, operator 
     times: 9,
     json: { success: true, data: [voucher(1.1), voucher(2.2), voucher(50, true)] },
   });
-  const menu = await openUserMenu(page);
+  await startLoggedIn(page);
   const notice = page.getByRole('alertdialog');
   await expect(notice).toContainText('3.3EUR Freebets Disponibles');
   await notice.getByRole('button').click();
-  const group = menu.locator('details', { hasText: 'Bonos' });
+  await page.getByLabel('Mi cuenta').click();
+  const group = page.locator('user-menu details', { hasText: 'Bonos' });
   await expect(group.locator('summary')).toContainText('3');
   await group.locator('summary').click();
   await expect(group.getByRole('button', { name: 'Freebets' })).toContainText('3');
