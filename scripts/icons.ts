@@ -11,6 +11,8 @@ const pictures: Record<string, string> = {
   icono_avatar: 'account_circle',
   callUs: 'call',
   search: 'search',
+  eye: 'visibility',
+  'eye-closed': 'visibility_off',
   add: 'add',
   remove: 'remove',
   'arrow-double': 'keyboard_double_arrow_left',

@@ -111,6 +111,8 @@ export class GlobalVars {
   @reactive accessor SportHandleSelected = '';
   @reactive accessor codePromotion: string | undefined;
   @reactive accessor gotorecovery = false;
+  /** The self-exclusion that the customer is about to choose follows one that has ended. */
+  renewSelfExclusion = false;
   @reactive accessor firstLoad = true;
   /** The message of a player-props widget that waits for the login. */
   eventProps: MessageEvent | undefined;

@@ -52,10 +52,14 @@ export interface BootConfiguration {
   APPSFLYER_APPID?: string;
   /** The page that the cookie notice links to, where it is not the licence's usual one on `DOMAIN`. */
   COOKIE_POLICY_URL?: string;
+  /** The folder of the pages that show the Spanish terms before a login, where it is not the usual one on `DOMAIN`. */
+  TERMS_VIEWER_URL?: string;
   /** Sites of the operator whose framed pages may run scripts in the application. */
   TRUSTED_ORIGINS?: string[];
   /** Shared with the server: proves that the application asks for a paper ticket. */
   TICKET_CHECK_FACTOR?: number;
+  /** Typed as the name in the password recovery, it opens the page on which the tracking is tested. */
+  TRACKING_TEST_WORD?: string;
   DEVICE_DETECTION_URL?: string;
   TELEMETRY_URL?: string;
   TELEMETRY_COOKIE_DOMAIN?: string;

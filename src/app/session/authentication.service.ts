@@ -1,12 +1,23 @@
 import { Service } from '@angular/core';
+import { map } from 'rxjs';
 import { Authentication } from './authentication';
-import { login, logout, nativeAutoLogin, nativeLogin } from './login-operations';
+import { login, LoginReply, logout, nativeAutoLogin, nativeLogin } from './login-operations';
+
+/** These servers write dates as ISO texts. */
+const dateOf = (date: LoginReply['lastLogin']) =>
+  typeof date === 'string' && date && !date.startsWith('/Date(') ? new Date(date) : date;
+
+const withDates = (reply: LoginReply): LoginReply => ({
+  ...reply,
+  lastLogin: dateOf(reply.lastLogin),
+  lastPassword: dateOf(reply.lastPassword),
+});
 
 /** Speaks to the operator's login services. */
 @Service()
 export class AuthenticationService extends Authentication {
   login(loginName: string, password: string, persistCookie = false) {
-    return this.send(login(this.form(loginName, password, persistCookie)));
+    return this.send(login(this.form(loginName, password, persistCookie))).pipe(map(withDates));
   }
 
   nativeLogin(loginName: string, password: string) {
@@ -14,7 +25,7 @@ export class AuthenticationService extends Authentication {
   }
 
   nativeAutoLogin(loginName: string, encryptedPassword: string) {
-    return this.send(nativeAutoLogin(loginName, encryptedPassword));
+    return this.send(nativeAutoLogin(loginName, encryptedPassword)).pipe(map(withDates));
   }
 
   logout() {

@@ -10,7 +10,12 @@ import {
   LoginReply,
 } from './login-operations';
 
-const loginReplyOf = (reply: LegacyLoginReply): LoginReply => ({ ...reply, userName: reply.username });
+const loginReplyOf = (reply: LegacyLoginReply): LoginReply => ({
+  ...reply,
+  userName: reply.username,
+  selfExclusion: reply.selfexclusion,
+  limitsExpired: reply.limitsexpired,
+});
 
 /** Only the caller hears of the failure: no topic, and so no alert. */
 const quietly = () => undefined;

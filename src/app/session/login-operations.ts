@@ -9,27 +9,42 @@ export interface LoginForm {
   __RequestVerificationToken: string;
 }
 
-/** The answer to a login: `status` is "ok" when the customer is logged in. A refusal is an answer too. */
+/**
+ * The answer to a login: `status` is "ok" when the customer is logged in, and names a document when that has to be
+ * accepted first. A refusal is an answer too.
+ */
 export interface LoginReply {
   success: boolean;
   status: string;
   errorCode?: string | number;
+  /** The region whose document has to be accepted. */
+  license?: string;
   userName?: string;
   balance?: number;
   /** The customer's id on the betting platform. */
   idWYB?: number;
   /** The customer has yet to say whether SMS and e-mails are welcome. */
   activeSmsEmail?: boolean;
-  lastPassword?: string;
+  /** Texts are server dates. */
+  lastLogin?: Date | string;
+  lastPassword?: Date | string;
+  /** A self-exclusion has ended, and the customer has not said yet whether it shall go on. */
+  selfExclusion?: boolean;
+  /** A change of the gaming limits waits for the customer's word. */
+  limitsExpired?: boolean;
   /** The licence of the account, where the server names one. */
   userRegionAux?: LicenseType;
 }
 
 /** The older endpoints write some names of the answer in small letters. */
-export type LegacyLoginReply = Omit<LoginReply, 'userName'> & { username?: string };
+export type LegacyLoginReply = Omit<LoginReply, 'userName' | 'selfExclusion' | 'limitsExpired'> & {
+  username?: string;
+  selfexclusion?: boolean;
+  limitsexpired?: boolean;
+};
 
 export interface NativeCredentials {
-  encryptedPassword: string;
+  encryptedPassword?: string;
 }
 
 export const login = (form: LoginForm) => post<LoginReply>('login', '/login/web', form);

@@ -1,20 +1,40 @@
 import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
 import { BaseService } from '../frame/http/base.service';
+import { ServerRequest } from '../frame/http/server-request';
 import { LicenseType } from '../frame/licence';
 import { LogService } from '../frame/log.service';
-import { migrateMadridUser } from './migration-operations';
+import type { C_User } from '../frame/models/user';
+import { NativeService } from '../frame/native.service';
+import { getLastTermsAndConditionsUrlbyRegion } from '../frame/operations/terms';
+import { Utils } from '../frame/utils.service';
+import type { DocumentNumber } from './document-number-modal';
+import { LegalAlert } from './legal-alert';
+import { acceptTandC, addDocIdAndType, migrateMadridUser, MigrationAction } from './migration-operations';
 
 /** Moves accounts of the Madrid licence to the national one. */
 @Service()
 export class UserMigrationService extends BaseService {
   readonly #cookies = inject(CookiesService);
   readonly #log = inject(LogService);
+  readonly #native = inject(NativeService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #legalAlert = inject(LegalAlert);
+  #migrating: C_User | undefined;
+
+  /** What the customer does for each step. With false the account stays where it is. */
+  readonly #steps: Partial<Record<MigrationAction, () => Promise<boolean>>> = {
+    [MigrationAction.AcceptTandC]: () => this.#acceptTerms(),
+    [MigrationAction.AddDocIdAndType]: () => this.#addDocument(),
+  };
 
   /** Whether the server has to be asked about this customer's account. */
   isMadridUserMigrationRequired(): boolean {
     const { user, licenseType, features } = this.globalVars;
-    if (!user.logged) return false;
+    if (!user.logged || user === this.#migrating) return false;
     const completed = this.#cookies.getCookiePerUser(CookieNames.MigrationCompleted);
     const checked = this.#cookies.getCookiePerUser(CookieNames.MigrationChecked);
     const region = this.#cookies.getCookie(CookieNames.TolvanUserRegion);
@@ -29,29 +49,87 @@ export class UserMigrationService extends BaseService {
     return required;
   }
 
-  /** Asks for the move. The login goes on whatever the answer: the customer is logged in either way. */
-  migrateMadridUser(): void {
-    this.send({ ...migrateMadridUser, silent: this.globalVars.firstLoad }).subscribe({
-      next: (reply) => {
-        if (reply?.success) this.#takeOver();
-        else this.#cookies.removeCookiePerUser(CookieNames.MigrationChecked);
-        this.#goOn();
-      },
-      error: () => this.#goOn(),
-    });
+  /**
+   * Leads the customer through the move and announces the login under the new licence. `otherwise` is how the
+   * caller goes on when the account stays where it is; by default the login is announced all the same.
+   */
+  migrateMadridUser(otherwise = () => this.#announce()): void {
+    void this.#move(otherwise);
   }
 
-  #takeOver(): void {
+  async #move(otherwise: () => void): Promise<void> {
     const { user } = this.globalVars;
+    this.#migrating = user;
+    const moved = await this.#migrate().catch((failure) => {
+      this.#log.error('Error al migrar el usuario de Madrid a Nacional', failure);
+      return false;
+    });
+    if (this.#migrating === user) this.#migrating = undefined;
+    this.#utils.closeLoader();
+    // The customer may have left in the meantime.
+    if (this.globalVars.user !== user || !user.logged) return;
+    if (!moved) return otherwise();
+    this.#takeOver(user);
+    this.#announce();
+  }
+
+  /** Asks again after every step, until the account has moved or nothing more can be done here. */
+  async #migrate(): Promise<boolean> {
+    for (;;) {
+      const reply = await this.#ask(migrateMadridUser);
+      this.#log.log('migrateMadridUser result', reply);
+      if (reply?.success) return true;
+      this.#cookies.removeCookiePerUser(CookieNames.MigrationChecked);
+      const step = this.#steps[reply?.action ?? MigrationAction.None];
+      this.#utils.closeLoader();
+      if (!(await step?.())) return false;
+    }
+  }
+
+  async #acceptTerms(): Promise<boolean> {
+    const { Url } = await firstValueFrom(this.send(getLastTermsAndConditionsUrlbyRegion('Madrid')));
+    const accepted = await this.#legalAlert.accepts('tfailcondiclegal', Url, { must: true });
+    // The server tells with the next answer whether that was enough.
+    if (accepted)
+      await this.#ask(acceptTandC).catch((failure) => this.#log.error('Terms not accepted', failure));
+    return true;
+  }
+
+  async #addDocument(): Promise<boolean> {
+    const modal = await this.globalVars.rootScope.openDialog(
+      'DocumentNumberModal',
+      {},
+      { backdropDismiss: false },
+    );
+    const document = (await modal.closed) as DocumentNumber | undefined;
+    if (!document) return true;
+    const reply = await this.#ask(addDocIdAndType(document.documentNumber, document.documentType));
+    if (!reply?.success) await this.#tellWrongDocument();
+    return true;
+  }
+
+  async #tellWrongDocument(): Promise<void> {
+    const buttons = [{ text: this.#texts.instant('TolvanCardconfir') }];
+    const message = 'Los datos introducidos no son correctos';
+    const alert = await this.#utils.alertLoginError('Error', message, buttons);
+    await alert?.onDidDismiss();
+  }
+
+  /** The first page covers the loading indicator of the start. */
+  #ask<Reply>(request: ServerRequest<Reply>): Promise<Reply> {
+    return firstValueFrom(this.send({ ...request, silent: this.globalVars.firstLoad }));
+  }
+
+  #takeOver(user: C_User): void {
     this.#cookies.setCookiePerUser(CookieNames.MigrationCompleted, 'true', YEAR_MILLISECONDS);
     if (this.globalVars.licenseType === LicenseType.Madrid)
       this.globalVars.licenseType = LicenseType.Nacional;
     if (user.userRegion === LicenseType.Madrid) user.userRegion = LicenseType.Nacional;
   }
 
-  #goOn(): void {
-    if (!this.globalVars.user.logged) return;
+  #announce(): void {
     this.events.publish('user:login');
+    this.#native.checkNotificationNative();
     this.events.publish('navbarpc:refresh');
   }
 }

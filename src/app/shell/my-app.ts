@@ -137,6 +137,10 @@ export class MyApp implements RootScope, AfterViewInit {
     this.#playerProps.answerStart(message);
   }
 
+  saveDeviceId(deviceTag: string): void {
+    this.#shellEntries.saveDeviceId(deviceTag);
+  }
+
   createCookieNative(deviceType: string): void {
     this.#shellEntries.createCookieNative(deviceType);
   }

@@ -121,6 +121,10 @@ export const routes: readonly RouteEntry[] = [
 /** Where each page lives. It is loaded when it is first opened. */
 const homes: Partial<Record<PageName, PageTarget['load']>> = {
   HomePage: () => import('../sportsbook/pages/home/home-page').then((file) => file.HomePage),
+  DocumentNumberModal: () =>
+    import('../session/document-number-modal').then((file) => file.DocumentNumberModal),
+  InformationModal: () =>
+    import('../pages/information/information-modal').then((file) => file.InformationModal),
   Login: () => import('../session/login/login').then((file) => file.Login),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => import('../pages/loading/loading-page').then((file) => file.LoadingPage),

@@ -1,29 +1,37 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, effect, inject, OnDestroy, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { TrackEvent } from '../../frame/tracking/track-event';
+import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { LoginService } from './login.service';
+import { KeptCredentials } from './kept-credentials';
+import { LoginFlow } from './login-flow';
+import { PasswordRecovery } from './password-recovery';
 
 const signUpPages = ['RegistroPage', 'RegistroMXPage', 'RegistroCOPage', 'RegistroPAPage'];
 
-/** The dialog in which a customer logs in. */
+/** The dialog in which a customer logs in, or asks for a new password. */
 @Component({
   selector: 'login-page',
   host: { class: 'small-dialog' },
-  imports: [FormField, FormRoot, TranslatePipe, TolvanIcon],
+  imports: [FormField, FormRoot, PasswordRecovery, TolvanIcon, TrackEvent, TranslatePipe],
   templateUrl: './login.html',
   styleUrl: './login.css',
 })
-export class Login {
+export class Login implements OnDestroy {
   readonly #page = injectPage();
-  readonly #globalVars = inject(GlobalVars);
-  readonly #login = inject(LoginService);
+  readonly #login = inject(LoginFlow);
+  readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
+  readonly #kept = inject(KeptCredentials);
+  protected readonly globalVars = inject(GlobalVars);
 
+  protected readonly activeSection = signal<'login' | 'recovery'>('login');
+  protected readonly passwordShown = signal(false);
   protected readonly credentials = form(
-    signal({ username: localStorage.getItem('userNative') ?? '', password: '' }),
+    signal({ username: this.#kept.username, password: '', rememberMe: true }),
     (path) => {
       required(path.username);
       required(path.password);
@@ -31,32 +39,35 @@ export class Login {
     {
       submission: {
         action: () => this.#submit(),
-        onInvalid: () => this.problem.set(this.#texts.instant('checkField')),
+        onInvalid: () => void this.#utils.alert('Login', this.#texts.instant('checkField'), 'OK'),
       },
     },
   );
-  /** Why the customer is not logged in, in his language. */
-  protected readonly problem = signal('');
-  protected readonly passwordShown = signal(false);
 
-  protected close(): Promise<void> {
+  constructor() {
+    this.globalVars.loginOpen = true;
+    effect(() => {
+      if (!this.globalVars.gotorecovery) return;
+      this.globalVars.gotorecovery = false;
+      this.activeSection.set('recovery');
+    });
+  }
+
+  ngOnDestroy(): void {
+    this.globalVars.loginOpen = false;
+  }
+
+  protected closeLogin(): Promise<void> {
     return this.#page.close();
   }
 
-  protected async signUp(): Promise<void> {
-    await this.close();
-    if (!signUpPages.includes(this.#globalVars.currentPage ?? '')) this.#globalVars.rootScope.openRegistro();
+  protected async openRegistro(): Promise<void> {
+    await this.closeLogin();
+    if (!signUpPages.includes(this.globalVars.currentPage ?? '')) this.globalVars.rootScope.openRegistro();
   }
 
-  async #submit(): Promise<void> {
-    this.problem.set('');
-    const { username, password } = this.credentials().value();
-    const problem = await this.#login.login(username, password);
-    if (problem) {
-      this.problem.set(problem);
-      return;
-    }
-    await this.close();
-    this.#login.announce();
+  #submit(): Promise<void> {
+    const { username, password, rememberMe } = this.credentials().value();
+    return this.#login.doLogin(username, password, rememberMe);
   }
 }

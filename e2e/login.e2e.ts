@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import type { Operator } from './fixtures.ts';
+
+async function logIn(page: Page, username: string, password = 'demo1234'): Promise<void> {
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.evaluate(() => (globalThis as never as { thisRef: { openLogin(): void } }).thisRef.openLogin());
+  await page.getByLabel('Usuario').fill(username);
+  await page.getByLabel('Contraseña', { exact: true }).fill(password);
+  await page.getByRole('button', { name: 'Entrar' }).click();
+}
+
+/** Every login that reaches the application asks the server this once. */
+async function expectLogins(operator: Operator, count: number): Promise<void> {
+  await expect.poll(async () => (await operator.requests('/home/index')).length).toBe(count);
+}
+
+/** What customers in each state answer, dialog by dialog, until they are logged in. */
+const ways = [
+  { user: 'Lucia', who: 'any customer', licence: 'nacional', answers: ['Bienvenido: OK'] },
+  { user: 'lucia', who: 'a Mexican customer', licence: 'mexico', answers: [] },
+  {
+    user: 'nuria',
+    who: 'a customer who reads the new terms',
+    licence: 'nacional',
+    answers: ['LEIDO Y ACEPTO', 'Bienvenido: OK'],
+  },
+  {
+    user: 'nuria',
+    who: 'a customer with new terms abroad',
+    licence: 'colombia',
+    answers: ['Importante: Confirmar', 'Bienvenido: OK'],
+  },
+  {
+    user: 'pablo',
+    who: 'a customer with a new privacy policy',
+    licence: 'nacional',
+    answers: ['Importante: Confirmar', 'Bienvenido: OK'],
+  },
+  {
+    user: 'irene',
+    who: 'a customer back from a self-exclusion',
+    licence: 'colombia',
+    answers: ['Importante: NO', 'Bienvenido: OK'],
+  },
+  {
+    user: 'sergio',
+    who: 'a customer with limits to confirm',
+    licence: 'colombia',
+    answers: ['Bienvenido: OK', 'Importante: Sí, deseo confirmarlo'],
+  },
+  {
+    user: 'elena',
+    who: 'a customer with an old password',
+    licence: 'nacional',
+    answers: ['Bienvenido: OK', ': OK'],
+  },
+];
+
+for (const { user, who, licence, answers } of ways) {
+  test(`the application hears once of the login of ${who}`, async ({ page, operator }) => {
+    await operator.reset({ licence });
+    await logIn(page, user);
+    for (const answer of answers) {
+      const [button, title] = answer.split(': ').reverse();
+      const dialog = title ? page.getByRole('alertdialog', { name: title }) : page;
+      await dialog.getByRole('button', { name: button }).click();
+    }
+    await expectLogins(operator, 1);
+    await expect(page.locator('login-page')).toBeHidden();
+    await page.waitForTimeout(800);
+    await expectLogins(operator, 1);
+  });
+}
+
+test.describe('an account of the Madrid licence', () => {
+  test.beforeEach(async ({ operator }) => {
+    await operator.reset({ licence: 'madrid' });
+    await operator.patch({ features: { MadridMigrationEnabled: 'true' } });
+  });
+
+  test('moves to the national licence once the customer has given what is missing', async ({
+    page,
+    operator,
+  }) => {
+    await logIn(page, 'marta');
+    await page.getByRole('button', { name: 'Confirmar' }).click();
+    await page.getByLabel('Tipo de documento').selectOption('Pasaporte');
+    await page.getByLabel('Número de documento').fill('X1234');
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.getByText('al menos 6 caracteres')).toBeVisible();
+    await page.getByLabel('Número de documento').fill('X12345');
+    await page.getByRole('button', { name: 'Aceptar' }).click();
+    await expectLogins(operator, 1);
+    expect(await operator.requests('AddDocIdAndType')).toMatchObject([
+      { query: { docNumber: 'X12345', docType: '754310002' } },
+    ]);
+    await expect(page.locator('document-number-modal')).toBeHidden();
+  });
+
+  test('is logged in as it is when nothing can be moved', async ({ page, operator }) => {
+    await operator.script({ path: '/MigrateMadridUser', times: 9, json: { success: false, action: 2 } });
+    await logIn(page, 'lucia');
+    await page.getByRole('alertdialog', { name: 'Bienvenido' }).getByRole('button').click();
+    await expectLogins(operator, 1);
+  });
+});
+
+test('a blocked customer asks for a new password in the same dialog', async ({ page, operator }) => {
+  await logIn(page, 'bruno');
+  await expect(page.getByText('Tu cuenta está bloqueada')).toBeVisible();
+  await page.getByRole('button', { name: 'Recupérala' }).click();
+
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByLabel('Usuario o correo').fill('bruno');
+  await page.getByLabel('Números de la imagen').pressSequentially('1a2');
+  await expect(page.getByLabel('Números de la imagen')).toHaveValue('12');
+  await operator.script({ path: '/ForgotPassword', json: { status: 'ok' } });
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  await expect(page.getByText('Te hemos enviado un correo')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByLabel('Contraseña', { exact: true })).toBeVisible();
+  expect(await operator.requests('/ForgotPassword')).toMatchObject([
+    { query: { userName: 'bruno', captcha: '12' } },
+  ]);
+});
+
+test('a refused customer reads why, and can try again', async ({ page, operator }) => {
+  await logIn(page, 'hugo');
+  await expect(page.getByText('autoexcluida')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByLabel('Usuario').fill('lucia');
+  await page.getByRole('button', { name: 'Entrar' }).click();
+  await page.getByRole('alertdialog', { name: 'Bienvenido' }).getByRole('button').click();
+  await expectLogins(operator, 1);
+});

@@ -1,0 +1,40 @@
+import { Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FrameAddress } from '../../frame/embedded/web-address';
+import { injectPage } from '../../platform/page';
+
+/** Shows a document that the customer accepts or not. It closes with the answer. */
+@Component({
+  selector: 'information-modal',
+  imports: [FrameAddress, TranslatePipe],
+  template: `
+    <iframe title="Documento" [src]="page.params.url | frameAddress"></iframe>
+    <footer>
+      <button type="button" class="button" (click)="page.close(false)">{{ 'tCancel' | translate }}</button>
+      <button type="button" class="button button--main" (click)="page.close(true)">LEIDO Y ACEPTO</button>
+    </footer>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      background: var(--surface);
+    }
+
+    iframe {
+      flex: 1;
+      border: 0;
+    }
+
+    footer {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: var(--gap-3);
+      padding: var(--gap-3);
+      border-top: 1px solid var(--line);
+    }
+  `,
+})
+export class InformationModal {
+  protected readonly page = injectPage<{ url: string }>();
+}

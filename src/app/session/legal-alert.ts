@@ -1,0 +1,43 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { webAddress } from '../frame/embedded/web-address';
+import { Utils } from '../frame/utils.service';
+
+/** Why the customer has to read a document. */
+type Reason = 'tfailcondiclegal' | 'tfailprivacepol';
+
+/** Asks the customer to accept a legal document, which opens in a window of its own. */
+@Service()
+export class LegalAlert {
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+
+  /** Whether the customer accepts. Where he must, there is no other button. */
+  async accepts(reason: Reason, address: string, { must = false } = {}): Promise<boolean> {
+    let accepted = false;
+    const cancel = { text: this.#text('tCancel'), role: 'cancel' };
+    const accept = { text: this.#text('TolvanCardconfir'), handler: () => void (accepted = true) };
+    const dialog = await this.#utils.alertLoginError(
+      'Importante',
+      `${this.#text(reason)}<br><br><br>${this.#text('reg_tyc')}&nbsp;${this.#link(address)}`,
+      must ? [accept] : [cancel, accept],
+    );
+    dialog?.querySelector('a')?.setAttribute('id', 'linkCondicionesReg');
+    await dialog?.onDidDismiss();
+    return accepted;
+  }
+
+  #link(address: string): string {
+    const label = `${this.#text('rCond1b')}&nbsp;${this.#text('reg_tyc2')}${this.#text('rCond2b')}`;
+    const link = document.createElement('a');
+    link.href = webAddress(address)?.href ?? '';
+    link.target = '_blank';
+    link.rel = 'external noopener';
+    link.innerHTML = label;
+    return link.outerHTML;
+  }
+
+  #text(key: string): string {
+    return this.#texts.instant(key);
+  }
+}

@@ -1,0 +1,59 @@
+import { inject, Service } from '@angular/core';
+import { attempt } from '../../frame/attempt';
+import { LogService } from '../../frame/log.service';
+import { NativePlatform } from '../../platform/native-platform';
+
+const keychainEntry = 'cordovaTouchKey';
+
+/**
+ * What this device keeps of earlier logins: the name, the encrypted password with which a native shell logs in by
+ * itself, and in the shell's keychain what a fingerprint releases.
+ */
+@Service()
+export class KeptCredentials {
+  readonly #platform = inject(NativePlatform);
+  readonly #log = inject(LogService);
+
+  get username(): string {
+    return read('userNative');
+  }
+
+  set username(value: string) {
+    write('userNative', value);
+  }
+
+  get encryptedPassword(): string {
+    return read('passNative');
+  }
+
+  /** Without a value the shell no longer logs in by itself. */
+  set encryptedPassword(value: string) {
+    write('passNative', value);
+  }
+
+  /** An entry stays as it is until a login with it is refused. */
+  async saveForFingerprint(username: string, password: string): Promise<void> {
+    if (!this.#platform.isPluginShell) return;
+    try {
+      if (await this.#platform.hasSecret(keychainEntry)) return;
+      await this.#platform.saveSecret(keychainEntry, JSON.stringify({ username, password }));
+    } catch (failure) {
+      this.#log.error('Fingerprint credentials not saved', failure);
+    }
+  }
+
+  async forgetFingerprint(): Promise<void> {
+    await this.#platform
+      .deleteSecret(keychainEntry)
+      .catch((failure) => this.#log.error('Fingerprint credentials not deleted', failure));
+  }
+}
+
+/** Some browsers keep their storage closed. */
+function read(key: string): string {
+  return attempt(() => localStorage.getItem(key)) ?? '';
+}
+
+function write(key: string, value: string): void {
+  attempt(() => (value ? localStorage.setItem(key, value) : localStorage.removeItem(key)));
+}

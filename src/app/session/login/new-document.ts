@@ -1,0 +1,117 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { bootConfiguration } from '../../frame/globals';
+import { LicenseType, regionWordOf } from '../../frame/licence';
+import { LogService } from '../../frame/log.service';
+import {
+  getLastPrivacyPoliticsUrlbyRegion,
+  getLastTermsAndConditionsUrlbyRegion,
+  updatePrivacePolitics,
+  updateTermsAndConditions,
+} from '../../frame/operations/terms';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { LegalAlert } from '../legal-alert';
+import type { LoginReply } from '../login-operations';
+import { KeptCredentials } from './kept-credentials';
+import { LoginAttempt, loginStep } from './login-attempt';
+import { LoginDialog } from './login-dialog';
+
+/** The documents that a login can wait for, by the status with which the server answers. */
+const documents = {
+  newtermsandconditions: {
+    reason: 'tfailcondiclegal',
+    latest: getLastTermsAndConditionsUrlbyRegion,
+    accept: updateTermsAndConditions,
+  },
+  Newprivacepolitics: {
+    reason: 'tfailprivacepol',
+    latest: getLastPrivacyPoliticsUrlbyRegion,
+    accept: updatePrivacePolitics,
+  },
+} as const;
+
+type DocumentStatus = keyof typeof documents;
+
+/** The regions whose terms open in a viewer of their own. */
+const viewerPages: Partial<Record<string, string>> = {
+  [regionWordOf(LicenseType.Nacional)]: 'index.html',
+  [regionWordOf(LicenseType.Madrid)]: 'indexmad.html',
+};
+
+export const waitsForDocument = (status: string): status is DocumentStatus => status in documents;
+
+/** Has the customer accept a new legal document before he can log in. */
+@Service()
+export class NewDocument {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #log = inject(LogService);
+  readonly #tracking = inject(TrackingService);
+  readonly #legalAlert = inject(LegalAlert);
+  readonly #dialog = inject(LoginDialog);
+  readonly #kept = inject(KeptCredentials);
+
+  /** Whether the customer has accepted, and the server knows. */
+  async isAccepted(status: DocumentStatus, reply: LoginReply, attempt: LoginAttempt): Promise<boolean> {
+    const viewerPage = status === 'newtermsandconditions' && viewerPages[reply.license ?? ''];
+    try {
+      const agreed = viewerPage
+        ? await this.#agreesInViewer(viewerPage)
+        : await this.#agreesInAlert(status, reply, attempt);
+      if (!agreed) return false;
+      await this.#record(status, attempt.username.toLowerCase());
+      return true;
+    } catch (failure) {
+      this.#log.error('New document not accepted', failure);
+      void this.#utils.showError(this.#texts.instant('tfailactualiz'));
+      return false;
+    }
+  }
+
+  async #agreesInViewer(page: string): Promise<boolean> {
+    await this.#dialog.close();
+    const { DomainBase, isMobile, rootScope } = this.#globalVars;
+    const viewer =
+      bootConfiguration().TERMS_VIEWER_URL ?? `${DomainBase}/tvexonline/condicionesgenerales/pdfjs/`;
+    const url = viewer + (isMobile ? 'mobile/' : '') + page;
+    const { closed } = await rootScope.openDialog('InformationModal', { url });
+    return (await closed) === true;
+  }
+
+  async #agreesInAlert(
+    status: DocumentStatus,
+    { license }: LoginReply,
+    attempt: LoginAttempt,
+  ): Promise<boolean> {
+    this.#track(status, attempt);
+    const { reason, latest } = documents[status];
+    const region = license || regionWordOf(this.#globalVars.licenseType);
+    const { Url } = await firstValueFrom(this.#userService.send(latest(region)));
+    return this.#legalAlert.accepts(reason, Url);
+  }
+
+  async #record(status: DocumentStatus, username: string): Promise<void> {
+    this.#log.log('update document:', status, username);
+    void this.#utils.loader();
+    try {
+      const reply = await firstValueFrom(this.#userService.send(documents[status].accept(username)));
+      if (reply.status !== 'ok') throw new Error(reply.status);
+    } finally {
+      this.#utils.closeLoader();
+    }
+  }
+
+  #track(status: DocumentStatus, { road }: LoginAttempt): void {
+    const key = `LoginKOby${status.toLowerCase()}`;
+    const { username } = this.#globalVars.user;
+    if (road === 'fingerprint') this.#tracking.trackEvent(loginStep(`${key}TouchId`, username));
+    else if (this.#globalVars.deviceType === 'web') this.#tracking.trackEvent(loginStep(key, username));
+    else this.#tracking.trackEvent(loginStep(`Auto${key}`, this.#kept.username));
+  }
+}

@@ -1,0 +1,40 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { CookieNames, CookiesService } from '../../frame/cookies.service';
+import { serverDate } from '../../frame/format/dates';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { LogService } from '../../frame/log.service';
+import { Utils } from '../../frame/utils.service';
+
+const day = 24 * 3_600_000;
+
+/** The days after which a licence asks its customers for a new password. */
+const limits: Partial<Record<LicenseType, number>> = {
+  [LicenseType.Nacional]: 180,
+  [LicenseType.Colombia]: 250,
+};
+
+/** Tells customers, once in a while, that their password is old. */
+@Service()
+export class PasswordAge {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #cookies = inject(CookiesService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #log = inject(LogService);
+
+  check(): void {
+    const { userRegion, lastPassword } = this.#globalVars.user;
+    const limit = userRegion === undefined ? undefined : limits[userRegion];
+    if (!limit || this.#cookies.getCookie(CookieNames.WarningTolvanPassword) !== null) return;
+    const changed = lastPassword instanceof Date ? lastPassword : serverDate(lastPassword);
+    const age = Date.now() - Number(changed ?? NaN);
+    if (isNaN(age)) {
+      this.#log.error('Fail checkPasswordLogTime', lastPassword);
+      return;
+    }
+    if (age > limit * day) void this.#utils.alert('', this.#texts.instant('tfailpassrenov'), 'OK');
+    this.#cookies.setCookie(CookieNames.WarningTolvanPassword, 'secure', limit * day);
+  }
+}

@@ -1,0 +1,88 @@
+import { Component, inject, output, signal } from '@angular/core';
+import { form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { CookieNames, CookiesService } from '../../frame/cookies.service';
+import { GlobalVars } from '../../frame/global-vars';
+import { bootConfiguration } from '../../frame/globals';
+import { forgotPassword } from '../../frame/operations/account';
+import type { StatusReply } from '../../frame/operations/replies';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { CaptchaPicture } from '../../ui/captcha-picture/captcha-picture';
+
+/** For so long one request is enough. */
+const TEN_MINUTES = 600_000;
+
+/** The part of the login dialog in which a customer asks for a new password. */
+@Component({
+  selector: 'password-recovery',
+  imports: [CaptchaPicture, FormField, FormRoot, TranslatePipe],
+  templateUrl: './password-recovery.html',
+  styleUrl: './password-recovery.css',
+})
+export class PasswordRecovery {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #cookies = inject(CookiesService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+
+  /** The customer goes back to the login. */
+  readonly left = output();
+  /** The dialog is no longer needed. */
+  readonly dismissed = output();
+
+  protected readonly formData = form(
+    signal({ user: '', captcha: '' }),
+    (path) => {
+      required(path.user);
+      required(path.captcha);
+    },
+    { submission: { action: () => this.#doGetPassword(), onInvalid: () => this.#incomplete() } },
+  );
+
+  protected onlyNumbers(): void {
+    this.formData.captcha().value.update((answer) => answer.replace(/\D/g, ''));
+  }
+
+  async #doGetPassword(): Promise<void> {
+    if (this.#cookies.getCookie(CookieNames.ForgotPassword) !== null) return this.#tellSent();
+    const { user, captcha } = this.formData().value();
+    const request = this.#userService.send(forgotPassword(user, captcha));
+    // The root tells when the server can't be reached.
+    const reply = await firstValueFrom(request).catch(() => undefined);
+    if (reply?.status === 'ok') {
+      this.#cookies.setCookie(CookieNames.ForgotPassword, 'send', TEN_MINUTES);
+      this.#tellSent();
+    } else if (reply !== undefined) {
+      void this.#utils.showError(await this.#explanation(reply));
+    }
+  }
+
+  #tellSent(): void {
+    void this.#utils.showMsg(this.#texts.instant('m_reg_sendPassOk'), () => this.left.emit());
+  }
+
+  #explanation(reply: StatusReply | null): string | Promise<string> {
+    const code = reply?.errCode;
+    const unknown: string = this.#texts.instant('m_reg_sendPassKo');
+    if (code === 'CaptchaFailure') return this.#texts.instant('captchaFail');
+    if (code === undefined || code === null || code === '') return unknown;
+    return isNaN(Number(code)) ? String(code) : this.#userService.searchErrorCode(code).catch(() => unknown);
+  }
+
+  /** One word in place of a name opens the page on which the operator's staff tests the tracking. */
+  #incomplete(): void {
+    const word = bootConfiguration().TRACKING_TEST_WORD;
+    if (word && this.formData.user().value().toLowerCase() === word) {
+      this.#globalVars.rootScope.gotoPage('InformationPage', { type: word });
+      this.#tracking.trackEvent(['TrackingTestPage', '', 'hidelink', 'TrackingTestPage', 'event']);
+      this.dismissed.emit();
+    } else {
+      void this.#utils.alert(this.#texts.instant('tRemPass'), this.#texts.instant('checkField'), 'OK');
+    }
+  }
+}

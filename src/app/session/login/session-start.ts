@@ -1,0 +1,89 @@
+import { inject, Service } from '@angular/core';
+import { noop } from 'rxjs';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
+import { GlobalVars } from '../../frame/global-vars';
+import { NativeService } from '../../frame/native.service';
+import { getCustomizations } from '../../frame/operations/account';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import type { LoginReply } from '../login-operations';
+import { UserMigrationService } from '../user-migration.service';
+import { AfterLogin } from './after-login';
+import { KeptCredentials } from './kept-credentials';
+import { LoginAttempt, loginStep } from './login-attempt';
+import { LoginDialog } from './login-dialog';
+
+/** Makes a customer whom the server has let in known to the application. */
+@Service()
+export class SessionStart {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #cookies = inject(CookiesService);
+  readonly #native = inject(NativeService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  readonly #migration = inject(UserMigrationService);
+  readonly #dialog = inject(LoginDialog);
+  readonly #kept = inject(KeptCredentials);
+  readonly #afterLogin = inject(AfterLogin);
+
+  run(reply: LoginReply, attempt: LoginAttempt): void {
+    this.#tellShell(reply, attempt);
+    this.#fillSession(reply);
+    this.#loadCustomizations();
+    const goOn = () => void this.#afterLogin.run(reply, attempt.road === 'automatic');
+    if (this.#migration.isMadridUserMigrationRequired()) {
+      void this.#dialog.close();
+      void this.#utils.loader();
+      this.#migration.migrateMadridUser(goOn);
+    } else {
+      goOn();
+    }
+    this.#track(attempt);
+    this.#globalVars.loginOpen = false;
+    // What the page offers depends on who looks at it.
+    const { currentPage, rootScope } = this.#globalVars;
+    if (currentPage === 'PromotionsPage') rootScope.gotoPage('PromotionsPage', {}, 'push');
+  }
+
+  /** The older shells register the device for the customer's notifications. */
+  #tellShell({ userName = '', idWYB }: LoginReply, { password }: LoginAttempt): void {
+    if (idWYB && ['IOS', 'ANDROID'].includes(this.#globalVars.deviceType)) {
+      this.#native.setLoggedUser(userName.toLowerCase(), password, idWYB);
+    }
+  }
+
+  #fillSession({ userName = '', userRegionAux, activeSmsEmail = false, ...reply }: LoginReply): void {
+    const username = userName.toLowerCase();
+    const { balance, idWYB, lastPassword } = reply;
+    const { user } = this.#globalVars;
+    Object.assign(user, { username, balance, idWYB, lastPassword, pendingSMSEmail: activeSmsEmail });
+    user.logged = true;
+    this.#globalVars.sessionInitDate = new Date();
+    this.#kept.username = username;
+    // Number 0 is a licence too.
+    if (userRegionAux !== undefined && userRegionAux !== null)
+      this.#globalVars.licenseType = user.userRegion = userRegionAux;
+    this.#cookies.setCookie(CookieNames.TolvanUser, userName, YEAR_MILLISECONDS);
+  }
+
+  #loadCustomizations(): void {
+    const { user } = this.#globalVars;
+    this.#userService.send(getCustomizations()).subscribe({
+      next: (reply) => {
+        const present = this.#globalVars.user === user;
+        if (present && reply?.customizations) this.#globalVars.getCuotaAccept(reply.customizations);
+      },
+      error: noop,
+    });
+  }
+
+  #track({ road, username }: LoginAttempt): void {
+    const userId = username.toLowerCase();
+    const key = road === 'fingerprint' ? 'LoginOKTouchId' : 'LoginOKNoTouchId';
+    this.#tracking.trackEvent(loginStep(key, userId));
+    this.#tracking.track({ eventType: AnalyticsEventType.Login, id: userId, additionalData: { userId } });
+  }
+}

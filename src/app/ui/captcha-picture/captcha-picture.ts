@@ -1,0 +1,37 @@
+import { Component, inject, signal } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { TolvanIcon } from '../icon/icon';
+
+/** A picture with digits for the customer to type, and a button for another one. */
+@Component({
+  selector: 'captcha-picture',
+  imports: [TolvanIcon],
+  template: `
+    <img alt="Código de seguridad" width="160" height="56" [src]="captchaUrl()" />
+    <button type="button" class="icon-button" aria-label="Otro código" (click)="newCaptcha()">
+      <tolvan-icon name="reload" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: var(--gap-2);
+    }
+  `,
+})
+export class CaptchaPicture {
+  readonly #globalVars = inject(GlobalVars);
+
+  protected readonly captchaUrl = signal(this.#address());
+
+  protected newCaptcha(): void {
+    this.captchaUrl.set(this.#address());
+  }
+
+  /** A new number makes the browser ask for a new picture. */
+  #address(): string {
+    const number = Math.floor(99999 * Math.random());
+    return `${this.#globalVars.UrlBase}/ViewTicket/CaptchaImage?_=${number}`;
+  }
+}
