@@ -1,9 +1,10 @@
 /** A repeatable source of chance: the same seed gives the same world. */
 export class Random {
-  #state: number;
+  #state = 0;
 
-  constructor(seed: number) {
-    this.#state = seed >>> 0;
+  /** Several numbers make one seed; a change in any of them gives another source. */
+  constructor(...seed: number[]) {
+    for (const part of seed) this.#state = Math.floor(this.next() * 4294967296) ^ part;
   }
 
   /** From 0 up to, not including, 1. */
@@ -21,5 +22,13 @@ export class Random {
 
   pick<T>(list: readonly T[]): T {
     return list[this.between(0, list.length - 1)];
+  }
+
+  /** How often something happens that happens `mean` times on average. */
+  count(mean: number): number {
+    const limit = Math.exp(-mean);
+    let times = 0;
+    for (let chance = this.next(); chance > limit; chance *= this.next()) times += 1;
+    return times;
   }
 }

@@ -6,6 +6,7 @@ import type { Licence } from './licences.ts';
 import { merge } from './merge.ts';
 import { Sessions } from './sessions.ts';
 import type { Session } from './sessions.ts';
+import { Offer } from './sports/offer.ts';
 
 export interface WorldOptions {
   licence?: string | number;
@@ -38,6 +39,7 @@ export class World {
   /** "keys": every text answers with its key. */
   texts: 'table' | 'keys' = 'table';
   readonly now: () => number;
+  readonly offer: Offer;
 
   constructor({ licence = 'nacional', seed = 1, now = Date.now(), platform, elapsed }: WorldOptions = {}) {
     this.licence = licenceOf(licence);
@@ -48,6 +50,7 @@ export class World {
     const opened = performance.now();
     const passed = elapsed ?? (() => performance.now() - opened);
     this.now = () => Math.floor(start + passed());
+    this.offer = new Offer(seed, start);
     this.customers = demoCustomers(this.licence.code, start);
   }
 

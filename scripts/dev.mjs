@@ -1,19 +1,25 @@
-// The application with live reload, beside its stand-in operator. Open the address that the last line names.
+// The application with live reload, beside its stand-in operator, which takes the next port.
 import { installPackages, run, start } from './prepare.mjs';
 
-const operator = 4201;
+const port = Number(process.env.PORT ?? 4200);
+const settings = { PORT: String(port), OPERATOR_PORT: String(port + 1) };
 
 installPackages();
 run('node', 'scripts/assets.ts');
-const sandbox = start('node', ['--watch-path=sandbox', 'sandbox/main.ts', ...process.argv.slice(2)], {
-  env: { ...process.env, PORT: String(operator) },
-});
-const server = start('ng', [
-  'serve',
-  '--port',
-  process.env.PORT ?? '4200',
-  '--proxy-config',
-  'scripts/proxy.mjs',
-]);
-server.on('exit', () => sandbox.kill());
-for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.kill(signal));
+const programs = [
+  start('ng', ['serve', '--proxy-config', 'scripts/proxy.mjs'], { settings }),
+  start('node', ['--watch-path=sandbox', 'sandbox/main.ts', ...process.argv.slice(2)], {
+    settings: { PORT: settings.OPERATOR_PORT },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  }),
+  start(
+    'node',
+    ['--watch-path=src/boot', '--watch-path=drawings', '--watch-preserve-output', 'scripts/assets.ts'],
+    {
+      stdio: ['ignore', 'ignore', 'inherit'],
+    },
+  ),
+];
+const stop = () => programs.forEach((program) => program.kill());
+programs[0].on('exit', stop);
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);

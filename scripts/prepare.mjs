@@ -29,8 +29,8 @@ export function run(program, ...args) {
 }
 
 /** Starts a program that runs on. */
-export function start(program, args, options = {}) {
-  return spawn(program, args, { cwd: root, env, stdio: 'inherit', ...options });
+export function start(program, args, { settings, ...options } = {}) {
+  return spawn(program, args, { cwd: root, env: { ...env, ...settings }, stdio: 'inherit', ...options });
 }
 
 function must(status) {

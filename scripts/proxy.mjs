@@ -4,7 +4,7 @@ const served =
 
 export default {
   '/': {
-    target: 'http://127.0.0.1:4201',
+    target: `http://127.0.0.1:${process.env.OPERATOR_PORT}`,
     bypass: ({ url }) => (served.test(url) && !url.startsWith('/config.js') ? url : undefined),
   },
 };

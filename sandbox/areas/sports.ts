@@ -1,6 +1,15 @@
 import type { Call, Operations } from '../operator.ts';
-import { sports } from '../sports/tree.ts';
+import type { BettingEvent } from '../sports/offer.ts';
+import { categories } from '../sports/markets/market-plan.ts';
+import { eventRecord, marketRecords } from '../sports/records.ts';
+import { leagueById, leagues, sports } from '../sports/tree.ts';
 import type { Country, League, Sport } from '../sports/tree.ts';
+
+const hour = 60 * 60 * 1000;
+const day = 24 * hour;
+/** How far ahead the offer reaches, and how many events of one league it lists. */
+const ahead = 5 * day;
+const mostEvents = 40;
 
 /** What every node of the sports tree carries, whatever its level. */
 function node(id: string, parent: string, name: string, handle: string, children: number) {
@@ -20,13 +29,14 @@ const leagueNode = ({ id, name, sport }: League, country: Country) => ({
   EventNodeTypeId: 11,
 });
 
-function countriesOf({ query }: Call) {
-  const sport = sports.find(({ id }) => id === query.parentid);
-  return (sport?.countries ?? []).map((country) => ({
+/** The countries of a sport, with those of their leagues that are wanted. */
+function countriesOf(sport: Sport | undefined, wanted: (league: League) => boolean = () => true) {
+  const countries = (sport?.countries ?? []).filter((country) => country.leagues.some(wanted));
+  return countries.map((country) => ({
     ...node(country.id, sport!.id, country.name, sport!.handle, country.leagues.length),
     EventNodeTypeId: 10,
     CountryCode: country.code,
-    Leagues: country.leagues.map((league) => leagueNode(league, country)),
+    Leagues: country.leagues.filter(wanted).map((league) => leagueNode(league, country)),
   }));
 }
 
@@ -36,11 +46,161 @@ const highlightedSport = ({ id, name, handle }: Sport) => ({ NodeId: id, Name: n
 function highlights({ query }: Call) {
   const sport = sports.find(({ id }) => id === query.parentid);
   if (!sport) return sports.filter(({ highlighted }) => highlighted).map(highlightedSport);
-  const leagues = sport.countries.map((country) => ({
+  const first = sport.countries.map((country) => ({
     ...leagueNode(country.leagues[0], country),
     CountryCode: country.code,
   }));
-  return leagues.slice(0, Number(query.nodes) || undefined);
+  return first.slice(0, Number(query.nodes) || undefined);
+}
+
+const byHandle = (handle: string | undefined) => sports.find((sport) => sport.handle === handle);
+
+/** The market types that a request asks for, with ";" between them. */
+const typesOf = ({ query }: Call) => (query.gametypes ?? '').split(';').filter(Boolean).map(Number);
+
+const byStart = (a: BettingEvent, b: BettingEvent) => a.start - b.start;
+
+/** The events of leagues that are on or to come, the earliest first. */
+function coming({ world }: Call, of: readonly League[], within = ahead): BettingEvent[] {
+  const now = world.now();
+  return of.flatMap((league) => world.offer.events(league, now, now + within)).sort(byStart);
+}
+
+const isLive = ({ world }: Call) => {
+  const now = world.now();
+  return ({ start }: BettingEvent) => start <= now;
+};
+
+const leaguesOf = (sport: Sport) => leagues.filter((league) => league.sport === sport.handle);
+
+function leagueEvents(call: Call) {
+  const { world, query } = call;
+  const league = leagueById(query.parentid);
+  const events = league ? coming(call, [league]).slice(0, mostEvents) : [];
+  const category = Number(query.category);
+  if (!category) {
+    const types = typesOf(call);
+    return events.map((event) => eventRecord(event, world, types.length ? types : undefined));
+  }
+  return events.map((event) => {
+    const record = eventRecord(event, world);
+    const Games = record.Games.filter(({ CategoryInfo }) => CategoryInfo.CategoryId === category);
+    return { ...record, Games };
+  });
+}
+
+/** The categories of a league's markets, in the order of the chips. */
+function categoriesOfLeague(call: Call) {
+  const league = leagueById(call.query.parentid);
+  const event = league && coming(call, [league]).at(0);
+  const markets = event ? call.world.offer.markets(event, call.world.now()) : [];
+  const used = new Set(markets.map(({ category }) => category));
+  return Object.entries(categories)
+    .filter(([name]) => used.has(name as keyof typeof categories))
+    .map(([, category]) => category);
+}
+
+/** Whether an event starts on a day of the customer's calendar; 0 is what is left of today. */
+function onDay({ world, query }: Call) {
+  const now = world.now();
+  const offset = Number(query.utcOffsetHours || 0) * hour;
+  const today = Math.floor((now + offset) / day) * day - offset;
+  const first = today + Number(query.dayDifference || 0) * day;
+  return ({ start }: BettingEvent) => start >= Math.max(first, now) && start < first + day;
+}
+
+function countriesByDate(call: Call) {
+  const wanted = onDay(call);
+  return countriesOf(byHandle(call.query.sporthandle), (league) => coming(call, [league]).some(wanted));
+}
+
+function eventsByDate(call: Call) {
+  const league = leagueById(call.query.parentid);
+  const events = league ? coming(call, [league]).filter(onDay(call)) : [];
+  return events.map((event) => eventRecord(event, call.world, typesOf(call)));
+}
+
+const notLive = (call: Call, events: BettingEvent[]) => {
+  const live = isLive(call);
+  return events.filter((event) => !live(event));
+};
+
+/** What starts within the next hours. */
+function lastMinute(call: Call) {
+  const events = notLive(call, coming(call, leagues, 3 * hour)).filter(({ fixture }) => fixture);
+  return events.slice(0, 60).map((event) => eventRecord(event, call.world, typesOf(call)));
+}
+
+/** The next events of a sport's most important leagues. */
+function highlightedEvents(call: Call, sport: Sport, count: number) {
+  const events = notLive(call, coming(call, leaguesOf(sport).slice(0, 4)));
+  return events.slice(0, count).map((event) => eventRecord(event, call.world, typesOf(call)));
+}
+
+const homeHighlights = (call: Call) =>
+  sports
+    .filter(({ highlighted }) => highlighted)
+    .map((sport) => ({
+      ...{ SportHandle: sport.handle, SportName: sport.name },
+      Events: highlightedEvents(call, sport, 10),
+    }));
+
+/** The running events by sport, `most` of each. */
+function liveSports(call: Call, wanted: readonly Sport[], most?: number) {
+  const groups = wanted.map((sport, order) => ({
+    ...node(sport.id, '-1', sport.name, sport.handle, 0),
+    ...{ SportId: sport.id, SportOrder: order, EventNodeTypeId: 9 },
+    live: coming(call, leaguesOf(sport), 0),
+  }));
+  return groups
+    .filter(({ live }) => live.length)
+    .map(({ live, ...group }) => ({
+      ...group,
+      ChildrenCount: live.length,
+      Events: live.slice(0, most).map((event) => eventRecord(event, call.world, typesOf(call))),
+    }));
+}
+
+const homeSports = ['tennis', 'soccer', 'basketball'];
+
+const homeLive = (call: Call) => ({
+  liveEventsCount: coming(call, leagues, 0).length,
+  events: liveSports(
+    call,
+    homeSports.map((handle) => byHandle(handle)!),
+    4,
+  ),
+});
+
+/** The markets of an event that hasn't begun. */
+function games(call: Call) {
+  const event = call.world.offer.event(Number(call.query.parentid));
+  return event && !isLive(call)(event) ? marketRecords(event, call.world) : [];
+}
+
+/** A running event with all its markets; nothing once it is over. */
+function liveGames(call: Call) {
+  const event = call.world.offer.event(Number(call.query.parentid));
+  const running = event && isLive(call)(event) && event.end > call.world.now();
+  return running ? eventRecord(event, call.world) : undefined;
+}
+
+const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
+/** Every word must be found in the name of the event, its league or its sport. */
+function search(call: Call) {
+  const words = plain(call.query.text ?? '')
+    .split(/\s+/)
+    .filter(Boolean);
+  const found = coming(call, leagues).filter(({ name, league }) => {
+    const text = plain(`${name} ${league.name} ${byHandle(league.sport)!.name}`);
+    return words.length > 0 && words.every((word) => text.includes(word));
+  });
+  return found.slice(0, mostEvents).map((event) => {
+    const record = eventRecord(event, call.world);
+    const Games = call.query.includeDefaultGame === 'true' ? record.Games.slice(0, 1) : [];
+    return { ...record, Games, League: record.LeagueName, Country: record.CountryCode };
+  });
 }
 
 export const sportsLists: Operations = {
@@ -50,5 +210,25 @@ export const sportsLists: Operations = {
       EventNodeTypeId: 9,
     })),
   'GET /tvexonline/home/GetHighlights': highlights,
-  'GET /tvexonline/home/GetCountries': countriesOf,
+  'GET /tvexonline/home/GetCountries': ({ query }) =>
+    countriesOf(sports.find(({ id }) => id === query.parentid)),
+  'GET /tvexonline/home/GetSportBySportHandle': ({ query }) => countriesOf(byHandle(query.sporthandle)),
+  'GET /tvexonline/home/GetCategoriesByLeague': categoriesOfLeague,
+
+  'GET /tvexonline/home/GetEvents': leagueEvents,
+  'GET /tvexonline/home/GetCountriesByDate': countriesByDate,
+  'GET /tvexonline/home/GetEventsByDate': eventsByDate,
+  'GET /tvexonline/home/GetLastMinute': lastMinute,
+  'GET /tvexonline/home/GetHiglightEventsBySportHandle': (call) => {
+    const sport = byHandle(call.query.sportHandle);
+    return sport ? highlightedEvents(call, sport, Number(call.query.count) || 20) : [];
+  },
+  'GET /tvexonline/NoSessionTimeout/GetHighlightsEvents': homeHighlights,
+  'GET /tvexonline/home/FreeTextSearch': search,
+
+  'GET /tvexonline/NoSessionTimeout/GetHomeLiveEvents': homeLive,
+  'GET /tvexonline/home/GetLiveEventsBySportHandle': (call) => liveSports(call, sports),
+
+  'GET /tvexonline/home/GetGamesNoLive': games,
+  'GET /tvexonline/home/GetGamesLive': liveGames,
 };

@@ -93,7 +93,11 @@ export const catalogue: readonly SportSource[] = [
   },
   { handle: 'horse_racing', name: 'Caballos', leagues: { GB: ['Ashdown Vale'], FR: ['Bois Clair'] } },
   { handle: 'boxeo', name: 'Boxeo', leagues: { INT: ['Velada Internacional'] } },
-  { handle: 'apuestas_especiales', name: 'Cuotas Especiales', leagues: { INT: ['Campeones de liga'] } },
+  {
+    handle: 'apuestas_especiales',
+    name: 'Cuotas Especiales',
+    leagues: { INT: ['Campeones de liga'], ES: ['Especiales Velmora'] },
+  },
   { handle: 'darts', name: 'Dardos', leagues: { GB: ['Bullseye Masters'] } },
   { handle: 'esports', name: 'eSports', leagues: { INT: ['Arena Cup', 'Nexus Series'] } },
   { handle: 'futsal', name: 'Fútbol sala', leagues: { ES: ['Liga Pista'], BR: ['Liga Quadra'] } },

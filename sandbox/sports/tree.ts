@@ -22,8 +22,15 @@ export interface League {
   readonly country: string;
 }
 
-/** Leagues that the application opens by an id of its own. */
-const fixedIds: Readonly<Record<string, string>> = { 'Liga Águila': '115163653' };
+/** Sports and leagues that the application opens by an id of its own. */
+const fixedIds: Readonly<Record<string, string>> = {
+  soccer: '103843409',
+  tennis: '105844399',
+  basketball: '358491795',
+  american_football: '1025083526',
+  baseball: '358491926',
+  'Liga Águila': '115163653',
+};
 
 /** The catalogue as a tree. An id holds the ids above it: sport 12, its country 1203, that one's league 120301. */
 export const sports: readonly Sport[] = catalogue.map(({ handle, name, highlighted, leagues }, index) => {
@@ -38,5 +45,12 @@ export const sports: readonly Sport[] = catalogue.map(({ handle, name, highlight
     });
     return { id: countryId, code, name: countryNames[code], leagues: names.map(leagueOf) };
   });
-  return { id: sportId, handle, name, highlighted: highlighted === true, countries };
+  return { id: fixedIds[handle] ?? sportId, handle, name, highlighted: highlighted === true, countries };
 });
+
+export const leagues: readonly League[] = sports.flatMap((sport) =>
+  sport.countries.flatMap((country) => country.leagues),
+);
+
+export const sportOf = ({ sport }: League): Sport => sports.find(({ handle }) => handle === sport)!;
+export const leagueById = (id: string) => leagues.find((league) => league.id === id);

@@ -1,6 +1,6 @@
 import { readCookie, writeCookie } from '../app/frame/cookies';
 import { bootConfiguration } from '../app/frame/globals';
-import { androidShell, isInIosShell, sendToIosShell } from '../app/platform/bridge-shells';
+import { androidShell, isInIosShell, tellShell } from '../app/platform/bridge-shells';
 
 const key = 'NativeDeviceType';
 const hour = 3_600_000;
@@ -25,7 +25,5 @@ function remember(type: string): void {
 
 /** Opens the shell's own screen for another server address. */
 export function activateUrlChangerClick(): void {
-  const { DEVICE_TYPE } = bootConfiguration();
-  if (DEVICE_TYPE === 'ANDROID') androidShell()?.activateUrlChanger?.();
-  if (DEVICE_TYPE === 'IOS') sendToIosShell('activateurlchanger');
+  tellShell(bootConfiguration().DEVICE_TYPE, ['activateUrlChanger'], 'activateurlchanger');
 }

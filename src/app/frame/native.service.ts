@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { interval, take } from 'rxjs';
-import { androidShell, sendToIosShell } from '../platform/bridge-shells';
+import { tellShell } from '../platform/bridge-shells';
 import { NativePlatform } from '../platform/native-platform';
 import { Events } from './events';
 import { GlobalVars } from './global-vars';
@@ -28,12 +28,12 @@ export class NativeService {
 
   scanTicket(callback: (code: string) => void): void {
     onAnswer('ReadBarCode', (code) => callback(code.replace(/^\D/, '')));
-    this.#send(['scanCode', 'x28', 'ReadBarCode'], 'scanCode?an=x28&cb=ReadBarCode');
+    this.#tell(['scanCode', 'x28', 'ReadBarCode'], 'scanCode?an=x28&cb=ReadBarCode');
   }
 
   scanTicketPlaySST(callback: (code: string) => void): void {
     onAnswer('ReadBarCodeSST', callback);
-    this.#send(['scanCode', 'x28', 'ReadBarCodeSST'], 'scanCode?an=x28&cb=ReadBarCodeSST');
+    this.#tell(['scanCode', 'x28', 'ReadBarCodeSST'], 'scanCode?an=x28&cb=ReadBarCodeSST');
   }
 
   /** The shell answers with the device's id for push notifications. */
@@ -42,7 +42,7 @@ export class NativeService {
       const plain = id.includes('<') ? id.replace('<', '').replace('>', '').replaceAll(' ', '') : id;
       this.saveDeviceId(plain);
     });
-    this.#send(
+    this.#tell(
       ['setLoggedUser', 'x33', user, password, String(wybId), 'cbSetLoggedUser'],
       `setLoggedUser?an=x33&q=${user}&pass=${password}&wybId=${wybId}&cb=cbSetLoggedUser`,
     );
@@ -58,13 +58,13 @@ export class NativeService {
   checkEnableCameraDevice(callback: (enabled: boolean) => void): void {
     // The shells spell it so.
     onAnswer('CameraStatus', (status) => callback(status !== 'Disbled'));
-    this.#send(['checkStatusCamera', 'x28', 'CameraStatus'], 'checkStatusCamera?cb=CameraStatus');
+    this.#tell(['checkStatusCamera', 'x28', 'CameraStatus'], 'checkStatusCamera?cb=CameraStatus');
   }
 
   /** Opens the page of the notification that started the application, if one did. */
   checkNotificationNative(): void {
     onAnswer('notificationAndroid', (page) => this.#globalVars.rootScope.tryToGoPage(page));
-    this.#send(['getNotification', 'x30', 'notificationAndroid'], 'getNotification');
+    this.#tell(['getNotification', 'x30', 'notificationAndroid'], 'getNotification');
   }
 
   activateUrlChangerClick(): void {
@@ -83,11 +83,11 @@ export class NativeService {
 
   /** The shell answers through the root, which logs in with what the shell kept. */
   checkTouchIdCall(closed?: LoginClosed): void {
-    const sent = this.#send(
+    const told = this.#tell(
       ['checkTouchId', 'x28', 'checkTouchIdCallback'],
       'checkTouchId?an=x28&cb=checkTouchIdCallback',
     );
-    if (!sent && this.#globalVars.deviceType === 'ANDROID') this.reOpenLogin(closed);
+    if (!told && this.#globalVars.deviceType === 'ANDROID') this.reOpenLogin(closed);
   }
 
   reOpenLogin(closed?: LoginClosed): void {
@@ -120,14 +120,8 @@ export class NativeService {
       });
   }
 
-  /** Each shell is told in its own form. Whether there was one to tell. */
-  #send([method, ...values]: [method: string, ...values: string[]], iosCommand: string): boolean {
-    const { deviceType } = this.#globalVars;
-    const shell = androidShell();
-    if (deviceType === 'ANDROID' && shell?.[method]) shell[method](...values);
-    else if (deviceType === 'IOS') sendToIosShell(iosCommand);
-    else return false;
-    return true;
+  #tell(androidCall: [method: string, ...values: string[]], iosCommand: string): boolean {
+    return tellShell(this.#globalVars.deviceType, androidCall, iosCommand);
   }
 }
 

@@ -19,8 +19,24 @@ export function isInIosShell(): boolean {
   return Boolean(host.TolvanNativeAppIOS);
 }
 
+/** Gives a shell an order, in the form that it knows. Answers whether there was a shell to take it. */
+export function tellShell(
+  deviceType: string,
+  [method, ...values]: [androidMethod: string, ...values: string[]],
+  iosCommand: string,
+): boolean {
+  try {
+    if (deviceType === 'ANDROID') androidShell()![method]!(...values);
+    else if (deviceType === 'IOS') sendToIosShell(iosCommand);
+    else return false;
+    return true;
+  } catch {
+    return false;
+  }
+}
+
 /** Older iOS shells listen to the navigation, newer ones to the message. */
-export function sendToIosShell(command: string): void {
+function sendToIosShell(command: string): void {
   location.href = `js2ios://${command}`;
   host.webkit?.messageHandlers?.js2ios?.postMessage(command);
 }

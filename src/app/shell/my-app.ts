@@ -137,10 +137,6 @@ export class MyApp implements RootScope, AfterViewInit {
     this.#playerProps.answerStart(message);
   }
 
-  saveDeviceId(deviceTag: string): void {
-    this.#shellEntries.saveDeviceId(deviceTag);
-  }
-
   createCookieNative(deviceType: string): void {
     this.#shellEntries.createCookieNative(deviceType);
   }

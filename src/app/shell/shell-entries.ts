@@ -1,14 +1,11 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { noop } from 'rxjs';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
-import { saveDeviceId } from '../frame/operations/account';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
-import { androidShell, sendToIosShell } from '../platform/bridge-shells';
+import { tellShell } from '../platform/bridge-shells';
 import { NativePlatform } from '../platform/native-platform';
 import { RouterService } from './router.service';
 
@@ -19,7 +16,6 @@ const shells = ['ANDROID', 'IOS', 'cordova'];
 export class ShellEntries {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
-  readonly #userService = inject(UserService);
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
@@ -29,9 +25,7 @@ export class ShellEntries {
 
   /** The shell answers with `appVersion`. */
   askForVersion(): void {
-    const { deviceType } = this.#globalVars;
-    if (deviceType === 'IOS') sendToIosShell('getappversion');
-    if (deviceType === 'ANDROID') androidShell()?.['getappversion']?.();
+    tellShell(this.#globalVars.deviceType, ['getappversion'], 'getappversion');
   }
 
   appVersion(version: string): void {
@@ -49,19 +43,10 @@ export class ShellEntries {
 
   /** Ends the shell's own loading screen. Without a shell to tell, the customer still gets to a page. */
   hideLoadingScreen(): void {
-    const { system } = this.#platform;
-    const hide = androidShell()?.['hideLoadingNative'];
-    if (system === 'ios') sendToIosShell('hideLoadingNative');
-    else if (system === 'android' && hide) androidShell()!['hideLoadingNative']!();
-    else {
-      void this.#router.gotoPage('HomePage');
-      this.#events.publish('loader:dismiss');
-    }
-  }
-
-  /** Push notifications reach the device under this tag. */
-  saveDeviceId(deviceTag: string): void {
-    this.#userService.send(saveDeviceId(deviceTag, this.#globalVars.deviceType)).subscribe({ error: noop });
+    const shell = this.#platform.system?.toUpperCase() ?? '';
+    if (tellShell(shell, ['hideLoadingNative'], 'hideLoadingNative')) return;
+    void this.#router.gotoPage('HomePage');
+    this.#events.publish('loader:dismiss');
   }
 
   /** By this cookie the scripts of the hosting page know the shell at the next start. */

@@ -1,3 +1,5 @@
+import type { C_Evento, ServerEvent } from './event';
+
 /** A node of the sports tree: sport, country, league, event. */
 interface CatalogueNode {
   readonly Name: string;
@@ -31,4 +33,47 @@ export interface C_League extends CatalogueNode {
   /** Both are those of the league's country. */
   readonly SportHandle: string;
   readonly CountryCode: string;
+}
+
+/** A sport with its running events. */
+export interface C_SportsLive extends C_Sport {
+  readonly SportId?: string;
+  readonly SportOrder?: number;
+  readonly Events: readonly C_Evento[];
+}
+
+export type ServerSport = C_Sport & { readonly Events?: readonly ServerEvent[] | null };
+
+export interface HomeLive<Sport = C_SportsLive> {
+  /** How many events run in all. */
+  readonly liveEventsCount: number;
+  readonly events: readonly Sport[];
+}
+
+/** The highlighted events of one sport. */
+export interface SportHighlights<Event = C_Evento> {
+  readonly SportHandle: string;
+  readonly SportName: string;
+  readonly Events: readonly Event[];
+}
+
+/** A category of the markets that a league offers. */
+export interface C_LeagueCategory {
+  readonly CategoryId: number | string;
+  readonly CategoryName: string;
+}
+
+/** A race, or a racecourse with its races. */
+export interface C_Horses extends CatalogueNode {
+  readonly SportHandle: string;
+  readonly CountryCode?: string;
+  /** "/Date(milliseconds)/". */
+  readonly StartDate: string;
+  /** The racecourse. */
+  readonly PaddockId?: string;
+  readonly Races?: readonly C_Horses[];
+  readonly IsActive?: boolean;
+  readonly Locked?: boolean;
+  readonly OddsAvailability?: number;
+  readonly StreamingEnabled?: string | null;
 }

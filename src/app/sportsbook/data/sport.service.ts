@@ -1,8 +1,43 @@
 import { Service } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { BaseService } from '../../frame/http/base.service';
-import type { C_Country, C_Sport, HighlightedSport } from './catalogue';
+import { marketsOfEvent, sortResults } from '../markets/event-markets';
+import type { C_GameGroupByName } from '../markets/market';
+import type {
+  C_Country,
+  C_LeagueCategory,
+  C_Sport,
+  C_SportsLive,
+  HighlightedSport,
+  HomeLive,
+  ServerSport,
+  SportHighlights,
+} from './catalogue';
 import { countries, highlights, sports } from './catalogue-operations';
+import { cut, ListShape, shapeEvent, ShapingStep, sixPack, special, withSixPack } from './columns';
+import type { C_Evento, ServerEvent } from './event';
+import {
+  categoriesByLeague,
+  events,
+  eventsByDate,
+  gamesLive,
+  gamesNoLive,
+  highlightedEvents,
+  homeHighlights,
+  homeLiveEvents,
+  lastMinute,
+  liveEvents,
+} from './event-operations';
+import { EventKind, gameTypes } from './game-types';
+import { marketsOf, parseEvent } from './parse-event';
+
+/** An event with all its markets, each as its page shows it. */
+export interface EventWithMarkets extends C_Evento {
+  readonly Games: readonly C_GameGroupByName[];
+}
+
+const byDate = ({ StarDate: one = '' }: ServerEvent, { StarDate: other = '' }: ServerEvent) =>
+  one < other ? -1 : Number(one > other);
 
 /** Asks the server for everything that the sportsbook shows. */
 @Service()
@@ -30,4 +65,105 @@ export class SportService extends BaseService {
       ),
     );
   }
+
+  /** The events of a league, with its main markets or with all those of one category. */
+  getEventsCountry(league: string, category: number | string = 0, sport?: string): Observable<C_Evento[]> {
+    const chosen = Math.max(Number(category), 0);
+    const shape = { category: chosen, ownColumns: true };
+    return this.send(events(league, chosen, sport)).pipe(
+      map((list) =>
+        this.#shape(list, [sortedResults, special, sixPack, cut, withSixPack], shape).sort(
+          (one, other) => (other.Priority ?? 0) - (one.Priority ?? 0) || byDate(one, other),
+        ),
+      ),
+    );
+  }
+
+  getEventsByDate(league: string, dayDifference: number, sport: string): Observable<C_Evento[]> {
+    return this.send(eventsByDate(league, dayDifference, sport)).pipe(
+      map((list) => this.#shape(list, [special, sixPack, cut, withSixPack])),
+    );
+  }
+
+  getHighligthEventsBySportHandle(sport: string, count = 20): Observable<C_Evento[]> {
+    return this.send(highlightedEvents(sport, count)).pipe(
+      map((list) => this.#shape(list, [special, sixPack, cut])),
+    );
+  }
+
+  getLastMinute(): Observable<C_Evento[]> {
+    return this.send(lastMinute()).pipe(
+      map((list) => this.#shape(list, [sixPack, special, cut, withSixPack])),
+    );
+  }
+
+  /** The highlighted events of every sport, or of one. */
+  getHomeEvent(sport?: string): Observable<SportHighlights[]> {
+    return this.send(homeHighlights(sport)).pipe(
+      map((groups) =>
+        groups.map((group) => ({
+          ...group,
+          Events: this.#shape(group.Events, [special, sixPack, withSixPack, cut]),
+        })),
+      ),
+    );
+  }
+
+  /** The running events of one sport, or of all. */
+  GetLiveEventsBySportHandle(sport = ''): Observable<C_SportsLive[]> {
+    return this.send(liveEvents(sport)).pipe(
+      map((list) => list.map((item) => this.#liveSport(item, [special, cut], byDate))),
+    );
+  }
+
+  getHomeLiveEventCount(includeLiveCount = true): Observable<HomeLive> {
+    return this.send(homeLiveEvents(includeLiveCount)).pipe(
+      map((reply) => ({ ...reply, events: reply.events.map((item) => this.#liveSport(item, [cut])) })),
+    );
+  }
+
+  /** The markets of an event that has not begun. */
+  getGamesNoLiveEvent(event: C_Evento): Observable<C_GameGroupByName[]> {
+    return this.send(gamesNoLive(event.NodeId)).pipe(
+      map((games) => marketsOfEvent({ ...event, Games: marketsOf(games) })),
+    );
+  }
+
+  /** A running event with its markets; nothing once it is over. */
+  getGamesLiveEvent(nodeId: string): Observable<EventWithMarkets | undefined> {
+    return this.send(gamesLive(nodeId)).pipe(
+      map((reply) => {
+        if (!reply?.NodeId) return undefined;
+        const event = parseEvent(reply);
+        return { ...event, Games: marketsOfEvent(event) };
+      }),
+    );
+  }
+
+  /** The market categories of a league. Desktops show some markets as columns already. */
+  GetCategoriesByLeague(league: string, kind: EventKind): Observable<C_LeagueCategory[]> {
+    const shown = this.globalVars.isMobile ? [] : (gameTypes.getOne(kind) ?? []);
+    return this.send(categoriesByLeague(league)).pipe(
+      map((list) => (list ?? []).filter(({ CategoryId }) => !shown.includes(Number(CategoryId)))),
+    );
+  }
+
+  #liveSport(
+    sport: ServerSport,
+    steps: readonly ShapingStep[],
+    order: (one: ServerEvent, other: ServerEvent) => number = () => 0,
+  ): C_SportsLive {
+    return { ...sport, Events: this.#shape((sport.Events ?? []).toSorted(order), steps) };
+  }
+
+  #shape(
+    list: readonly ServerEvent[],
+    steps: readonly ShapingStep[],
+    shape: Omit<ListShape, 'isMobile'> = {},
+  ): C_Evento[] {
+    const { isMobile } = this.globalVars;
+    return list.map((event) => shapeEvent(parseEvent(event), steps, { ...shape, isMobile }));
+  }
 }
+
+const sortedResults: ShapingStep = (event) => ({ ...event, Games: event.Games.map(sortResults) });

@@ -1,0 +1,130 @@
+import type { Random } from '../random.ts';
+
+/** What the home side and the away side have. */
+export type Pair = readonly [home: number, away: number];
+
+/** A goal or point in a sport that is played by the clock. */
+export interface Score {
+  readonly side: 0 | 1;
+  /** What it counts. */
+  readonly value: number;
+  /** When: 1.5 is the middle of the second part. */
+  readonly at: number;
+  /** The scorer's place in the side's list of players. */
+  readonly player: number;
+}
+
+/** How a match went: its halves, quarters, innings or sets, one after the other, and the scores by the clock. */
+export interface Course {
+  readonly parts: readonly Pair[];
+  readonly scores: readonly Score[];
+}
+
+/** A sport that is played by the clock. */
+export interface TimedRules {
+  readonly kind: 'timed';
+  readonly parts: number;
+  /** How often a side scores in a part, and what a score may count. */
+  readonly rate: number;
+  readonly values: readonly number[];
+  /** A match cannot end level: an extra part decides it. */
+  readonly decided?: true;
+}
+
+/** A sport that is played in sets. */
+export interface SetRules {
+  readonly kind: 'sets';
+  /** Sets that win the match, and points or games that win a set. */
+  readonly toWin: number;
+  readonly target: number;
+}
+
+export type Rules = TimedRules | SetRules;
+
+/** How far a match has come: 1.5 is the middle of the second part. */
+export type Moment = number;
+
+export const totalOf = (parts: readonly Pair[]): Pair =>
+  parts.reduce(([home, away], part) => [home + part[0], away + part[1]], [0, 0]);
+
+/** Sets won by each side. */
+export const setsOf = (sets: readonly Pair[]): Pair => [
+  sets.filter(([home, away]) => home > away).length,
+  sets.filter(([home, away]) => away > home).length,
+];
+
+/** The course of a match by the clock, as its scores make it. */
+function courseOf(scores: readonly Score[], count: number): Course {
+  const parts = Array.from({ length: count }, () => [0, 0] as [number, number]);
+  for (const { side, value, at } of scores) parts[Math.min(Math.floor(at), count - 1)][side] += value;
+  return { parts, scores };
+}
+
+/** How many times the usual score the home side is to reach. The more is scored, the less the better side stands out. */
+export const advantageOf = ({ rate }: TimedRules, edge: number) =>
+  Math.exp((0.45 * edge + 0.08) / Math.sqrt(Math.max(1, rate)));
+
+function playTimed(rules: TimedRules, edge: number, random: Random, so: Course, now: Moment): Course {
+  const { parts, rate, values, decided } = rules;
+  const left = parts - now;
+  const fresh = ([0, 1] as const).flatMap((side) => {
+    const strength = advantageOf(rules, edge) ** (side === 0 ? 1 : -1);
+    return Array.from({ length: random.count(rate * left * strength) }, () => ({
+      side,
+      value: values[Math.floor(random.next() * values.length)],
+      at: now + random.next() * left,
+      player: Math.floor(random.next() ** 2 * 6),
+    }));
+  });
+  const scores = [...so.scores, ...fresh.sort((a, b) => a.at - b.at)];
+  const course = courseOf(scores, parts);
+  const [home, away] = totalOf(course.parts);
+  if (!decided || home !== away) return course;
+  const side = random.next() < 0.5 + edge / 5 ? 0 : 1;
+  return courseOf([...scores, { side, value: values[0], at: parts, player: 0 }], parts + 1);
+}
+
+/** The score of a finished set: a close one goes a point beyond the target. */
+function setScore(target: number, chance: number, random: Random): Pair {
+  const homeWins = random.next() < Math.min(0.97, Math.max(0.03, chance));
+  const behind = Math.floor(target * (1 - random.next() ** 2 * 0.8));
+  const close = target > 1 && behind >= target - 1;
+  const winner = close ? target + 1 : target;
+  const loser = target === 1 ? 0 : close ? target - 1 : behind;
+  return homeWins ? [winner, loser] : [loser, winner];
+}
+
+function playSets(rules: SetRules, edge: number, random: Random, so: Course, now: Moment): Course {
+  const { toWin, target } = rules;
+  const parts = so.parts.slice(0, Math.floor(now));
+  const [home, away] = so.parts.at(Math.floor(now)) ?? [0, 0];
+  let lead = (home - away) / target / 2;
+  while (Math.max(...setsOf(parts)) < toWin) {
+    parts.push(setScore(target, 0.5 + edge * 0.3 + lead, random));
+    lead = 0;
+  }
+  return { parts, scores: [] };
+}
+
+const nothing: Course = { parts: [], scores: [] };
+
+/** Plays a match to its end: from the start, or on from where it stands. `edge` is how much better the home side is, about -1 to 1. */
+export function play(rules: Rules, edge: number, random: Random, so = nothing, now: Moment = 0): Course {
+  return rules.kind === 'timed'
+    ? playTimed(rules, edge, random, so, now)
+    : playSets(rules, edge, random, so, now);
+}
+
+/** What a match that ends like this had come to at a moment. */
+export function until(rules: Rules, end: Course, now: Moment): Course {
+  const part = Math.floor(now);
+  if (rules.kind === 'timed')
+    return courseOf(
+      end.scores.filter(({ at }) => at <= now),
+      part + 1,
+    );
+  const [home, away] = end.parts[part];
+  const points = Math.floor((home + away) * (now - part));
+  const own = Math.round((points * home) / (home + away));
+  return { parts: [...end.parts.slice(0, part), [own, points - own]], scores: [] };
+}

@@ -1,0 +1,145 @@
+import { Random } from '../random.ts';
+import { play, setsOf, totalOf, until } from './course.ts';
+import type { Course, Moment } from './course.ts';
+import { clubsOf, playersOf } from './names.ts';
+import { isTimed, plans } from './plans.ts';
+import type { SportPlan } from './plans.ts';
+import { sports } from './tree.ts';
+import type { League } from './tree.ts';
+
+const minute = 60_000;
+
+/** One match of the calendar. Everything about it follows from the world's seed and its own number. */
+export interface Fixture {
+  readonly id: number;
+  readonly league: League;
+  readonly plan: SportPlan;
+  readonly start: number;
+  readonly home: string;
+  readonly away: string;
+  /** How much better the home side is, about -1 to 1. */
+  readonly edge: number;
+  /** How it will go. */
+  readonly course: Course;
+  readonly end: number;
+}
+
+/** Where a running match stands. */
+export interface Standing {
+  readonly moment: Moment;
+  readonly course: Course;
+  readonly paused: boolean;
+}
+
+interface Row {
+  readonly league: League;
+  readonly plan: SportPlan;
+  readonly sides: readonly string[];
+  /** The league's first start and the time between two of them, in minutes. */
+  readonly offset: number;
+  readonly period: number;
+}
+
+function rowsOf(seed: number): Row[] {
+  return sports.flatMap(({ handle, countries }) => {
+    const plan = plans[handle];
+    const leagues = countries.flatMap((country) => country.leagues);
+    return leagues.map((league, index): Row => {
+      const siblings = countries.find(({ code }) => code === league.country)!.leagues;
+      const women = league.name.endsWith('Femenino') || league.name.endsWith('Femenina');
+      const sides = plan?.people
+        ? playersOf(league.country, women, seed + Number(league.id))
+        : clubsOf(league.country, siblings.indexOf(league), siblings.length);
+      const every = plan?.every ?? 0;
+      return { league, plan, sides, offset: index * every, period: leagues.length * every };
+    });
+  });
+}
+
+/** Who meets whom: in a round everybody plays once. */
+function pairOf(sides: readonly string[], number: number): [string, string] {
+  const half = sides.length / 2;
+  const [round, game] = [Math.floor(number / half), number % half];
+  const seat = (place: number) => sides[place && 1 + ((place - 1 + round) % (sides.length - 1))];
+  const [home, away] = [seat(game), seat(sides.length - 1 - game)];
+  return round % 2 ? [away, home] : [home, away];
+}
+
+/** Minutes that a match takes from its start to its end. */
+function lengthOf(plan: SportPlan, course: Course): number {
+  if (isTimed(plan)) return plan.rules.parts * (plan.minutes + plan.pause) - plan.pause;
+  const [home, away] = totalOf(course.parts);
+  return (home + away) * plan.pace;
+}
+
+/** The calendar of all leagues, without end in both directions. */
+export class Fixtures {
+  readonly #seed: number;
+  readonly #rows: readonly Row[];
+  readonly #known = new Map<number, Fixture>();
+
+  constructor(seed: number) {
+    this.#seed = seed;
+    this.#rows = rowsOf(seed);
+  }
+
+  /** The match with an id; nothing when there is none. */
+  get(id: number): Fixture | undefined {
+    const row = this.#rows.at(id % 1000);
+    if (!row?.plan || !(id >= 0)) return undefined;
+    const known = this.#known.get(id);
+    if (known) return known;
+    const { league, plan, sides, offset, period } = row;
+    const number = Math.floor(id / 1000);
+    const random = new Random(this.#seed, id);
+    const edge = random.next() + random.next() - 1;
+    const course = play(plan.rules, edge, random);
+    const start = (offset + number * period) * minute;
+    const [home, away] = pairOf(sides, number);
+    const end = start + lengthOf(plan, course) * minute;
+    const fixture = { id, league, plan, start, home, away, edge, course, end };
+    this.#known.set(id, fixture);
+    return fixture;
+  }
+
+  /** The matches of a league that are on after one moment and have begun before another. */
+  of(league: League, after: number, before: number): Fixture[] {
+    const place = this.#rows.findIndex((row) => row.league === league);
+    const { plan, offset, period } = this.#rows[place];
+    if (!plan) return [];
+    const found: Fixture[] = [];
+    // No match lasts longer than six hours.
+    let number = Math.max(0, Math.ceil((after / minute - offset - 360) / period));
+    for (; (offset + number * period) * minute < before; number += 1) {
+      const fixture = this.get(number * 1000 + place)!;
+      if (fixture.end > after) found.push(fixture);
+    }
+    return found;
+  }
+}
+
+/** Where a match stands; nothing before its start and after its end. */
+export function standingOf({ plan, course, start, end }: Fixture, now: number): Standing | undefined {
+  if (now < start || now >= end) return undefined;
+  const passed = (now - start) / minute;
+  const at = (moment: Moment, paused = false) => ({
+    moment,
+    paused,
+    course: until(plan.rules, course, moment),
+  });
+  if (isTimed(plan)) {
+    const part = Math.floor(passed / (plan.minutes + plan.pause));
+    const share = (passed - part * (plan.minutes + plan.pause)) / plan.minutes;
+    return at(part + Math.min(share, 0.9999), share >= 1);
+  }
+  let left = passed / plan.pace;
+  for (const [part, [home, away]] of course.parts.entries()) {
+    if (left < home + away) return at(part + left / (home + away));
+    left -= home + away;
+  }
+  return undefined;
+}
+
+/** The score of a running match: goals or points, or the sets won before the one in play. */
+export const scoreOf = ({ plan }: Fixture, { course, moment }: Standing) =>
+  plan.rules.kind === 'timed' ? totalOf(course.parts) : setsOf(course.parts.slice(0, Math.floor(moment)));

@@ -1,0 +1,15 @@
+import { football } from './football.ts';
+import type { Fixture } from '../fixtures.ts';
+import type { MarketPlan } from './market-plan.ts';
+import { setSports } from './set-sports.ts';
+import { timedSports } from './timed-sports.ts';
+
+const all: Readonly<Record<string, readonly MarketPlan[]>> = {
+  soccer: football,
+  ...timedSports,
+  ...setSports,
+};
+
+/** The markets of a match; some countries play their sport by other ones. */
+export const marketsOf = ({ league: { sport, country } }: Fixture): readonly MarketPlan[] =>
+  all[`${sport}_${country.toLowerCase()}`] ?? all[sport];

@@ -1,0 +1,129 @@
+import type { Course } from '../course.ts';
+import type { Fixture } from '../fixtures.ts';
+import { gameWinner, pointWinner, tennisGame } from '../tennis.ts';
+import { handicapAround, handicaps, matchWinner, part, setsWon, sides, totals } from './common.ts';
+import { around } from './market-plan.ts';
+import type { Lines, MarketPlan } from './market-plan.ts';
+
+/** One of the first sets; later ones may not be played. */
+const setWinners = (type: number, count = 2): MarketPlan => ({
+  ...{ type, display: '2way', category: 'parts' },
+  name: (value) => `Ganador del set ${value}`,
+  lines: {
+    codes: (_fixture, standing) =>
+      Array.from({ length: count }, (_, index) => index).filter(
+        (set) => set >= Math.floor(standing?.moment ?? 0),
+      ),
+    value: (_fixture, code) => code + 1,
+    text: (value) => `<Set>${value}`,
+  },
+  picks: (value) => sides(part(value - 1)),
+});
+
+/** The score in sets, such as 2-1. */
+const setScore = (toWin: number): MarketPlan => ({
+  ...{ type: 110, name: 'Resultado en sets', display: '3buttonlist', category: 'score' },
+  picks: () =>
+    [0, 1].flatMap((side) =>
+      Array.from({ length: toWin }, (_, lost) => {
+        const score = side === 0 ? [toWin, lost] : [lost, toWin];
+        return { name: score.join('-'), wins: (course: Course) => setsWon(course).join() === score.join() };
+      }),
+    ),
+});
+
+/** The game in play and its point are numbered from the set down: set 2, game 4 is 36, its third point 363. */
+const gameCode = (set: number, game: number) => set * 16 + game;
+const readGame = (code: number) => ({ set: Math.floor(code / 16), game: code % 16 });
+
+const nowPlayed = (code: (place: ReturnType<typeof tennisGame>) => number, text: Lines['text']): Lines => ({
+  codes: (fixture, standing) => (standing ? [code(tennisGame(fixture, standing))] : []),
+  value: (_fixture, number) => number,
+  text,
+});
+
+/** Who wins it is known from the course of the match alone, so its odds are those of the better player. */
+const fast = (
+  plan: Pick<MarketPlan, 'type' | 'name'>,
+  lines: Lines,
+  winner: (fixture: Fixture, code: number) => 0 | 1,
+): MarketPlan => ({
+  ...plan,
+  ...{ display: '2way', category: 'parts', lines },
+  picks: (code, fixture) =>
+    ([0, 1] as const).map((side) => ({ name: `#${side + 1}`, wins: () => winner(fixture, code) === side })),
+  chance: ({ edge }, { name }) => 0.5 + (name === '#1' ? edge : -edge) * 0.2,
+});
+
+const gameName = (code: number) => {
+  const { set, game } = readGame(code);
+  return `Set ${set + 1} juego ${game + 1}`;
+};
+const gameText = (code: number) => {
+  const { set, game } = readGame(code);
+  return `<Set>${set + 1}|<Game>${game + 1}`;
+};
+
+const tennisFast: MarketPlan[] = [
+  fast(
+    { type: 979, name: (code) => `${gameName(code)}: ganador` },
+    nowPlayed(({ set, game }) => gameCode(set, game), gameText),
+    (fixture, code) => gameWinner(fixture, readGame(code).set, readGame(code).game),
+  ),
+  fast(
+    { type: 1089, name: (code) => `${gameName(Math.floor(code / 10))} punto ${(code % 10) + 1}: ganador` },
+    nowPlayed(
+      ({ set, game, point }) => gameCode(set, game) * 10 + point,
+      (code) => `${gameText(Math.floor(code / 10))}|<Point>${(code % 10) + 1}`,
+    ),
+    (fixture, code) => {
+      const { set, game } = readGame(Math.floor(code / 10));
+      return pointWinner(fixture, set, game, code % 10);
+    },
+  ),
+];
+
+const handicap = (points: number, count = 1) => handicaps(259, 'Hándicap', handicapAround(points, 1, count));
+
+/** Sports in sets. A market with more than a hundred lines stands last. */
+export const setSports: Readonly<Record<string, readonly MarketPlan[]>> = {
+  tennis: [
+    matchWinner(97, setsWon),
+    totals(195, 'Total de juegos', around(21.5, 1, 2)),
+    handicap(5),
+    setWinners(262),
+    setScore(2),
+    ...tennisFast,
+  ],
+  table_tennis: [
+    matchWinner(97, setsWon),
+    totals(393, 'Total de puntos', around(72.5, 4, 1)),
+    handicap(8),
+    setWinners(262, 3),
+    setScore(3),
+  ],
+  badminton: [
+    matchWinner(97, setsWon),
+    totals(393, 'Total de puntos', around(82.5, 5, 1)),
+    setWinners(262),
+    setScore(2),
+  ],
+  volleyball: [
+    matchWinner(97, setsWon),
+    totals(18, 'Total de puntos', around(172.5, 6, 1)),
+    handicap(12),
+    setWinners(262, 3),
+    setScore(3),
+  ],
+  darts: [
+    matchWinner(97, setsWon),
+    totals(393, 'Total de legs', around(15.5, 1, 1)),
+    setWinners(262, 3),
+    setScore(3),
+  ],
+  snooker: [matchWinner(97, setsWon), totals(459, 'Total de frames', around(7.5, 1, 1))],
+  esports: [matchWinner(97, setsWon), totals(393, 'Total de mapas', around(2.5, 1, 0)), setWinners(262)],
+  pelota: [matchWinner(97, setsWon), handicap(8)],
+  boxeo: [matchWinner(1, setsWon)],
+  artes_marciales: [matchWinner(97, setsWon)],
+};

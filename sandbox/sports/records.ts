@@ -1,0 +1,62 @@
+import type { World } from '../world.ts';
+import { serverDate } from '../server-date.ts';
+import { scoreOf, standingOf } from './fixtures.ts';
+import { liveData } from './live-data.ts';
+import { categories } from './markets/market-plan.ts';
+import { marketsOf } from './markets/markets.ts';
+import type { BettingEvent, Market } from './offer.ts';
+import { countryNames } from './catalogue.ts';
+import { leagues, sportOf } from './tree.ts';
+
+/** What kind of thing a node of the tree is. */
+const nodeTypes = { event: 12, market: 13, result: 14 };
+
+/** Earlier leagues of the catalogue matter more. */
+const priorityOf = ({ league }: BettingEvent) =>
+  Math.max(1, 20 - leagues.filter(({ sport }) => sport === league.sport).indexOf(league));
+
+function marketRecord(market: Market, event: BettingEvent, isLive: boolean) {
+  const { id, type, name, display, category, priority, line, locked, results } = market;
+  const common = { SportHandle: event.league.sport, Locked: locked };
+  return {
+    ...{ NodeId: String(id), ParentNodeId: String(event.id), EventNodeTypeId: nodeTypes.market },
+    ...{ Name: name, GameType: type, DisplayTypeName: display, Priority: priority },
+    ...(line && { Spov: line }),
+    ...{ CategoryInfo: categories[category], CategoryInfos: [categories[category]] },
+    ...{ ChildrenCount: results.length, ...common },
+    Results: results.map((result) => ({
+      ...{ NodeId: String(result.id), ParentNodeId: String(id), EventNodeTypeId: nodeTypes.result },
+      ...{ Name: result.name, Odd: result.odd, SortOrder: result.order, IsLive: isLive },
+      ...{ Priority: 0, ChildrenCount: 0, ...common },
+    })),
+  };
+}
+
+/** The markets of an event as the server writes them. */
+export function marketRecords(event: BettingEvent, { offer, now }: World, types?: readonly number[]) {
+  const moment = now();
+  const isLive = event.start <= moment;
+  return offer.markets(event, moment, types).map((market) => marketRecord(market, event, isLive));
+}
+
+/** An event as the server writes it, with the markets of the wanted types. */
+export function eventRecord(event: BettingEvent, world: World, types?: readonly number[]) {
+  const { id, league, name, start, fixture } = event;
+  const now = world.now();
+  const standing = fixture && standingOf(fixture, now);
+  const sport = sportOf(league);
+  const Games = marketRecords(event, world, types);
+  return {
+    ...{ NodeId: String(id), ParentNodeId: league.id, EventNodeTypeId: nodeTypes.event, Name: name },
+    ...{ LeagueName: league.name, CountryCode: league.country, CountryName: countryNames[league.country] },
+    ...{ SportHandle: sport.handle, SportName: sport.name, SportId: sport.id },
+    ...{ StarDate: serverDate(start), Priority: priorityOf(event), Locked: false },
+    ...{ isLive: standing !== undefined, StatisticsId: String(id), StreamingEnabled: '', LTMEnabled: false },
+    ChildrenCount: fixture ? marketsOf(fixture).length : 1,
+    Games,
+    ...(standing && {
+      ...{ liveData: liveData(fixture, now), DefaultGame: Games.at(0), IsActive: true },
+      ResultInfo: scoreOf(fixture, standing).join('-'),
+    }),
+  };
+}

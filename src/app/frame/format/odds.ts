@@ -1,0 +1,23 @@
+import type { OddType } from '../licence';
+
+function greatestDivisor(one: number, other: number): number {
+  return other ? greatestDivisor(other, one % other) : one;
+}
+
+const formats: Record<OddType, (odd: number, decimalMark: string) => string> = {
+  dec: (odd, mark) => (Number.isInteger(odd) ? String(odd) : odd.toFixed(2).replace('.', mark)),
+  fra: (odd) => {
+    const profit = Math.round(Number((odd - 1).toFixed(2)) * 100);
+    const divisor = greatestDivisor(profit, 100);
+    return `${profit / divisor}/${100 / divisor}`;
+  },
+  ame: (odd) => {
+    const american = odd >= 2 ? Math.round(100 * (odd - 1)) : -Math.round(100 / (odd - 1));
+    return isFinite(american) ? (odd >= 2 ? `+${american}` : String(american)) : '-';
+  },
+};
+
+/** A decimal odd above zero in the customer's format. */
+export function oddText(odd: number, type: OddType, decimalMark: string): string {
+  return (formats[type] ?? formats.ame)(odd, decimalMark);
+}

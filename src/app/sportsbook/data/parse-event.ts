@@ -1,0 +1,70 @@
+import type { C_Evento, C_Game, DetailScoreboard, OverviewScoreboard, ServerEvent } from './event';
+
+/** What a running event shows in lists and on its own page, by sport. */
+const scoreboards: readonly [OverviewScoreboard, DetailScoreboard, readonly string[]][] = [
+  ['regular', 'sets', ['soccer', 'basketball', 'american_football', 'ice_hockey']],
+  [
+    'regular',
+    'regular',
+    ['billard', 'esports', 'golf', 'handball', 'motor', 'snooker', 'darts', 'rugby', 'futsal'],
+  ],
+  ['regular', 'baseball', ['baseball']],
+  ['regular', '', ['soccer_indoor']],
+  ['sets', 'sets', ['tennis', 'tennis_clay', 'tennis_grass', 'tennis_indoor', 'table_tennis', 'badminton']],
+  ['sets', 'sets', ['volleyball', 'beach_volleyball', 'beach_soccer']],
+  ['', 'regular', ['']],
+];
+
+function scoreboardsOf(sport: string) {
+  const [overviewScoreboard, detailScoreboard] = scoreboards.find(([, , sports]) =>
+    sports.includes(sport),
+  ) ?? ['', ''];
+  return { overviewScoreboard, detailScoreboard } as const;
+}
+
+/** The sides of "Home - Away". In baseball each may name its pitcher, as in "Home (J Rivas)". */
+function sidesOf(name: string, sport: string) {
+  const pitcher = sport === 'baseball' ? / \((\S+ [^)]+)\)/ : /$^/;
+  const sides = name.split(' - ');
+  const [teamHome, teamAway] = sides.map((side) => side.replace(pitcher, ''));
+  const [pitcherHome, pitcherAway] = sides.map((side) => pitcher.exec(side)?.[1]);
+  return {
+    Name: name.replaceAll(new RegExp(pitcher, 'g'), ''),
+    teamHome,
+    teamAway,
+    pitcherHome,
+    pitcherAway,
+  };
+}
+
+/** No selection of a locked market or event can be bet on. */
+export function lockResults(market: C_Game, eventLocked?: boolean): C_Game {
+  const Locked = Boolean(market.Locked || eventLocked);
+  return { ...market, Results: market.Results.map((result) => ({ ...result, Locked })) };
+}
+
+function modeOf([first]: readonly C_Game[]): C_Evento['mode'] {
+  const wide = first && (first.Results.length > 3 || first.DisplayTypeName === 'outrightlist');
+  return wide ? 'expanded' : 'teams';
+}
+
+/** An event of a list or of its own page. What the server leaves out counts as empty. */
+export function parseEvent(event: ServerEvent): C_Evento {
+  const withBlanks = (text = '') => (event.isLive ? text : text.replaceAll('%20', ' '));
+  const Games = marketsOf(event.Games).map((market) => lockResults(market, event.Locked));
+  return {
+    ...event,
+    ...sidesOf(withBlanks(event.Name ?? ''), event.SportHandle),
+    LeagueName: withBlanks(event.LeagueName ?? ''),
+    Games,
+    mode: modeOf(Games),
+    ...(event.isLive && scoreboardsOf(event.SportHandle)),
+  };
+}
+
+/** The server sends gaps in its lists of markets. */
+export function marketsOf(games: ServerEvent['Games']): C_Game[] {
+  return (games ?? [])
+    .filter((market) => market !== null && market !== undefined)
+    .map((market) => ({ ...market, Results: market.Results ?? [] }));
+}

@@ -1,0 +1,75 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, Observable } from 'rxjs';
+import { testServer } from '../../frame/http/testing';
+import type { ServerEvent } from './event';
+import { SportService } from './sport.service';
+
+const allTypes = '97;1;18;184;874;959;158;259;317;393;195;459;159;911;303;313';
+
+describe('the sports catalogue', () => {
+  let server: HttpTestingController;
+
+  const start = (PLATFORM: string) => {
+    server = testServer({ PLATFORM });
+    return TestBed.inject(SportService);
+  };
+
+  const answer = async <Reply>(request: Observable<Reply>, body: unknown) => {
+    const reply = firstValueFrom(request);
+    server.expectOne(() => true).flush(JSON.stringify(body));
+    return reply;
+  };
+
+  it.each<[string, (service: SportService) => Observable<unknown>]>([
+    ['home/GetEvents?parentid=9&languageCode=es&category=7', (s) => s.getEventsCountry('9', 7, 'soccer')],
+    [
+      'home/GetEvents?parentid=9&languageCode=es&gametypes=1;18',
+      (s) => s.getEventsCountry('9', -1, 'soccer'),
+    ],
+    ['home/GetEvents?parentid=9%26x&languageCode=es&gametypes=', (s) => s.getEventsCountry('9&x')],
+    [
+      'home/GetHiglightEventsBySportHandle?sportHandle=tennis&languageCode=es&count=20&gametypes=97;195;393',
+      (s) => s.getHighligthEventsBySportHandle('tennis'),
+    ],
+    [
+      'home/GetLiveEventsBySportHandle?sporthandle=golf&languageCode=es',
+      (s) => s.GetLiveEventsBySportHandle('golf'),
+    ],
+    [
+      `home/GetLiveEventsBySportHandle?languageCode=es&gametypes=${allTypes}`,
+      (s) => s.GetLiveEventsBySportHandle(),
+    ],
+    [
+      `NoSessionTimeout/GetHomeLiveEvents?languageCode=es&includeLiveCount=true&gametypes=${allTypes};2083`,
+      (s) => s.getHomeLiveEventCount(),
+    ],
+  ])('asks for %s', (address, call) => {
+    call(start('smartphone')).subscribe();
+    expect(server.expectOne(() => true).request.urlWithParams).toBe(`/main/${address}`);
+  });
+
+  it('orders the events of a league by weight and then by date', async () => {
+    const event = (NodeId: string, Priority: number, StarDate: string): ServerEvent => ({
+      NodeId,
+      Priority,
+      StarDate,
+      SportHandle: 'soccer',
+    });
+    const list = [event('c', 5, '/Date(9)/'), event('b', 5, '/Date(8)/'), event('a', 9, '/Date(9)/')];
+    const events = await answer(start('Desktop').getEventsCountry('1'), list);
+    expect(events.map(({ NodeId }) => NodeId)).toEqual(['a', 'b', 'c']);
+  });
+
+  it('has nothing to show of an event that is over', async () => {
+    expect(await answer(start('Desktop').getGamesLiveEvent('1'), null)).toBeUndefined();
+  });
+
+  it('leaves out the categories that desktops show as columns', async () => {
+    const list = [1, '18', 7].map((CategoryId) => ({ CategoryId, CategoryName: 'x' }));
+    const kind = { SportHandle: 'soccer', CountryCode: 'ES' };
+    expect(await answer(start('Desktop').GetCategoriesByLeague('1', kind), list)).toEqual([list[2]]);
+    TestBed.resetTestingModule();
+    expect(await answer(start('smartphone').GetCategoriesByLeague('1', kind), list)).toEqual(list);
+  });
+});

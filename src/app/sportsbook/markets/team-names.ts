@@ -1,0 +1,4 @@
+/** The first three letters, as on a scoreboard. */
+export function shortTeam(name = ''): string {
+  return name.replaceAll(/\s/g, '').slice(0, 3).toUpperCase();
+}
