@@ -1,3 +1,5 @@
+import type { Bet } from './betting/bets.ts';
+import type { Licence } from './licences.ts';
 import { serverDate } from './server-date.ts';
 
 /** What the customer told about himself, under the names that the servers use. */
@@ -23,6 +25,15 @@ export interface Profile {
 /** The most that may be deposited: -1 is no limit, 0 the licence's own. */
 export type Limits = Record<'day' | 'week' | 'month', number>;
 
+/** A free bet that the customer can stake. */
+export interface Voucher {
+  code: string;
+  name: string;
+  amount: number;
+  minimumOdds: number;
+  expires: number;
+}
+
 /** A customer's account, as the operator keeps it. */
 export interface Customer {
   username: string;
@@ -31,6 +42,8 @@ export interface Customer {
   /** The code of the licence that the account belongs to. */
   region: number;
   balance: number;
+  bets: Bet[];
+  vouchers: Voucher[];
   lastLogin: number;
   lastPassword: number;
   profile: Profile;
@@ -60,13 +73,15 @@ const day = 24 * 60 * 60 * 1000;
 
 type Own = Partial<Omit<Customer, 'profile'>> & { profile?: Partial<Profile> };
 
-function customer(username: string, idWYB: number, region: number, now: number, own: Own): Customer {
+function customer(username: string, idWYB: number, licence: Licence, now: number, own: Own): Customer {
+  const { unit, code: region } = licence;
   return {
     username,
     password: 'demo1234',
     idWYB,
     region,
-    balance: 100,
+    bets: [],
+    vouchers: [],
     lastLogin: now - day,
     lastPassword: now - 40 * day,
     customizations: { AutoAcceptOddUpChanges: false, AutoAcceptOddDownChanges: false },
@@ -77,11 +92,12 @@ function customer(username: string, idWYB: number, region: number, now: number, 
       allowSendFax: false,
     },
     activeSmsEmail: false,
-    limits: { day: 600, week: 1500, month: 3000 },
+    limits: { day: 600 * unit, week: 1500 * unit, month: 3000 * unit },
     limitsExpired: false,
     selfExclusionEnded: false,
     migrationSteps: [],
     ...own,
+    balance: (own.balance ?? 100) * unit,
     profile: {
       Nombre: username[0].toUpperCase() + username.slice(1),
       PrimerApellido: 'Robledal',
@@ -103,10 +119,27 @@ function customer(username: string, idWYB: number, region: number, now: number, 
 }
 
 /** The accounts that every fresh world holds; the README names them. */
-export function demoCustomers(licence: number, now: number): Customer[] {
-  const raisedLimits: Limits = { day: 1000, week: 2500, month: 5000 };
+export function demoCustomers(licence: Licence, now: number): Customer[] {
+  const { unit } = licence;
+  const raisedLimits: Limits = { day: 1000 * unit, week: 2500 * unit, month: 5000 * unit };
+  const vouchers: Voucher[] = [
+    {
+      code: 'FB10LUCIA',
+      name: 'Freebet de bienvenida',
+      amount: 10 * unit,
+      minimumOdds: 1.5,
+      expires: now + 7 * day,
+    },
+    {
+      code: 'FB5FUTBOL',
+      name: 'Freebet de fútbol',
+      amount: 5 * unit,
+      minimumOdds: 0,
+      expires: now + 2 * day,
+    },
+  ];
   const accounts: Record<string, Own> = {
-    lucia: { balance: 250 },
+    lucia: { balance: 250, vouchers },
     mateo: { balance: 4.5, profile: { VerifiDocumental: false }, activeSmsEmail: true },
     bruno: { loginError: 143 },
     nuria: { loginStatus: 'newtermsandconditions' },

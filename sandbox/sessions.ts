@@ -1,3 +1,4 @@
+import type { Slip } from './betting/slip.ts';
 import type { Customer } from './customers.ts';
 
 /** One browser's session with the operator, known by its cookie. */
@@ -6,6 +7,8 @@ export interface Session {
   language: string;
   customer?: Customer;
   startedAt?: number;
+  /** The bet slip; a new one comes with the first question for it. */
+  slip?: Slip;
   /** The digits of the picture that the session saw last. */
   captcha?: string;
 }

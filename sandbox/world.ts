@@ -1,3 +1,4 @@
+import { demoBets } from './betting/demo-bets.ts';
 import { demoCustomers } from './customers.ts';
 import type { Customer } from './customers.ts';
 import { defaultFeatures } from './features.ts';
@@ -24,6 +25,10 @@ export interface WorldPatch {
   globals?: Record<string, unknown>;
   customer?: Partial<Customer>;
   texts?: World['texts'];
+  /** Odds by the id of their result; 0 closes the market, null lets them move again. */
+  odds?: Record<string, number | null>;
+  /** What the traders say to the next bets, whatever their stake. */
+  traders?: World['traders'];
 }
 
 /** Everything the stand-in operator knows. A reset makes a new one. */
@@ -38,6 +43,9 @@ export class World {
   readonly globals: Record<string, unknown> = {};
   /** "keys": every text answers with its key. */
   texts: 'table' | 'keys' = 'table';
+  traders: ('accepted' | 'offer' | 'rejected')[] = [];
+  /** How many tickets have been written. */
+  tickets = 0;
   readonly now: () => number;
   readonly offer: Offer;
 
@@ -51,17 +59,21 @@ export class World {
     const passed = elapsed ?? (() => performance.now() - opened);
     this.now = () => Math.floor(start + passed());
     this.offer = new Offer(seed, start);
-    this.customers = demoCustomers(this.licence.code, start);
+    this.customers = demoCustomers(this.licence, start);
+    this.customer('lucia')!.bets = demoBets(this.offer, start, this.licence.unit);
   }
 
   /**
    * Merges into the world. `customer` means the one it names; else the one of the session, which for a caller
    * without a browser is whoever logged in last.
    */
-  patch({ features = {}, globals = {}, customer, texts }: WorldPatch, session: Session): void {
+  patch(changes: WorldPatch, session: Session): void {
+    const { features = {}, globals = {}, odds = {}, customer, texts, traders } = changes;
     merge(this.features, features);
     merge(this.globals, globals);
+    merge(this.offer.odds, odds);
     if (texts) this.texts = texts;
+    if (traders) this.traders = traders;
     if (!customer) return;
     const account = customer.username
       ? this.customer(customer.username)

@@ -1,5 +1,6 @@
 import type { Operations } from '../operator.ts';
 import { account } from './account.ts';
+import { bets } from './bets.ts';
 import { captcha } from './captcha.ts';
 import { limits } from './limits.ts';
 import { migration } from './migration.ts';
@@ -15,5 +16,5 @@ import { wallet } from './wallet.ts';
 export const areas: readonly Operations[] = [
   ...[start, session, captcha, password, terms, migration],
   ...[account, limits, wallet],
-  ...[sportsLists, orderForm],
+  ...[sportsLists, orderForm, bets],
 ];

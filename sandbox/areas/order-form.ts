@@ -1,33 +1,141 @@
-import type { Call, Operations } from '../operator.ts';
+import { mostCombined, orderForm as formOf } from '../betting/order-form.ts';
+import { closeBet, takeOver } from '../betting/placing.ts';
+import { betTypes, Slip } from '../betting/slip.ts';
+import type { BetType, RaceBet } from '../betting/slip.ts';
+import type { Call, Operation, Operations } from '../operator.ts';
+import { serverDate } from '../server-date.ts';
+import { privately } from './privately.ts';
 
-/** An order form without selections. */
-function emptyOrder({ session }: Call) {
-  return {
-    LineItems: [],
-    GreyhoundHorsebets: [],
-    BetType: 0,
-    MultipleChoice: false,
-    MaxCombinations: 0,
-    NumberOfResults: 0,
-    NumberOfBanks: 0,
-    Combinations: 2,
-    TotalBets: 0,
-    Total: 1,
-    Odd: 0,
-    TotalPotentialWin: 0,
-    TotalPotentialWinWithoutBoost: 0,
-    TicketNumber: '',
-    OrderErrors: {},
-    OrderErrorMessages: [],
-    OrderBonusMessages: [],
-    Default: true,
-    LanguageCode: session.language,
-    HasPrice: true,
-    Tax: 0,
+type Fields = Record<string, never>;
+
+/** An operation that changes the slip and answers with it. A bet under way is as it is: only its end makes room for another. */
+const changing =
+  (change: (slip: Slip, call: Call) => void): Operation =>
+  (call) => {
+    const { session, world } = call;
+    session.slip ??= new Slip(world.licence.unit);
+    change(session.slip, call);
+    return formOf(session.slip, session.language, world.now());
   };
+
+/** A change of what is bet on. After a placed bet it begins a new slip, and it takes back what the traders look at. */
+const selecting = (change: (slip: Slip, call: Call) => void): Operation =>
+  changing((slip, call) => {
+    const { session, world } = call;
+    const open = slip.placed ? (session.slip = new Slip(world.licence.unit)) : slip;
+    open.review = undefined;
+    open.errors = {};
+    change(open, call);
+  });
+
+const index = ({ query }: Call) => Number(query.index);
+
+function changeType(slip: Slip, { query }: Call): void {
+  const wanted = Math.min(Number(query.type), betTypes.system) as BetType;
+  slip.type = mostCombined(slip) ? wanted : betTypes.single;
+  if (slip.severalSingles) slip.voucher = undefined;
 }
 
+/** A stake as the customer's form writes it; what is no amount changes nothing. */
+function amountOf(text: string | undefined): number | undefined {
+  const amount = Number(text);
+  return text && amount >= 0 ? Math.round(amount * 100) / 100 : undefined;
+}
+
+function addRunner(slip: Slip, { body, world }: Call): void {
+  const { Id, Place, OpenPrice } = body as Fields;
+  slip.toggleRunner(Number(Id), Number(Place), Boolean(OpenPrice), world.offer, world.now());
+}
+
+function addRaceBet(slip: Slip, { body, world }: Call): void {
+  const bet = body as RaceBet;
+  const race = world.offer.event(Number(bet.Id));
+  if (race?.race && race.start > world.now())
+    slip.raceBets.push({ ...bet, amount: slip.firstStake, errors: [] });
+}
+
+function update(slip: Slip, { world }: Call): void {
+  if (slip.placed || slip.review) return;
+  slip.errors = {};
+  takeOver(slip, world, { up: false, down: false });
+}
+
+function place(slip: Slip, { query, session, world }: Call): void {
+  const up = query.autoAcceptOddUpChanges === 'true';
+  const down = query.autoAcceptOddDownChanges === 'true';
+  closeBet(slip, session.customer, world, { up, down });
+}
+
+function addFreebet(slip: Slip, { query, session, world }: Call): void {
+  const code = query.voucherId?.trim().toUpperCase();
+  const voucher = session.customer?.vouchers.find((own) => own.code === code && own.expires > world.now());
+  slip.voucher = slip.severalSingles ? undefined : voucher;
+}
+
+/** A new slip with the results of the last one. */
+function recover({ session, world }: Call): void {
+  const last = session.slip!;
+  const slip = (session.slip = new Slip(world.licence.unit));
+  for (const { id, place: wanted, odd } of last.legs) {
+    if (wanted) slip.toggleRunner(id, wanted, odd === -1, world.offer, world.now());
+    else slip.toggle(id, world.offer, world.now());
+  }
+  if (mostCombined(slip)) Object.assign(slip, { type: last.type, size: last.size });
+}
+
+const vouchers = privately((customer, { world }) => ({
+  success: true,
+  data: customer.vouchers
+    .filter(({ expires }) => expires > world.now())
+    .map(({ code, name, amount, minimumOdds, expires }) => ({
+      ...{ VoucherCode: code, Name: name, Amount: amount, ExpirationDate: serverDate(expires) },
+      ...{ BonusOfferId: 1, IsRedeemable: true, IsTerminalVoucher: false },
+      Conditions: minimumOdds
+        ? [{ Condition: 1, ConditionValueDecimal: minimumOdds, ConditionValueInt: 0 }]
+        : [],
+    })),
+  availableDepositFbs: [],
+}));
+
 export const orderForm: Operations = {
-  'GET /tvexonline/NoSessionTimeout/getOrder': emptyOrder,
-  'GET /tvexonline/orderform/Clearorder': emptyOrder,
+  'GET /tvexonline/NoSessionTimeout/getOrder': changing(() => undefined),
+  'GET /tvexonline/orderform/update': changing(update),
+  'GET /tvexonline/orderform/Clearorder': changing((_slip, { session, world }) => {
+    session.slip = new Slip(world.licence.unit);
+  }),
+  'GET /tvexonline/orderform/RecoverLastOrder': changing((_slip, call) => recover(call)),
+
+  'GET /tvexonline/orderform/additembyid': selecting((slip, { query, world }) =>
+    slip.toggle(Number(query.itemid), world.offer, world.now()),
+  ),
+  'POST /tvexonline/orderform/AddGreyhoundHorseById': selecting(addRunner),
+  'POST /tvexonline/orderform/addGreyhoundHorseBet': selecting(addRaceBet),
+  'GET /tvexonline/orderform/RemoveItem': selecting((slip, call) => slip.removeLeg(index(call))),
+  'GET /tvexonline/orderform/RemoveBet': selecting((slip, call) => slip.removeRaceBet(index(call))),
+
+  'GET /tvexonline/orderform/ChangeType': selecting(changeType),
+  'GET /tvexonline/orderform/Combinations': selecting((slip, { query }) => {
+    const size = Number(query.c);
+    if (size >= 2 && size <= mostCombined(slip)) slip.size = size;
+  }),
+  'GET /tvexonline/orderform/ChangeBank': selecting((slip, call) => {
+    const leg = slip.legs.at(index(call) - 1);
+    if (leg) leg.banked = !leg.banked;
+  }),
+  'GET /tvexonline/orderform/ChangeTotal': selecting((slip, { query }) =>
+    slip.changeTotal(amountOf(query.total) ?? slip.total),
+  ),
+  'GET /tvexonline/NoSessionOrderForm/SetAmount': selecting((slip, call) =>
+    slip.changeAmount(slip.legs.at(index(call) - 1), amountOf(call.query.Amount)),
+  ),
+  'GET /tvexonline/NoSessionOrderForm/SetGreyhoundHorseAmount': selecting((slip, call) =>
+    slip.changeAmount(slip.raceBets.at(index(call) - 1), amountOf(call.query.Amount)),
+  ),
+
+  'GET /tvexonline/orderform/closebet': changing(place),
+
+  'GET /tvexonline/orderform/GetUserActiveVouchers': vouchers,
+  'GET /CheckReceiveMailMvc/orderform/GetUserActiveVouchers': vouchers,
+  'GET /tvexonline/orderform/AddFreebet': selecting(addFreebet),
+  'GET /tvexonline/orderform/RemoveFreebet': selecting((slip) => (slip.voucher = undefined)),
 };

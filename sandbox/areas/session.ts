@@ -1,3 +1,4 @@
+import { settle } from '../betting/bets.ts';
 import type { Customer } from '../customers.ts';
 import { licenceOf } from '../licences.ts';
 import { Reply } from '../operator.ts';
@@ -54,6 +55,7 @@ function login(wording: keyof typeof wordings, name: string, secret: string, kin
 }
 
 function logout({ session }: Call) {
+  if (session.slip) Object.assign(session.slip, { voucher: undefined, review: undefined });
   session.customer = undefined;
   session.startedAt = undefined;
   return { success: true };
@@ -62,8 +64,9 @@ function logout({ session }: Call) {
 export const session: Operations = {
   'GET /tvexonline/account/newAntiForgeryPartial': () =>
     new Reply(`<input name="__RequestVerificationToken" type="hidden" value="${crypto.randomUUID()}">`),
-  'GET /tvexonline/account/GetCurrentUser': ({ session: { customer } }) => {
+  'GET /tvexonline/account/GetCurrentUser': ({ session: { customer }, world }) => {
     if (!customer) return noSession;
+    settle(customer, world.offer, world.now());
     const { username, balance, idWYB } = customer;
     return { status: 'ok', success: true, username, balance, idWYB };
   },

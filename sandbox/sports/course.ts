@@ -64,12 +64,42 @@ function courseOf(scores: readonly Score[], count: number): Course {
 export const advantageOf = ({ rate }: TimedRules, edge: number) =>
   Math.exp((0.45 * edge + 0.08) / Math.sqrt(Math.max(1, rate)));
 
+const strengthOf = (rules: TimedRules, edge: number, side: 0 | 1) =>
+  advantageOf(rules, edge) ** (side === 0 ? 1 : -1);
+
+/** Who scores first when a match goes on after a draw. */
+const extraTime = (edge: number, random: Random) => (random.next() < 0.5 + edge / 5 ? 0 : 1);
+
+const isLevel = (parts: readonly Pair[]) => {
+  const [home, away] = totalOf(parts);
+  return home === away;
+};
+
+/** Plays on without keeping who scores and when: all that odds need where nobody bets on that, and far quicker. */
+export function playParts(rules: TimedRules, edge: number, random: Random, so: Course, now: Moment): Course {
+  const { rate, values } = rules;
+  const drawn = (share: number) => (side: 0 | 1) => {
+    let sum = 0;
+    for (let left = random.count(rate * share * strengthOf(rules, edge, side)); left > 0; left -= 1)
+      sum += values[Math.floor(random.next() * values.length)];
+    return sum;
+  };
+  const parts = Array.from({ length: rules.parts }, (_, part): Pair => {
+    const [home, away] = so.parts.at(part) ?? [0, 0];
+    const share = Math.min(1, Math.max(0, part + 1 - now));
+    const more = drawn(share);
+    return share ? [home + more(0), away + more(1)] : [home, away];
+  });
+  if (rules.decided && isLevel(parts))
+    parts.push(extraTime(edge, random) === 0 ? [values[0], 0] : [0, values[0]]);
+  return { parts, scores: [] };
+}
+
 function playTimed(rules: TimedRules, edge: number, random: Random, so: Course, now: Moment): Course {
   const { parts, rate, values, decided } = rules;
   const left = parts - now;
   const fresh = ([0, 1] as const).flatMap((side) => {
-    const strength = advantageOf(rules, edge) ** (side === 0 ? 1 : -1);
-    return Array.from({ length: random.count(rate * left * strength) }, () => ({
+    return Array.from({ length: random.count(rate * left * strengthOf(rules, edge, side)) }, () => ({
       side,
       value: values[Math.floor(random.next() * values.length)],
       at: now + random.next() * left,
@@ -78,9 +108,8 @@ function playTimed(rules: TimedRules, edge: number, random: Random, so: Course, 
   });
   const scores = [...so.scores, ...fresh.sort((a, b) => a.at - b.at)];
   const course = courseOf(scores, parts);
-  const [home, away] = totalOf(course.parts);
-  if (!decided || home !== away) return course;
-  const side = random.next() < 0.5 + edge / 5 ? 0 : 1;
+  if (!decided || !isLevel(course.parts)) return course;
+  const side = extraTime(edge, random);
   return courseOf([...scores, { side, value: values[0], at: parts, player: 0 }], parts + 1);
 }
 
@@ -106,7 +135,7 @@ function playSets(rules: SetRules, edge: number, random: Random, so: Course, now
   return { parts, scores: [] };
 }
 
-const nothing: Course = { parts: [], scores: [] };
+export const nothing: Course = { parts: [], scores: [] };
 
 /** Plays a match to its end: from the start, or on from where it stands. `edge` is how much better the home side is, about -1 to 1. */
 export function play(rules: Rules, edge: number, random: Random, so = nothing, now: Moment = 0): Course {

@@ -95,7 +95,8 @@ export class Fixtures {
     const edge = random.next() + random.next() - 1;
     const course = play(plan.rules, edge, random);
     const start = (offset + number * period) * minute;
-    const [home, away] = pairOf(sides, number);
+    // Cups of the same clubs do not stand at the same round.
+    const [home, away] = pairOf(sides, number + (id % 1000) * sides.length);
     const end = start + lengthOf(plan, course) * minute;
     const fixture = { id, league, plan, start, home, away, edge, course, end };
     this.#known.set(id, fixture);

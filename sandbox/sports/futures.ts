@@ -1,5 +1,5 @@
 import { Random } from '../random.ts';
-import { play } from './course.ts';
+import { nothing, play, playParts } from './course.ts';
 import type { Course } from './course.ts';
 import { standingOf } from './fixtures.ts';
 import type { Fixture } from './fixtures.ts';
@@ -32,10 +32,14 @@ export class Futures {
     if (known?.key === key) return known.courses;
 
     const view = edge + Math.sin(step * 0.9 + id) * 0.06;
+    const { course = nothing, moment = 0 } = standing ?? {};
+    const { rules } = plan;
     const courses = Array.from({ length: many }, (_, number) => {
-      const course = play(plan.rules, view, new Random(id, number), standing?.course, standing?.moment);
-      // Only football is asked who scored.
-      return league.sport === 'soccer' ? course : { parts: course.parts, scores: [] };
+      const random = new Random(id, number);
+      // Only football has bets on who scores.
+      return rules.kind === 'timed' && league.sport !== 'soccer'
+        ? playParts(rules, view, random, course, moment)
+        : play(rules, view, random, course, moment);
     });
     this.#known.delete(id);
     this.#known.set(id, { key, courses });

@@ -122,7 +122,7 @@ const places: Readonly<Record<string, readonly string[]>> = {
     'Grünwerder, Altenfurt, Rotheim, Steinbrück, Lindental, Königsfurt, Nordhafen, Eichwalde, Silberbach, Waldkirchen Ost, Falkenau, Bergstedt, Moorburg, Weidenthal, Hochfeld, Schwarzsee',
   ),
   FR: words(
-    'Beaurivage, Montclair, Pontvert, Villeneuve-la-Tour, Rochebelle, Saint-Aubry, Valmont, Clairefontaine, Hauterive, Belcastel, Port-Doré, Grandpré',
+    'Beaurivage, Montclair, Pontvert, Villeneuve la Tour, Rochebelle, Saint Aubry, Valmont, Clairefontaine, Hauterive, Belcastel, Port Doré, Grandpré',
   ),
   PT: words(
     'Porto Dourado, Vila Serena, Monte Azul, Praia Longa, Ribeira Nova, Boa Enseada, Pedra Alta, Costa Mansa',

@@ -7,13 +7,15 @@ import { marketsOf } from './markets/markets.ts';
 import { specials } from './markets/specials.ts';
 import type { Special } from './markets/specials.ts';
 import { isTimed } from './plans.ts';
+import { isRacing, race, raceNumber, raceStart } from './races.ts';
+import type { Race } from './races.ts';
 import { leagues } from './tree.ts';
 import type { League } from './tree.ts';
 
 const minute = 60_000;
 const day = 24 * 60 * minute;
 
-/** Something to bet on: a match, or a bet on a whole season. */
+/** Something to bet on: a match, a race, or a bet on a whole season. */
 export interface BettingEvent {
   readonly id: number;
   readonly league: League;
@@ -22,6 +24,7 @@ export interface BettingEvent {
   readonly end: number;
   readonly fixture?: Fixture;
   readonly special?: Special;
+  readonly race?: Race;
 }
 
 export interface Odds {
@@ -83,14 +86,28 @@ function sidesOf({ league, home, away, id }: Fixture): [string, string] {
   return [`${home} (${pitchers[id % 3]})`, `${away} (${pitchers[3 + (id % 3)]})`];
 }
 
+/** Both follow from the seed alone: worlds that begin alike share what has been worked out. */
+const known = new Map<number, { fixtures: Fixtures; futures: Futures }>();
+function calendarOf(seed: number) {
+  const calendar = known.get(seed) ?? { fixtures: new Fixtures(seed), futures: new Futures() };
+  known.set(seed, calendar);
+  return calendar;
+}
+
 /** Everything that can be bet on, and at which odds. */
 export class Offer {
   readonly #fixtures: Fixtures;
-  readonly #futures = new Futures();
+  readonly #futures: Futures;
   readonly #specials: readonly BettingEvent[];
+  readonly #seed: number;
+  /** Odds that somebody has set by hand, by the result's id; 0 closes its market. */
+  readonly odds: Record<string, number> = {};
 
   constructor(seed: number, opened: number) {
-    this.#fixtures = new Fixtures(seed);
+    this.#seed = seed;
+    const { fixtures, futures } = calendarOf(seed);
+    this.#fixtures = fixtures;
+    this.#futures = futures;
     const inPlay = opened + 60 * day;
     this.#specials = specials.map((special, index) => ({
       // A league without matches gives its number to its special bets.
@@ -103,7 +120,33 @@ export class Offer {
 
   event(id: number): BettingEvent | undefined {
     const fixture = this.#fixtures.get(id);
-    return fixture ? eventOf(fixture) : this.#specials.find((event) => event.id === id);
+    if (fixture) return eventOf(fixture);
+    const league = leagues.at(id % 1000);
+    return league && isRacing(league)
+      ? this.#race(league, Math.floor(id / 1000))
+      : this.#specials.find((event) => event.id === id);
+  }
+
+  #race(league: League, number: number): BettingEvent {
+    const place = leagues.indexOf(league);
+    const start = raceStart(league, number, place);
+    const own = race(league, number, this.#seed);
+    return { id: number * 1000 + place, league, name: own.name, start, end: start + 2 * minute, race: own };
+  }
+
+  /** The races of a course that have not begun yet and will within some time. */
+  races(league: League, now: number, within: number): BettingEvent[] {
+    const races: BettingEvent[] = [];
+    let number = raceNumber(league, now);
+    for (
+      let next = this.#race(league, number);
+      next.start < now + within;
+      next = this.#race(league, number)
+    ) {
+      if (next.start > now) races.push(next);
+      number += 1;
+    }
+    return races;
   }
 
   /** The events of a league that are on after one moment and begin before another. */
@@ -116,7 +159,9 @@ export class Offer {
   /** The markets of an event: all of them, or one with its main line for each wanted type that it has. */
   markets(event: BettingEvent, now: number, types?: readonly number[]): Market[] {
     const { fixture, special } = event;
-    if (special) return !types || types.includes(special.type) ? [specialMarket(event, special)] : [];
+    if (event.race) return [this.#priced(raceMarket(event, event.race))];
+    if (special)
+      return !types || types.includes(special.type) ? [this.#priced(specialMarket(event, special))] : [];
     if (!fixture) return [];
     const standing = standingOf(fixture, now);
     return marketsOf(fixture).flatMap((plan, place) => {
@@ -135,7 +180,8 @@ export class Offer {
     if (!event || event.end <= now) return undefined;
     const { fixture, special } = event;
     let market: Market | undefined;
-    if (special) market = specialMarket(event, special);
+    if (event.race && event.start > now) market = this.#priced(raceMarket(event, event.race));
+    else if (special) market = this.#priced(specialMarket(event, special));
     else if (fixture) {
       const standing = standingOf(fixture, now);
       const { plan, place, code } = planOf(fixture, ids.market);
@@ -146,14 +192,29 @@ export class Offer {
     return market && result && { event, market, result };
   }
 
-  /** Whether a result came true; nothing while its event is open. */
-  won(resultId: number, now: number): boolean | undefined {
+  /** Whether a result came true; nothing while its event is open. A runner must come in among the first `place`. */
+  won(resultId: number, now: number, place = 1): boolean | undefined {
     const ids = apart(resultId);
     const event = this.event(ids.event);
+    if (event?.race && event.end <= now) return event.race.finish.indexOf(ids.result) < (place === 1 ? 1 : 3);
     if (!event?.fixture || event.end > now) return undefined;
     const { plan, code } = planOf(event.fixture, ids.market);
     const picks = plan.picks((plan.lines ?? noLines).value(event.fixture, code), event.fixture);
     return picks[ids.result].wins(event.fixture.course);
+  }
+
+  /** Whether these runners came in first, in this order or in any; nothing before the race is over. */
+  arrived(runners: readonly number[], ordered: boolean, now: number): boolean | undefined {
+    const event = this.event(apart(runners[0]).event);
+    if (!event?.race || event.end > now) return undefined;
+    const first = event.race.finish.slice(0, runners.length);
+    const wanted = runners.map((id) => apart(id).result);
+    return ordered ? first.join() === wanted.join() : first.every((runner) => wanted.includes(runner));
+  }
+
+  startingPrice(runner: number): number {
+    const { event, result } = apart(runner);
+    return oddsFor(this.event(event)?.race?.runners[result].chance ?? 1);
   }
 
   #market(
@@ -183,7 +244,7 @@ export class Offer {
       odd: oddsFor(chances[index]),
       order: order ?? index,
     }));
-    return {
+    return this.#priced({
       id,
       ...{ type: plan.type, display: plan.display, category: plan.category },
       name: typeof plan.name === 'string' ? plan.name : plan.name(value),
@@ -191,7 +252,14 @@ export class Offer {
       line: lines.text(value),
       locked: justScored(fixture, standing) || (short && chances.some(settled)),
       results: short ? results : results.filter((_, index) => !settled(chances[index])),
-    };
+    });
+  }
+
+  /** The market with the odds that were set by hand. */
+  #priced(market: Market): Market {
+    if (!market.results.some(({ id }) => id in this.odds)) return market;
+    const results = market.results.map((result) => ({ ...result, odd: this.odds[result.id] || result.odd }));
+    return { ...market, results, locked: market.locked || results.some(({ id }) => this.odds[id] === 0) };
   }
 }
 
@@ -211,5 +279,18 @@ function specialMarket(event: BettingEvent, special: Special): Market {
       odd: oddsFor(chance),
       order: index,
     })),
+  };
+}
+
+function raceMarket(event: BettingEvent, { runners }: Race): Market {
+  const id = event.id * marketIds;
+  const results = runners.map(({ name, chance }, index) => ({
+    ...{ id: id * resultIds + index, name, order: index },
+    odd: oddsFor(chance),
+  }));
+  return {
+    ...{ id, type: 1, display: 'outrightlist', category: 'winner', name: 'Ganador' },
+    ...{ priority: 1000, line: '', locked: false },
+    results: results.filter((_, index) => !runners[index].withdrawn),
   };
 }

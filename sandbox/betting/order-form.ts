@@ -1,0 +1,98 @@
+import { serverDate } from '../server-date.ts';
+import { bonusOf, linesOf, product } from './lines.ts';
+import { betTypes, cents } from './slip.ts';
+import type { Leg, RaceBet, Review, Slip } from './slip.ts';
+
+/** What a ticket pays when everything in it comes true; bets at the starting price promise nothing. */
+export function winningsOf(slip: Slip) {
+  const { legs, type, size, voucher, stake } = slip;
+  if (!legs.length || legs.some(({ odd }) => odd === -1)) return { plain: 0, boosted: 0 };
+  if (slip.severalSingles) {
+    const sum = cents(legs.reduce((all, { amount, odd }) => all + amount * odd, 0));
+    return { plain: sum, boosted: sum };
+  }
+  const lines = linesOf(legs, type, size).map((line) => product(line.map(({ odd }) => odd)));
+  const gross = lines.length && (stake / lines.length) * lines.reduce((sum, odd) => sum + odd, 0);
+  // The stake of a free bet is not paid out.
+  const plain = cents(voucher ? gross - stake : gross);
+  const bonus = type === betTypes.combined ? bonusOf(legs.map(({ odd }) => odd)) : undefined;
+  return { plain, boosted: cents(plain * (bonus?.current ?? 1)), bonus };
+}
+
+/** Money of a placed ticket is written in hundredths. */
+const written = (slip: Slip, amount: number) => (slip.placed ? Math.round(amount * 100) : amount);
+
+function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
+  const { event, market, result } = leg.selection;
+  return {
+    ...{ Index: index + 1, Id: leg.id, EventId: event.id, GameId: market.id, ResultsNr: String(leg.id) },
+    ...{ EventName: event.name, GameName: market.name, ResultName: result.name },
+    ...{ EventDate: serverDate(event.start), SportHandle: event.league.sport, Odd: leg.odd },
+    ...{ upOdd: leg.change === 1, downOdd: leg.change === -1, Amount: leg.amount },
+    TotalPotentialWin: leg.odd === -1 ? 0 : written(slip, cents(leg.amount * leg.odd)),
+    ...{ TicketNumber: leg.ticket ?? '', LineErrorMessages: leg.errors, LineErrors: {} },
+    ...{ IsSelected: true, IsBanked: leg.banked, IsBet: false },
+    ...{ LiveStatus: event.start <= now, GameLocked: leg.errors.length > 0 },
+    ...(leg.place && {
+      ...{ Place: leg.place, OpenPrice: leg.odd === -1, GreyhoundHorses: true },
+      Type: leg.place === 1 ? 130001 : 13002,
+    }),
+  };
+}
+
+function raceBetRecord({ amount, ticket, errors, ...sent }: RaceBet, index: number) {
+  return {
+    ...sent,
+    ...{ Index: index + 1, Odd: -1, Amount: amount, TotalPotentialWin: 0, TicketNumber: ticket ?? '' },
+    ...{ BetType: sent.BetType === 'Forecast' ? 13004 : 13008, GreyhoundHorseBetType: sent.BetType },
+    ...{ IsBet: true, IsSelected: true, LineErrorMessages: errors, LineErrors: {} },
+  };
+}
+
+const reviewStates = { pending: 0, offer: 1, accepted: 2, rejected: 3 };
+/** How long the customer has to answer a counter-offer. */
+export const offerTime = 40_000;
+
+const reviewRecord = ({ status, maxStake, since }: Review) => ({
+  ...{ Status: reviewStates[status], MaxStake: maxStake },
+  ExpiryDate: serverDate(since + offerTime),
+});
+
+/** How many legs a combined bet may have; results of one event cannot be combined. */
+export function mostCombined({ legs, raceBets }: Slip): number {
+  const events = new Set(legs.map(({ selection }) => selection.event.id));
+  return legs.length < 2 || events.size < legs.length || raceBets.length ? 0 : legs.length;
+}
+
+/** The slip as every operation of the order form answers it. */
+export function orderForm(slip: Slip, language: string, now: number) {
+  const { legs, raceBets, type, size, stake, voucher, errors, review, ticket } = slip;
+  const { plain, boosted, bonus } = winningsOf(slip);
+  const banks = legs.filter(({ banked }) => banked).length;
+  return {
+    LineItems: legs.map((leg, index) => legRecord(slip, leg, index, now)),
+    GreyhoundHorsebets: raceBets.map(raceBetRecord),
+    ...{ BetType: type, MultipleChoice: false, MaxCombinations: mostCombined(slip), Combinations: size },
+    ...{ NumberOfResults: legs.length, NumberOfBanks: banks },
+    TotalBets: linesOf(legs, type, size).length + raceBets.length,
+    ...{ Total: stake, Odd: plain ? cents((plain + (voucher ? stake : 0)) / stake) : 0 },
+    TotalPotentialWin: written(slip, boosted),
+    TotalPotentialWinWithoutBoost: written(slip, plain),
+    ...{ TicketNumber: ticket ?? '', OrderErrors: errors, OrderErrorMessages: Object.values(errors) },
+    ...{ OrderBonusMessages: [], Default: true, LanguageCode: language, HasPrice: true, Tax: 0 },
+    ...(review && { OveraskInfo: reviewRecord(review) }),
+    ...(bonus && {
+      ApplicableAccaBonus: {
+        CurrentLegsThresholdOdds: bonus.current,
+        ...{ NextLegsThreshold: bonus.next?.[0] ?? 0, NextLegsThresholdOdds: bonus.next?.[1] ?? 0 },
+      },
+    }),
+    ...(voucher && {
+      FreeBetVoucherId: voucher.code,
+      FreebetInstance: {
+        Amount: voucher.amount,
+        Conditions: [{ Condition: 1, ConditionValueDecimal: voucher.minimumOdds, ConditionValueInt: 0 }],
+      },
+    }),
+  };
+}

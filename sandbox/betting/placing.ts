@@ -1,0 +1,160 @@
+import type { Customer } from '../customers.ts';
+import type { World } from '../world.ts';
+import type { BetLeg } from './bets.ts';
+import { winningsOf, mostCombined, offerTime } from './order-form.ts';
+import { betTypes, cents } from './slip.ts';
+import type { Leg, RaceBet, Review, Slip } from './slip.ts';
+
+const texts = {
+  51901: 'Entra en tu cuenta para apostar.',
+  51902: 'No tienes saldo suficiente.',
+  51903: 'El importe es inferior al mínimo.',
+  51904: 'No se pueden combinar resultados del mismo evento.',
+  51905: 'La freebet pide una cuota más alta.',
+  51906: 'Un mercado de tu apuesta está cerrado.',
+  51937: 'Las cuotas han cambiado.',
+};
+
+/** The odds changes that the customer takes without being asked. */
+export interface Accepted {
+  readonly up: boolean;
+  readonly down: boolean;
+}
+
+function refuse(slip: Slip, code: keyof typeof texts): void {
+  slip.errors = { [code]: texts[code] };
+}
+
+/** Marks the order form when odds have changed and the customer has not taken that in advance. */
+export function takeOver(slip: Slip, { offer, now }: World, { up, down }: Accepted): boolean {
+  const changed = slip.reprice(offer, now());
+  const unwanted = changed.some(({ change }) => !(change === 1 ? up : down));
+  if (unwanted) refuse(slip, 51937);
+  return !unwanted;
+}
+
+/** The stake from which the traders look at a bet, and what they say to higher ones. In units of the licence. */
+const verdicts = [
+  { from: 200, verdict: 'rejected' },
+  { from: 150, verdict: 'offer' },
+  { from: 100, verdict: 'accepted' },
+] as const;
+const reviewTime = 8_000;
+
+/** What the traders say now; a bet below their mark doesn't reach them. */
+function review({ review: known, stake }: Slip, world: World): Review | undefined {
+  const { licence, now, traders } = world;
+  if (!known) {
+    const verdict = traders.shift() ?? verdicts.find(({ from }) => stake >= from * licence.unit)?.verdict;
+    return verdict && { since: now(), status: 'pending', verdict, maxStake: cents(stake / 2) };
+  }
+  if (known.status !== 'pending' || now() - known.since < reviewTime) return known;
+  return { ...known, since: now(), status: known.verdict };
+}
+
+function nextTicket(world: World): string {
+  world.tickets += 1;
+  return `1${String(world.licence.code).padStart(2, '0')}0${String(48_200_000 + world.tickets * 37)}`;
+}
+
+/** A leg as the ticket names it. */
+export const written = ({
+  id,
+  odd,
+  banked,
+  place,
+  selection: { event, market, result },
+}: Omit<Leg, 'change' | 'amount' | 'errors'>): BetLeg => ({
+  ...{ id, odd, banked, place, sport: event.league.sport, league: event.league.name },
+  ...{ event: event.name, start: event.start, market: market.name, result: result.name },
+});
+
+function writtenRace(bet: RaceBet, { offer }: World): BetLeg {
+  const event = offer.event(Number(bet.Id))!;
+  return {
+    ...{ id: Number(bet.Participants[0].Id), odd: -1, banked: false, sport: event.league.sport },
+    ...{ league: event.league.name, event: event.name, start: event.start, market: bet.BetType },
+    result: bet.Participants.map(({ Name }) => Name).join(', '),
+    arrival: { runners: bet.Participants.map(({ Id }) => Number(Id)), ordered: bet.Ordered },
+  };
+}
+
+/** Takes the money and writes the ticket. */
+function place(slip: Slip, customer: Customer, world: World): void {
+  const { type, size, voucher, stake } = slip;
+  const common = { time: world.now(), state: 'open', paid: 0 } as const;
+  const single = type === betTypes.single;
+  const winnings = winningsOf(slip);
+  if (!slip.severalSingles && slip.legs.length) {
+    const ticket = nextTicket(world);
+    customer.bets.push({
+      ...{ ...common, ticket, type, size, stake, voucher: voucher?.code, legs: slip.legs.map(written) },
+      ...{ winnings: winnings.boosted, plainWinnings: winnings.plain },
+    });
+    slip.ticket = ticket;
+  } else if (single) {
+    for (const leg of slip.legs.filter(({ errors }) => !errors.length)) {
+      const ticket = (leg.ticket = nextTicket(world));
+      const win = leg.odd === -1 ? 0 : cents(leg.amount * leg.odd);
+      customer.bets.push({
+        ...{ ...common, ticket, type, size, stake: leg.amount, legs: [written(leg)] },
+        ...{ winnings: win, plainWinnings: win },
+      });
+    }
+    for (const bet of slip.raceBets) {
+      const ticket = (bet.ticket = nextTicket(world));
+      const own = { type, size, winnings: 0, plainWinnings: 0, stake: bet.amount };
+      customer.bets.push({ ...common, ...own, ticket, legs: [writtenRace(bet, world)] });
+    }
+  }
+  if (voucher) customer.vouchers = customer.vouchers.filter(({ code }) => code !== voucher.code);
+  else customer.balance = cents(customer.balance - paidFor(slip));
+}
+
+/** What is really staked: singles that were refused cost nothing. */
+const paidFor = (slip: Slip) =>
+  slip.severalSingles
+    ? cents(slip.entries.reduce((sum, { ticket, amount }) => sum + (ticket ? amount : 0), 0))
+    : slip.stake;
+
+/** Why a bet cannot be placed as it stands, if so. */
+function obstacle(slip: Slip, customer: Customer, world: World): keyof typeof texts | undefined {
+  const { voucher, legs, entries } = slip;
+  const closed = legs.filter(({ errors }) => errors.length).length;
+  const least = Number(world.features.BetSlipLegMinValue) || 0;
+  const stakes = slip.severalSingles ? entries.map(({ amount }) => amount) : [slip.stake];
+  if (slip.type !== betTypes.single && !mostCombined(slip)) return 51904;
+  if (closed && !(slip.severalSingles && closed < entries.length)) return 51906;
+  if (stakes.some((stake) => !(stake >= least))) return 51903;
+  if (voucher && legs.some(({ odd }) => odd < voucher.minimumOdds)) return 51905;
+  if (!voucher && customer.balance < slip.stake) return 51902;
+  return undefined;
+}
+
+/** Places the bet, or tells in the slip why not. A placed slip answers as it did the first time. */
+export function closeBet(slip: Slip, customer: Customer | undefined, world: World, accepted: Accepted): void {
+  if (slip.placed || !slip.entries.length || slip.review?.status === 'rejected') return;
+  slip.errors = {};
+  if (!customer) return refuse(slip, 51901);
+  // What the traders are looking at, or have offered, stands as it was sent.
+  if (!slip.review && !takeOver(slip, world, accepted)) return;
+
+  const offered = slip.review?.status === 'offer' ? slip.review : undefined;
+  if (offered && world.now() > offered.since + offerTime) {
+    slip.review = { ...offered, status: 'rejected' };
+    return;
+  }
+  const reason = obstacle(slip, customer, world);
+  if (reason) {
+    slip.review = undefined;
+    return refuse(slip, reason);
+  }
+  if (offered) {
+    slip.changeTotal(offered.maxStake);
+    slip.review = undefined;
+  } else if (!slip.severalSingles && !slip.voucher) {
+    slip.review = review(slip, world);
+    if (slip.review && slip.review.status !== 'accepted') return;
+  }
+  place(slip, customer, world);
+}

@@ -1,0 +1,67 @@
+import { Random } from '../random.ts';
+import { playersOf } from './names.ts';
+import type { League } from './tree.ts';
+
+const minute = 60_000;
+
+export interface Runner {
+  readonly name: string;
+  readonly jockey: string;
+  readonly chance: number;
+  readonly withdrawn: boolean;
+}
+
+export interface Race {
+  readonly name: string;
+  readonly runners: readonly Runner[];
+  /** The runners' places in the list, the winner's first. */
+  readonly finish: readonly number[];
+}
+
+/** Minutes between two races of a course, and how many run. */
+const kinds: Readonly<Record<string, { every: number; runners: number }>> = {
+  horse_racing: { every: 30, runners: 9 },
+  greyhound_racing: { every: 20, runners: 6 },
+};
+
+export const isRacing = ({ sport }: League) => sport in kinds;
+
+const first =
+  'Viento, Luna, Rayo, Sombra, Trueno, Brisa, Fuego, Nube, Estrella, Relámpago, Tormenta, Aurora'.split(', ');
+const second = 'del Norte, de Plata, Veloz, Audaz, Serena, de Abril, Dorada, del Valle, Real, Gris'.split(
+  ', ',
+);
+
+function runnersOf({ country, sport }: League, random: Random): Runner[] {
+  const names = new Set<string>();
+  while (names.size < kinds[sport].runners) names.add(`${random.pick(first)} ${random.pick(second)}`);
+  const strengths = [...names].map(() => 0.15 + random.next() ** 2);
+  const all = strengths.reduce((sum, strength) => sum + strength);
+  const jockeys = playersOf(country, false, random.between(1, 1e9));
+  return [...names].map((name, place) => ({
+    name,
+    jockey: sport === 'horse_racing' ? jockeys[place] : '',
+    chance: strengths[place] / all,
+    withdrawn: place > 4 && random.next() < 0.06,
+  }));
+}
+
+/** The stronger a runner, the earlier it tends to arrive. */
+function finishOf(runners: readonly Runner[], random: Random): number[] {
+  const times = runners.map(({ chance, withdrawn }) =>
+    withdrawn ? Infinity : -Math.log(1 - random.next()) / chance,
+  );
+  return times.map((_, place) => place).sort((a, b) => times[a] - times[b]);
+}
+
+export const raceStart = ({ sport }: League, number: number, offset: number) =>
+  (number * kinds[sport].every + (offset % 4) * 5) * minute;
+
+export const raceNumber = ({ sport }: League, time: number) =>
+  Math.max(0, Math.floor(time / minute / kinds[sport].every) - 1);
+
+export function race(league: League, number: number, seed: number): Race {
+  const random = new Random(seed, number, Number(league.id));
+  const runners = runnersOf(league, random);
+  return { name: `Carrera ${(number % 12) + 1}`, runners, finish: finishOf(runners, random) };
+}
