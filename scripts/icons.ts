@@ -19,6 +19,11 @@ const pictures: Record<string, string> = {
   'arrow-bottom': 'keyboard_arrow_down',
   'arrow-top': 'keyboard_arrow_up',
   'arrow-right': 'chevron_right',
+  'arrow-left': 'chevron_left',
+  lock: 'lock',
+  corner: 'flag',
+  video: 'videocam',
+  world: 'public',
   'md-arrow-dropdown': 'arrow_drop_down',
   'md-arrow-dropup': 'arrow_drop_up',
 
@@ -77,6 +82,8 @@ const pictures: Record<string, string> = {
 
 /** What the set has no picture for, on a field of 24 by 24, in lines. */
 const ownPictures: Record<string, string> = {
+  serve: '<circle cx="12" cy="12" r="4" fill="currentColor"/>',
+  baseball_bat: '<path d="M4 20.5 3.5 20 9 13.5l7.5-9a2.7 2.7 0 0 1 4 4L10.5 15z"/>',
   badminton:
     '<g transform="rotate(35 12 12)"><path d="M9.5 17 6 4l3 1.5L12 4l3 1.5L18 4l-3.5 13zM12 4v13M7.5 10h9"/><path d="M9.5 17a2.5 3.5 0 0 0 5 0"/></g>',
   pelota: '<path d="M17 3v18M21 3v18M2 21h15"/><circle cx="9" cy="11" r="4"/>',

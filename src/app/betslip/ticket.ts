@@ -11,6 +11,10 @@ export class C_TicketApuestas {
   /** Forecast and tricast bets on races. */
   readonly GreyhoundHorsebets: readonly TicketLineItem[] = [];
   readonly FreeBetVoucherId?: string;
+  /** The number of a slip whose bet has been placed. */
+  readonly TicketNumber?: string | null;
+  /** Tells that a trader looks at the bet. */
+  readonly OveraskInfo?: object | null;
 
   static parse(orderForm: Partial<C_TicketApuestas> | null): C_TicketApuestas {
     return Object.assign(new C_TicketApuestas(), orderForm);

@@ -1,0 +1,86 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { C_Evento } from '../data/event';
+import { SbOdds } from '../odds/sb-odds';
+import { SbOverviewScore } from '../scoreboards/sb-overview-score';
+import { SbEventTitle } from './sb-event-title';
+import { SbSixPack } from './sb-six-pack';
+
+/** An event in a list, with its main odds. */
+@Component({
+  selector: 'sb-event',
+  imports: [SbEventTitle, SbOdds, SbOverviewScore, SbSixPack, TolvanIcon],
+  host: { '[class]': 'event().mode' },
+  template: `
+    @if (event().sixPack) {
+      <sb-six-pack [event]="event()" (navigate)="navigate.emit(event())" />
+    } @else {
+      <div class="row">
+        <button type="button" class="identity" (click)="navigate.emit(event())">
+          <sb-event-title [event]="event()" />
+          <sb-overview-score [event]="event()" />
+        </button>
+        @if (hasBets()) {
+          <div class="markets">
+            @for (market of event().Games; track market.NodeId ?? $index) {
+              <sb-odds [market]="market" [match]="event()" />
+            }
+          </div>
+        } @else {
+          <button type="button" class="button" (click)="navigate.emit(event())">
+            Apuesta ya <tolvan-icon name="arrow-right" />
+          </button>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      border-top: 1px solid var(--line);
+      background: var(--surface);
+    }
+
+    .row {
+      display: grid;
+      grid-template-columns: minmax(0, 11fr) minmax(0, 13fr);
+      gap: var(--gap-2);
+      align-items: center;
+      padding: var(--gap-2);
+    }
+
+    .identity {
+      display: flex;
+      justify-content: space-between;
+      gap: var(--gap-2);
+      min-width: 0;
+      min-height: var(--tap);
+      padding: 0;
+      border: 0;
+      background: none;
+      cursor: pointer;
+    }
+
+    .markets {
+      display: grid;
+      grid-auto-columns: minmax(0, 1fr);
+      grid-auto-flow: column;
+      gap: var(--gap-3);
+    }
+
+    :host(.expanded) .row {
+      grid-template-columns: minmax(0, 1fr);
+    }
+
+    :host(.expanded) .markets {
+      grid-auto-flow: row;
+    }
+  `,
+})
+export class SbEvent {
+  readonly event = input.required<C_Evento>();
+  /** The customer wants to see the event itself. */
+  readonly navigate = output<C_Evento>();
+
+  protected readonly hasBets = computed(() => this.event().Games.some(({ Results }) => Results.length));
+}

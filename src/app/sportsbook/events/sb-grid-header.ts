@@ -1,0 +1,40 @@
+import { Component, input } from '@angular/core';
+
+/** The titles over the columns of a table of odds. */
+@Component({
+  selector: 'sb-grid-header',
+  template: `
+    <span class="start"><ng-content /></span>
+    @for (title of headerTitles(); track $index) {
+      <b>{{ title }}</b>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: 3px;
+      align-items: center;
+      min-height: 28px;
+      padding: 0 var(--gap-2);
+      color: var(--text-soft);
+      font-size: var(--text-small);
+    }
+
+    /* Over the names of the rows; nothing stands there where rows have none. */
+    .start {
+      flex: 0 0 var(--row-title, 0);
+    }
+
+    b {
+      flex: 1 1 0;
+      overflow: hidden;
+      font-weight: 600;
+      text-align: center;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+  `,
+})
+export class SbGridHeader {
+  readonly headerTitles = input.required<readonly string[]>();
+}

@@ -1,0 +1,81 @@
+import { Component, computed, input, output } from '@angular/core';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { TitleCasePipe } from '../../frame/format/title-case';
+import type { C_Evento, C_Game } from '../data/event';
+import { SbOdds } from '../odds/sb-odds';
+import { SbGridHeader } from './sb-grid-header';
+
+/** An event with winner, handicap and total of both sides at once. */
+@Component({
+  selector: 'sb-six-pack',
+  imports: [ExtractDatePipe, SbGridHeader, SbOdds, TitleCasePipe],
+  template: `
+    <sb-grid-header [headerTitles]="['Ganador', 'Handicap', 'Totales']">
+      {{ event().StarDate | extractDate }}
+    </sb-grid-header>
+    @for (side of sides(); track $index) {
+      <div class="side">
+        <button type="button" (click)="navigate.emit()">
+          <b>{{ side.team | titleCase: event().CountryCode }}</b>
+          <small>{{ side.pitcher | titleCase }}</small>
+        </button>
+        <sb-odds [market]="market" [results]="side.results" [match]="event()" />
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      --row-title: 34%;
+      display: grid;
+      gap: 3px;
+      padding-bottom: var(--gap-2);
+    }
+
+    .side {
+      display: flex;
+      gap: 3px;
+      padding: 0 var(--gap-2);
+    }
+
+    button {
+      display: grid;
+      flex: 0 0 var(--row-title);
+      align-content: center;
+      min-width: 0;
+      padding: 0;
+      border: 0;
+      background: none;
+      text-align: left;
+      cursor: pointer;
+    }
+
+    b {
+      overflow: hidden;
+      font-weight: 600;
+      line-height: 1.25;
+      text-overflow: ellipsis;
+    }
+
+    small {
+      color: var(--text-soft);
+      font-size: var(--text-small);
+    }
+
+    sb-odds {
+      flex: 1;
+    }
+  `,
+})
+export class SbSixPack {
+  readonly event = input.required<C_Evento>();
+  readonly navigate = output();
+
+  protected readonly market: C_Game = { DisplayTypeName: '6buttonlist', Results: [] };
+  protected readonly sides = computed(() => {
+    const { teamHome, teamAway, pitcherHome, pitcherAway, sixPack: [home, away] = [[], []] } = this.event();
+    return [
+      { team: teamHome, pitcher: pitcherHome, results: home },
+      { team: teamAway, pitcher: pitcherAway, results: away },
+    ];
+  });
+}

@@ -1,0 +1,83 @@
+import { shortTeam } from '../markets/team-names';
+
+/** What decides how a button names its result. */
+export interface LabelContext {
+  /** The market's type, and how many buttons share its rows. */
+  readonly type?: number;
+  readonly typeName?: string;
+  /** The result's place in its market. */
+  readonly index: number;
+  readonly home?: string;
+  readonly away?: string;
+  readonly sport?: string;
+}
+
+/** Market types whose results name a team among other things, such as "Real Oro -1.5". */
+const withTeamNames = new Set([
+  2, 4, 5, 12, 13, 14, 15, 18, 37, 121, 147, 155, 159, 160, 171, 177, 185, 193, 201, 204, 228, 235, 238, 245,
+  248, 251, 259, 277, 284, 292, 293, 294, 321, 366, 512, 514, 794, 798, 799, 821, 825, 829, 830, 874, 875,
+  914, 959, 1003, 1011, 1012, 1013, 1019, 1065, 1192, 1322, 1330, 1366, 1369, 1384, 1490, 1491, 1505, 1508,
+  1524, 1702,
+]);
+
+/** Market types of three buttons that read 1, X and 2. */
+const oneXTwo = new Set([
+  0, 1, 3, 12, 15, 45, 78, 80, 111, 116, 139, 156, 158, 166, 172, 184, 198, 204, 206, 209, 210, 211, 227, 235,
+  240, 245, 246, 249, 288, 296, 312, 317, 405, 765, 771, 828, 833, 838, 872, 958, 986, 995, 1014, 1034, 1126,
+  1193, 1205, 1208, 1210, 1310, 1311, 1321, 1365, 1368, 1449, 1455, 1460, 1461, 1475, 1487, 1517, 1521, 1523,
+  1525, 1563, 1565, 1566, 1567, 1568, 1569, 1570, 1571, 1575, 1576, 1621, 1672, 10258, 10502, 10982, 10986,
+]);
+
+/** Market types of two buttons that read 1 and 2. */
+const oneTwo = new Set([
+  1, 3, 13, 40, 97, 110, 145, 154, 158, 167, 172, 178, 181, 182, 184, 211, 213, 219, 227, 237, 244, 247, 250,
+  251, 258, 262, 263, 264, 278, 279, 284, 291, 304, 314, 408, 453, 458, 530, 762, 772, 828, 832, 833, 862,
+  870, 872, 873, 947, 948, 979, 1002, 1005, 1006, 1007, 1008, 1010, 1035, 1059, 1089, 1195, 1204, 1206, 1303,
+  1304, 1305, 1335, 1336, 1365, 1368, 1373, 1383, 1391, 1392, 1409, 1413, 1466, 1476, 1484, 1485, 1509, 1511,
+  1545, 1550, 1577, 1611, 1615, 1617, 1621, 1703,
+]);
+
+const buttonsInARow: Partial<Record<string, 2 | 3>> = {
+  '3way': 3,
+  '3buttonlist': 3,
+  '3buttonline': 3,
+  '2way': 2,
+  '2buttonlist': 2,
+  '2buttonline': 2,
+  '6buttonlist': 2,
+};
+
+/** The few letters over an odd. */
+export function resultLabel(name: string, context: LabelContext): string {
+  const { type = NaN, typeName = '', index, home } = context;
+  const buttons = buttonsInARow[typeName];
+  if (buttons && withTeamNames.has(type)) {
+    return buttons === 3 ? withNumbers(name, context) : withShortTeams(name, context);
+  }
+  if (buttons === 3 && oneXTwo.has(type)) return withNumbers(name, context, 'Empate');
+  if (buttons === 2 && oneTwo.has(type)) return home ? withNumbers(name, context) : String((index % 2) + 1);
+  return name;
+}
+
+/** Home is 1, a draw is X, away is 2. */
+function withNumbers(
+  name: string,
+  { home, away, sport }: LabelContext,
+  draw: string | RegExp = /(empate)+/gi,
+) {
+  const label = replaceTeam(replaceTeam(name, home, '1', 'every'), away, '2', 'every').replace(draw, 'X');
+  return withoutPitcher(label, sport);
+}
+
+function withShortTeams(name: string, { home, away, sport }: LabelContext): string {
+  return withoutPitcher(replaceTeam(replaceTeam(name, home, shortTeam(home)), away, shortTeam(away)), sport);
+}
+
+function replaceTeam(name: string, team: string | undefined, text: string, which?: 'every'): string {
+  if (!team) return name;
+  return which ? name.replaceAll(team, () => text) : name.replace(team, () => text);
+}
+
+function withoutPitcher(label: string, sport?: string): string {
+  return sport === 'baseball' ? label.replace(/ ?\([^)]+\)/, '') : label;
+}

@@ -1,0 +1,54 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { FormatOdd } from '../../frame/format/format-odd';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { C_Result } from '../data/event';
+
+/** One odd that the customer can bet on. */
+@Component({
+  selector: 'sb-button',
+  imports: [TolvanIcon],
+  host: {
+    '[class.is-selected]': 'selected()',
+    '[attr.disabled]': 'offered() ? null : true',
+    '[attr.locked]': 'game().Locked ? true : null',
+  },
+  template: `
+    <button
+      type="button"
+      [disabled]="!offered() || game().Locked"
+      [attr.aria-label]="name()"
+      [attr.aria-pressed]="selected()"
+      (click)="bet.emit(game())"
+    >
+      @if (label()) {
+        <span class="label">{{ label() }}</span>
+      }
+      <span class="odd figures">
+        {{ odd() }}
+        @if (game().upOdd) {
+          <span class="change change--up"></span>
+        } @else if (game().downOdd) {
+          <span class="change change--down"></span>
+        }
+      </span>
+      @if (game().Locked && offered()) {
+        <span class="locked"><tolvan-icon name="lock" /></span>
+      }
+    </button>
+  `,
+  styleUrl: './sb-button.css',
+})
+export class SbButton {
+  readonly #format = inject(FormatOdd);
+
+  readonly game = input.required<C_Result>();
+  /** What it bets on, in a few letters; none where the titles around it tell that. */
+  readonly label = input('');
+  /** The result is in the bet slip. */
+  readonly selected = input(false);
+  readonly bet = output<C_Result>();
+
+  protected readonly odd = computed(() => this.#format.transform(this.game().Odd));
+  protected readonly offered = computed(() => this.game().Odd !== '-');
+  protected readonly name = computed(() => `${this.game().Name ?? ''} ${this.odd()}`.trim());
+}

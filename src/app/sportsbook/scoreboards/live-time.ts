@@ -1,0 +1,24 @@
+import type { C_LiveData } from '../data/event';
+
+export function isHalfTime({ PeriodName }: C_LiveData): boolean {
+  return PeriodName === 'Descanso';
+}
+
+/** The clock stands, between two periods or at half time. */
+export function isBreak(live: C_LiveData): boolean {
+  return isHalfTime(live) || live.RemainingPeriodTime === '00:00';
+}
+
+/** The minutes played, or "< " and what is left of the period. Nothing when the record does not tell. */
+export function playingTime(live: C_LiveData): string | undefined {
+  const { RemainingPeriodTime: left, MatchTime: minutes } = live;
+  if (!left && !minutes) return undefined;
+  if (isBreak(live) || (!left && minutes! < 0)) return '';
+  return left ? `< ${left}` : `${minutes}'`;
+}
+
+const withoutPeriods = ['esports', 'darts'];
+
+export function periodName(sport: string, { PeriodName = '' }: C_LiveData): string {
+  return withoutPeriods.includes(sport) ? '' : PeriodName;
+}

@@ -1,0 +1,56 @@
+import { Component, input } from '@angular/core';
+
+/** Both sides of a match with what stands between them: its date, or its score. */
+@Component({
+  selector: 'sb-duel',
+  template: `
+    <p>
+      {{ home() }}<small>{{ belowHome() }}</small>
+    </p>
+    <div class="badge figures"><ng-content /></div>
+    <p>
+      {{ away() }}<small>{{ belowAway() }}</small>
+    </p>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: 1fr auto 1fr;
+      align-items: center;
+      gap: var(--gap-3);
+      padding: var(--gap-4) var(--gap-3);
+      background: var(--frame);
+      color: var(--on-frame);
+    }
+
+    p {
+      margin: 0;
+      overflow-wrap: anywhere;
+      font-weight: 600;
+      line-height: 1.25;
+      text-align: center;
+    }
+
+    small {
+      display: block;
+      color: var(--on-frame-soft);
+      font-size: var(--text-small);
+      font-weight: 400;
+    }
+
+    .badge {
+      padding: var(--gap-1) var(--gap-3);
+      border-radius: var(--radius);
+      background: var(--frame-raised);
+      font-weight: 600;
+      white-space: nowrap;
+    }
+  `,
+})
+export class SbDuel {
+  readonly home = input<string>();
+  readonly away = input<string>();
+  /** A baseball side's pitcher. */
+  readonly belowHome = input<string>();
+  readonly belowAway = input<string>();
+}

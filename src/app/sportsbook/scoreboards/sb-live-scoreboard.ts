@@ -1,0 +1,38 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { TitleCasePipe } from '../../frame/format/title-case';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { C_Evento } from '../data/event';
+import { isHalfTime, periodName, playingTime } from './live-time';
+import { SbAtBat } from './sb-at-bat';
+import { SbDuel } from './sb-duel';
+import { SbScoreTable } from './sb-score-table';
+
+/** The scoreboard on the page of a running event, in the form of its sport. */
+@Component({
+  selector: 'sb-live-scoreboard',
+  imports: [SbAtBat, SbDuel, SbScoreTable, TitleCasePipe, TolvanIcon],
+  templateUrl: './sb-live-scoreboard.html',
+  styleUrl: './sb-live-scoreboard.css',
+})
+export class SbLiveScoreboard {
+  readonly event = input.required<C_Evento>();
+
+  protected readonly sport = computed(() => this.event().SportHandle);
+  protected readonly live = computed(() => this.event().liveData ?? {});
+  protected readonly time = linkedSignal<string | undefined, string>({
+    source: () => playingTime(this.live()),
+    // A record without a time leaves the last one standing.
+    computation: (time, last) => time ?? last?.value ?? '',
+  });
+  protected readonly status = computed(() =>
+    [periodName(this.sport(), this.live()), this.sport() === 'darts' ? '' : this.time()]
+      .filter(Boolean)
+      .join(' · '),
+  );
+  /** American football: the down, and the yards to go. */
+  protected readonly down = computed(() => {
+    const { Try, Yards } = this.live();
+    const shown = this.sport() === 'american_football' && !isHalfTime(this.live()) && Try !== undefined;
+    return shown ? `${Try}° & ${Yards}°` : '';
+  });
+}

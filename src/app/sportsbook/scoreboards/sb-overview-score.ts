@@ -1,0 +1,51 @@
+import { Component, computed, input } from '@angular/core';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { C_Evento } from '../data/event';
+import { overviewColumns } from './overview-columns';
+
+/** The short score of a running event, for the rows of lists. */
+@Component({
+  selector: 'sb-overview-score',
+  imports: [TolvanIcon],
+  template: `
+    @for (column of columns(); track column.name) {
+      <span class="column figures" [class.strong]="column.strong[0]">
+        @for (value of [column.home, column.away]; track $index) {
+          <span>
+            @if (!column.pictures) {
+              {{ value }}
+            } @else if (value) {
+              <tolvan-icon [name]="$any(value)" />
+            }
+          </span>
+        }
+      </span>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--gap-2);
+      color: var(--text-soft);
+    }
+
+    .column {
+      display: grid;
+      grid-auto-rows: 20px;
+      min-width: 12px;
+      text-align: center;
+      font-size: var(--text-small);
+      line-height: 20px;
+    }
+
+    .strong {
+      color: var(--brand-text);
+      font-weight: 700;
+    }
+  `,
+})
+export class SbOverviewScore {
+  readonly event = input.required<C_Evento>();
+
+  protected readonly columns = computed(() => overviewColumns(this.event()));
+}

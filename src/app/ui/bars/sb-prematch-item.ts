@@ -1,0 +1,65 @@
+import { Component, input, output } from '@angular/core';
+import { TolvanFlag } from '../flag/flag';
+import { TolvanIcon } from '../icon/icon';
+
+/** A row that leads to another page, such as a league or a race. */
+@Component({
+  selector: 'sb-prematch-item',
+  imports: [TolvanFlag, TolvanIcon],
+  template: `
+    <button type="button" (click)="navigate.emit()">
+      @if (country()) {
+        <tolvan-flag [country]="country()" />
+      }
+      <span>
+        {{ title() }}
+        @if (subtitle()) {
+          <small>({{ subtitle() }})</small>
+        }
+      </span>
+      @if (arrow()) {
+        <tolvan-icon name="arrow-right" />
+      }
+    </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+      border-top: 1px solid var(--line);
+      background: var(--surface);
+    }
+
+    button {
+      display: flex;
+      gap: var(--gap-3);
+      align-items: center;
+      width: 100%;
+      min-height: var(--tap);
+      padding: 0 var(--gap-3);
+      border: 0;
+      background: none;
+      text-align: left;
+      cursor: pointer;
+    }
+
+    button:hover {
+      background: var(--surface-sunken);
+    }
+
+    span {
+      flex: 1;
+    }
+
+    small,
+    tolvan-icon {
+      color: var(--text-soft);
+    }
+  `,
+})
+export class SbPrematchItem {
+  readonly title = input.required<string | undefined>();
+  readonly subtitle = input<string>();
+  readonly country = input<string>();
+  readonly arrow = input(true);
+  readonly navigate = output();
+}
