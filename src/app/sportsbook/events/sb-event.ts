@@ -68,6 +68,14 @@ import { SbSixPack } from './sb-six-pack';
       gap: var(--gap-3);
     }
 
+    /* Names get what the odds leave. */
+    @media (max-width: 600px) {
+      :host(.teams) .row {
+        --button-width: 58px;
+        grid-template-columns: minmax(0, 1fr) auto;
+      }
+    }
+
     :host(.expanded) .row {
       grid-template-columns: minmax(0, 1fr);
     }

@@ -27,6 +27,7 @@ import { Component, input } from '@angular/core';
 
     b {
       flex: 1 1 0;
+      padding: 0 var(--gap-1);
       overflow: hidden;
       font-weight: 600;
       text-align: center;

@@ -57,11 +57,7 @@ function signed(value: number): string {
   return `${value > 0 ? '+' : '-'} ${Math.abs(value)}`;
 }
 
-/** Who scores first, as the third result names both sides. */
-const firstToScore: Titles = ({ market }) => {
-  const [home, away = ''] = (market.Results[2]?.Name || '1 y 2').split(' y ');
-  return [home, away, 'Sin Goles'];
-};
+const firstToScore: Titles = (source) => [...teams(source), 'Sin Goles'];
 
 const tables: readonly Table[] = [
   {

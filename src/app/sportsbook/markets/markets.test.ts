@@ -118,8 +118,7 @@ describe('the markets of an event', () => {
       ],
     ],
   ])('lay %s out as a table', (_name, values, titles, table) => {
-    const names = ['', '', 'Real Oro y Norte'];
-    const [shown] = marketsOfEvent(event([market(values, [10, 11, 12, 13, 14, 15], names)]));
+    const [shown] = marketsOfEvent(event([market(values, [10, 11, 12, 13, 14, 15])]));
     expect(shown.headerTitles).toEqual(titles);
     expect(rows(shown)).toEqual(table);
   });

@@ -38,6 +38,10 @@ import type { C_GameGroupByName } from './market';
     </sb-dropdown>
   `,
   styles: `
+    :host {
+      display: block;
+    }
+
     .content {
       padding: 0 var(--gap-2) var(--gap-2);
     }

@@ -38,7 +38,7 @@ const buttonsInARow: Partial<Record<string, number>> = {
   styles: `
     :host {
       display: grid;
-      grid-template-columns: repeat(var(--buttons), minmax(0, 1fr));
+      grid-template-columns: repeat(var(--buttons), var(--button-width, minmax(0, 1fr)));
       gap: 3px;
     }
   `,

@@ -1,0 +1,57 @@
+import { inputBinding, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { testServer } from '../../frame/http/testing';
+import type { C_Evento, C_Game, ServerEvent } from '../data/event';
+import { follow } from '../data/follow';
+import { parseEvent } from '../data/parse-event';
+import { SbEvent } from './sb-event';
+
+const market = (NodeId: string, ...odds: number[]): C_Game => ({
+  NodeId,
+  GameType: 1,
+  DisplayTypeName: '3way',
+  Results: odds.map((Odd, index) => ({ NodeId: `${NodeId}-${index}`, Name: `Resultado ${index}`, Odd })),
+});
+
+const sent = (...odds: number[]): ServerEvent => ({
+  NodeId: '1',
+  SportHandle: 'soccer',
+  Name: 'Real Oro - Norte',
+  isLive: true,
+  liveData: { ResultHome: 1, ResultAway: 0, PeriodName: '1ª parte', MatchTime: 12 },
+  Games: [market('a', ...odds), market('b', 2, 3)],
+});
+
+/** An event's row, with the texts of the odds buttons that a refresh has touched. */
+async function show(first: ServerEvent) {
+  testServer();
+  const event = signal<C_Evento>(parseEvent(first));
+  const fixture = TestBed.createComponent(SbEvent, { bindings: [inputBinding('event', event)] });
+  await fixture.whenStable();
+  const element: HTMLElement = fixture.nativeElement;
+  const touched: Node[] = [];
+  const observer = new MutationObserver((records) => touched.push(...records.map(({ target }) => target)));
+  observer.observe(element, { subtree: true, childList: true, attributes: true, characterData: true });
+  const refresh = async (next: ServerEvent) => {
+    event.update((before) => follow(before, parseEvent(next)));
+    await fixture.whenStable();
+    const buttons = touched.splice(0).map((node) => node.parentElement?.closest('sb-button'));
+    return [...new Set(buttons)].map((button) => button?.querySelector('.odd')?.textContent.trim());
+  };
+  return { element, refresh };
+}
+
+it('a refresh touches the odds that changed, and nothing else', async () => {
+  const { refresh } = await show(sent(1.5, 4, 6));
+  expect(await refresh(sent(1.5, 4, 6))).toEqual([]);
+  expect(await refresh(sent(1.5, 4.2, 5))).toEqual(['4,20', '5']);
+  // The marks of the last change go.
+  expect(await refresh(sent(1.5, 4.2, 5))).toEqual(['4,20', '5']);
+  expect(await refresh(sent(1.5, 4.2, 5))).toEqual([]);
+});
+
+it('an event without odds leads to its own page', async () => {
+  const { element } = await show({ ...sent(), Games: [] });
+  expect(element.querySelector('sb-odds')).toBeNull();
+  expect(element.textContent).toContain('Apuesta ya');
+});
