@@ -31,6 +31,7 @@ const common: Record<string, unknown> = {
   EarlyCashOutEnabled: 'true',
   EarlyCashoutEnabled: 'true',
   loadTicket: 'true',
+  balanceFBDetails: 'true',
   BetSlipLegMinValue: '0.2',
   NotifyBalanceChange: 'true',
 

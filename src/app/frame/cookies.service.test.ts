@@ -43,6 +43,8 @@ describe('CookiesService', () => {
     Object.assign(globalVars.user, { logged: true, username: 'jperez' });
     cookies.setCookiePerUser(CookieNames.MigrationChecked, 'true');
     expect(document.cookie).toBe('MigrationChecked_jperez=true');
+    globalVars.user.username = 'JPerez';
+    expect(cookies.getCookiePerUser(CookieNames.MigrationChecked)).toBe('true');
     globalVars.user.username = 'ana';
     expect(cookies.getCookiePerUser(CookieNames.MigrationChecked)).toBeNull();
   });

@@ -64,18 +64,18 @@ export class CookiesService extends BaseService {
   }
 
   setCookiePerUser(name: string, value: string, lifetime?: number | null, domainWide = false): void {
-    const own = this.#nameForUser(name, 'setCookiePerUser');
+    const [own] = this.#namesForUser(name, 'setCookiePerUser');
     if (own) this.setCookie(own, value, lifetime, domainWide);
   }
 
   getCookiePerUser(name: string): string | null {
-    const own = this.#nameForUser(name, 'getCookiePerUser');
-    return own && this.getCookie(own);
+    const names = this.#namesForUser(name, 'getCookiePerUser');
+    if (!names.length) return '';
+    return names.map((own) => this.getCookie(own)).find((value) => value !== null) ?? null;
   }
 
   removeCookiePerUser(name: string): void {
-    const own = this.#nameForUser(name, 'removeCookiePerUser');
-    if (own) this.removeCookie(own);
+    for (const own of this.#namesForUser(name, 'removeCookiePerUser')) this.removeCookie(own);
   }
 
   getCookieInfoTitle(): string {
@@ -130,10 +130,11 @@ export class CookiesService extends BaseService {
     return this.globalVars.deviceType === 'cordova' ? undefined : siteDomain();
   }
 
-  #nameForUser(name: string, operation: string): string {
-    const { logged, username } = this.globalVars.user;
-    if (logged) return `${name}_${username}`;
+  /** The customer's name comes in changing letter case. Earlier versions named the cookie by it as it came. */
+  #namesForUser(name: string, operation: string): string[] {
+    const { logged, username = '' } = this.globalVars.user;
+    if (logged) return [`${name}_${username.toLowerCase()}`, `${name}_${username}`];
     this.#log.error(`${operation}: user not logged`);
-    return '';
+    return [];
   }
 }

@@ -61,4 +61,22 @@ describe('BalancesService', () => {
     server.expectOne(address).flush(JSON.stringify({ success: true, balance: 7, TotalBalance: 7 }));
     expect(globalVars.user.balance).toBe(7);
   });
+
+  it('shows the parts of the balance once, and keeps them from the next customer', () => {
+    const { server, globalVars, balances } = start();
+    const details = '/user/player/GetSportBalanceDetails';
+    balances.showBalanceDetails();
+    balances.showBalanceDetails();
+    server.expectOne(details).flush(JSON.stringify({ WithdrawableBalance: 8, TotalBalance: 9 }));
+    expect(balances.popover).toMatchObject({ isCasino: false, details: { TotalBalance: 9 } });
+    expect(globalVars.user.balance).toBe(8);
+
+    balances.showBalanceDetails();
+    expect(balances.popover).toBeUndefined();
+    balances.showBalanceDetails();
+    server.expectOne(details).flush(JSON.stringify({ TotalBalance: 9 }));
+    expect(globalVars.user.balance).toBe(8);
+    globalVars.user = new C_User(true);
+    expect(balances.popover).toBeUndefined();
+  });
 });

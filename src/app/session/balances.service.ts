@@ -1,22 +1,39 @@
-import { inject, Service } from '@angular/core';
-import { EMPTY, Observable, tap } from 'rxjs';
+import { inject, Service, signal } from '@angular/core';
+import { EMPTY, map, noop, Observable, Subscription, tap } from 'rxjs';
 import { BaseService } from '../frame/http/base.service';
 import { startNow } from '../frame/http/start-now';
 import { LicenseType } from '../frame/licence';
-import { reactive } from '../frame/reactive';
+import type { C_User } from '../frame/models/user';
+import { BalanceDetails, getGenericBalanceDetails } from '../frame/operations/account';
+import type { CasinoBalanceDetails } from '../promotions/bonus-operations';
 import { SlotsBonusesService } from '../promotions/slots-bonuses.service';
 import { accountBalance } from './balance-operations';
 
 const licencesWithCasinoBalance = [LicenseType.Nacional, LicenseType.Colombia, LicenseType.Mexico];
 const gamesWithCasinoBalance = ['casino', 'jackpot'];
 
-/** Keeps the balance that the customer sees up to date. */
+/** The parts of a balance, and whose it is. */
+export type ShownDetails = { user: C_User } & (
+  { isCasino: true; details: CasinoBalanceDetails } | { isCasino: false; details: BalanceDetails }
+);
+
+/** Keeps the balance that the customer sees up to date, and tells what it is made of. */
 @Service()
 export class BalancesService extends BaseService {
   readonly #bonuses = inject(SlotsBonusesService);
+  readonly #shown = signal<ShownDetails | undefined>(undefined);
+  #request = Subscription.EMPTY;
+
+  /** What the top bar shows under the balance. */
+  get popover(): ShownDetails | undefined {
+    const shown = this.#shown();
+    return shown?.user === this.globalVars.user ? shown : undefined;
+  }
 
   /** The icon beside the balance in the top bar. */
-  @reactive accessor balanceDetailsIcon = 'md-arrow-dropdown';
+  get balanceDetailsIcon(): string {
+    return this.popover ? 'md-arrow-dropup' : 'md-arrow-dropdown';
+  }
 
   /** Loads the balance anew and tells when that has ended. */
   refreshBalance(silent = false): Observable<void> {
@@ -25,11 +42,13 @@ export class BalancesService extends BaseService {
     if (!user.logged) return startNow(EMPTY);
     if (this.inCasino()) {
       const details = this.#bonuses.getCasinoBalanceDetails();
-      return startNow(details.pipe(tap(({ TotalBalance }) => (user.balance = TotalBalance))));
+      return startNow(details.pipe(tap((reply) => update(user, reply?.TotalBalance))));
     }
     const refresh = this.send({ ...accountBalance, silent }).pipe(
-      tap(({ success, username, balance }) => {
-        if (success) Object.assign(user, { username, balance, logged: true });
+      tap((reply) => {
+        if (!reply?.success) return;
+        user.username = reply.username;
+        update(user, reply.balance);
       }),
     );
     return startNow(refresh);
@@ -44,4 +63,32 @@ export class BalancesService extends BaseService {
       licencesWithCasinoBalance.includes(licenseType)
     );
   }
+
+  /** Opens the parts of the balance, or closes them. While they are on their way, another tap changes nothing. */
+  showBalanceDetails(): void {
+    if (this.popover) return this.hideBalanceDetails();
+    if (!this.#request.closed) return;
+    const { user } = this.globalVars;
+    const request: Observable<ShownDetails> = this.inCasino()
+      ? this.#bonuses.getCasinoBalanceDetails().pipe(map((details) => ({ user, isCasino: true, details })))
+      : this.send(getGenericBalanceDetails()).pipe(map((details) => ({ user, isCasino: false, details })));
+    this.#request = request.subscribe({
+      next: (shown) => {
+        if (!shown.details) return;
+        this.#shown.set(shown);
+        update(user, shown.isCasino ? shown.details.TotalBalance : shown.details.WithdrawableBalance);
+      },
+      error: noop,
+    });
+  }
+
+  hideBalanceDetails(): void {
+    this.#request.unsubscribe();
+    this.#shown.set(undefined);
+  }
+}
+
+/** An answer without an amount leaves the last one. */
+function update(user: C_User, balance: unknown): void {
+  if (typeof balance === 'number') user.balance = balance;
 }

@@ -143,3 +143,7 @@ export const loadTicketCaptcha = (ticketid: string, captcha: string) =>
 /** Lets the customer play at the shop terminal with this code; "OK" when it does. */
 export const loadUrlSST = (identifier: string) =>
   get<string>('domain', '/tvexonlineSSTCasino/home/SessionActivate', { identifier });
+
+/** Pays a winning ticket of a shop into the account. `status` is "ok", "error" or explained by `message`. */
+export const addWonTicketToBalance = (ticketid: string) =>
+  get<ExplainedReply & { status: string }>('main', 'Payments/AddWonTicketToBalance', { ticketid });

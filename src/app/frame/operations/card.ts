@@ -1,3 +1,5 @@
+import type { GlobalVars } from '../global-vars';
+import type { ServerBase } from '../http/server-bases';
 import { get, post, postForm, silently } from '../http/server-request';
 import type { ExplainedReply, SuccessReply } from './replies';
 
@@ -69,3 +71,44 @@ export const validatePassword = (password: string) =>
   postForm<ExplainedReply & { locked?: boolean }>('main', 'Account/ValidatePassword', { password });
 export const validatePasswordAndCard = (password: string) =>
   postForm<ExplainedReply>('main', 'TolvanCard/ValidatePasswordAndCard', { password });
+
+/** What is on the card. Its state is "Activa" when it can be used. */
+interface CardBalance extends SuccessReply {
+  cardnumber: string;
+  cardBalance: number;
+  date: string;
+  state: string;
+}
+
+/** Under the Mexican licence a transfer may be taxed. */
+interface TransferCheck extends SuccessReply {
+  taxAmount: number;
+  netAmount: number;
+  errCode?: number;
+  errorParameters?: unknown[];
+  errMessage?: string;
+}
+
+/** `errMessage` is a text for the customer or a failure code. */
+type TransferReply = SuccessReply & { errMessage?: string };
+
+const transfer = <Reply>(base: ServerBase, name: string, pin: string, amount: number | string) =>
+  post<Reply>(base, `TolvanCard/${name}`, null, { query: { pin, amount } });
+
+/** The payments API where there is one that does this, else the main API. */
+const transferBase = (state: GlobalVars, served?: boolean): ServerBase =>
+  state.UrlTransactionsApiBase && served ? 'transactions' : 'main';
+
+export const getClientCardBalance = () => post<CardBalance>('main', 'TolvanCard/GetClientCardBalance', null);
+
+/** Moves money from the online account to the card. */
+export const addBalanceToCard = (pin: string, amount: number | string) => (state: GlobalVars) =>
+  transfer<TransferReply>(transferBase(state, state.WybCardPayment), 'AddBalanceToCard', pin, amount);
+/** Moves money from the card to the online account. */
+export const addBalanceFromCard = (pin: string, amount: number | string) => (state: GlobalVars) =>
+  transfer<TransferReply>(transferBase(state, state.WybCardDeposit), 'AddBalanceFromCard', pin, amount);
+
+export const checkAddingBalanceToCard = (pin: string, amount: number | string) =>
+  transfer<TransferCheck>('transactions', 'CheckAddingBalanceToCard', pin, amount);
+export const checkAddingBalanceFromCard = (pin: string, amount: number | string) =>
+  transfer<TransferCheck>('transactions', 'CheckAddingBalanceFromCard', pin, amount);

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ParseMoney } from '../../frame/format/parse-money';
@@ -7,15 +8,17 @@ import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { PageParams } from '../../platform/page';
 import type { RouteName } from '../../platform/page-name';
+import { BalancesService } from '../../session/balances.service';
 import { TolvanIcon } from '../icon/icon';
 import { SideMenus } from '../side-menus';
+import { BalanceDetail } from './balance-detail';
 import { LoginClock } from './login-clock';
 import { navSections } from './sections';
 
 /** The bar at the top of every page. */
 @Component({
   selector: 'tolvan-navbar',
-  imports: [LoginClock, ParseMoney, TolvanIcon, TranslatePipe],
+  imports: [BalanceDetail, LoginClock, NgTemplateOutlet, ParseMoney, TolvanIcon, TranslatePipe],
   templateUrl: './tolvan-navbar.html',
   styleUrl: './tolvan-navbar.css',
 })
@@ -23,6 +26,7 @@ export class TolvanNavbar {
   readonly #tracking = inject(TrackingService);
   protected readonly menus = inject(SideMenus);
   protected readonly globalVars = inject(GlobalVars);
+  protected readonly balances = inject(BalancesService);
 
   protected readonly sections = computed(() => navSections(this.globalVars));
   protected readonly inColombia = computed(() => this.globalVars.licenseType === LicenseType.Colombia);
@@ -43,5 +47,16 @@ export class TolvanNavbar {
   protected refreshBalance(): void {
     this.#tracking.track({ eventType: AnalyticsEventType.RefreshBalance, description: 'Refrescar saldo' });
     this.globalVars.rootScope.refreshBalance();
+  }
+
+  protected showBalanceDetails(): void {
+    const description = 'Muestra detalles del balance';
+    this.#tracking.track({ eventType: AnalyticsEventType.ShowBalanceDetails, description });
+    this.balances.showBalanceDetails();
+  }
+
+  protected openModalUser(): void {
+    this.menus.open('right');
+    this.balances.hideBalanceDetails();
   }
 }

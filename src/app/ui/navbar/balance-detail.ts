@@ -1,0 +1,55 @@
+import { afterNextRender, Component, computed, ElementRef, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ParseMoney } from '../../frame/format/parse-money';
+import type { ShownDetails } from '../../session/balances.service';
+
+interface Row {
+  label: string;
+  amount: number;
+  /** Belongs to the row above it. */
+  part?: true;
+}
+
+/** What a balance is made of, above everything else and under the element that it stands in. */
+@Component({
+  selector: 'balance-detail',
+  host: { popover: 'manual' },
+  imports: [ParseMoney, TranslatePipe],
+  template: `
+    <dl>
+      @for (row of rows(); track row.label) {
+        <div [class.part]="row.part">
+          <dt>{{ row.label | translate }}</dt>
+          <dd class="figures">{{ row.amount | parseMoney: [4] }}</dd>
+        </div>
+      }
+    </dl>
+  `,
+  styleUrl: './balance-detail.css',
+})
+export class BalanceDetail {
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly shown = input.required<ShownDetails>();
+
+  protected readonly rows = computed((): Row[] => {
+    const { details, isCasino } = this.shown();
+    const withdrawable = { label: 'Withdrawable', amount: details.WithdrawableBalance };
+    const total = { label: 'balancetotal', amount: details.TotalBalance };
+    if (!isCasino) return [withdrawable, { label: 'Free Bets', amount: details.Freebets }, total];
+    return [
+      withdrawable,
+      { label: 'CasinoBalance', amount: details.CasinoBalance },
+      { label: 'BonusBalance', amount: details.BonusAndWinningsBalance, part: true },
+      { label: 'Ringfence', amount: details.RingfencedBalance, part: true },
+      total,
+    ];
+  });
+
+  constructor() {
+    afterNextRender(() => {
+      const { bottom, right } = this.#element.parentElement!.getBoundingClientRect();
+      this.#element.style.inset = `${bottom}px ${innerWidth - right}px auto auto`;
+      this.#element.showPopover();
+    });
+  }
+}
