@@ -5,6 +5,7 @@ import { Dialogs } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
 import { Access } from './access';
+import { CookieNotice } from './cookie-notice';
 import { ModalPages } from './modal-pages';
 import { RouterService } from './router.service';
 import { pageOf, RouteEntry } from './routes';
@@ -22,6 +23,7 @@ export class DeepLinks {
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
   readonly #access = inject(Access);
+  readonly #cookieNotice = inject(CookieNotice);
 
   /** The parameters that pages get when a call brings none: those of the address at the start. */
   storedParams: PageParams | undefined;
@@ -46,6 +48,7 @@ export class DeepLinks {
    */
   async tryToGoPage(target: string): Promise<boolean> {
     const [name, query] = (target || this.#address()[0]).split('?');
+    if (name === 'cookies') return this.#openCookieChoice();
     if (name === this.#globalVars.currentPage && name !== 'LoadingPage') return true;
     const route = this.#router.findComponent(name);
     if (!route || name === 'LoadingPage') return this.#router.gotoPage('HomePage');
@@ -69,6 +72,14 @@ export class DeepLinks {
     else await this.#router.leaveLoadingPage();
     this.#modalPages.openRoute(route, params);
     return true;
+  }
+
+  /** The legal pages of the operator's site link to it by this short name. */
+  async #openCookieChoice(): Promise<boolean> {
+    this.#cookieNotice.close();
+    const home = await this.#router.gotoPage('HomePage');
+    this.#modalPages.openModalOrPage('CookiesConsentPage');
+    return home;
   }
 
   #paramsOf({ name, gameType }: RouteEntry, query?: string): PageParams | undefined {
