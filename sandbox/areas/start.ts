@@ -11,6 +11,8 @@ function language(call: Call) {
 export const start: Operations = {
   'GET /tvexonline/home/getFeatures': ({ world }) => world.features,
   'GET /tvexonline/home/GetForbiddenCountry': ({ world }) => world.licence.country,
+  /** Any version will do. */
+  'GET /CheckReceiveMailMvc/version/minimumRequiredVersion': () => '',
   'GET /tvexonline/home/setlanguagecode': ({ session, query }) => {
     session.language = query.languageCode ?? session.language;
   },

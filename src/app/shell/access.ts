@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import { NativeService } from '../frame/native.service';
 import type { PageName } from '../platform/page-name';
 import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
@@ -18,6 +19,7 @@ export class Access {
   readonly #globalVars = inject(GlobalVars);
   readonly #menus = inject(SideMenus);
   readonly #router = inject(RouterService);
+  readonly #native = inject(NativeService);
 
   openLogin(afterwards?: () => void): void {
     this.#globalVars.afterLoginUrl = undefined;
@@ -28,6 +30,6 @@ export class Access {
 
   /** Keeps the page that waits for the login. */
   login(afterwards?: () => void): void {
-    void this.#router.openDialog('Login').then(({ closed }) => closed.then(afterwards));
+    this.#native.checkTouchId(afterwards);
   }
 }

@@ -11,6 +11,7 @@ import { SlotsBonusesService } from '../promotions/slots-bonuses.service';
 import { CustomerCard } from './customer-card';
 import { DeepLinks } from './deep-links';
 import { ModalPages } from './modal-pages';
+import { PushNotifications } from './push-notifications';
 import { RouterService } from './router.service';
 
 /** Campaign pages that show something else to customers who are logged in. */
@@ -26,6 +27,7 @@ export class LoginStep {
   readonly #card = inject(CustomerCard);
   readonly #tracking = inject(TrackingService);
   readonly #bonuses = inject(SlotsBonusesService);
+  readonly #push = inject(PushNotifications);
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
   readonly #deepLinks = inject(DeepLinks);
@@ -36,6 +38,7 @@ export class LoginStep {
     this.#events.publish('user:licenseChange');
     this.#card.load();
     this.#userService.send(checkSmsEmail(username)).subscribe({ error: noop });
+    this.#push.requestXtremePushPermissions(user.idWYB);
     if (afterLoginUrl && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null) {
       // Whoever comes for a casino promotion stays where it is offered.
       void this.#router.leaveLoadingPage();

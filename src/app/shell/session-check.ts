@@ -6,6 +6,7 @@ import { Events } from '../frame/events';
 import { serverDate } from '../frame/format/dates';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
+import { NativeService } from '../frame/native.service';
 import {
   CurrentUser,
   getCurrentUser,
@@ -27,6 +28,7 @@ export class SessionCheck {
   readonly #slots = inject(SlotsService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
+  readonly #native = inject(NativeService);
   readonly #deepLinks = inject(DeepLinks);
 
   async run(): Promise<void> {
@@ -59,6 +61,7 @@ export class SessionCheck {
     });
     if (this.#migration.isMadridUserMigrationRequired()) return this.#migration.migrateMadridUser();
     this.#events.publish('user:login');
+    this.#native.checkNotificationNative();
     this.#events.publish('navbarpc:refresh');
   }
 }

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
+import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import type { OddType } from '../frame/licence';
@@ -11,6 +12,7 @@ import { takeDepositMethod, takeStoredTarget } from './after-login-target';
 import { CookieNotice } from './cookie-notice';
 import { DeepLinks } from './deep-links';
 import { FeatureLoader } from './feature-loader';
+import { PluginShell } from './plugin-shell';
 import { SessionCheck } from './session-check';
 import { SessionEvents } from './session-events';
 
@@ -18,6 +20,7 @@ import { SessionEvents } from './session-events';
 @Service()
 export class Start {
   readonly #globalVars = inject(GlobalVars);
+  readonly #events = inject(Events);
   readonly #cookies = inject(CookiesService);
   readonly #texts = inject(TranslateService);
   readonly #utils = inject(Utils);
@@ -27,8 +30,10 @@ export class Start {
   readonly #sessionEvents = inject(SessionEvents);
   readonly #sessionCheck = inject(SessionCheck);
   readonly #cookieNotice = inject(CookieNotice);
+  readonly #pluginShell = inject(PluginShell);
 
   async run(): Promise<void> {
+    this.#pluginShell.lookForUpdates();
     takeStoredTarget(this.#globalVars);
     this.#deepLinks.storedParams = this.#deepLinks.getObjectParam();
     takeDepositMethod(this.#globalVars, this.#deepLinks.storedParams);
@@ -55,8 +60,11 @@ export class Start {
   }
 
   async #checkSession(): Promise<void> {
+    this.#pluginShell.setUp();
     await this.#sessionCheck.run();
     this.#ticket.dispatch({ type: 'TICKET.INIT' });
+    this.#pluginShell.uncover();
+    this.#events.publish('navbarpc:refresh');
   }
 
   /** What the customer chose earlier on this device, or else what the licence starts with. */

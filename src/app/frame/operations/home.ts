@@ -17,3 +17,7 @@ export const getCarrousel = ({ user, licenseType }: GlobalVars) =>
       `assets/data/carrousel_${user.logged ? 1 : 0}_${regionWordOf(licenseType)}.txt?${Math.random()}`,
     ),
   );
+
+/** The oldest version of the application that the server still works with; empty when any will do. */
+export const minimumRequiredVersion = ({ licenseType }: GlobalVars) =>
+  get<unknown>('domain', '/CheckReceiveMailMvc/version/minimumRequiredVersion', { region: licenseType });

@@ -1,6 +1,7 @@
 import { Component, effect, inject, signal } from '@angular/core';
 import { forkJoin, noop } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
+import { UpdatesService } from '../../../pages/loading/updates.service';
 import { TolvanIcon } from '../../../ui/icon/icon';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import type { HighlightedSport } from '../../data/catalogue';
@@ -31,6 +32,7 @@ export class HomePage {
   protected readonly placeholders = [1, 2, 3];
 
   constructor() {
+    inject(UpdatesService).updateIfRequired();
     effect((onCleanup) => {
       const sports = this.lists.highlightSports;
       if (!sports.length) return;

@@ -1,0 +1,121 @@
+import { inject, Service } from '@angular/core';
+import { catchError, EMPTY } from 'rxjs';
+import { bootConfiguration } from '../../frame/globals';
+import { BaseService } from '../../frame/http/base.service';
+import { LogService } from '../../frame/log.service';
+import { minimumRequiredVersion } from '../../frame/operations/home';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import { NativePlatform } from '../../platform/native-platform';
+
+/** What the shell tells while it updates the application's files, and whether that is a failure. */
+const shellEvents = {
+  chcp_updateLoadFailed: 'error',
+  chcp_nothingToUpdate: 'log',
+  chcp_beforeInstall: 'log',
+  chcp_updateInstalled: 'log',
+  chcp_updateInstallFailed: 'error',
+  chcp_nothingToInstall: 'log',
+  chcp_beforeAssetsInstalledOnExternalStorage: 'log',
+  chcp_assetsInstalledOnExternalStorage: 'log',
+  chcp_assetsInstallationError: 'error',
+} as const;
+
+/** In local storage while an update has been fetched and waits to be installed. */
+const waiting = 'updateAvailable';
+/** In session storage: the minimum version for which this tab has already been reloaded. */
+const reloadedFor = 'reloadedForVersion';
+
+/** Keeps the application's files up to date: through the shell with plugins, elsewhere by a reload. */
+@Service()
+export class UpdatesService extends BaseService {
+  readonly #platform = inject(NativePlatform);
+  readonly #tracking = inject(TrackingService);
+  readonly #log = inject(LogService);
+  readonly #utils = inject(Utils);
+  #resumes = false;
+
+  /** Installs the update that waits, or else looks for one; again whenever the customer comes back. */
+  initHCP(bindEvents = true): void {
+    const available = localStorage.getItem(waiting);
+    console.log('update available::', available);
+    void (available ? this.#install() : this.#fetch());
+    if (!this.#resumes) document.addEventListener('resume', () => this.#resume());
+    this.#resumes = true;
+    if (bindEvents) this.#bindEvents();
+    void this.#readVersion();
+  }
+
+  /** Called with each new home page. */
+  updateIfRequired(): void {
+    this.send(minimumRequiredVersion)
+      .pipe(catchError(() => EMPTY))
+      .subscribe((minimum) => {
+        const { AppVersion } = this.globalVars;
+        // Versions are dates, and so in the order of their texts.
+        if (typeof minimum === 'string' && AppVersion && minimum > AppVersion) this.#update(minimum);
+      });
+  }
+
+  #update(minimum: string): void {
+    if (this.#platform.isPluginShell) {
+      this.#trackUpdate();
+      this.initHCP(false);
+    } else if (sessionStorage.getItem(reloadedFor) !== minimum) {
+      // When the reload brings the same version again, a second one would do no better.
+      sessionStorage.setItem(reloadedFor, minimum);
+      this.#trackUpdate();
+      location.reload();
+    }
+  }
+
+  #trackUpdate(): void {
+    this.#tracking.trackEvent(['UpdateVersion', this.globalVars.AppVersion, '', '', 'event']);
+  }
+
+  #resume(): void {
+    console.log('Platform Resume Event');
+    this.initHCP(false);
+  }
+
+  async #install(): Promise<void> {
+    try {
+      await this.#platform.installUpdate();
+      console.log('HCP installed.');
+      localStorage.removeItem(waiting);
+    } catch (failure) {
+      // It goes on waiting, for the next try.
+      this.#log.error('HCP not installed', failure);
+    }
+  }
+
+  async #fetch(): Promise<void> {
+    try {
+      await this.#platform.fetchUpdate();
+      console.log('HCP downloaded and ready to install');
+      localStorage.setItem(waiting, '1');
+    } catch (failure) {
+      console.log('HCP NO DESCARGADO: ', JSON.stringify(failure));
+    }
+  }
+
+  #bindEvents(): void {
+    for (const [name, level] of Object.entries(shellEvents)) {
+      document.addEventListener(name, () => {
+        this.#log[level](name);
+        this.#utils.closeLoader();
+        if (name === 'chcp_beforeInstall') this.#platform.showSplashScreen();
+      });
+    }
+  }
+
+  async #readVersion(): Promise<void> {
+    const versions = await this.#platform.installedVersions().catch(() => undefined);
+    if (!versions) return;
+    const { appVersion, buildVersion, currentWebVersion } = versions;
+    const text = `V. ${appVersion} (${buildVersion}) [${currentWebVersion}]`;
+    this.globalVars.strVersion = bootConfiguration().HCP_VERSION = text;
+    this.globalVars.AppVersion = currentWebVersion;
+    this.#log.log('HCP INFO VER.:', appVersion, buildVersion);
+  }
+}

@@ -1,0 +1,43 @@
+import { inject, Service } from '@angular/core';
+import { GlobalVars } from '../frame/global-vars';
+import { AppsFlyerTrackingService } from '../frame/tracking/apps-flyer-tracking.service';
+import { UpdatesService } from '../pages/loading/updates.service';
+import { NativePlatform } from '../platform/native-platform';
+import { PushNotifications } from './push-notifications';
+import { ShellEntries } from './shell-entries';
+
+/** What the start does in the shell with plugins. Elsewhere there is nothing to do. */
+@Service()
+export class PluginShell {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #platform = inject(NativePlatform);
+  readonly #updates = inject(UpdatesService);
+  readonly #push = inject(PushNotifications);
+  readonly #attribution = inject(AppsFlyerTrackingService);
+  readonly #entries = inject(ShellEntries);
+
+  /** Before anything else, so that an update can mend an application that does not start. */
+  lookForUpdates(): void {
+    if (this.#platform.isPluginShell) this.#updates.initHCP();
+  }
+
+  /** Once the flags are known. */
+  setUp(): void {
+    if (!this.#platform.isPluginShell) return;
+    const outsideLicence = localStorage.getItem('countryAvailable') === 'false';
+    if (outsideLicence && this.#globalVars.features.BlockByCountryAvailable) {
+      location.assign('./assets/natives/geo.html');
+    }
+    this.#platform.hideSplashScreen();
+    this.#platform.lockOrientation('portrait');
+    this.#platform.showStatusBar('#79C000');
+    this.#push.initExtremePush();
+    this.#attribution.init();
+  }
+
+  /** Once the session is known. */
+  uncover(): void {
+    this.#entries.askForVersion();
+    if (this.#platform.isPluginShell) this.#entries.hideLoadingScreen();
+  }
+}
