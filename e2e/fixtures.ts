@@ -48,6 +48,13 @@ async function inspect(page: Page): Promise<void> {
   expect(broken, 'broken pictures').toHaveLength(0);
 }
 
+/** Gives the browser a customer's session, as an earlier visit leaves it. */
+export async function openSession(page: Page, loginName = 'lucia'): Promise<void> {
+  const form = { loginName, password: 'demo1234' };
+  const answer = await page.request.post('/tvexonline/account/loginjson', { form });
+  expect(await answer.json()).toMatchObject({ status: 'ok' });
+}
+
 interface Fixtures {
   operator: Operator;
   errors: string[];

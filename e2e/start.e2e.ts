@@ -1,6 +1,134 @@
-import { expect, test } from './fixtures.ts';
+import type { Page } from '@playwright/test';
+import { expect, openSession, test } from './fixtures.ts';
 
-test('the application starts on its home page', async ({ page }) => {
+const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
+
+/** Where an address leads at the start: the page that it names from then on, and the dialog over it. */
+const addresses = [
+  { address: '/', leadsTo: 'HomePage' },
+  { address: '/#/TodayPage', leadsTo: 'TodayPage' },
+  { address: '/#/Nowhere', leadsTo: 'HomePage' },
+  { address: '/#/LoadingPage', leadsTo: 'HomePage' },
+  { address: '/#/MercadosPage', leadsTo: 'HomePage' },
+  { address: '/#/MercadosPage?NodeId=7', leadsTo: 'MercadosPage' },
+  { address: '/#/misApuestasPage', leadsTo: 'HomePage', login: true },
+  { address: '/#/BetDetailPage?id=7', leadsTo: 'HomePage' },
+  { address: '/#/misApuestasPage', customer: true, leadsTo: 'misApuestasPage' },
+  { address: '/#/BetDetailPage?id=7', customer: true, leadsTo: 'BetDetailPage' },
+  { address: '/#/CashierPage', customer: true, leadsTo: 'CashierPage', overHome: true },
+  { address: '/#/HomePage?dmt=100%', customer: true, leadsTo: 'CashierPage', overHome: true },
+];
+
+for (const { address, customer, leadsTo, login, overHome } of addresses) {
+  test(`${address} leads ${customer ? 'a customer' : 'a visitor'} to ${leadsTo}`, async ({ page }) => {
+    if (customer) await openSession(page);
+    await page.goto(address);
+    await expect(page).toHaveURL(new RegExp(`#/${leadsTo}$`));
+    await expect(page.locator('loading-page')).toHaveCount(0);
+    await expect(page.locator('login-page')).toHaveCount(login ? 1 : 0);
+    if (!overHome) return;
+    await expect(page.locator('home-page')).toHaveCount(1);
+    await expect(page.locator('ion-modal')).toHaveCount(isPhone(page) ? 0 : 1);
+  });
+}
+
+test('a page that waits for the login opens after it, once', async ({ page }) => {
+  await page.goto('/#/misApuestasPage');
+  await page.getByLabel('Usuario').fill('lucia');
+  await page.getByLabel('Contraseña', { exact: true }).fill('demo1234');
+  await page.keyboard.press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await expect(page).toHaveURL(/#\/misApuestasPage$/);
+  await page.reload();
+  await expect(page).toHaveURL(/#\/misApuestasPage$/);
+  await page.evaluate('rootComponentRef.component.tryToGoPage("HomePage")');
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/misApuestasPage$/);
+});
+
+test('the hosted sign-up leads to the cashier, unless what it left is broken', async ({ page }) => {
+  await openSession(page);
+  await page.addInitScript(() => {
+    if (sessionStorage.length) return;
+    sessionStorage.setItem('afterLoginUrl', 'CashierPage');
+    sessionStorage.setItem('afterLoginParams', '{"name":');
+  });
+  await page.goto('/');
+  await expect(page).toHaveURL(/#\/CashierPage$/);
+  expect(await page.evaluate(() => sessionStorage.getItem('afterLoginParams'))).toBeNull();
+});
+
+test('a customer with a casino promotion gets to the home page all the same', async ({ page, operator }) => {
+  await openSession(page);
+  await page.context().addCookies([{ name: 'ifr_bns', value: 'x', url: operator.url }]);
+  await page.goto('/#/TodayPage?dmt=Visa');
+  await expect(page).toHaveURL(/#\/HomePage$/);
+});
+
+test.describe('without the texts', () => {
+  for (const [what, reply] of [
+    ['no network', { lost: true }],
+    ['a failing server', { status: 500 }],
+  ] as const) {
+    test(`the start ends with ${what}`, async ({ page, operator }) => {
+      await operator.script({ path: 'SetLanguageAndGetResources', ...reply });
+      await page.goto('/');
+      await expect(page.getByRole('alertdialog')).toContainText('Net error');
+      await page.getByRole('alertdialog').getByRole('button').click();
+      await expect(page.getByRole('alertdialog')).toHaveCount(0);
+    });
+  }
+});
+
+test('the licence decides about language, odds and money', async ({ page, operator }) => {
+  await operator.reset({ licence: 'mexico' });
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();
+  const [{ query }] = await operator.requests('SetLanguageAndGetResources');
+  expect(query).toEqual({ languageCode: 'es-mx' });
+  const cookies = Object.fromEntries(
+    (await page.context().cookies()).map(({ name, value }) => [name, value]),
+  );
+  expect(cookies).toMatchObject({ idioma: 'es-mx', cuota: 'ame' });
+  await page.context().addCookies([{ name: 'idioma', value: 'en', url: page.url() }]);
+  await page.reload();
+  await expect
+    .poll(async () => (await operator.requests('SetLanguageAndGetResources')).at(-1)?.query)
+    .toEqual({ languageCode: 'en' });
+});
+
+test('a version below the minimum reloads itself once', async ({ page, operator }) => {
+  await operator.script({ path: 'minimumRequiredVersion', json: '9999.01.01', times: 9 });
+  await page.goto('/');
+  await expect.poll(async () => (await operator.requests('minimumRequiredVersion')).length).toBe(2);
+  await page.waitForTimeout(1500);
+  expect(await operator.requests('minimumRequiredVersion')).toHaveLength(2);
+  await expect(page.locator('home-page')).toBeVisible();
+});
+
+test.describe('the cookie notice', () => {
+  test.use({ cookiesAccepted: false });
+
+  for (const [licence, button] of [
+    ['nacional', 'ACEPTAR'],
+    ['colombia', 'OK'],
+  ] as const) {
+    test(`stays until the customer of ${licence} agrees`, async ({ page, operator }) => {
+      await operator.reset({ licence });
+      await page.goto('/');
+      await page.getByRole('button', { name: button }).click();
+      await page.reload();
+      await expect(page.locator('home-page')).toBeVisible();
+      await expect(page.getByRole('alertdialog')).toHaveCount(0);
+    });
+  }
+
+  test('leads to the choice of cookies', async ({ page }) => {
+    await page.goto('/');
+    await expect(page.locator('home-page')).toBeAttached();
+    await page.locator('a.footer-link').press('Enter');
+    await expect(page).toHaveURL(/#\/CookiesConsentPage$/);
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  });
 });

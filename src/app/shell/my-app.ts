@@ -2,6 +2,7 @@ import { AfterViewInit, Component, ElementRef, inject, NgZone, viewChild } from 
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
 import { GlobalVars } from '../frame/global-vars';
+import { NativeService } from '../frame/native.service';
 import type { RootScope } from '../frame/root-scope';
 import type { DialogOptions } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
@@ -15,6 +16,7 @@ import { DeepLinks } from './deep-links';
 import { RootLayout } from './layout/root-layout';
 import { Logout } from './logout';
 import { ModalPages } from './modal-pages';
+import { NativeLogins } from './native-logins';
 import { PlayerProps } from './player-props';
 import { RouterService } from './router.service';
 import { targetOf } from './routes';
@@ -45,6 +47,8 @@ export class MyApp implements RootScope, AfterViewInit {
   readonly #cookieNotice = inject(CookieNotice);
   readonly #playerProps = inject(PlayerProps);
   readonly #shellEntries = inject(ShellEntries);
+  readonly #nativeLogins = inject(NativeLogins);
+  readonly #native = inject(NativeService);
   readonly #cardPayments = inject(CardPayments);
   private readonly nav = viewChild.required('nav', { read: ElementRef<HTMLIonNavElement> });
 
@@ -143,6 +147,18 @@ export class MyApp implements RootScope, AfterViewInit {
 
   appVersion(version: string): void {
     this.#shellEntries.appVersion(version);
+  }
+
+  doLoginFromTouchId(username: string, password: string): void {
+    void this.#nativeLogins.byFingerprint(username, password);
+  }
+
+  accessLoginFromTouchId(option: string): void {
+    this.#nativeLogins.takeAvailability(option);
+  }
+
+  nativeCall(): void {
+    this.#native.checkTouchIdCall();
   }
 
   callbackcancelEVO(): void {

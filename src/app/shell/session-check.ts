@@ -17,6 +17,7 @@ import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { UserMigrationService } from '../session/user-migration.service';
 import { DeepLinks } from './deep-links';
+import { NativeLogins } from './native-logins';
 
 /** Asks the server at the start who the customer is, and opens the first page. */
 @Service()
@@ -29,6 +30,7 @@ export class SessionCheck {
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #native = inject(NativeService);
+  readonly #nativeLogins = inject(NativeLogins);
   readonly #deepLinks = inject(DeepLinks);
 
   async run(): Promise<void> {
@@ -40,6 +42,8 @@ export class SessionCheck {
     if (reply?.sessionOut) {
       void this.#utils.showError(this.#texts.instant('m_menu_TimeOut'));
       this.#slots.closeSlotSessions();
+    } else {
+      await this.#nativeLogins.logInAgain();
     }
     void this.#deepLinks.redirectPage();
   }

@@ -11,6 +11,7 @@ import { CustomerCard } from './customer-card';
 import { FeatureLoader } from './feature-loader';
 import { LoginStep } from './login-step';
 import { Logout } from './logout';
+import { NativeLogins } from './native-logins';
 import { RouterService } from './router.service';
 
 /** Answers, from the start on, what the rest of the application tells about the session and the server. */
@@ -25,6 +26,7 @@ export class SessionEvents {
   readonly #features = inject(FeatureLoader);
   readonly #loginStep = inject(LoginStep);
   readonly #logout = inject(Logout);
+  readonly #nativeLogins = inject(NativeLogins);
   readonly #card = inject(CustomerCard);
   readonly #cookieNotice = inject(CookieNotice);
 
@@ -50,6 +52,9 @@ export class SessionEvents {
   };
 
   listen(): void {
+    this.#events.subscribe('user:cordovaTouchIdLogin', (username, password) =>
+      this.#nativeLogins.byFingerprint(username, password),
+    );
     for (const [topic, answer] of Object.entries(this.#answers)) {
       this.#events.subscribe(topic as Topic, () => void answer());
     }

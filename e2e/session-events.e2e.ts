@@ -1,0 +1,97 @@
+import type { Page } from '@playwright/test';
+import { expect, openSession, test } from './fixtures.ts';
+
+async function startAsCustomer(page: Page, address = '/'): Promise<void> {
+  await openSession(page);
+  await page.goto(address);
+  await expect(page.locator('loading-page')).toHaveCount(0);
+}
+
+/** Whether the application takes the customer for logged in. */
+const logged = (page: Page) => page.evaluate('rootComponentRef.component.globalVars.user.logged');
+const logOut = (page: Page) => page.evaluate('rootComponentRef.component.doLogout()');
+const alert = (page: Page) => page.getByRole('alertdialog');
+
+test('a session outlasts a reload, and a logout ends it for good', async ({ page }) => {
+  await startAsCustomer(page, '/#/misApuestasPage');
+  await page.reload();
+  await expect.poll(() => logged(page)).toBe(true);
+  await expect(page).toHaveURL(/#\/misApuestasPage$/);
+  await Promise.all([logOut(page), logOut(page)]);
+  await expect(page.locator('home-page')).toBeVisible();
+  expect(await logged(page)).toBe(false);
+  await page.reload();
+  await expect(page.locator('home-page')).toBeVisible();
+  expect(await logged(page)).toBe(false);
+});
+
+for (const NewLoginServices of [true, false]) {
+  test(`a logout that fails is told (login services: ${NewLoginServices})`, async ({ page, operator }) => {
+    await operator.patch({ features: { NewLoginServices } });
+    await startAsCustomer(page, '/#/misApuestasPage');
+    await operator.script({ path: NewLoginServices ? '/logout' : '/logOff', status: 500 });
+    await logOut(page);
+    await expect(alert(page)).toContainText('No hemos podido completar la operación');
+    await alert(page).getByRole('button').click();
+    await expect(page.locator('home-page')).toBeVisible();
+  });
+}
+
+test('who logs in right after a logout stays logged in', async ({ page }) => {
+  await startAsCustomer(page);
+  await page.evaluate(`const root = rootComponentRef.component;
+    root.globalVars.cuotaAccept = '0';
+    root.doLogout();`);
+  await expect.poll(() => logged(page)).toBe(false);
+  expect(await page.evaluate('rootComponentRef.component.globalVars.cuotaAccept')).toBe('2');
+  await page.evaluate('rootComponentRef.component.globalVars.user.logged = true');
+  await page.waitForTimeout(1000);
+  expect(await logged(page)).toBe(true);
+});
+
+test('a lost session is told, and ends on the home page', async ({ page, operator }) => {
+  await startAsCustomer(page, '/#/misApuestasPage');
+  await operator.script({ path: 'account/refreshbalance', status: 401 });
+  await page.evaluate('rootComponentRef.component.refreshBalance()');
+  await expect(alert(page)).toContainText('Tu sesión ha caducado');
+  await alert(page).getByRole('button').click();
+  await expect(page.locator('home-page')).toBeVisible();
+  expect(await logged(page)).toBe(false);
+});
+
+test('an expired session is told at the start', async ({ page, operator }) => {
+  await operator.script({ path: 'GetCurrentUser', json: { sessionOut: true } });
+  await page.goto('/#/TodayPage');
+  await expect(alert(page)).toContainText('Tu sesión ha caducado');
+  await alert(page).getByRole('button').click();
+  await expect(alert(page)).toHaveCount(0);
+  await expect(page).toHaveURL(/#\/TodayPage$/);
+});
+
+for (const [status, text] of [
+  [500, 'No hemos podido completar la operación'],
+  [410, 'Estamos haciendo mejoras'],
+] as const) {
+  test(`an answer ${status} is told, and leads home`, async ({ page, operator }) => {
+    await operator.script({ path: 'GetCurrentUser', status });
+    await page.goto('/#/TodayPage');
+    await expect(alert(page)).toContainText(text);
+    await alert(page).getByRole('button').click();
+    await expect(page.locator('home-page')).toBeVisible();
+  });
+}
+
+test('a logout ends a running game and tells what was played', async ({ page, operator }) => {
+  await startAsCustomer(page);
+  await operator.script({
+    path: 'SlotGames/SessionLimits',
+    json: { Active: true, BetsValue: 12.5, WinsValue: 3 },
+  });
+  await page.evaluate('rootComponentRef.component.globalVars.user.playingSlots = true');
+  await logOut(page);
+  await expect(alert(page)).toContainText('Apostado: 12,50€');
+  await expect(alert(page)).toContainText('Premios: 3€');
+  await alert(page).getByRole('button').click();
+  await expect.poll(() => logged(page)).toBe(false);
+  expect(await operator.requests('SlotsGames/closeSession')).toHaveLength(1);
+});
