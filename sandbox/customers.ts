@@ -1,4 +1,8 @@
 import type { Bet } from './betting/bets.ts';
+import { newCard } from './cashier/loyalty-card.ts';
+import type { LoyaltyCard } from './cashier/loyalty-card.ts';
+import { demoMovements } from './cashier/movements.ts';
+import type { Movement } from './cashier/movements.ts';
 import type { Licence } from './licences.ts';
 import { serverDate } from './server-date.ts';
 
@@ -25,6 +29,16 @@ export interface Profile {
 /** The most that may be deposited: -1 is no limit, 0 the licence's own. */
 export type Limits = Record<'day' | 'week' | 'month', number>;
 
+/** A document that the customer has sent, with the codes that the servers use. */
+export interface IdentityDocument {
+  type: number;
+  face: number;
+  status: number;
+  name: string;
+  reason: string;
+  time: number;
+}
+
 /** A free bet that the customer can stake. */
 export interface Voucher {
   code: string;
@@ -42,6 +56,13 @@ export interface Customer {
   /** The code of the licence that the account belongs to. */
   region: number;
   balance: number;
+  movements: Movement[];
+  /** Has accepted what a deposit in Colombia asks for. */
+  depositConditions: boolean;
+  card?: LoyaltyCard;
+  documents: IdentityDocument[];
+  /** The promotions that the customer has joined (true) or left. */
+  promotions: Record<string, boolean>;
   bets: Bet[];
   vouchers: Voucher[];
   lastLogin: number;
@@ -73,13 +94,24 @@ const day = 24 * 60 * 60 * 1000;
 
 type Own = Partial<Omit<Customer, 'profile'>> & { profile?: Partial<Profile> };
 
-function customer(username: string, idWYB: number, licence: Licence, now: number, own: Own): Customer {
+/** An account; what `own` leaves open is as with most customers. */
+export function newCustomer(
+  username: string,
+  idWYB: number,
+  licence: Licence,
+  now: number,
+  own: Own,
+): Customer {
   const { unit, code: region } = licence;
   return {
     username,
     password: 'demo1234',
     idWYB,
     region,
+    movements: demoMovements(now, unit),
+    depositConditions: false,
+    documents: [],
+    promotions: {},
     bets: [],
     vouchers: [],
     lastLogin: now - day,
@@ -139,7 +171,7 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
     },
   ];
   const accounts: Record<string, Own> = {
-    lucia: { balance: 250, vouchers },
+    lucia: { balance: 250, vouchers, card: newCard('9513000000500101', '1234', now - 400 * day, 35 * unit) },
     mateo: { balance: 4.5, profile: { VerifiDocumental: false }, activeSmsEmail: true },
     bruno: { loginError: 143 },
     nuria: { loginStatus: 'newtermsandconditions' },
@@ -151,6 +183,6 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
     marta: { migrationSteps: ['terms', 'document'] },
   };
   return Object.entries(accounts).map(([name, own], index) =>
-    customer(name, 500101 + index, licence, now, own),
+    newCustomer(name, 500101 + index, licence, now, own),
   );
 }

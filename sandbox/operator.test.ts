@@ -14,7 +14,7 @@ describe('Operator', () => {
     ['POST', '/api/order', undefined],
     ['POST', '/Api/Pay/20.5/', '"20.5/"'],
   ])('%s %s gives %s', (method, url, text) => {
-    expect(operator.answer({ ...takeApart(method, url, ''), session, world })?.text).toBe(text);
+    expect(operator.answer({ ...takeApart(method, url, ''), session, world, origin: '' })?.text).toBe(text);
   });
 
   it('runs without a server, on the clock it is given', () => {

@@ -6,6 +6,8 @@ import type { World } from './world.ts';
 export interface Call extends Incoming {
   session: Session;
   world: World;
+  /** Where the operator's pages are, for the addresses in its answers. */
+  origin: string;
 }
 
 /** A call whose operation has been found; `rest` is what a final "*" in its address stood for. */

@@ -60,6 +60,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
   server.all('/*', async (request, reply) => {
     const incoming = takeApart(request.method, request.url, request.body);
     const { world } = door;
+    const origin = `http://${request.headers.host}`;
     const session = world.sessions.of(sessionIdOf(request));
     const control = door.answer(incoming, session);
     if (control !== undefined) return send(Reply.json(control), reply);
@@ -71,7 +72,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     const script = door.scripted.take(incoming.method, incoming.path) ?? { path: '' };
     const replaced = replacement(script);
     const ordinary = replaced || script.lost ? script.keepEffect : true;
-    const answer = ordinary ? operator.answer({ ...incoming, session, world }) : undefined;
+    const answer = ordinary ? operator.answer({ ...incoming, session, world, origin }) : undefined;
 
     if (script.delay) await wait(script.delay);
     if (script.lost) {
@@ -83,7 +84,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     reply.headers(script.headers ?? {});
     if (replaced ?? answer) return send((replaced ?? answer)!, reply);
     if (incoming.path === '/config.js') {
-      const text = bootConfigurationScript(world, `http://${request.headers.host}`);
+      const text = bootConfigurationScript(world, origin);
       return send(new Reply(text, { type: 'text/javascript; charset=utf-8' }), reply);
     }
     return sendFile(incoming.path, reply);

@@ -22,6 +22,7 @@ export class Visitor {
       ...takeApart(method, url, text),
       session: this.session,
       world: this.world,
+      origin: 'http://tolvan.test',
     });
     return (reply?.type.includes('json') && reply.text ? JSON.parse(reply.text) : reply?.text) as T;
   }

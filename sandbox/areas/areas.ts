@@ -1,6 +1,18 @@
 import type { Operations } from '../operator.ts';
 import { account } from './account.ts';
 import { bets } from './bets.ts';
+import { card } from './card.ts';
+import { casino } from './casino.ts';
+import { colombia } from './colombia.ts';
+import { contact } from './contact.ts';
+import { deposits } from './deposits.ts';
+import { documents } from './documents.ts';
+import { movements } from './movements.ts';
+import { promotionOperations } from './promotions.ts';
+import { provider } from './provider.ts';
+import { races } from './races.ts';
+import { registration } from './registration.ts';
+import { withdrawals } from './withdrawals.ts';
 import { captcha } from './captcha.ts';
 import { limits } from './limits.ts';
 import { migration } from './migration.ts';
@@ -15,6 +27,7 @@ import { wallet } from './wallet.ts';
 /** Every area of the operator's servers; a new one is added here. */
 export const areas: readonly Operations[] = [
   ...[start, session, captcha, password, terms, migration],
-  ...[account, limits, wallet],
-  ...[sportsLists, orderForm, bets],
+  ...[account, limits, documents, contact, registration, colombia],
+  ...[wallet, deposits, provider, withdrawals, movements, card],
+  ...[sportsLists, races, orderForm, bets, promotionOperations, casino],
 ];

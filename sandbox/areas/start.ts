@@ -1,5 +1,7 @@
+import { failCodes } from '../texts/fail-codes.ts';
 import { textsOf } from '../texts/texts.ts';
 import type { Call, Operations } from '../operator.ts';
+import { bannerPicture, banners } from './banners.ts';
 
 function language(call: Call) {
   const code = call.query.languageCode ?? 'es';
@@ -11,11 +13,14 @@ function language(call: Call) {
 export const start: Operations = {
   'GET /tvexonline/home/getFeatures': ({ world }) => world.features,
   'GET /tvexonline/home/GetForbiddenCountry': ({ world }) => world.licence.country,
-  /** Any version will do. */
-  'GET /CheckReceiveMailMvc/version/minimumRequiredVersion': () => '',
   'GET /tvexonline/home/setlanguagecode': ({ session, query }) => {
     session.language = query.languageCode ?? session.language;
   },
   'GET /tvexonline/home/SetLanguageAndGetResources': language,
   'GET /DynTemplateGen/Api/Resources/SetLanguageAndGetResources': language,
+  'GET /tvexonline/home/GetFailCodes': () => failCodes,
+  'GET /DynTemplateGen/Api/Resources/GetFailCodes': () => failCodes,
+  'GET /CheckReceiveMailMvc/version/minimumRequiredVersion': () => '',
+  'GET /cacheservices/home/GetSliderImages': banners,
+  'GET /cacheservices/banners/*': bannerPicture,
 };

@@ -12,9 +12,9 @@ const published = Date.UTC(2026, 8, 1);
 /** The latest version of a document in a region. */
 const latest =
   (kind: keyof typeof titles) =>
-  ({ query }: Call) => ({
+  ({ query, origin }: Call) => ({
     status: 'ok',
-    Url: `/legal/${kind}/${encodeURIComponent(query.region ?? '')}`,
+    Url: `${origin}/legal/${kind}/${encodeURIComponent(query.region ?? '')}`,
     Hash: `${kind}-2026-09`,
     Code: '2026-09',
     Date: serverDate(published),

@@ -1,3 +1,5 @@
+import { cents } from '../betting/slip.ts';
+import type { Customer } from '../customers.ts';
 import type { Operations } from '../operator.ts';
 import { privately } from './privately.ts';
 
@@ -10,17 +12,19 @@ const casinoBalance = privately(({ balance }) => ({
   TotalBalance: balance + 15,
 }));
 
+const freebets = ({ vouchers }: Customer) => cents(vouchers.reduce((sum, { amount }) => sum + amount, 0));
+
 export const wallet: Operations = {
-  'GET /UserServiceApi/player/GetSportBalanceDetails': privately(({ balance }) => ({
-    WithdrawableBalance: balance,
-    Freebets: 0,
-    TotalBalance: balance,
-  })),
-  'GET /tvexonlinecasinobonuses/playtech/GetCasinoBalanceDetails': casinoBalance,
-  'GET /tvexonlinecasinobonuses/iforium/GetCasinoBalanceDetails': casinoBalance,
   'GET /tvexonline/account/refreshbalance': privately(({ username, balance }) => ({
     success: true,
     username,
     balance,
   })),
+  'GET /UserServiceApi/player/GetSportBalanceDetails': privately((customer) => ({
+    WithdrawableBalance: customer.balance,
+    Freebets: freebets(customer),
+    TotalBalance: cents(customer.balance + freebets(customer)),
+  })),
+  'GET /tvexonlinecasinobonuses/playtech/GetCasinoBalanceDetails': casinoBalance,
+  'GET /tvexonlinecasinobonuses/iforium/GetCasinoBalanceDetails': casinoBalance,
 };

@@ -1,5 +1,9 @@
+import { betting } from './es-betting.ts';
+
 /** The Spanish language table: every text of the application by its key. */
 export const es: Record<string, string> = {
+  ...betting,
+
   // Common words and dialogs
   check: 'Verificar',
   important: 'Importante',

@@ -20,6 +20,9 @@ export const failCodes: Record<string, string> = {
 
   // Money
   error174: 'Antes de continuar tienes que verificar tu identidad.',
+  error171: 'Con este depósito pasarías tu límite de {0}. Ahora puedes depositar {1}.',
+  error172: 'El importe no es válido.',
+  error173: 'No tienes saldo suficiente.',
   error177: 'El importe que puedes retirar es inferior al mínimo.',
   error2212: 'Tus documentos están pendientes de revisión.',
   error2213: 'Tu número de móvil no es válido para este método de pago.',

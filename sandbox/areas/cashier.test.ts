@@ -1,0 +1,96 @@
+import { Visitor } from '../testing.ts';
+import { World } from '../world.ts';
+
+interface Result {
+  success: boolean;
+  transactionId: string;
+  errCode?: number;
+  errorParameters?: string[];
+}
+
+function customer(name = 'lucia', licence = 'nacional') {
+  const clock = { passed: 0 };
+  const visitor = new Visitor(
+    new World({ licence, now: '2027-03-10T18:00:00Z', elapsed: () => clock.passed }),
+  );
+  visitor.login(name);
+  const pay = (path: string, method = 'GET') => visitor.call<Result>(method, `/TransactionApi/${path}`);
+  const balance = () => visitor.get<{ balance: number }>('account/refreshbalance').balance;
+  return { visitor, clock, pay, balance };
+}
+
+describe('the cashier', () => {
+  it('adds a deposit to the balance once, when the provider has been paid', () => {
+    const { pay, balance } = customer();
+    const { transactionId } = pay('Payments/GetEpgPaymentCard?amount=20');
+    expect(balance()).toBe(250);
+    for (let times = 0; times < 2; times += 1) pay(`provider/${transactionId}/pay`, 'POST');
+    expect(balance()).toBe(270);
+  });
+
+  it('holds the limits that the customer has set', () => {
+    const { visitor, pay } = customer();
+    visitor.get('account/ChangeLimits?newAmountDay=30&newAmountWeek=100&newAmountMonth=500');
+    expect(pay('Payments/GetPaySafeCard?amount=25').success).toBe(true);
+    const refused = { success: false, errCode: 171, errorParameters: ['diario', '5'] };
+    expect(pay('Payments/GetPaySafeCard?amount=25')).toMatchObject(refused);
+  });
+
+  it('takes a withdrawal from the balance and gives it back when it is cancelled', () => {
+    const { pay, balance } = customer();
+    const { transactionId } = pay('Payments/CreatePayment?nombre=lucia&cantidad=40');
+    expect([balance(), pay('Payments/CheckPayment').transactionId]).toEqual([210, transactionId]);
+    const cancel = () => pay(`Payments/CancelTransaction?id=${transactionId}`).success;
+    expect([cancel(), cancel(), balance()]).toEqual([true, false, 250]);
+  });
+
+  it.each([
+    ['mateo', 'nacional', 'Payments/CreateHalCashPayment?amt=2', 174],
+    ['lucia', 'nacional', 'Payments/CreateHalCashPayment?amt=251', 173],
+    ['lucia', 'nacional', 'Payments/CreateHalCashPayment?amt=-5', 172],
+    ['lucia', 'colombia', 'Payments/GetPayValidaPaymentCash?amount=20000&payValidaMethod=baloto', 4577],
+  ])('refuses %s in %s: %s', (name, licence, path, errCode) => {
+    expect(customer(name, licence).pay(path)).toMatchObject({ success: false, errCode });
+  });
+
+  it('moves money to the loyalty card and locks it after three wrong PINs', () => {
+    const { visitor, balance } = customer();
+    const move = (pin: string) =>
+      visitor.call('POST', `/TransactionApi/TolvanCard/AddBalanceToCard?pin=${pin}&amount=50`).success;
+    expect([move('1234'), move('1'), move('2'), move('3'), move('1234')]).toEqual([
+      true,
+      false,
+      false,
+      false,
+      false,
+    ]);
+    expect(balance()).toBe(200);
+    expect(visitor.call('POST', '/tvexonline/TolvanCard/GetClientCardBalance')).toMatchObject({
+      ...{ cardBalance: 85, state: 'Bloqueada' },
+    });
+  });
+
+  it('opens an account whose documents are looked at before money leaves it', () => {
+    const { visitor, clock, pay } = customer();
+    const form = {
+      NombreUsuario: 'Vera',
+      Password: 'secreto1',
+      NIF: '12345678Z',
+      Direccion_Correo: 'vera@correo.example',
+    };
+    const register = () => visitor.call('POST', '/tvexonline/account/registersiebel', form).status;
+    expect([register(), register()]).toEqual(['OK', 'ko']);
+    expect(visitor.get('account/GetCurrentUser')).toMatchObject({ username: 'vera', balance: 0 });
+    expect(pay('Payments/CreateHalCashPayment?amt=1').errCode).toBe(174);
+    for (const face of [754310000, 754310001])
+      visitor.call('POST', '/tvexonline/Account/AddDocVerification', {
+        type: 754310000,
+        face,
+        doc: 'picture',
+        docName: 'dni',
+      });
+    clock.passed = 120_000;
+    visitor.call('GET', '/checkreceivemailmvc/home/GetDocVerifications');
+    expect(pay('Payments/CreateHalCashPayment?amt=1').errCode).toBe(173);
+  });
+});

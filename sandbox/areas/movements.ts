@@ -1,0 +1,84 @@
+import { accepted, cancel, refused } from '../cashier/movements.ts';
+import type { Movement } from '../cashier/movements.ts';
+import type { Customer } from '../customers.ts';
+import type { Call, Operation, Operations } from '../operator.ts';
+import { serverDate } from '../server-date.ts';
+import { privately } from './privately.ts';
+
+const day = 24 * 60 * 60 * 1000;
+
+const row = ({ id, time, amount, tax, method, account, state, atShop }: Movement) => ({
+  ...{ Fecha: serverDate(time), Cantidad: amount, CantidadNeta: amount - tax, CantidadImpuestos: tax },
+  ...{ Metodo: method, Estado: state, Referencia: id, Cuenta: account, CodigoTransacion: atShop ? id : '' },
+  ...{ DrawId: null, PartialWidthdrawDrawId: null },
+});
+
+/** The movements of a kind by day, the newest first; codes that nobody has used yet are none. */
+const history = (wanted: Movement['kind']): Operation =>
+  privately(({ movements }, { query, world }) => {
+    const since = world.now() - (Number(query.days) || 90) * day;
+    const own = movements.filter(
+      ({ kind, time, state, amount }) =>
+        kind === wanted && amount > 0 && time > since && ['all', undefined, state].includes(query.state),
+    );
+    const days = [...new Set(own.map(({ time }) => Math.floor(time / day)))].sort((a, b) => b - a);
+    return days.map((number) => ({
+      Date: serverDate(number * day),
+      DepositPayments: own.filter(({ time }) => Math.floor(time / day) === number).map(row),
+    }));
+  });
+
+const pending = (atShops: boolean): Operation =>
+  privately(({ movements }) =>
+    movements
+      .filter(
+        ({ kind, state, atShop }) => kind === 'withdrawal' && state === 'Pendiente' && atShop === atShops,
+      )
+      .map(row),
+  );
+
+function cancelled(customer: Customer, { query }: Call) {
+  const movement = customer.movements.find(({ id, kind }) => id === query.id && kind === 'withdrawal');
+  return movement && cancel(customer, movement) ? accepted(movement) : refused({ errCode: 172 });
+}
+
+/** The same lists and cancellations are served by the main API and by the transactions API. */
+const operations: Record<string, Operation> = {
+  GetDeposits: history('deposit'),
+  GetPayments: history('withdrawal'),
+  ConsultPendingPayments: pending(true),
+  ConsultOnlinePayments: pending(false),
+  CancelOnlinePayment: privately(cancelled),
+  CancelTransaction: privately(cancelled),
+};
+
+/** The tax receipt of a withdrawal. */
+const retention = privately(({ movements }, { query }) => {
+  const movement = movements.find(({ id }) => id === query.withdrawId);
+  if (!movement) return undefined;
+  const month = serverDate(movement.time);
+  return {
+    ...{ TaxPeriodFrom: month, TaxPeriodTo: month, Amount: movement.amount },
+    ...{ TaxedAmount: movement.amount, TaxesAmount: movement.tax },
+  };
+});
+
+export const movements: Operations = {
+  ...Object.fromEntries(
+    Object.entries(operations).flatMap(([name, operation]) => [
+      [`GET /tvexonline/Account/${name}`, operation],
+      [`GET /TransactionApi/Payments/${name}`, operation],
+    ]),
+  ),
+  'GET /TransactionApi/Payments/WitdrawTaxRetentionInformation': retention,
+  'GET /TransactionApi/Payments/DepositDrawInformation': privately(({ movements: own }, { query }) => {
+    const movement = own.find(({ id }) => id === query.drawid);
+    return (
+      movement && {
+        ...{ Id: movement.id, CreationDateString: new Date(movement.time).toISOString() },
+        ...{ ExternalTransactionId: movement.id, ServiceAmount: 0, PlayedAmount: movement.amount },
+        ...{ Draw: null, OwnedCards: '3,11,27', CasinoCards: '5,18,42', Promotion: 0 },
+      }
+    );
+  }),
+};

@@ -1,0 +1,49 @@
+import type { Call, Operations } from '../operator.ts';
+import { privately } from './privately.ts';
+
+const promotions = ['bienvenida', 'combinada-semanal', 'ruleta-viernes'];
+
+const campaignToken = privately(({ idWYB }) => ({
+  token: `campaign-${idWYB}`,
+  isPromotable: true,
+  errors: [],
+}));
+
+/** Joins a promotion or leaves it. */
+const join = (joined: boolean) =>
+  privately(({ promotions: own }, { body }: Call) => {
+    const { promoId } = body as { promoId?: string };
+    if (!promoId || !promotions.includes(promoId)) return { success: false };
+    own[promoId] = joined;
+    return { success: true };
+  });
+
+/** The code that an SMS would bring. */
+const phoneCode = '123456';
+
+/** Promotions, campaigns and casino bonuses. */
+export const promotionOperations: Operations = {
+  'GET /UserServiceApi/promotions': () => ({ promotions: promotions.map((promoId) => ({ promoId })) }),
+  'GET /UserServiceApi/promotions/ispromotable': privately(() => ({
+    isPromotable: true,
+    promotableErrors: [],
+  })),
+  'POST /UserServiceApi/promotions/OptIn': join(true),
+  'POST /UserServiceApi/promotions/OptOut': join(false),
+  'GET /UserServiceApi/tolvanmillion/authenticate': campaignToken,
+  'GET /UserServiceApi/copaamerica/authenticate': campaignToken,
+  'GET /CheckReceiveMailMvc/orderform/GetMundialitoInfo': privately(({ idWYB }) => ({
+    points: (idWYB % 90) * 10,
+    position: 1 + (idWYB % 500),
+  })),
+  'GET /tvexonline/account/CheckPhoneFB': privately((_customer, { query }) => ({
+    success: query.c === phoneCode,
+  })),
+  'GET /tvexonline/account/checkresendsMs': privately(() => ({ success: true })),
+
+  'GET /tvexonlinecasinobonuses/home/GetMBonuses': () => 0,
+  'GET /tvexonlinecasinobonuses/Iforium/GetUserActiveSubPromo': () => undefined,
+  'POST /tvexonlinecasinobonuses/iforium/StorePromosFromCookie': () => 'Handled',
+  'POST /tvexonlinecasinobonuses/iforium/SignInUser': () => ({ success: true }),
+  'POST /tvexonlinecasinobonuses/playtech/SignInUser': () => ({ success: true }),
+};

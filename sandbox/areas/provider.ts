@@ -1,0 +1,63 @@
+import { begin, cancel, complete, depositRefusal } from '../cashier/movements.ts';
+import type { Movement } from '../cashier/movements.ts';
+import type { Customer } from '../customers.ts';
+import { Reply } from '../operator.ts';
+import type { Operations } from '../operator.ts';
+import { privately } from './privately.ts';
+
+/** A page that plays a payment provider. It tells the application how it went, or leads back when it stands alone. */
+function page({ id, amount, method }: Movement): Reply {
+  return new Reply(`<!doctype html>
+<html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${method}</title>
+<style>
+  body { max-width: 24rem; margin: 2rem auto; padding: 0 1rem; font: 1rem/1.5 sans-serif; color: #1d242c }
+  button { width: 100%; min-height: 44px; margin-top: 12px; border: 1px solid #1d242c; border-radius: 4px; background: none; font: inherit }
+  button:first-of-type { background: #1d242c; color: #fff }
+</style>
+<h1>${method}</h1><p>Página de prueba: aquí pagarías <b>${amount}</b> con ${method}.</p>
+<button data-result="pay">Pagar</button><button data-result="cancel">Cancelar</button>
+<script>
+  addEventListener('click', async ({ target }) => {
+    if (!target.dataset.result) return;
+    const answer = await fetch('/TransactionApi/provider/${id}/' + target.dataset.result, { method: 'POST' });
+    const message = await answer.json();
+    if (parent !== self) parent.postMessage(message, location.origin);
+    else location.href = '/';
+  });
+</script></html>`);
+}
+
+const movementOf = ({ movements }: Customer, id: string) => movements.find((movement) => movement.id === id);
+
+const gone = () => new Reply('<p>Este pago ya no existe.</p>', { status: 404 });
+
+export const provider: Operations = {
+  /** The operator's own card page, which begins the deposit itself. */
+  'GET /TransactionApi/Payments/GetPaymentCard': privately((customer, { query, world }) => {
+    const amount = Number(query.amount);
+    if (depositRefusal(customer, amount, world)) return gone();
+    return page(begin(customer, world, { kind: 'deposit', amount, method: 'Tarjeta' }));
+  }),
+  'GET /TransactionApi/provider/*': privately((customer, { path }) => {
+    const movement = movementOf(customer, path.split('/').at(-1)!);
+    return movement ? page(movement) : gone();
+  }),
+  'POST /TransactionApi/provider/*': privately((customer, { path }) => {
+    const [id, result] = path.split('/').slice(-2);
+    const movement = movementOf(customer, id);
+    if (!movement) return gone();
+    if (result !== 'pay') {
+      cancel(customer, movement);
+      return { page: 'transactionKO', error: 'Has cancelado el pago.' };
+    }
+    const { kind } = movement;
+    const isFirstDeposit = !customer.movements.some(
+      (other) => other.kind === kind && other.state === 'Completada',
+    );
+    complete(customer, movement);
+    return {
+      ...{ page: 'transactionOK', idTransiction: movement.id, amount: movement.amount },
+      ...{ isFirstDeposit, paymentMethod: 1 },
+    };
+  }),
+};

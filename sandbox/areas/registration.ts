@@ -1,0 +1,122 @@
+import { newCustomer } from '../customers.ts';
+import type { Customer, Profile } from '../customers.ts';
+import type { Call, Operations } from '../operator.ts';
+import { serverDate } from '../server-date.ts';
+import { privately } from './privately.ts';
+
+/** What the fields of the sign-up forms ask for. */
+const unique: Record<string, (customer: Customer) => string> = {
+  USUARIO: ({ username }) => username,
+  TELEFONO: ({ profile }) => profile.NumMovil,
+  CORREO: ({ profile }) => profile.Direccion_Correo,
+  NIF: ({ profile }) => profile.NIF,
+};
+
+function isTaken({ world }: Call, field: string, value = ''): boolean {
+  return world.customers.some((customer) => unique[field]?.(customer).toLowerCase() === value.toLowerCase());
+}
+
+/** Opens an account and its first session. */
+function open(call: Call, username: string, password: string, profile: Partial<Profile>): boolean {
+  const { world, session } = call;
+  const taken =
+    isTaken(call, 'USUARIO', username) ||
+    isTaken(call, 'CORREO', profile.Direccion_Correo) ||
+    isTaken(call, 'NIF', profile.NIF);
+  if (!username || !password || taken) return false;
+  const id = Math.max(...world.customers.map(({ idWYB }) => idWYB)) + 1;
+  const customer = newCustomer(username.toLowerCase(), id, world.licence, world.now(), {
+    ...{ password, balance: 0, lastPassword: world.now(), lastLogin: world.now(), movements: [] },
+    profile: { ...profile, VerifiDocumental: false },
+  });
+  world.customers.push(customer);
+  session.customer = customer;
+  session.startedAt = world.now();
+  return true;
+}
+
+type Form = Record<string, string>;
+
+function register(call: Call) {
+  const form = call.body as Form;
+  const opened = open(call, form.NombreUsuario, form.Password, {
+    ...{
+      Nombre: form.Nombre,
+      PrimerApellido: form.PrimerApellido,
+      SegundoApellido: form.SegundoApellido ?? '',
+    },
+    ...{ NIF: form.NIF ?? form.NumeroDocumento, NumMovil: form.NumMovil, Direccion: form.Direccion },
+    ...{ Direccion_Correo: form.Direccion_Correo, CodigoPostal: form.CodigoPostal },
+    FechaNacimiento: serverDate(Date.parse(form.FechaNacimiento_YYYYMMDD)),
+  });
+  return opened ? { status: 'OK' } : { status: 'ko', errCode: 2201 };
+}
+
+function registerColombia(call: Call) {
+  const form = call.body as Form;
+  const opened = open(call, form.login, form.password, {
+    ...{ Nombre: form.name, PrimerApellido: form.lastName, SegundoApellido: form.lastName2 },
+    ...{ NIF: form.documentId, NumMovil: form.cellPhone, Direccion: form.adress },
+    ...{ Direccion_Correo: form.email, CodigoPostal: form.postalCode },
+    FechaNacimiento: serverDate(Date.parse(form.birthDate)),
+  });
+  return opened ? { success: true } : { success: false, Message: 'Ya existe una cuenta con estos datos.' };
+}
+
+const tables: Record<string, string[]> = {
+  TLV_OL_PAIS: [
+    'Alemania',
+    'Argentina',
+    'Colombia',
+    'España',
+    'Francia',
+    'Italia',
+    'México',
+    'Panamá',
+    'Portugal',
+  ],
+  TLV_OL_NACIONALIDAD: [
+    'Alemana',
+    'Argentina',
+    'Colombiana',
+    'Española',
+    'Francesa',
+    'Italiana',
+    'Mexicana',
+    'Panameña',
+  ],
+};
+
+const promotionCodes = ['BIENVENIDA', 'AMIGO', 'TOLVAN10'];
+
+/** A friend's code is that of the account. */
+const friendCode = ({ idWYB }: Customer) => `AM${idWYB}`;
+const friend = ({ world, query }: Call) =>
+  world.customers.find((customer) => friendCode(customer) === query.friendId);
+
+export const registration: Operations = {
+  'GET /tvexonline/Account/CheckDataAvailability': (call) => ({
+    status: isTaken(call, call.query.field, call.query.value) ? 'ko' : 'ok',
+  }),
+  'POST /tvexonline/account/registersiebel': register,
+  'POST /tvexonline/colombia/RegisterUser': registerColombia,
+  'GET /tvexonline/Account/VerifyCode': ({ query }) =>
+    promotionCodes.includes(query.code?.toUpperCase()) ? { status: 'ok' } : { status: 'ko', errCode: 2010 },
+  'GET /tvexonline/masterdata/gettable': ({ query }) =>
+    Object.fromEntries(Object.entries(tables[query.table] ?? [])),
+  'GET /CheckReceiveMailMvc/home/ChangeSignupPromo': privately(() => ({ success: true })),
+  'GET /UserServiceApi/presignup': ({ query }) =>
+    query.id === '1001'
+      ? {
+          name: 'Clara',
+          surname: 'Mirasol',
+          email: 'clara@correo.example',
+          mobile: '600112233',
+          birthDate: '1992-04-17',
+        }
+      : undefined,
+
+  'GET /checkreceivemailmvc/Home/GetFriendId': privately((customer) => ({ friendId: friendCode(customer) })),
+  'GET /checkreceivemailmvc/Home/FindFriendByID': (call) => ({ success: friend(call) !== undefined }),
+  'GET /checkreceivemailmvc/Home/SetFriendship': (call) => ({ success: friend(call) !== undefined }),
+};

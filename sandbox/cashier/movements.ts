@@ -1,0 +1,117 @@
+import { cents } from '../betting/slip.ts';
+import type { Customer } from '../customers.ts';
+import type { World } from '../world.ts';
+
+const day = 24 * 60 * 60 * 1000;
+
+export type MovementState = 'Completada' | 'Pendiente' | 'Cancelada';
+
+/** A deposit or a withdrawal. */
+export interface Movement {
+  id: string;
+  kind: 'deposit' | 'withdrawal';
+  time: number;
+  amount: number;
+  tax: number;
+  method: string;
+  account: string;
+  state: MovementState;
+  /** A code for the counter of a shop. */
+  atShop: boolean;
+}
+
+/** Why the operator refuses a movement: the failure's code and the values of its text. */
+export interface Refusal {
+  errCode: number;
+  errorParameters?: string[];
+}
+
+/** What the transactions API answers, whatever the movement. */
+export const refused = ({ errCode, errorParameters = [] }: Refusal) => ({
+  ...{ success: false, status: 'ko', amount: 0, netAmount: 0, taxAmount: 0 },
+  ...{ errCode, errorParameters, errMessage: '' },
+});
+export const accepted = ({ id, amount, tax }: Pick<Movement, 'id' | 'amount' | 'tax'>) => ({
+  ...{ success: true, status: 'ok', amount, netAmount: cents(amount - tax), taxAmount: tax },
+  transactionId: id,
+});
+
+const periods = [
+  ['day', 1, 'diario'],
+  ['week', 7, 'semanal'],
+  ['month', 30, 'mensual'],
+] as const;
+/** What holds where the customer has set no limit. */
+const ownLimits = { day: 600, week: 1500, month: 3000 };
+
+/** What a customer has put in within some days. */
+function deposited({ movements }: Customer, since: number): number {
+  const own = movements.filter(
+    ({ kind, state, time }) => kind === 'deposit' && state !== 'Cancelada' && time > since,
+  );
+  return own.reduce((sum, { amount }) => sum + amount, 0);
+}
+
+export function depositRefusal(
+  customer: Customer,
+  amount: number,
+  { now, licence }: World,
+): Refusal | undefined {
+  if (!(amount > 0)) return { errCode: 172 };
+  for (const [period, days, name] of periods) {
+    const limit = customer.limits[period] || ownLimits[period] * licence.unit;
+    const left = cents(Math.max(0, limit - deposited(customer, now() - days * day)));
+    if (limit !== -1 && amount > left) return { errCode: 171, errorParameters: [name, String(left)] };
+  }
+  return undefined;
+}
+
+export function withdrawalRefusal(customer: Customer, amount: number): Refusal | undefined {
+  if (!(amount > 0)) return { errCode: 172 };
+  if (!customer.profile.VerifiDocumental) return { errCode: 174 };
+  return amount > customer.balance ? { errCode: 173 } : undefined;
+}
+
+type NewMovement = Pick<Movement, 'kind' | 'amount' | 'method'> & Partial<Movement>;
+
+/** Writes a movement down. Withdrawn money leaves the balance at once, deposited money comes when it is paid. */
+export function begin(customer: Customer, world: World, movement: NewMovement): Movement {
+  world.tickets += 1;
+  const written: Movement = {
+    ...{ id: String(7_300_000_000 + world.tickets * 7919), time: world.now(), tax: 0, account: '' },
+    ...{ state: 'Pendiente', atShop: false, ...movement },
+  };
+  customer.movements.unshift(written);
+  if (written.kind === 'withdrawal') customer.balance = cents(customer.balance - written.amount);
+  return written;
+}
+
+/** A deposit has been paid. */
+export function complete(customer: Customer, movement: Movement): void {
+  if (movement.state !== 'Pendiente') return;
+  movement.state = 'Completada';
+  if (movement.kind === 'deposit') customer.balance = cents(customer.balance + movement.amount);
+}
+
+/** Cancels what still waits; a withdrawal comes back to the balance. */
+export function cancel(customer: Customer, movement: Movement | undefined): boolean {
+  if (movement?.state !== 'Pendiente') return false;
+  movement.state = 'Cancelada';
+  if (movement.kind === 'withdrawal') customer.balance = cents(customer.balance + movement.amount);
+  return true;
+}
+
+/** What a customer has paid in and out before the world began. */
+export function demoMovements(now: number, unit: number): Movement[] {
+  const rows = [
+    ['deposit', 3, 50, 'Tarjeta', 'Completada'],
+    ['withdrawal', 9, 80, 'Transferencia', 'Completada'],
+    ['deposit', 16, 100, 'PayPal', 'Completada'],
+    ['deposit', 17, 20, 'Bizum', 'Cancelada'],
+    ['deposit', 41, 30, 'Local', 'Completada'],
+  ] as const;
+  return rows.map(([kind, days, amount, method, state], index) => ({
+    ...{ id: String(7_200_000_000 + index), kind, time: now - days * day, amount: amount * unit },
+    ...{ tax: 0, method, account: '', state, atShop: method === 'Local' },
+  }));
+}
