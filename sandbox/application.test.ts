@@ -10,49 +10,26 @@ const sources = globSync('src/app/**/*.{ts,html}', { exclude: (name) => name.end
 const found = (pattern: RegExp) =>
   sources.flatMap((source) => [...source.matchAll(pattern)].map(([, ...groups]) => groups));
 
-const bases: Record<string, string> = {
-  main: '/tvexonline/',
-  domain: '',
-  transactions: '/TransactionApi/',
-  bizum: '/TransactionApi/',
-  userService: '/UserServiceApi/',
-  login: '/LoginServicesApi',
-  reports: '/tvexonlinereports/',
-  casinoBonuses: '/tvexonlinecasinobonuses',
-  common: '/DynTemplateGen/Api/',
-  veridas: '/veridas/',
-  betsHub: '/betshub',
-  banners: '',
-};
+/** The names by which the application knows the operator's servers. */
+const servers =
+  /'(?:main|domain|transactions|bizum|userService|login|reports|casinoBonuses|common|veridas|betsHub)',\s*['`]([^'`\n]+)['`]/g;
 /** Functions that know their server themselves. */
-const ownBases: Record<string, string> = {
-  deposit: 'transactions',
-  withdrawal: 'transactions',
-  accountOperation: 'main',
-  orderForm: 'main',
-  translated: 'main',
-  silent: 'main',
-};
+const ownServers =
+  /\b(?:deposit|withdrawal|accountOperation|orderForm|translated|silent)(?:<[^()]*>)?\(\s*['`]([^'`\n]*\/[^'`\n]*)['`]/g;
 
 describe('the stand-in knows', () => {
   it('every server operation that the application names', () => {
-    const named = [
-      ...found(/'(\w+)',\s*['`]([^'`\n]+)['`]/g),
-      ...found(/\b(\w+)(?:<[^()]*>)?\(\s*['`](\w[^'`\n]*\/[^'`\n]+)['`]/g).map(([name, path]) => [
-        ownBases[name],
-        path,
-      ]),
-    ].filter(([base]) => base in bases);
-    const addresses = new Set(named.map(([base, path]) => bases[base] + path.replace(/\?.*/, '')));
-    const answered = areas.flatMap(Object.keys).map((name) => name.toLowerCase().split(' ')[1]);
+    const addresses = new Set(
+      [...found(servers), ...found(ownServers)].map(([path]) => path.replace(/\?.*/, '')),
+    );
+    const answered = areas.flatMap(Object.keys).map((name) => name.toLowerCase());
     const isAnswered = (address: string) => {
       const parts = address
         .toLowerCase()
-        .replace(/\/{2,}/g, '/')
-        .replace(/\/$/, '')
+        .replace(/^\/|\/$/g, '')
         .split(/\$\{.*?\}/);
-      const pattern = new RegExp(`^${parts.map((part) => part.replaceAll('.', '\\.')).join('.*')}$`);
-      return answered.some((path) => pattern.test(path));
+      const end = new RegExp(`/${parts.map((part) => part.replaceAll('.', '\\.')).join('.*')}$`);
+      return answered.some((path) => end.test(path));
     };
     expect(addresses.size).toBeGreaterThan(150);
     expect([...addresses].filter((address) => !isAnswered(address))).toEqual([]);

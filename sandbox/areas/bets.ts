@@ -72,7 +72,18 @@ function paperTicket(call: Call) {
 
 const historyOf = privately((customer, call) => history(inApp(customer), call));
 
+/** Pays a won ticket from a shop into the balance of whoever holds it; a ticket is paid once. */
+function payTicket(customer: Customer, { query, world }: Call) {
+  const found = world.customers.flatMap(inShops).find(({ ticket }) => ticket === query.ticketid);
+  if (found?.state !== 'won' || found.collected)
+    return { success: false, status: 'error', message: 'Este boleto no tiene un premio que cobrar.' };
+  found.collected = true;
+  customer.balance = cents(customer.balance + found.paid);
+  return { success: true, status: 'ok', message: '' };
+}
+
 export const bets: Operations = {
+  'GET /tvexonline/Payments/AddWonTicketToBalance': privately(payTicket),
   'GET /checkreceivemailmvc/Orderform/GetAuthToken': privately((customer) => ({
     success: true,
     token: tokenOf(customer),

@@ -38,6 +38,8 @@ export interface Bet {
   state: BetState;
   /** What has been paid out. */
   paid: number;
+  /** A prize from a shop is paid there, or into the balance of whoever brings the ticket. */
+  collected?: true;
 }
 
 /** The state of one leg; whoever counts on it waits until its event is over. */
@@ -76,7 +78,7 @@ export function settle(customer: Pick<Customer, 'bets' | 'balance'>, offer: Offe
     if (!lost && [...states.values()].includes('open')) continue;
     bet.paid = lost ? 0 : payout(bet, offer, (leg) => states.get(leg) === 'won');
     bet.state = bet.paid > 0 ? 'won' : 'lost';
-    customer.balance = cents(customer.balance + bet.paid);
+    if (!bet.shop) customer.balance = cents(customer.balance + bet.paid);
   }
 }
 
