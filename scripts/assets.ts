@@ -1,6 +1,7 @@
-// Makes the files that the build takes as they are: the plain scripts of the hosting page and the icon sprite.
+// Makes the files that the build takes as they are: the plain scripts of the hosting page, the
+// icon sprite and the flags.
 import { build } from 'esbuild';
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { iconSprite } from './icons.ts';
 
@@ -9,6 +10,7 @@ const made = join(root, '.cache/assets');
 
 mkdirSync(join(made, 'assets'), { recursive: true });
 writeFileSync(join(made, 'assets/icons.svg'), iconSprite());
+cpSync(join(root, 'node_modules/flag-icons/flags/1x1'), join(made, 'assets/flags'), { recursive: true });
 await build({
   entryPoints: ['boot', 'offline-worker'].map((name) => join(root, `src/boot/${name}.ts`)),
   define: { BUILD_STAMP: JSON.stringify(buildStamp()) },

@@ -28,11 +28,10 @@ import { Component, input } from '@angular/core';
     b {
       flex: 1 1 0;
       padding: 0 var(--gap-1);
-      overflow: hidden;
       font-weight: 600;
+      line-height: 1.2;
+      overflow-wrap: anywhere;
       text-align: center;
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
   `,
 })

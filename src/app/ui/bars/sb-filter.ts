@@ -1,0 +1,100 @@
+import { afterRenderEffect, Component, computed, ElementRef, input, output, viewChild } from '@angular/core';
+import { TitleCasePipe } from '../../frame/format/title-case';
+import { TolvanIcon } from '../icon/icon';
+
+/** One choice of a filter bar. Two with the same name and icon are the same choice. */
+export interface Chip {
+  readonly name: string;
+  readonly icon?: string;
+  readonly disabled?: boolean;
+}
+
+/** A bar of chips, one of which is chosen. */
+@Component({
+  selector: 'sb-filter',
+  imports: [TitleCasePipe, TolvanIcon],
+  host: { '[hidden]': 'filters().length < (switch() ? 2 : 1)' },
+  template: `
+    <div class="strip" [class.switch]="switch()" #strip>
+      @for (chip of filters(); track $index) {
+        <button
+          type="button"
+          [class.chosen]="$index === chosen()"
+          [attr.aria-pressed]="$index === chosen()"
+          [disabled]="chip.disabled"
+          (click)="filter.emit(chip)"
+        >
+          @if (chip.icon) {
+            <tolvan-icon [name]="chip.icon" />
+          }
+          {{ chip.name | titleCase }}
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      border-bottom: 1px solid var(--line);
+      background: var(--surface);
+    }
+
+    :host([hidden]) {
+      display: none;
+    }
+
+    button {
+      display: flex;
+      flex: none;
+      gap: var(--gap-1);
+      align-items: center;
+      justify-content: center;
+      min-height: var(--tap);
+      padding: 0 var(--gap-3);
+      border: 0;
+      background: none;
+      color: var(--text-soft);
+      font-weight: 600;
+      white-space: nowrap;
+      cursor: pointer;
+    }
+
+    .switch button {
+      flex: 1;
+    }
+
+    .chosen {
+      color: var(--text);
+    }
+
+    button:disabled {
+      text-decoration: line-through;
+      cursor: default;
+    }
+  `,
+})
+export class SbFilter<Choice extends Chip> {
+  readonly filters = input.required<readonly Choice[]>();
+  readonly selected = input<Chip>();
+  /** The chips share the width instead of scrolling. */
+  readonly switch = input(false);
+  readonly filter = output<Choice>();
+
+  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+
+  protected readonly chosen = computed(() => {
+    const { name, icon } = this.selected() ?? {};
+    return this.filters().findIndex((chip) => chip.name === name && chip.icon === icon);
+  });
+
+  constructor() {
+    // Brings the chosen chip, and a little of its neighbours, into view.
+    afterRenderEffect(() => {
+      const strip = this.strip().nativeElement;
+      const chip = strip.children.item(this.chosen());
+      if (!(chip instanceof HTMLElement)) return;
+      const left = chip.offsetLeft - (strip.clientWidth - chip.offsetWidth) / 2;
+      strip.scrollTo({ left, behavior: 'smooth' });
+    });
+  }
+}

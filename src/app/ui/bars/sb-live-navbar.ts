@@ -1,0 +1,50 @@
+import { Component, computed, input, output } from '@angular/core';
+import { titleCase } from '../../frame/format/names';
+import { TolvanIcon } from '../icon/icon';
+
+/** The head of the live pages: where the customer is, and the actions that the page puts at its right. */
+@Component({
+  selector: 'sb-live-navbar',
+  imports: [TolvanIcon],
+  template: `
+    @if (hasBackButton()) {
+      <button type="button" class="icon-button" aria-label="Volver" (click)="back.emit()">
+        <tolvan-icon name="arrow-left" />
+      </button>
+    }
+    <span class="path">{{ path() }}</span>
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      min-height: var(--tap);
+      padding-right: var(--gap-2);
+      background: var(--frame-raised);
+      color: var(--on-frame);
+    }
+
+    .path {
+      flex: 1;
+      overflow: hidden;
+      font-weight: 600;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+
+    .path:first-child {
+      padding-left: var(--gap-3);
+    }
+  `,
+})
+export class SbLiveNavbar {
+  readonly breadcrumbs = input<readonly string[]>([]);
+  readonly hasBackButton = input(false);
+  readonly back = output();
+
+  protected readonly path = computed(() => {
+    const crumbs = this.breadcrumbs();
+    return [...crumbs.slice(0, -1).map((crumb) => titleCase(crumb)), ...crumbs.slice(-1)].join(' / ');
+  });
+}

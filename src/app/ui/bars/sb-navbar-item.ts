@@ -1,0 +1,67 @@
+import { Component, input } from '@angular/core';
+import { TolvanIcon } from '../icon/icon';
+
+/** One item of the strip in an `sb-navbar`: a picture over a short label. */
+@Component({
+  selector: 'sb-navbar-item',
+  imports: [TolvanIcon],
+  host: { '[class.chosen]': 'selected()' },
+  template: `
+    <button type="button" [attr.aria-pressed]="selected()">
+      @if (img()) {
+        <img [src]="img()" alt="" height="24" />
+      }
+      @if (icon()) {
+        <tolvan-icon [name]="icon()!.toLowerCase()" />
+      }
+      <span>{{ label() }}</span>
+    </button>
+  `,
+  styles: `
+    :host {
+      flex: none;
+    }
+
+    :host + :host {
+      border-left: 1px solid var(--frame-line);
+    }
+
+    button {
+      display: grid;
+      justify-items: center;
+      align-content: center;
+      gap: 2px;
+      min-width: 72px;
+      max-width: 120px;
+      min-height: 56px;
+      padding: var(--gap-1) var(--gap-2);
+      border: 0;
+      background: none;
+      color: var(--on-frame-soft);
+      font-size: var(--text-tiny);
+      font-weight: 600;
+      cursor: pointer;
+    }
+
+    :host(.chosen) button {
+      color: var(--brand);
+    }
+
+    tolvan-icon {
+      font-size: 17px;
+    }
+
+    span {
+      max-width: 100%;
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+  `,
+})
+export class SbNavbarItem {
+  readonly label = input.required<string>();
+  readonly img = input<string>();
+  readonly icon = input<string>();
+  readonly selected = input(false);
+}

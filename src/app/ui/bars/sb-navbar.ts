@@ -1,0 +1,60 @@
+import { Component, inject, input, output } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { TolvanIcon } from '../icon/icon';
+
+/**
+ * The bar below the top bar: a title, or a strip of items, with a way back. What stands left of the arrow is
+ * marked `navbar-left`.
+ */
+@Component({
+  selector: 'sb-navbar',
+  imports: [TolvanIcon],
+  host: { '[attr.theme]': 'theme()' },
+  template: `
+    <ng-content select="[navbar-left]" />
+    @if (back()) {
+      <button type="button" class="icon-button" aria-label="Volver" (click)="navigate()">
+        <tolvan-icon name="arrow-left" />
+      </button>
+    }
+    <div class="strip"><ng-content /></div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      min-height: var(--tap);
+      background: var(--frame-raised);
+      color: var(--on-frame);
+      font-weight: 600;
+    }
+
+    :host([theme='lobby']) {
+      position: sticky;
+      top: 0;
+      z-index: 1;
+      background: none;
+    }
+
+    .strip {
+      flex: 1;
+      align-items: center;
+      min-width: 0;
+    }
+  `,
+})
+export class SbNavbar {
+  readonly #globalVars = inject(GlobalVars);
+
+  /** Where the arrow leads: to the page before, to the home page, or to where `backSubPage` goes. */
+  readonly back = input<'page' | 'home' | 'inside'>();
+  readonly theme = input<'sportbook' | 'lobby'>('sportbook');
+  readonly backSubPage = output();
+
+  protected navigate(): void {
+    const { gNav, rootScope } = this.#globalVars;
+    if (this.back() === 'inside') this.backSubPage.emit();
+    else if (this.back() === 'page' && gNav.canGoBack()) void gNav.pop();
+    else rootScope.gotoPage('HomePage');
+  }
+}
