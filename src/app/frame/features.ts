@@ -49,6 +49,8 @@ export class FeatureFlags {
   VelmoraId?: string;
   playerPropsUrl?: string;
   playerPropsEventUrl?: string;
+  betsenseUrlTemplate?: string;
+  IMGOperatorId?: string;
   BetSlipLegMinValue?: string;
 
   // services

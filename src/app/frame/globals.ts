@@ -66,6 +66,9 @@ export interface BootConfiguration {
   ADVERTISING_TAG_URL?: string;
   ADVERTISING_PIXEL_URL?: string;
   PUSH_KIT_ORIGIN?: string;
+  IMG_STREAMING_URL?: string;
+  WATCHBET_URL?: string;
+  WATCHBET_PARTNER_ID?: string;
   /** The script of the chat with the customer service; {0} stands for the channel. */
   CONTACT_CHAT_URL?: string;
   CONTACT_CHAT_CHANNEL?: string;

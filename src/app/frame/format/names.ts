@@ -5,3 +5,26 @@ export function titleCase(text: string | null | undefined, country?: string): st
     .trim()
     .replaceAll(/[^ ]+/g, (word) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase());
 }
+
+/** A selection's name without its capitals; short words, such as a club's "CF", keep theirs. */
+export function resultName(name: string | null | undefined): string {
+  return (name ?? '').replaceAll(/[^ ]{3,}/g, (word) => word.charAt(0) + word.slice(1).toLowerCase());
+}
+
+/** An event's name, whose lines are separated by "<br>". */
+export function eventTitle(name: string | null | undefined): string {
+  const lines = name?.includes('Loteria Nacional') ? name.replaceAll('-', '<br>') : (name ?? '');
+  return lines.replace('<st> ', '');
+}
+
+/** What a bet on a race is called by the place that it bets on. */
+export function marketName(name: string, [place, licence]: readonly (number | string | undefined)[]): string {
+  if (!place || String(place) === '0') return name;
+  if (String(place) === '1') return 'Ganador';
+  return Number(licence) === 4 ? 'W/P' : 'GC';
+}
+
+/** The name of a game's picture. */
+export function pictureName(name: string): string {
+  return name.replaceAll(' ', '').toLowerCase();
+}

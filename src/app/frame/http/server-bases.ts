@@ -13,6 +13,7 @@ export const serverBases = {
   reports: (state) => state.UrlBaseReports,
   casinoBonuses: (state) => state.UrlBaseCasinoBonuses,
   common: (state) => state.UrlCommonApiBase,
+  streaming: (state) => state.UrlStreamingApiBase,
   veridas: (state) => state.UrlVeridasApiBase,
   betsHub: (state) => state.UrlBaseBettingServiceHub,
   banners: (state) => state.urlBaseBanners,

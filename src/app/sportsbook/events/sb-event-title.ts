@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { TitleCasePipe } from '../../frame/format/title-case';
+import { TitleCasePipe } from '../../frame/format/name-pipes';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
 import { periodName, playingTime } from '../scoreboards/live-time';

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { TitleCasePipe } from '../../frame/format/title-case';
+import { TitleCasePipe } from '../../frame/format/name-pipes';
 import type { C_Evento, C_Game } from '../data/event';
 import { SbOdds } from '../odds/sb-odds';
 import { SbGridHeader } from './sb-grid-header';

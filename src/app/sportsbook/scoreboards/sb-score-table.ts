@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TitleCasePipe } from '../../frame/format/title-case';
+import { TitleCasePipe } from '../../frame/format/name-pipes';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_LiveData } from '../data/event';
 import { scoreColumns } from './score-columns';

@@ -1,5 +1,5 @@
 import { afterRenderEffect, Component, computed, ElementRef, input, output, viewChild } from '@angular/core';
-import { TitleCasePipe } from '../../frame/format/title-case';
+import { TitleCasePipe } from '../../frame/format/name-pipes';
 import { TolvanIcon } from '../icon/icon';
 
 /** One choice of a filter bar. Two with the same name and icon are the same choice. */

@@ -1,0 +1,41 @@
+import { inject, Pipe, PipeTransform } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { eventTitle, marketName, pictureName, resultName, titleCase } from './names';
+
+@Pipe({ name: 'titleCase' })
+export class TitleCasePipe implements PipeTransform {
+  readonly transform = titleCase;
+}
+
+@Pipe({ name: 'formatNameResult' })
+export class FormatNameResultPipe implements PipeTransform {
+  readonly transform = resultName;
+}
+
+@Pipe({ name: 'formatTitleEvent' })
+export class FormatTitleEventPipe implements PipeTransform {
+  readonly transform = eventTitle;
+}
+
+@Pipe({ name: 'getNameGame' })
+export class GetNameGamePipe implements PipeTransform {
+  readonly transform = marketName;
+}
+
+@Pipe({ name: 'strNoSpaces' })
+export class strNoSpacesPipe implements PipeTransform {
+  readonly transform = pictureName;
+}
+
+/** The bet slip's kinds of bets, by their numbers. */
+const betTypes = ['tSen', 'tAcu', 'tMul', 'tMWay'];
+
+@Pipe({ name: 'betTypeName' })
+export class BetTypeNamePipe implements PipeTransform {
+  readonly #texts = inject(TranslateService);
+
+  transform(type: number): string {
+    const key = betTypes[type];
+    return key ? this.#texts.instant(key) : String(type);
+  }
+}

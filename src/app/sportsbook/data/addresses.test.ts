@@ -1,0 +1,35 @@
+import { TestBed } from '@angular/core/testing';
+import { GlobalVars } from '../../frame/global-vars';
+import { testServer } from '../../frame/http/testing';
+import { OutsideStreams } from './outside-streams.service';
+import { UrlsService } from './urls.service';
+
+const settings = {
+  IMG_STREAMING_URL: 'https://img.test/',
+  WATCHBET_URL: '//wab.test/',
+  WATCHBET_PARTNER_ID: '12',
+};
+
+it('asks the outside video services with what the server has encoded for them', () => {
+  const server = testServer(settings);
+  Object.assign(TestBed.inject(GlobalVars).features, { IMGOperatorId: '7' });
+  const streams = TestBed.inject(OutsideStreams);
+  streams.getStreamingImgUrl({ id: '5/6', token: 'a%2Bb', timestamp: '9' }).subscribe();
+  streams.getStreamingWatchBetUrl('5', 'a b', 'k%3D').subscribe();
+  expect(server.match(() => true).map(({ request }) => request.url)).toEqual([
+    'https://img.test/api/v2/streaming/events/5%2F6/stream/?operatorId=7&auth=a%2Bb&timestamp=9&format=json&hlsv2=true',
+    '//wab.test/streaming/wab/multiformat/index.html?partnerId=12&eventId=5&userId=a%20b&key=k%3D',
+  ]);
+});
+
+it('names the widgets of an event, where the operator has them', () => {
+  testServer();
+  const urls = TestBed.inject(UrlsService);
+  expect([urls.getBetsenseUrl('5'), urls.getPlayerPropsWidgetUrl('5')]).toEqual([null, null]);
+  Object.assign(TestBed.inject(GlobalVars).features, {
+    betsenseUrlTemplate: 'https://b.test/{1}/{0}?again={0}',
+    playerPropsEventUrl: 'https://p.test/?event=',
+  });
+  expect(urls.getBetsenseUrl('5/6')).toBe('https://b.test/es/5%2F6?again={0}');
+  expect(urls.getPlayerPropsWidgetUrl('5')).toBe('https://p.test/?event=5');
+});
