@@ -21,6 +21,7 @@ import { password } from './password.ts';
 import { session } from './session.ts';
 import { sportsLists } from './sports.ts';
 import { start } from './start.ts';
+import { streams } from './streams.ts';
 import { terms } from './terms.ts';
 import { wallet } from './wallet.ts';
 
@@ -29,5 +30,5 @@ export const areas: readonly Operations[] = [
   ...[start, session, captcha, password, terms, migration],
   ...[account, limits, documents, contact, registration, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card],
-  ...[sportsLists, races, orderForm, bets, promotionOperations, casino],
+  ...[sportsLists, races, streams, orderForm, bets, promotionOperations, casino],
 ];
