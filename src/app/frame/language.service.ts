@@ -38,6 +38,7 @@ export const provideTexts = () =>
       translations.onLangChange.subscribe(({ lang }) => {
         const others = translations.getLangs().filter((other) => other !== lang);
         others.forEach((other) => translations.deleteLanguage(other));
+        document.documentElement.lang = lang;
       });
     }),
   ]);

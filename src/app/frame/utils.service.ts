@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { AlertButton } from '@ionic/angular';
 import { AlertOptions, Alerts } from '../platform/alerts';
+import type { PageParams } from '../platform/page';
 import { generateBarcode } from './barcode';
 import { Events } from './events';
 import { ParseMoney } from './format/parse-money';
@@ -39,6 +40,17 @@ export class Utils {
 
   /** While an alert is open, further ones are not shown. */
   alertOpened = false;
+
+  #paramStore: PageParams | undefined = {};
+
+  /** The query of the last link that was followed to a page, as it stood in the address. */
+  getParamStore(): PageParams | undefined {
+    return this.#paramStore;
+  }
+
+  setParamStore(params: PageParams | undefined): void {
+    this.#paramStore = params;
+  }
 
   async alert(title: string, message: string, buttonText: string, action?: Action): Opened {
     if (this.alertOpened) return undefined;

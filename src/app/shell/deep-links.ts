@@ -1,11 +1,14 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { Utils } from '../frame/utils.service';
 import { Dialogs } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
 import { Access } from './access';
 import { CookieNotice } from './cookie-notice';
+import { directAccess } from './direct-access';
 import { ModalPages } from './modal-pages';
 import { RouterService } from './router.service';
 import { pageOf, RouteEntry } from './routes';
@@ -18,6 +21,8 @@ import { pageOf, RouteEntry } from './routes';
 export class DeepLinks {
   readonly #globalVars = inject(GlobalVars);
   readonly #location = inject(Location);
+  readonly #utils = inject(Utils);
+  readonly #tracking = inject(TrackingService);
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
   readonly #router = inject(RouterService);
@@ -53,7 +58,11 @@ export class DeepLinks {
     const route = this.#router.findComponent(name);
     if (!route || name === 'LoadingPage') return this.#router.gotoPage('HomePage');
     const opened = this.#stack.pages().findLast((page) => page.name === name);
-    return opened ? this.#router.popTo(opened) : this.#open(route, this.#paramsOf(route, query));
+    if (opened) return this.#router.popTo(opened);
+    const params = this.#paramsOf(route, query);
+    const event = params && directAccess(name, params);
+    if (event) this.#tracking.trackEvent(event);
+    return this.#open(route, params);
   }
 
   /** The pairs of a query, as they stand; without a query, those of the present address. */
@@ -84,6 +93,7 @@ export class DeepLinks {
 
   #paramsOf({ name, gameType }: RouteEntry, query?: string): PageParams | undefined {
     let params = this.getObjectParam(query || undefined);
+    this.#utils.setParamStore(params);
     const afterLogin = this.#router.findComponent(String(params?.['afterloginurl']));
     if (afterLogin) this.#globalVars.setAfterLogin(pageOf(afterLogin), {});
     if (gameType) params = { ...params, gameType };

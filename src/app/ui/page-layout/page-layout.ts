@@ -1,10 +1,13 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { Dialogs } from '../../platform/dialogs';
+import { injectPage } from '../../platform/page';
+import { TolvanIcon } from '../icon/icon';
 import { TolvanNavbar } from '../navbar/tolvan-navbar';
 
 /**
- * The frame of a page: the top bar, whatever the page puts into its header, and its scrolling content.
+ * The frame of a page: the top bar (in a dialog only the way out), whatever the page puts into its header, and its scrolling content.
  *
  *     <page-layout>
  *       <user-section-title header sectionTitle="uPLeng" />
@@ -13,10 +16,16 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
  */
 @Component({
   selector: 'page-layout',
-  imports: [IonContent, IonHeader, TolvanNavbar],
+  imports: [IonContent, IonHeader, TolvanIcon, TolvanNavbar],
   template: `
     <ion-header class="ion-no-border">
-      <tolvan-navbar />
+      @if (inDialog) {
+        <button type="button" class="icon-button close" aria-label="Cerrar" (click)="page.close()">
+          <tolvan-icon name="close" />
+        </button>
+      } @else {
+        <tolvan-navbar />
+      }
       <div class="between-columns"><ng-content select="[header]" /></div>
     </ion-header>
     <div class="between-columns body">
@@ -28,6 +37,11 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
   styles: `
     :host {
       display: contents;
+    }
+
+    .close {
+      display: flex;
+      margin-left: auto;
     }
 
     .between-columns {
@@ -46,4 +60,8 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
     }
   `,
 })
-export class PageLayout {}
+export class PageLayout {
+  protected readonly page = injectPage();
+  /** Over another page, which has the top bar already. */
+  protected readonly inDialog = inject(Dialogs).pages().includes(this.page);
+}
