@@ -95,3 +95,22 @@ test('a logout ends a running game and tells what was played', async ({ page, op
   await expect.poll(() => logged(page)).toBe(false);
   expect(await operator.requests('SlotsGames/closeSession')).toHaveLength(1);
 });
+
+test('the shell with plugins logs the customer in again', async ({ page, operator }) => {
+  const credentials = { user: 'lucia', password: 'demo1234' };
+  const answer = await page.request.post('/tvexonline/NativeApps/NewLogin', { form: credentials });
+  const { encryptedPassword } = (await answer.json()) as { encryptedPassword: string };
+  await page.context().clearCookies({ name: /session/i });
+  await page.addInitScript((passNative) => {
+    Object.assign(localStorage, { userNative: 'lucia', passNative });
+    const told: string[] = [];
+    const tell = (name: string) => () => void told.push(name);
+    const shell = { isPluginShell: true, hideSplashScreen: tell('splash'), showStatusBar: tell('bar') };
+    Object.assign(globalThis, { nativePlatform: shell, told });
+  }, encryptedPassword);
+  await page.goto('/');
+  await expect.poll(() => logged(page)).toBe(true);
+  await expect(page.locator('home-page')).toBeVisible();
+  expect(await page.evaluate('told')).toEqual(['splash', 'bar']);
+  await expect.poll(async () => (await operator.requests('/home/index')).length).toBe(1);
+});

@@ -6,6 +6,7 @@ import { PageStack } from '../../platform/page-stack';
 import { SideMenus } from '../../ui/side-menus';
 import { SportsMenu } from '../menus/sports-menu';
 import { UserMenu } from '../menus/user-menu';
+import { RouterService } from '../router.service';
 import { Section, sectionOf } from '../routes';
 import { RunningRequests } from '../running-requests';
 import { LoadingLayer } from './loading-layer';
@@ -35,6 +36,7 @@ export class RootLayout {
   readonly #stack = inject(PageStack);
   protected readonly menus = inject(SideMenus);
   protected readonly requests = inject(RunningRequests);
+  protected readonly router = inject(RouterService);
 
   /** The open drawer, if the menus are drawers and one is open. */
   protected readonly drawer = computed(() => {

@@ -1,0 +1,48 @@
+import { TestBed } from '@angular/core/testing';
+import { readCookie } from '../frame/cookies';
+import { GlobalVars } from '../frame/global-vars';
+import { testServer } from '../frame/http/testing';
+import { NativePlatform } from '../platform/native-platform';
+import { provideScreenFramework } from '../platform/screen-framework';
+import { RouterService } from './router.service';
+import { ShellEntries } from './shell-entries';
+
+describe('ShellEntries', () => {
+  let entries: ShellEntries;
+
+  beforeEach(() => {
+    testServer({ DEVICE_TYPE: 'ANDROID' }, provideScreenFramework());
+    vi.spyOn(TestBed.inject(NativePlatform), 'system', 'get').mockReturnValue('android');
+    TestBed.inject(GlobalVars).features = { nativeAndroidVersion: '1.0.4' };
+    entries = TestBed.inject(ShellEntries);
+  });
+
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('offers the download to every Android shell of another version', async () => {
+    entries.appVersion('1.0.4');
+    entries.appVersion('1.0.5');
+    const alert = await vi.waitUntil(() => document.querySelector('ion-alert'));
+    expect(alert.textContent).toContain('Descargar');
+    expect(document.querySelectorAll('ion-alert')).toHaveLength(1);
+    await alert.dismiss();
+  });
+
+  it('goes home where no shell takes away its loading screen', () => {
+    const gotoPage = vi.spyOn(TestBed.inject(RouterService), 'gotoPage').mockResolvedValue(true);
+    const hideLoadingNative = vi.fn();
+    vi.stubGlobal('TolvanNativeAppAndroid', { hideLoadingNative });
+    entries.hideLoadingScreen();
+    expect(hideLoadingNative).toHaveBeenCalledOnce();
+    expect(gotoPage).not.toHaveBeenCalled();
+    vi.stubGlobal('TolvanNativeAppAndroid', undefined);
+    entries.hideLoadingScreen();
+    expect(gotoPage).toHaveBeenCalledExactlyOnceWith('HomePage');
+  });
+
+  it('keeps the kind of shell for the next start, but not that there is none', () => {
+    entries.createCookieNative('ANDROID');
+    entries.createCookieNative('web');
+    expect(readCookie('NativeDeviceType')).toBe('ANDROID');
+  });
+});
