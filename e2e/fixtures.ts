@@ -49,7 +49,7 @@ async function inspect(page: Page): Promise<void> {
 }
 
 /** Gives the browser a customer's session, as an earlier visit leaves it. */
-export async function openSession(page: Page, loginName = 'lucia'): Promise<void> {
+export async function openSession(page: Page, loginName = 'mateo'): Promise<void> {
   const form = { loginName, password: 'demo1234' };
   const answer = await page.request.post('/tvexonline/account/loginjson', { form });
   expect(await answer.json()).toMatchObject({ status: 'ok' });

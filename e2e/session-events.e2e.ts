@@ -97,12 +97,12 @@ test('a logout ends a running game and tells what was played', async ({ page, op
 });
 
 test('the shell with plugins logs the customer in again', async ({ page, operator }) => {
-  const credentials = { user: 'lucia', password: 'demo1234' };
+  const credentials = { user: 'mateo', password: 'demo1234' };
   const answer = await page.request.post('/tvexonline/NativeApps/NewLogin', { form: credentials });
   const { encryptedPassword } = (await answer.json()) as { encryptedPassword: string };
   await page.context().clearCookies({ name: /session/i });
   await page.addInitScript((passNative) => {
-    Object.assign(localStorage, { userNative: 'lucia', passNative });
+    Object.assign(localStorage, { userNative: 'mateo', passNative });
     const told: string[] = [];
     const tell = (name: string) => () => void told.push(name);
     const shell = { isPluginShell: true, hideSplashScreen: tell('splash'), showStatusBar: tell('bar') };

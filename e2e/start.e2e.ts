@@ -34,7 +34,7 @@ for (const { address, customer, leadsTo, login, overHome } of addresses) {
 
 test('a page that waits for the login opens after it, once', async ({ page }) => {
   await page.goto('/#/misApuestasPage');
-  await page.getByLabel('Usuario').fill('lucia');
+  await page.getByLabel('Usuario').fill('mateo');
   await page.getByLabel('Contraseña', { exact: true }).fill('demo1234');
   await page.keyboard.press('Enter');
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
