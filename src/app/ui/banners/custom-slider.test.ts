@@ -1,0 +1,51 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { of, throwError } from 'rxjs';
+import type { C_Banner } from '../../frame/models/banner';
+import { UserService } from '../../frame/user.service';
+import { CustomSliderComponent } from './custom-slider';
+
+async function render(getBanners: () => unknown) {
+  const told: unknown[][] = [];
+  vi.stubGlobal('open', (...call: unknown[]) => told.push(['open', ...call.map(String)]));
+  TestBed.configureTestingModule({
+    providers: [provideTranslateService(), { provide: UserService, useValue: { getBanners } }],
+  });
+  const fixture = TestBed.createComponent(CustomSliderComponent);
+  for (const event of ['visible', 'loadGame', 'loadCategory'] as const) {
+    fixture.componentInstance[event].subscribe((value: unknown) => told.push([event, value]));
+  }
+  fixture.componentRef.setInput('sliderService', 'list');
+  await fixture.whenStable();
+  return { told, banners: fixture.nativeElement.querySelectorAll('.swiper-slide') as HTMLElement[] };
+}
+
+const banner = (Target: string, Url: string): C_Banner => ({ Imagen: 'a.png', Cid: '1', Target, Url });
+
+afterEach(() => vi.unstubAllGlobals());
+
+it.each([
+  ['_OpenGame', 'roulette-1', ['loadGame', 'roulette-1']],
+  ['_self', '/lobby?Category=3', ['loadCategory', '/lobby?Category=3']],
+  ['_self', 'https://example.com/a', ['open', 'https://example.com/a', '_self']],
+  ['_Self', 'https://example.com/category', ['open', 'https://example.com/category', '_blank']],
+])('a banner with the target %s and the address %s leads to %j', async (target, url, expected) => {
+  const { told, banners } = await render(() => of([banner(target, url)]));
+  banners[0].click();
+  expect(told).toEqual([['visible', false], expected]);
+});
+
+it('never runs an address as a script', async () => {
+  const { told, banners } = await render(() => of([banner('_self', 'javascript:alert(1)')]));
+  banners[0].click();
+  expect(told).toEqual([['visible', false]]);
+});
+
+it.each([
+  ['an empty list', () => of([]), [['visible', true]]],
+  ['a failed request', () => throwError(() => new Error('500')), []],
+])('shows nothing for %s', async (_, getBanners, expected) => {
+  const { told, banners } = await render(getBanners);
+  expect(banners).toHaveLength(0);
+  expect(told).toEqual(expected);
+});

@@ -1,0 +1,51 @@
+import { Component, effect, inject, input, output, signal } from '@angular/core';
+import { noop } from 'rxjs';
+import { webAddress } from '../../frame/embedded/web-address';
+import type { C_Banner } from '../../frame/models/banner';
+import { UserService } from '../../frame/user.service';
+import { TolvanSliderComponent } from './tolvan-slider';
+
+/** The carousel of a banner list of the server, which knows what a tap on each banner does. */
+@Component({
+  selector: 'custom-slider',
+  imports: [TolvanSliderComponent],
+  template: `
+    @if (banners().length) {
+      <tolvan-slider [slides]="banners()" (clickedSlide)="clickBanner($event)" />
+    }
+  `,
+})
+export class CustomSliderComponent {
+  readonly #userService = inject(UserService);
+
+  /** The name of the list. */
+  readonly sliderService = input<string>();
+  /** Asks the host to hide the carousel (true) or to show it. */
+  readonly visible = output<boolean>();
+  readonly loadGame = output<string>();
+  readonly loadCategory = output<string>();
+
+  protected readonly banners = signal<C_Banner[]>([]);
+
+  constructor() {
+    effect((onCleanup) => {
+      const list = this.sliderService();
+      if (!list) return;
+      const answer = this.#userService.getBanners(list).subscribe({
+        next: (banners) => {
+          this.banners.set(banners);
+          this.visible.emit(!banners.length);
+        },
+        error: noop,
+      });
+      onCleanup(() => answer.unsubscribe());
+    });
+  }
+
+  protected clickBanner({ Target, Url }: C_Banner): void {
+    if (Target.toLowerCase() === '_opengame') return this.loadGame.emit(Url);
+    if (Target === '_self' && /category/i.test(Url)) return this.loadCategory.emit(Url);
+    const address = webAddress(Url);
+    if (address) open(address, Target === '_self' ? '_self' : '_blank');
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Stands where a list would, as long as that has no rows. */
+@Component({
+  selector: 'empty-state',
+  imports: [TranslatePipe],
+  template: `
+    @if (message(); as message) {
+      <b [class]="theme() === 'lobby' ? 'color-light' : 'color-dark'">{{ message | translate }}</b>
+    }
+    @if (subMessage(); as message) {
+      <span>{{ message | translate }}</span>
+    }
+    @if (imageSource(); as source) {
+      <img [src]="source" alt="" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      justify-items: center;
+      gap: var(--gap-2);
+      padding: var(--gap-8) var(--gap-4);
+      color: var(--text-soft);
+      text-align: center;
+    }
+
+    b {
+      color: var(--text);
+      font-size: var(--text-large);
+    }
+
+    .color-light {
+      color: var(--on-frame);
+    }
+
+    img {
+      max-width: min(240px, 60%);
+      margin-top: var(--gap-4);
+    }
+  `,
+})
+export class EmptyState {
+  /** Keys of the language table, like `subMessage`. */
+  readonly message = input<string>();
+  readonly subMessage = input<string>();
+  readonly imageSource = input<string>();
+  /** "lobby" stands on the dark ground of the casino. */
+  readonly theme = input<string>();
+}

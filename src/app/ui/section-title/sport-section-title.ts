@@ -1,0 +1,48 @@
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { GlobalVars } from '../../frame/global-vars';
+import { TolvanIcon } from '../icon/icon';
+
+/** The title strip of a sportsbook section. What stands inside the element becomes its actions, at the end. */
+@Component({
+  selector: 'sport-section-title',
+  imports: [ExtractDatePipe, TolvanIcon, TranslatePipe],
+  template: `
+    @if (velmora()) {
+      <img src="assets/img/velmora.svg" alt="" />
+    } @else if (icon()) {
+      <tolvan-icon [name]="icon() + '-o'" />
+    }
+    <hgroup>
+      @if (pretitle()) {
+        <p>{{ pretitle() }}</p>
+      }
+      <h1 [class.plain]="pretitle()">
+        @if (isDesktop && section()) {
+          {{ section() }} -
+        }
+        {{ translate() ? (title() | translate) : title() }}
+        @if (isDesktop && date()) {
+          - {{ date() | extractDate: [2] }}
+        }
+      </h1>
+    </hgroup>
+    <ng-content />
+  `,
+  styleUrl: './section-title.css',
+})
+export class SportSectionTitle {
+  protected readonly isDesktop = inject(GlobalVars).isDesktop;
+
+  readonly icon = input<string>();
+  readonly title = input('');
+  /** The title is a key of the language table. */
+  readonly translate = input(true);
+  readonly pretitle = input<string>();
+  /** Shown on desktops only, like the date. */
+  readonly section = input<string>();
+  readonly date = input<string>();
+  /** Shows the crest of the sponsored club in place of the icon. */
+  readonly velmora = input(false);
+}

@@ -1,0 +1,17 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The title of an account, cashier or information page, in the page's header. */
+@Component({
+  selector: 'user-section-title',
+  imports: [TranslatePipe],
+  template: `
+    @if (sectionTitle(); as title) {
+      <h1>{{ title | translate }}</h1>
+    }
+  `,
+  styleUrl: './section-title.css',
+})
+export class UserSectionTitle {
+  readonly sectionTitle = input<string>();
+}
