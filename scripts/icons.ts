@@ -96,12 +96,12 @@ const require = createRequire(import.meta.url);
 function symbolOf(name: string, picture: string): string {
   const drawing = readFileSync(require.resolve(`@material-symbols/svg-400/rounded/${picture}.svg`), 'utf8');
   const [, viewBox, content] = /viewBox="([^"]+)"[^>]*>(.*)<\/svg>/s.exec(drawing)!;
-  return `<symbol id="${name}" viewBox="${viewBox}">${content}</symbol>`;
+  return `<symbol id="icon-${name}" viewBox="${viewBox}">${content}</symbol>`;
 }
 
 function ownSymbolOf(name: string, lines: string): string {
   const pen = 'fill="none" stroke="currentColor" stroke-width="1.7" stroke-linejoin="round"';
-  return `<symbol id="${name}" viewBox="0 0 24 24"><g ${pen}>${lines}</g></symbol>`;
+  return `<symbol id="icon-${name}" viewBox="0 0 24 24"><g ${pen}>${lines}</g></symbol>`;
 }
 
 export function iconSprite(): string {
@@ -109,5 +109,5 @@ export function iconSprite(): string {
     ...Object.entries(pictures).map(([name, picture]) => symbolOf(name, picture)),
     ...Object.entries(ownPictures).map(([name, lines]) => ownSymbolOf(name, lines)),
   ];
-  return `<svg xmlns="http://www.w3.org/2000/svg">${symbols.join('')}</svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" display="none">${symbols.join('')}</svg>`;
 }

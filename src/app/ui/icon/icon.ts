@@ -1,4 +1,5 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { IconSet } from './icon-set';
 
 /**
  * One picture of the icon set, in the colour and size of the text around it. The set's names stand in
@@ -7,7 +8,7 @@ import { Component, input } from '@angular/core';
 @Component({
   selector: 'tolvan-icon',
   host: { '[class]': `'tolvan-icon icon-' + name()`, 'aria-hidden': 'true' },
-  template: `<svg><use [attr.href]="'assets/icons.svg#' + name()" /></svg>`,
+  template: `<svg><use [attr.href]="'#icon-' + name()" /></svg>`,
   styles: `
     :host {
       display: inline-flex;
@@ -25,4 +26,8 @@ import { Component, input } from '@angular/core';
 })
 export class TolvanIcon {
   readonly name = input.required<string>();
+
+  constructor() {
+    inject(IconSet);
+  }
 }

@@ -44,6 +44,12 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       margin-left: auto;
     }
 
+    /* Phones draw their clock and their home bar over the page. */
+    ion-header {
+      padding-top: var(--ion-safe-area-top);
+      background: var(--frame);
+    }
+
     .between-columns {
       margin: 0 var(--beside-right, 0) 0 var(--beside-left, 0);
     }
@@ -56,7 +62,7 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
     .content {
       max-width: var(--content-width);
       margin: 0 auto;
-      padding: var(--gap-3);
+      padding: var(--gap-3) var(--gap-3) calc(var(--gap-3) + var(--ion-safe-area-bottom, 0px));
     }
   `,
 })

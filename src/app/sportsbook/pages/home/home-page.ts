@@ -1,4 +1,4 @@
-import { Component, effect, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { forkJoin, noop } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
 import { UpdatesService } from '../../../pages/loading/updates.service';
@@ -15,6 +15,9 @@ interface SportWithLeagues {
 }
 
 const shownLeagues = 6;
+
+const areSameSports = (before: readonly HighlightedSport[], now: readonly HighlightedSport[]) =>
+  before.length === now.length && before.every(({ NodeId }, index) => NodeId === now[index].NodeId);
 
 /** The highlighted sports with their first leagues. */
 @Component({
@@ -33,8 +36,10 @@ export class HomePage {
 
   constructor() {
     inject(UpdatesService).updateIfRequired();
+    // The sports menu loads its lists anew each time it opens.
+    const highlighted = computed(() => this.lists.highlightSports, { equal: areSameSports });
     effect((onCleanup) => {
-      const sports = this.lists.highlightSports;
+      const sports = highlighted();
       if (!sports.length) return;
       const leagues = sports.map(({ NodeId }) => this.#sports.getHighlightSports(NodeId));
       const loading = forkJoin(leagues).subscribe({

@@ -1,0 +1,17 @@
+import { DOCUMENT, inject, Service } from '@angular/core';
+
+/** Brings the icon set into the document once, so that no icon waits for the server when it appears. */
+@Service()
+export class IconSet {
+  readonly #document = inject(DOCUMENT);
+
+  constructor() {
+    this.#load().catch((failure) => console.warn('icons', failure));
+  }
+
+  async #load(): Promise<void> {
+    const reply = await fetch('assets/icons.svg');
+    const pictures = new DOMParser().parseFromString(await reply.text(), 'image/svg+xml');
+    this.#document.body.append(pictures.documentElement);
+  }
+}
