@@ -8,7 +8,7 @@ async function logIn(page: Page, username: string, password = 'demo1234'): Promi
   await page.evaluate(() => (globalThis as never as { thisRef: { openLogin(): void } }).thisRef.openLogin());
   await page.getByLabel('Usuario').fill(username);
   await page.getByLabel('Contraseña', { exact: true }).fill(password);
-  await page.getByRole('button', { name: 'Entrar' }).click();
+  await page.locator('login-page').getByRole('button', { name: 'Entrar' }).click();
 }
 
 /** Every login that reaches the application asks the server this once. */
@@ -132,7 +132,7 @@ test('a refused customer reads why, and can try again', async ({ page, operator 
   await expect(page.getByText('autoexcluida')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByLabel('Usuario').fill('lucia');
-  await page.getByRole('button', { name: 'Entrar' }).click();
+  await page.locator('login-page').getByRole('button', { name: 'Entrar' }).click();
   await page.getByRole('alertdialog', { name: 'Bienvenido' }).getByRole('button').click();
   await expectLogins(operator, 1);
 });

@@ -7,6 +7,7 @@ async function logIn(page: Page): Promise<void> {
   await page.locator('login-page [autocomplete=username]').fill('lucia');
   await page.locator('login-page [autocomplete=current-password]').fill('demo1234');
   await page.keyboard.press('Enter');
+  await page.getByRole('alertdialog', { name: 'Bienvenido' }).getByRole('button').click();
 }
 
 async function startLoggedIn(page: Page): Promise<void> {
@@ -48,8 +49,7 @@ test('free bets are counted in the menu and told once', async ({ page, operator 
     json: { success: true, data: [voucher(1.1), voucher(2.2), voucher(50, true)] },
   });
   await startLoggedIn(page);
-  const notice = page.getByRole('alertdialog');
-  await expect(notice).toContainText('3.3EUR Freebets Disponibles');
+  const notice = page.getByRole('alertdialog', { name: '3.3EUR Freebets Disponibles' });
   await notice.getByRole('button').click();
   await page.getByLabel('Mi cuenta').click();
   const group = page.locator('user-menu details', { hasText: 'Bonos' });
