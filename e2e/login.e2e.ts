@@ -1,14 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import type { Operator } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
 
-async function logIn(page: Page, username: string, password = 'demo1234'): Promise<void> {
+async function startWithLogin(page: Page, username: string): Promise<void> {
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();
   await page.evaluate(() => (globalThis as never as { thisRef: { openLogin(): void } }).thisRef.openLogin());
-  await page.getByLabel('Usuario').fill(username);
-  await page.getByLabel('Contraseña', { exact: true }).fill(password);
-  await page.locator('login-page').getByRole('button', { name: 'Entrar' }).click();
+  await logIn(page, username);
 }
 
 /** Every login that reaches the application asks the server this once. */
@@ -61,7 +60,7 @@ const ways = [
 for (const { user, who, licence, answers } of ways) {
   test(`the application hears once of the login of ${who}`, async ({ page, operator }) => {
     await operator.reset({ licence });
-    await logIn(page, user);
+    await startWithLogin(page, user);
     for (const answer of answers) {
       const [button, title] = answer.split(': ').reverse();
       const dialog = title ? page.getByRole('alertdialog', { name: title }) : page;
@@ -84,7 +83,7 @@ test.describe('an account of the Madrid licence', () => {
     page,
     operator,
   }) => {
-    await logIn(page, 'marta');
+    await startWithLogin(page, 'marta');
     await page.getByRole('button', { name: 'Confirmar' }).click();
     await page.getByLabel('Tipo de documento').selectOption('Pasaporte');
     await page.getByLabel('Número de documento').fill('X1234');
@@ -101,14 +100,14 @@ test.describe('an account of the Madrid licence', () => {
 
   test('is logged in as it is when nothing can be moved', async ({ page, operator }) => {
     await operator.script({ path: '/MigrateMadridUser', times: 9, json: { success: false, action: 2 } });
-    await logIn(page, 'lucia');
-    await page.getByRole('alertdialog', { name: 'Bienvenido' }).getByRole('button').click();
+    await startWithLogin(page, 'lucia');
+    await closeWelcome(page);
     await expectLogins(operator, 1);
   });
 });
 
 test('a blocked customer asks for a new password in the same dialog', async ({ page, operator }) => {
-  await logIn(page, 'bruno');
+  await startWithLogin(page, 'bruno');
   await expect(page.getByText('Tu cuenta está bloqueada')).toBeVisible();
   await page.getByRole('button', { name: 'Recupérala' }).click();
 
@@ -128,11 +127,10 @@ test('a blocked customer asks for a new password in the same dialog', async ({ p
 });
 
 test('a refused customer reads why, and can try again', async ({ page, operator }) => {
-  await logIn(page, 'hugo');
+  await startWithLogin(page, 'hugo');
   await expect(page.getByText('autoexcluida')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
-  await page.getByLabel('Usuario').fill('lucia');
-  await page.locator('login-page').getByRole('button', { name: 'Entrar' }).click();
-  await page.getByRole('alertdialog', { name: 'Bienvenido' }).getByRole('button').click();
+  await logIn(page);
+  await closeWelcome(page);
   await expectLogins(operator, 1);
 });

@@ -1,19 +1,14 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
 
 const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
-
-async function logIn(page: Page): Promise<void> {
-  await page.locator('login-page [autocomplete=username]').fill('lucia');
-  await page.locator('login-page [autocomplete=current-password]').fill('demo1234');
-  await page.keyboard.press('Enter');
-  await page.getByRole('alertdialog', { name: 'Bienvenido' }).getByRole('button').click();
-}
 
 async function startLoggedIn(page: Page): Promise<void> {
   await page.goto('/');
   await page.locator('home-page .btAccess').click();
   await logIn(page);
+  await closeWelcome(page);
 }
 
 test('the sports menu leads to a sport, without those that a flag hides', async ({ page, operator }) => {
@@ -38,6 +33,7 @@ test('an entry of the user menu waits for the login', async ({ page }) => {
   if (isPhone(page)) return expect(page.locator('home-page .btAccess')).toBeVisible();
   await menu.getByRole('button', { name: 'Mis apuestas' }).click();
   await logIn(page);
+  await closeWelcome(page);
   await expect(page).toHaveURL(/#\/misApuestasPage/);
 });
 
@@ -49,7 +45,8 @@ test('free bets are counted in the menu and told once', async ({ page, operator 
     json: { success: true, data: [voucher(1.1), voucher(2.2), voucher(50, true)] },
   });
   await startLoggedIn(page);
-  const notice = page.getByRole('alertdialog', { name: '3.3EUR Freebets Disponibles' });
+  const notice = page.getByRole('alertdialog');
+  await expect(notice).toContainText('3.3EUR Freebets Disponibles');
   await notice.getByRole('button').click();
   await page.getByLabel('Mi cuenta').click();
   const group = page.locator('user-menu details', { hasText: 'Bonos' });
