@@ -12,8 +12,10 @@ export class Operator {
     this.url = url;
   }
 
-  reset(options: object = {}): Promise<unknown> {
-    return this.#call('POST', 'reset', options);
+  /** The world as a person finds it, but for the free bets: their notice would come over any page. */
+  async reset(options: object = {}): Promise<void> {
+    await this.#call('POST', 'reset', options);
+    await this.patch({ customer: { username: 'lucia', vouchers: [] } });
   }
 
   patch(state: object): Promise<unknown> {
@@ -38,6 +40,12 @@ export class Operator {
 
 /** Whatever page a test ends on must be accessible and whole. */
 async function inspect(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    const moving = document
+      .getAnimations()
+      .filter(({ effect }) => Number.isFinite(effect?.getComputedTiming().endTime));
+    return Promise.allSettled(moving.map(({ finished }) => finished));
+  });
   const { violations } = await new AxeBuilder({ page }).withTags(['wcag2a', 'wcag2aa', 'wcag21aa']).analyze();
   expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`)).toEqual([]);
   const broken = await page
@@ -89,7 +97,7 @@ export const test = base.extend<Fixtures, { sandbox: { url: string } }>({
       await page.context().addCookies([{ name: 'tolvan_cookie', value: 'accepted', url: operator.url }]);
     page.on('pageerror', (error) => errors.push(String(error)));
     await use(page);
-    if (!page.isClosed()) await inspect(page);
+    if (!page.isClosed() && test.info().status === 'passed') await inspect(page);
   },
 });
 

@@ -64,7 +64,7 @@ for (const { user, who, licence, answers } of ways) {
     for (const answer of answers) {
       const [button, title] = answer.split(': ').reverse();
       const dialog = title ? page.getByRole('alertdialog', { name: title }) : page;
-      await dialog.getByRole('button', { name: button }).click();
+      await dialog.getByRole('button', { name: button, exact: true }).click();
     }
     await expectLogins(operator, 1);
     await expect(page.locator('login-page')).toBeHidden();
@@ -112,14 +112,14 @@ test('a blocked customer asks for a new password in the same dialog', async ({ p
   await page.getByRole('button', { name: 'Recupérala' }).click();
 
   await page.getByRole('button', { name: 'Enviar' }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.getByLabel('Usuario o correo').fill('bruno');
   await page.getByLabel('Números de la imagen').pressSequentially('1a2');
   await expect(page.getByLabel('Números de la imagen')).toHaveValue('12');
   await operator.script({ path: '/ForgotPassword', json: { status: 'ok' } });
   await page.getByRole('button', { name: 'Enviar' }).click();
   await expect(page.getByText('Te hemos enviado un correo')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(page.getByLabel('Contraseña', { exact: true })).toBeVisible();
   expect(await operator.requests('/ForgotPassword')).toMatchObject([
     { query: { userName: 'bruno', captcha: '12' } },
@@ -129,7 +129,7 @@ test('a blocked customer asks for a new password in the same dialog', async ({ p
 test('a refused customer reads why, and can try again', async ({ page, operator }) => {
   await startWithLogin(page, 'hugo');
   await expect(page.getByText('autoexcluida')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await logIn(page);
   await closeWelcome(page);
   await expectLogins(operator, 1);

@@ -44,8 +44,8 @@ test('free bets are counted in the menu and told once', async ({ page, operator 
     times: 9,
     json: { success: true, data: [voucher(1.1), voucher(2.2), voucher(50, true)] },
   });
+  const notice = page.getByRole('alertdialog', { name: 'Freebets Disponibles' });
   await startLoggedIn(page);
-  const notice = page.getByRole('alertdialog');
   await expect(notice).toContainText('3.3EUR Freebets Disponibles');
   await notice.getByRole('button').click();
   await page.getByLabel('Mi cuenta').click();
