@@ -12,6 +12,7 @@ const pictures: Record<string, string> = {
   callUs: 'call',
   search: 'search',
   eye: 'visibility',
+  pdf: 'picture_as_pdf',
   'eye-closed': 'visibility_off',
   add: 'add',
   remove: 'remove',

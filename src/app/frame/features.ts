@@ -53,6 +53,10 @@ export class FeatureFlags {
   IMGOperatorId?: string;
   BetSlipLegMinValue?: string;
 
+  // account
+  /** The professions that customers choose from, with ";" between them. */
+  ListOfProfesions?: string;
+
   // services
   FreebetFraudFix?: boolean;
   CopaAmericaAPI?: string;

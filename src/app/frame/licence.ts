@@ -93,6 +93,11 @@ export function licenceOf(type: LicenseType): Licence {
   return licences[type] ?? spain;
 }
 
+/** The licences in Spain keep their customers' accounts elsewhere than the American ones. */
+export function isSpanish(type: LicenseType): boolean {
+  return ![LicenseType.Colombia, LicenseType.Mexico, LicenseType.Panama].includes(type);
+}
+
 const regionWords: Partial<Record<LicenseType, string>> = {
   [LicenseType.Nacional]: 'Nacional',
   [LicenseType.Madrid]: 'Madrid',

@@ -120,7 +120,13 @@ export const routes: readonly RouteEntry[] = [
 
 /** Where each page lives. It is loaded when it is first opened. */
 const homes: Partial<Record<PageName, PageTarget['load']>> = {
+  PersonalInfoPage: () =>
+    import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
   HomePage: () => import('../sportsbook/pages/home/home-page').then((file) => file.HomePage),
+  ChangePasswordPage: () =>
+    import('../session/profile/change-password-page').then((file) => file.ChangePasswordPage),
+  ComunicationPage: () =>
+    import('../session/profile/comunication-page').then((file) => file.ComunicationPage),
   DocumentNumberModal: () =>
     import('../session/document-number-modal').then((file) => file.DocumentNumberModal),
   InformationModal: () =>

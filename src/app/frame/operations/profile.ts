@@ -1,6 +1,6 @@
 import type { GlobalVars } from '../global-vars';
 import { get, post, postForm, postJson, silently, type Values } from '../http/server-request';
-import { LicenseType } from '../licence';
+import { isSpanish } from '../licence';
 import type { StatusReply, SuccessReply } from './replies';
 
 /** What the server knows about a customer; only the fields that screens read are named. */
@@ -32,12 +32,10 @@ export interface Communications {
   allowSendFax: boolean;
 }
 
-const american = [LicenseType.Colombia, LicenseType.Mexico, LicenseType.Panama];
-
 export const getUserData = ({ licenseType }: GlobalVars) =>
-  american.includes(licenseType)
-    ? get<PersonalData>('main', 'account/getuserdata')
-    : get<PersonalData>('userService', 'player/GetUserData');
+  isSpanish(licenseType)
+    ? get<PersonalData>('userService', 'player/GetUserData')
+    : get<PersonalData>('main', 'account/getuserdata');
 
 /** The mobile number to which a HalCash withdrawal goes. */
 export const getHalcash = () =>
@@ -46,9 +44,9 @@ export const getHalcash = () =>
 export const updateData =
   (data: Values) =>
   ({ licenseType }: GlobalVars) =>
-    american.includes(licenseType)
-      ? postJson<StatusReply>('main', 'account/UpdateData', data)
-      : postForm<StatusReply>('userService', 'player/UpdateData', data);
+    isSpanish(licenseType)
+      ? postForm<StatusReply>('userService', 'player/UpdateData', data)
+      : postJson<StatusReply>('main', 'account/UpdateData', data);
 
 /** The server answers the text "false" for a customer without a profession. */
 export const getJobTitle = () =>
@@ -58,7 +56,7 @@ export const getJobTitle = () =>
 export const getComunications = () =>
   get<{ status: number; result: Communications }>('userService', 'GetNotificationsAllowed');
 
-export const updateComunications = (allowed: Record<'sms' | 'mail' | 'phone' | 'alerts', boolean>) =>
+export const updateComunications = (allowed: Record<'sms' | 'mail' | 'phone' | 'alerts', boolean | null>) =>
   post('userService', 'UpdateNotificationsAllowed', {
     AllowSendSMS: allowed.sms,
     AllowSendEmail: allowed.mail,

@@ -6,6 +6,7 @@ import { TrackEvent } from '../../frame/tracking/track-event';
 import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
 import { TolvanIcon } from '../../ui/icon/icon';
+import { PasswordField } from '../../ui/password-field/password-field';
 import { KeptCredentials } from './kept-credentials';
 import { LoginFlow } from './login-flow';
 import { PasswordRecovery } from './password-recovery';
@@ -16,7 +17,7 @@ const signUpPages = ['RegistroPage', 'RegistroMXPage', 'RegistroCOPage', 'Regist
 @Component({
   selector: 'login-page',
   host: { class: 'small-dialog' },
-  imports: [FormField, FormRoot, PasswordRecovery, TolvanIcon, TrackEvent, TranslatePipe],
+  imports: [FormField, FormRoot, PasswordField, PasswordRecovery, TolvanIcon, TrackEvent, TranslatePipe],
   templateUrl: './login.html',
   styleUrl: './login.css',
 })
@@ -29,7 +30,6 @@ export class Login implements OnDestroy {
   protected readonly globalVars = inject(GlobalVars);
 
   protected readonly activeSection = signal<'login' | 'recovery'>('login');
-  protected readonly passwordShown = signal(false);
   protected readonly credentials = form(
     signal({ username: this.#kept.username, password: '', rememberMe: true }),
     (path) => {

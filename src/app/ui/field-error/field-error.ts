@@ -14,7 +14,14 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `<span aria-live="polite">{{ message() && (message()! | translate) }}</span>`,
   styles: `
-    span {
+    /* Without a text it takes no room between its neighbours. */
+    :host {
+      margin-top: calc(-1 * var(--gap-1));
+    }
+
+    span:not(:empty) {
+      display: block;
+      padding-top: var(--gap-1);
       color: var(--bad);
       font-size: var(--text-small);
     }

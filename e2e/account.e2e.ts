@@ -1,0 +1,59 @@
+import { expect, openSession, test } from './fixtures.ts';
+
+test('a customer changes his data and password', async ({ page, operator }) => {
+  await openSession(page, 'mateo');
+  await page.goto('/#/PersonalInfoPage');
+  const address = page.getByLabel('Dirección');
+  await expect(address).toHaveValue(/Olmo/);
+  await address.fill('');
+  await page.getByRole('button', { name: 'Guardar' }).click();
+  await expect(page.getByText('Escribe tu dirección.')).toBeVisible();
+  await address.fill('Calle A & B = 3 + 1');
+  await page.getByLabel('Otra profesión').fill('Luthier');
+  await expect(page.getByLabel('Seleccione una opcion')).toHaveValue('Seleccione una opcion');
+  await page.getByRole('button', { name: 'Guardar' }).click();
+  await page.getByRole('alertdialog', { name: 'Info' }).getByRole('button').click();
+  expect(await operator.requests('UpdateData')).toMatchObject([
+    { body: { Direccion: 'Calle A & B = 3 + 1', Profesion: 'Luthier', Otra: 'Luthier', NIF: '50010200T' } },
+  ]);
+
+  await page.getByRole('button', { name: 'Cambiar' }).click();
+  const [old, fresh, again] = ['Contraseña', 'Contraseña nueva', 'Repite la contraseña nueva'].map((label) =>
+    page.locator('change-password-page').getByLabel(label, { exact: true }),
+  );
+  await old.fill('wrong');
+  await fresh.fill('Mateo1234');
+  await again.fill('Mateo1234');
+  await again.blur();
+  await expect(page.getByText('No puede contener tu nombre.')).toBeVisible();
+  await fresh.fill('Nueva&1234');
+  await expect(page.getByText('Las dos contraseñas no son iguales.')).toBeVisible();
+  await again.fill('Nueva&1234');
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
+  await old.fill('demo1234');
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  await page.getByRole('alertdialog', { name: 'Info' }).getByRole('button').click();
+  await expect(page.getByLabel('Dirección')).toHaveValue('Calle A & B = 3 + 1');
+});
+
+test('nobody sends consents that he has not seen', async ({ page, operator }) => {
+  await openSession(page, 'elena');
+  await operator.script({ path: 'GetNotificationsAllowed', json: { status: 5 } });
+  await page.goto('/#/ComunicationPage');
+  await page.getByRole('button', { name: 'Guardar' }).click();
+  await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
+  expect(await operator.requests('UpdateNotificationsAllowed')).toEqual([]);
+
+  await page.reload();
+  await page.getByLabel('Llamada').check();
+  await page.getByLabel('Alertas').check();
+  await expect(page.getByLabel('todos')).toBeDisabled();
+  await page.getByLabel('SMS').uncheck();
+  await expect(page.getByLabel('todos')).not.toBeChecked();
+  await page.getByRole('button', { name: 'Guardar' }).click();
+  await expect(page.locator('home-page')).toBeVisible();
+  expect(await operator.requests('UpdateNotificationsAllowed')).toMatchObject([
+    { body: { AllowSendSMS: false, AllowSendEmail: true, AllowSendPhoneCall: true, AllowSendFax: true } },
+  ]);
+});

@@ -1,0 +1,66 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { webAddress } from '../../frame/embedded/web-address';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { GlobalVars } from '../../frame/global-vars';
+import { encodeValues } from '../../frame/http/server-request';
+import { LicenseType } from '../../frame/licence';
+import { LogService } from '../../frame/log.service';
+import {
+  getLastPrivacyPoliticsUrlbyRegion,
+  getLastTermsAndConditionsUrlbyRegion,
+  LegalDocument,
+} from '../../frame/operations/terms';
+import { TrackEvent } from '../../frame/tracking/track-event';
+import { UserService } from '../../frame/user.service';
+import { ExternalLinkDirective } from '../../ui/directives/external-link';
+import { TolvanIcon } from '../../ui/icon/icon';
+
+const FIRST_YEAR = 2014;
+
+/** What a customer can take away as a file: the account's history and, in Colombia, the legal documents. */
+@Component({
+  selector: 'account-documents',
+  imports: [ExternalLinkDirective, ExtractDatePipe, TolvanIcon, TrackEvent, TranslatePipe],
+  templateUrl: './account-documents.html',
+  styleUrls: ['./profile.css', './account-documents.css'],
+})
+export class AccountDocuments {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #log = inject(LogService);
+
+  protected readonly withHistory = ![LicenseType.Mexico, LicenseType.Panama].includes(
+    this.#globalVars.licenseType,
+  );
+  protected readonly inColombia = this.#globalVars.licenseType === LicenseType.Colombia;
+  protected readonly years = Array.from(
+    { length: new Date().getFullYear() - FIRST_YEAR + 1 },
+    (_, index) => new Date().getFullYear() - index,
+  );
+  /** Empty for all of them. */
+  protected readonly year = signal(String(this.years[0]));
+  protected readonly historyAddress = computed(() => {
+    const { UrlTransactionsApiBase, UrlBaseReports } = this.#globalVars;
+    const file = UrlTransactionsApiBase
+      ? `${UrlTransactionsApiBase}History/GetBalanceHistoryFile`
+      : `${UrlBaseReports}Account/GetBalanceHistoryFile`;
+    return this.year() ? `${file}?${encodeValues({ year: this.year() })}` : file;
+  });
+
+  protected readonly legalTerms = signal<Partial<LegalDocument>>({});
+  protected readonly policyTerms = signal<Partial<LegalDocument>>({});
+  protected readonly webAddress = webAddress;
+
+  constructor() {
+    if (!this.inColombia) return;
+    for (const [latest, document] of [
+      [getLastTermsAndConditionsUrlbyRegion, this.legalTerms],
+      [getLastPrivacyPoliticsUrlbyRegion, this.policyTerms],
+    ] as const)
+      this.#userService.send(latest('Colombia')).subscribe({
+        next: (reply) => document.set(reply ?? {}),
+        error: (failure) => this.#log.error('Legal document not found', failure),
+      });
+  }
+}

@@ -1,0 +1,75 @@
+import { Component, inject, signal } from '@angular/core';
+import { form, FormRoot, required, validate } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { resetPassword } from '../../frame/operations/account';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { BackButton } from '../../ui/back-button/back-button';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { PasswordField } from '../../ui/password-field/password-field';
+import { AccountRefusal } from './account-refusal';
+import { brokenPasswordRule } from './password-rules';
+
+const empty = { pass: '', newPass: '', reNewPass: '' };
+
+/** Where a customer chooses a new password. */
+@Component({
+  selector: 'change-password-page',
+  imports: [BackButton, FormRoot, PageLayout, PasswordField, TranslatePipe],
+  template: `
+    <page-layout>
+      <back-button header />
+      <form class="card" [formRoot]="myForm">
+        <p>{{ 'tChangPassIns' | translate }}</p>
+        <password-field label="loginPass" [field]="myForm.pass" />
+        <password-field label="tChangePassNew" autocomplete="new-password" [field]="myForm.newPass" />
+        <password-field label="tChangePassConfNew" autocomplete="new-password" [field]="myForm.reNewPass" />
+        <button class="button button--main" [attr.aria-busy]="myForm().submitting()">
+          {{ 'tHelpSend' | translate }}
+        </button>
+      </form>
+    </page-layout>
+  `,
+  styleUrl: './profile.css',
+})
+export class ChangePasswordPage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #refusal = inject(AccountRefusal);
+
+  protected readonly myForm = form(
+    signal(empty),
+    (path) => {
+      required(path.pass, { message: 'v2_contraObl' });
+      validate(path.newPass, ({ value }) => {
+        const { user, licenseType } = this.#globalVars;
+        const rule = brokenPasswordRule(value(), user, licenseType);
+        return rule && { kind: rule.code, message: rule.message };
+      });
+      validate(path.reNewPass, ({ value, valueOf }) => {
+        const newPassword = valueOf(path.newPass);
+        if (!value() || !newPassword) return { kind: 'required', message: 'v2_contraObl' };
+        return value() === newPassword ? undefined : { kind: 'same', message: 'v2_errorContra5' };
+      });
+    },
+    { submission: { action: () => this.#doChangePass() } },
+  );
+
+  async #doChangePass(): Promise<void> {
+    const { pass, newPass } = this.myForm().value();
+    const request = this.#userService.send(resetPassword(pass, newPass));
+    const reply = await firstValueFrom(request).catch(() => null);
+    if (reply?.status === 'ok') {
+      this.myForm().reset(empty);
+      void this.#utils.showMsg(this.#texts.instant('m_reg_updOk'), () =>
+        setTimeout(() => this.#globalVars.rootScope.gotoPage('PersonalInfoPage'), 300),
+      );
+    } else {
+      await this.#refusal.tell(reply?.errCode);
+    }
+  }
+}

@@ -1,0 +1,82 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { getComunications, updateComunications } from '../../frame/operations/profile';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { AccountRefusal } from './account-refusal';
+import { comunicationTexts } from './comunication-texts';
+
+type Channel = 'phone' | 'sms' | 'mail' | 'alerts';
+
+const channels: readonly { name: Channel; text: string }[] = [
+  { name: 'phone', text: 'phonecall' },
+  { name: 'sms', text: 'SMS' },
+  { name: 'mail', text: 'E-mails' },
+  { name: 'alerts', text: 'applicationalerts' },
+];
+
+/** Where a customer chooses how the operator may send offers. */
+@Component({
+  selector: 'comunication-page',
+  imports: [PageLayout, TranslatePipe, UserSectionTitle],
+  templateUrl: './comunication-page.html',
+  styleUrls: ['./profile.css', './comunication-page.css'],
+})
+export class ComunicationPage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #texts = inject(TranslateService);
+  readonly #refusal = inject(AccountRefusal);
+
+  protected readonly channels = channels;
+  /** Nothing until the server has told the present choice. */
+  protected readonly opciones = signal<Record<Channel, boolean | null> | undefined>(undefined);
+  protected readonly allOptions = computed(() => channels.every(({ name }) => this.opciones()?.[name]));
+
+  constructor() {
+    const event = ['AccessToComunication', '', '', 'Acceder a comunicacion', 'event'] as const;
+    inject(TrackingService).trackEvent(event);
+    this.#userService.send(getComunications()).subscribe({
+      next: (reply) => {
+        if (reply?.status !== 0) return;
+        const { allowSendPhoneCall, allowSendSMS, allowSendEmail, allowSendFax } = reply.result;
+        // The alerts travel in the field of a channel that is no longer used.
+        this.opciones.set({
+          phone: allowSendPhoneCall,
+          sms: allowSendSMS,
+          mail: allowSendEmail,
+          alerts: allowSendFax,
+        });
+      },
+      error: noop,
+    });
+  }
+
+  protected text(key: string): string {
+    const text: string = this.#texts.instant(key);
+    return text === key ? (comunicationTexts[key] ?? key) : text;
+  }
+
+  protected choose(channel: Channel, allowed: boolean): void {
+    this.opciones.update((choice) => choice && { ...choice, [channel]: allowed });
+  }
+
+  protected chooseAll(): void {
+    channels.forEach(({ name }) => this.choose(name, true));
+  }
+
+  /** Never sends a choice that the customer has not seen. */
+  protected update(): void {
+    const choice = this.opciones();
+    if (!choice) {
+      void this.#refusal.tell();
+      return;
+    }
+    this.#userService.send(updateComunications(choice)).subscribe({ error: noop });
+    this.#globalVars.rootScope.gotoPage('HomePage');
+  }
+}

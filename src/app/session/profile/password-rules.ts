@@ -1,0 +1,72 @@
+import { LicenseType } from '../../frame/licence';
+import type { C_User } from '../../frame/models/user';
+
+/** What a password must not be or hold, and the text that tells so. */
+interface Rule {
+  readonly code: string;
+  readonly message: string;
+  readonly isBroken: (password: string, user: C_User) => boolean;
+}
+
+/** Nothing is found in a password of something that is not known. */
+const holds = (password: string, part: string | undefined) =>
+  Boolean(part) && password.toLowerCase().includes(part!.toLowerCase());
+
+const required: Rule = { code: 'required', message: 'v2_contraObl', isBroken: (password) => !password };
+const noNumber: Rule = {
+  code: 'noNum',
+  message: 'v2_errorContra1',
+  isBroken: (password) => !/\d/.test(password),
+};
+
+const spanishRules: readonly Rule[] = [
+  required,
+  { code: 'noMin', message: 'v2_errorContra6', isBroken: (password) => !/[a-zñ]/.test(password) },
+  { code: 'noMay', message: 'v2_errorContra', isBroken: (password) => !/[A-ZÑ]/.test(password) },
+  noNumber,
+  { code: 'tooShort', message: 'v2_errorContra3', isBroken: ({ length }) => length < 8 },
+  { code: 'tooLong', message: 'error_form_max20', isBroken: ({ length }) => length >= 20 },
+  {
+    code: 'incName',
+    message: 'error_pass_no_name',
+    isBroken: (password, { name }) => holds(password, name),
+  },
+  {
+    code: 'incSurname',
+    message: 'error_pass_no_surname1',
+    isBroken: (password, { surname }) => holds(password, surname),
+  },
+  {
+    code: 'incSurname2',
+    message: 'error_pass_no_surname2',
+    isBroken: (password, { surname2 }) => holds(password, surname2),
+  },
+  {
+    code: 'incBirthday',
+    message: 'error_pass_no_date',
+    isBroken: (password, { birthDay }) => holds(password, birthDay?.replaceAll('/', '')),
+  },
+  {
+    code: 'incUser',
+    message: 'v2_errorContra4',
+    isBroken: (password, { username }) => holds(password, username),
+  },
+];
+
+const mexicanRules: readonly Rule[] = [
+  required,
+  noNumber,
+  { code: 'tooShortMX', message: 'error_tar_min5', isBroken: ({ length }) => length < 5 },
+  { code: 'tooLongMX', message: 'Debe tener máximo 10 caracteres', isBroken: ({ length }) => length > 10 },
+  {
+    code: 'needChar',
+    message: 'Debe tener al menos una letra',
+    isBroken: (password) => !/[a-zñ]/i.test(password),
+  },
+];
+
+/** The first rule of the licence that a new password breaks. */
+export function brokenPasswordRule(password: string, user: C_User, licence: LicenseType): Rule | undefined {
+  const rules = licence === LicenseType.Mexico ? mexicanRules : spanishRules;
+  return rules.find(({ isBroken }) => isBroken(password, user));
+}

@@ -1,0 +1,123 @@
+import { Component, inject, signal } from '@angular/core';
+import { form, FormField, FormRoot, maxLength, minLength, required } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, noop } from 'rxjs';
+import { Events } from '../../frame/events';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { GlobalVars } from '../../frame/global-vars';
+import { isSpanish, LicenseType } from '../../frame/licence';
+import { getUserData, PersonalData, setReceive, updateData } from '../../frame/operations/profile';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { FieldError } from '../../ui/field-error/field-error';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { AccountDocuments } from './account-documents';
+import { AccountRefusal } from './account-refusal';
+import { NO_PROFESSION, professionAsSent, professionAsShown, professionOptions } from './profession';
+
+const empty = { address: '', email: '', phone: '', Profesion: '', Otra: '', PersonPrp: false };
+
+/** What the operator knows about the customer, and the little of it that he can change himself. */
+@Component({
+  selector: 'personal-info-page',
+  imports: [AccountDocuments, FieldError, FormField, FormRoot, PageLayout, TranslatePipe, UserSectionTitle],
+  templateUrl: './personal-info-page.html',
+  styleUrls: ['./profile.css', './personal-info-page.css'],
+})
+export class PersonalInfoPage {
+  readonly #events = inject(Events);
+  readonly #userService = inject(UserService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #dates = inject(ExtractDatePipe);
+  readonly #refusal = inject(AccountRefusal);
+  protected readonly globalVars = inject(GlobalVars);
+
+  protected readonly spanish = isSpanish(this.globalVars.licenseType);
+  protected readonly professions = professionOptions(this.globalVars.features.ListOfProfesions);
+  /** Goes back to the server with everything in it, also what no screen shows. */
+  protected readonly register = signal<Partial<PersonalData>>({});
+
+  protected readonly myForm = form(
+    signal(empty),
+    (path) => {
+      required(path.address, { message: 'v2_errorDirec' });
+      maxLength(path.address, 255);
+      required(path.email, { message: 'v2_emailObl' });
+      required(path.phone, { message: 'v2_movilObl' });
+      if ([LicenseType.Mexico, LicenseType.Panama].includes(this.globalVars.licenseType)) {
+        minLength(path.phone, 10, { message: 'Debe tener mínimo 10 caracteres' });
+        maxLength(path.phone, 10, { message: 'Debe tener máximo 10 caracteres' });
+      }
+    },
+    { submission: { action: () => this.#updateData() } },
+  );
+
+  /** Only the operator's staff changes these. Whoever tries to is told so. */
+  protected readonly fixedRows = [
+    { label: 'pIMail', field: this.myForm.email, explained: signal(false) },
+    { label: 'pIMvl', field: this.myForm.phone, explained: signal(false) },
+  ];
+
+  constructor() {
+    inject(TrackingService).trackEvent(['AccessToPersonalInf', '', '', 'Acceder info personal', 'event']);
+    void this.#loadUserData();
+  }
+
+  /** One of the list takes the place of the customer's own words, and the other way round. */
+  protected chooseProfession(): void {
+    if (this.myForm.Profesion().value() !== NO_PROFESSION) this.myForm.Otra().value.set('');
+  }
+
+  protected writeProfession(): void {
+    if (this.myForm.Otra().value()) this.myForm.Profesion().value.set(NO_PROFESSION);
+  }
+
+  protected changePass(): void {
+    this.globalVars.rootScope.gotoPage('ChangePasswordPage', {}, 'push');
+  }
+
+  protected doSubscription(): void {
+    const { user } = this.globalVars;
+    this.#userService.send(setReceive).subscribe({
+      next: () => {
+        user.pendingSMSEmail = false;
+        this.#events.publish('badges:refresh');
+      },
+      error: noop,
+    });
+  }
+
+  async #loadUserData(): Promise<void> {
+    const { user } = this.globalVars;
+    const data = await firstValueFrom(this.#userService.send(getUserData)).catch(() => null);
+    if (!data) return this.#refusal.tell();
+    this.register.set(data);
+    user.name = data.Nombre;
+    user.surname = data.PrimerApellido ?? undefined;
+    user.surname2 = data.SegundoApellido ?? undefined;
+    user.birthDay = this.#dates.transform(data.FechaNacimiento, [1]);
+    const { Profesion, Otra, PersonPrp, Direccion, Direccion_Correo, NumMovil } = data;
+    this.myForm().value.set({
+      address: Direccion ?? '',
+      email: Direccion_Correo ?? '',
+      phone: NumMovil ?? '',
+      ...professionAsShown({ Profesion: Profesion ?? '', Otra: Otra ?? '' }, this.professions),
+      PersonPrp: PersonPrp === true,
+    });
+  }
+
+  async #updateData(): Promise<void> {
+    const { address, PersonPrp, ...profession } = this.myForm().value();
+    const data = {
+      ...this.register(),
+      Direccion: address,
+      ...(this.spanish && { ...professionAsSent(profession), PersonPrp }),
+    };
+    const reply = await firstValueFrom(this.#userService.send(updateData(data))).catch(() => null);
+    if (reply?.status === 'ok') void this.#utils.showMsg(this.#texts.instant('m_reg_updOk'));
+    else await this.#refusal.tell(reply?.errMessage);
+  }
+}

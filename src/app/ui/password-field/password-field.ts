@@ -1,0 +1,44 @@
+import { Component, input, signal } from '@angular/core';
+import { FieldTree, FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FieldError } from '../field-error/field-error';
+import { TolvanIcon } from '../icon/icon';
+
+let fields = 0;
+
+/** A field for a password, which the customer can have shown. */
+@Component({
+  selector: 'password-field',
+  imports: [FieldError, FormField, TolvanIcon, TranslatePipe],
+  host: { class: 'field' },
+  template: `
+    <label [for]="id">{{ label() | translate }}</label>
+    <div class="field__box">
+      <input
+        [id]="id"
+        [attr.autocomplete]="autocomplete()"
+        [type]="shown() ? 'text' : 'password'"
+        [formField]="field()"
+      />
+      <button
+        type="button"
+        class="icon-button"
+        aria-label="Mostrar la contraseña"
+        [attr.aria-pressed]="shown()"
+        (click)="shown.set(!shown())"
+      >
+        <tolvan-icon [name]="shown() ? 'eye-closed' : 'eye'" />
+      </button>
+    </div>
+    <field-error [of]="field()" />
+  `,
+})
+export class PasswordField {
+  readonly field = input.required<FieldTree<string>>();
+  /** A text key. */
+  readonly label = input.required<string>();
+  readonly autocomplete = input<'current-password' | 'new-password'>('current-password');
+
+  protected readonly id = `password-${++fields}`;
+  protected readonly shown = signal(false);
+}
