@@ -36,6 +36,7 @@ import { SbSixPack } from './sb-six-pack';
   `,
   styles: `
     :host {
+      container-type: inline-size;
       display: block;
       border-top: 1px solid var(--line);
       background: var(--surface);
@@ -68,11 +69,16 @@ import { SbSixPack } from './sb-six-pack';
       gap: var(--gap-3);
     }
 
-    /* Names get what the odds leave. */
-    @media (max-width: 600px) {
+    /* Names get what the odds of the first market leave. */
+    @container (max-width: 560px) {
       :host(.teams) .row {
         --button-width: 58px;
         grid-template-columns: minmax(0, 1fr) auto;
+      }
+
+      :host(.teams) sb-odds:has(sb-button) ~ sb-odds,
+      :host(.teams) sb-odds:not(:has(sb-button)) {
+        display: none;
       }
     }
 

@@ -1,0 +1,12 @@
+import { computed, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import type { Observable } from 'rxjs';
+import { injectPage } from './page';
+import { PageStack } from './page-stack';
+
+/** Tells the page being built whether it is the one in front, now and whenever that changes. */
+export function injectShown(): Observable<boolean> {
+  const page = injectPage();
+  const stack = inject(PageStack);
+  return toObservable(computed(() => stack.top() === page));
+}
