@@ -94,6 +94,6 @@ export const nextRaces = (sporthandle: string) =>
   translated<C_Horses[]>('home/getNextRaces', { sporthandle });
 export const racesByPaddock = (sporthandle: string) =>
   translated<C_Horses[]>('home/getRacesbyPaddock', { sporthandle });
-/** A race with its runners. It is refreshed while it is shown. */
+/** A race with its runners. */
 export const completeRace = (paddockId: string, raceId: string) =>
-  translated<C_Horses>('home/GetCompleteRace', { paddockId, raceId });
+  refreshed<C_Horses>('home/GetCompleteRace', { paddockId, raceId });

@@ -10,7 +10,7 @@ import { periodName, playingTime } from '../scoreboards/live-time';
   selector: 'sb-event-title',
   imports: [ExtractDatePipe, TitleCasePipe, TolvanIcon],
   template: `
-    @if (event().mode === 'teams') {
+    @if (event().mode === 'teams' && event().teamAway) {
       <b>
         {{ event().teamHome | titleCase: event().CountryCode }}
         <small>{{ event().pitcherHome | titleCase }}</small>
