@@ -7,7 +7,8 @@ import { TolvanIcon } from '../icon/icon';
 import { TolvanNavbar } from '../navbar/tolvan-navbar';
 
 /**
- * The frame of a page: the top bar (in a dialog only the way out), whatever the page puts into its header, and its scrolling content.
+ * The frame of a page: the top bar (in a dialog only the way out), whatever the page puts into its header, and
+ * its scrolling content.
  *
  *     <page-layout>
  *       <user-section-title header sectionTitle="uPLeng" />
@@ -42,6 +43,7 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
     .close {
       display: flex;
       margin-left: auto;
+      color: var(--on-frame);
     }
 
     /* Phones draw their clock and their home bar over the page. */
