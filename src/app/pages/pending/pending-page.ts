@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 
 /** Stands in for pages that are still to come. */
@@ -31,9 +32,11 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
   `,
 })
 export class PendingPage {
+  readonly #page = injectPage();
   readonly #globalVars = inject(GlobalVars);
 
-  protected goHome(): void {
+  protected async goHome(): Promise<void> {
+    await this.#page.close();
     this.#globalVars.rootScope.gotoPage('HomePage');
   }
 }
