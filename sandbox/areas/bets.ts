@@ -23,7 +23,8 @@ function history(bets: readonly Bet[], { query, world }: Call) {
     data: days.map((number, index) => {
       const own = wanted.filter(({ time }) => Math.floor(time / day) === number).reverse();
       return {
-        ...{ DayOrderNr: index + 1, TicketsDatetime: serverDate(own[0].time) },
+        DayOrderNr: index + 1,
+        TicketsDatetime: serverDate(own[0].time),
         betHistoryInfo: own.map((bet) => betRecord(bet, world.offer, world.now())),
       };
     }),

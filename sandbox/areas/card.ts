@@ -76,7 +76,10 @@ export const card: Operations = {
   })),
   'POST /tvexonline/TolvanCard/GetUserKolbrinCardNumber': privately(() => ({ success: false })),
   'POST /tvexonline/TolvanCard/GetClientCardBalance': withCard((own) => ({
-    ...{ success: true, cardnumber: own.number, cardBalance: own.balance, date: serverDate(own.since) },
+    success: true,
+    cardnumber: own.number,
+    cardBalance: own.balance,
+    date: serverDate(own.since),
     state: isLocked(own) ? 'Bloqueada' : 'Activa',
   })),
   ...both('AddBalanceToCard', move(true)),

@@ -66,7 +66,8 @@ describe('the cashier', () => {
     ]);
     expect(balance()).toBe(200);
     expect(visitor.call('POST', '/tvexonline/TolvanCard/GetClientCardBalance')).toMatchObject({
-      ...{ cardBalance: 85, state: 'Bloqueada' },
+      cardBalance: 85,
+      state: 'Bloqueada',
     });
   });
 

@@ -48,7 +48,8 @@ const openVoucher = ({ movements }: Customer, method: string) =>
 const voucherReference = ({ id }: Movement) => `9900${id}`;
 const paynetFacts: Facts = (movement) => ({
   paynetReference: voucherReference(movement),
-  ...{ barcodeurl: '', duedate: serverDate(movement.time + 3 * day) },
+  barcodeurl: '',
+  duedate: serverDate(movement.time + 3 * day),
 });
 
 /** The form with which a customer goes on at a payment gateway. */
@@ -59,20 +60,37 @@ const gatewayForm: Facts = (movement, { profile }, call) => {
   const amount = String(movement.amount);
   return {
     url,
-    ...{ mp_account: '5100', mp_amount: amount, mp_concept: '1', mp_currency: '1', mp_customername: buyer },
-    ...{
-      mp_node: '0',
-      mp_order: movement.id,
-      mp_product: '1',
-      mp_reference: movement.id,
-      mp_signature: 'demo',
-    },
-    ...{ mp_urlfailure: url, mp_urlsuccess: url, mp_email: profile.Direccion_Correo },
-    ...{ mp_phone: profile.NumMovil, mp_promo: '' },
-    ...{ merchantId: '5100', referenceCode: movement.id, description: 'Depósito', signature: 'demo' },
-    ...{ accountId: '5101', currency, buyerFullName: buyer, buyerEmail: profile.Direccion_Correo },
-    ...{ responseUrl: url, confirmationUrl: url, tax: '0', taxReturnBase: '0', paymentMethods: 'VISA' },
-    ...{ phoneNumber: profile.NumMovil, payerDocument: profile.NIF, payerDocumentType: 'CC' },
+    mp_account: '5100',
+    mp_amount: amount,
+    mp_concept: '1',
+    mp_currency: '1',
+    mp_customername: buyer,
+    mp_node: '0',
+    mp_order: movement.id,
+    mp_product: '1',
+    mp_reference: movement.id,
+    mp_signature: 'demo',
+    mp_urlfailure: url,
+    mp_urlsuccess: url,
+    mp_email: profile.Direccion_Correo,
+    mp_phone: profile.NumMovil,
+    mp_promo: '',
+    merchantId: '5100',
+    referenceCode: movement.id,
+    description: 'Depósito',
+    signature: 'demo',
+    accountId: '5101',
+    currency,
+    buyerFullName: buyer,
+    buyerEmail: profile.Direccion_Correo,
+    responseUrl: url,
+    confirmationUrl: url,
+    tax: '0',
+    taxReturnBase: '0',
+    paymentMethods: 'VISA',
+    phoneNumber: profile.NumMovil,
+    payerDocument: profile.NIF,
+    payerDocumentType: 'CC',
   };
 };
 
@@ -106,7 +124,8 @@ export const deposits: Operations = {
   'GET /TransactionApi/Payments/GetAPMNetelerDeposit': atProvider('Neteller'),
   'GET /TransactionApi/epg/muchbetter/deposits': atProvider('MuchBetter'),
   'GET /TransactionApi/tpaga/deposit/*': deposit('Tpaga', (movement, _customer, call) => ({
-    ...{ token: `tpaga-${movement.id}`, url: pageOf(movement, call) },
+    token: `tpaga-${movement.id}`,
+    url: pageOf(movement, call),
   })),
   'GET /TransactionApi/coinspaid/deposit/*': deposit('Coinspaid', ({ id }) => ({ address: `bc1qdemo${id}` })),
 

@@ -20,8 +20,12 @@ function review({ documents, profile }: Customer, now: number): void {
 }
 
 const record = ({ type, face, status: code, reason, name, time }: IdentityDocument) => ({
-  ...{ tlv_type: { Value: type }, tlv_docface: { Value: face }, statuscode: { Value: code } },
-  ...{ tlv_reason: reason, tlv_name: name, ModifiedOn: serverDate(time) },
+  tlv_type: { Value: type },
+  tlv_docface: { Value: face },
+  statuscode: { Value: code },
+  tlv_reason: reason,
+  tlv_name: name,
+  ModifiedOn: serverDate(time),
 });
 
 function add(customer: Customer, { body, world }: Call) {
@@ -57,7 +61,9 @@ export const documents: Operations = {
   'POST /tvexonline/Account/AddDocVerification': privately(add),
   'GET /UserServiceApi/player/GetQrCode': privately(() => ({ Qrdata: qrCode })),
   'GET /veridas/api/DocumentVerification/GenerateValidation': privately(({ idWYB }) => ({
-    ...{ Success: true, SessionId: `validation-${idWYB}`, ErrMessage: '' },
+    Success: true,
+    SessionId: `validation-${idWYB}`,
+    ErrMessage: '',
   })),
   'POST /veridas/api/DocumentVerification/SendFrontImages': received,
   'POST /veridas/api/DocumentVerification/SendBackImages': received,

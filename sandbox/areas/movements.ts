@@ -8,9 +8,17 @@ import { privately } from './privately.ts';
 const day = 24 * 60 * 60 * 1000;
 
 const row = ({ id, time, amount, tax, method, account, state, atShop }: Movement) => ({
-  ...{ Fecha: serverDate(time), Cantidad: amount, CantidadNeta: amount - tax, CantidadImpuestos: tax },
-  ...{ Metodo: method, Estado: state, Referencia: id, Cuenta: account, CodigoTransacion: atShop ? id : '' },
-  ...{ DrawId: null, PartialWidthdrawDrawId: null },
+  Fecha: serverDate(time),
+  Cantidad: amount,
+  CantidadNeta: amount - tax,
+  CantidadImpuestos: tax,
+  Metodo: method,
+  Estado: state,
+  Referencia: id,
+  Cuenta: account,
+  CodigoTransacion: atShop ? id : '',
+  DrawId: null,
+  PartialWidthdrawDrawId: null,
 });
 
 /** The movements of a kind by day, the newest first; codes that nobody has used yet are none. */
@@ -58,8 +66,11 @@ const retention = privately(({ movements }, { query }) => {
   if (!movement) return undefined;
   const month = serverDate(movement.time);
   return {
-    ...{ TaxPeriodFrom: month, TaxPeriodTo: month, Amount: movement.amount },
-    ...{ TaxedAmount: movement.amount, TaxesAmount: movement.tax },
+    TaxPeriodFrom: month,
+    TaxPeriodTo: month,
+    Amount: movement.amount,
+    TaxedAmount: movement.amount,
+    TaxesAmount: movement.tax,
   };
 });
 
@@ -75,9 +86,15 @@ export const movements: Operations = {
     const movement = own.find(({ id }) => id === query.drawid);
     return (
       movement && {
-        ...{ Id: movement.id, CreationDateString: new Date(movement.time).toISOString() },
-        ...{ ExternalTransactionId: movement.id, ServiceAmount: 0, PlayedAmount: movement.amount },
-        ...{ Draw: null, OwnedCards: '3,11,27', CasinoCards: '5,18,42', Promotion: 0 },
+        Id: movement.id,
+        CreationDateString: new Date(movement.time).toISOString(),
+        ExternalTransactionId: movement.id,
+        ServiceAmount: 0,
+        PlayedAmount: movement.amount,
+        Draw: null,
+        OwnedCards: '3,11,27',
+        CasinoCards: '5,18,42',
+        Promotion: 0,
       }
     );
   }),

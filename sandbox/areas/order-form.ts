@@ -88,8 +88,13 @@ const vouchers = privately((customer, { world }) => ({
   data: customer.vouchers
     .filter(({ expires }) => expires > world.now())
     .map(({ code, name, amount, minimumOdds, expires }) => ({
-      ...{ VoucherCode: code, Name: name, Amount: amount, ExpirationDate: serverDate(expires) },
-      ...{ BonusOfferId: 1, IsRedeemable: true, IsTerminalVoucher: false },
+      VoucherCode: code,
+      Name: name,
+      Amount: amount,
+      ExpirationDate: serverDate(expires),
+      BonusOfferId: 1,
+      IsRedeemable: true,
+      IsTerminalVoucher: false,
       Conditions: minimumOdds
         ? [{ Condition: 1, ConditionValueDecimal: minimumOdds, ConditionValueInt: 0 }]
         : [],

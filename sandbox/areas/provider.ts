@@ -56,8 +56,11 @@ export const provider: Operations = {
     );
     complete(customer, movement);
     return {
-      ...{ page: 'transactionOK', idTransiction: movement.id, amount: movement.amount },
-      ...{ isFirstDeposit, paymentMethod: 1 },
+      page: 'transactionOK',
+      idTransiction: movement.id,
+      amount: movement.amount,
+      isFirstDeposit,
+      paymentMethod: 1,
     };
   }),
 };

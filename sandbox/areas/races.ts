@@ -9,10 +9,21 @@ const hour = 60 * 60 * 1000;
 /** A race as the lists show it. */
 function raceRecord({ id, league, name, start, race }: BettingEvent) {
   return {
-    ...{ Name: name, NodeId: String(id), ParentNodeId: league.id, PaddockId: league.id, EventNodeTypeId: 12 },
-    ...{ Priority: 1, SportHandle: league.sport, ChildrenCount: race!.runners.length },
-    ...{ CountryCode: league.country, IsActive: true, OddsAvailability: 11001, StartDate: serverDate(start) },
-    ...{ Races: [], Locked: false, StreamingEnabled: null },
+    Name: name,
+    NodeId: String(id),
+    ParentNodeId: league.id,
+    PaddockId: league.id,
+    EventNodeTypeId: 12,
+    Priority: 1,
+    SportHandle: league.sport,
+    ChildrenCount: race!.runners.length,
+    CountryCode: league.country,
+    IsActive: true,
+    OddsAvailability: 11001,
+    StartDate: serverDate(start),
+    Races: [],
+    Locked: false,
+    StreamingEnabled: null,
   };
 }
 
@@ -36,14 +47,26 @@ function raceCard({ world, query }: Call) {
   if (!event?.race || event.start <= world.now()) return undefined;
   const [market] = world.offer.markets(event, world.now());
   return {
-    ...{ OddsAvailability: 11001, WinDisabled: false, PlaceDisabled: false, TricastDisabled: false },
-    ...{ StreamingEnabled: null, StatisticsId: '', StreamingId: '', CountryCode: event.league.country },
-    ...{ PaddockName: leagueById(event.league.id)!.name, HasHandicap: false, GameId: String(market.id) },
+    OddsAvailability: 11001,
+    WinDisabled: false,
+    PlaceDisabled: false,
+    TricastDisabled: false,
+    StreamingEnabled: null,
+    StatisticsId: '',
+    StreamingId: '',
+    CountryCode: event.league.country,
+    PaddockName: leagueById(event.league.id)!.name,
+    HasHandicap: false,
+    GameId: String(market.id),
     Participants: event.race.runners.map(({ name, jockey, withdrawn }, place) => ({
       NodeId: String(market.id * 100 + place),
-      ...{ Name: name, JockeyName: jockey, JockeyColours: '', IsNonRunner: withdrawn },
+      Name: name,
+      JockeyName: jockey,
+      JockeyColours: '',
+      IsNonRunner: withdrawn,
       Odd: market.results.find(({ order }) => order === place)?.odd ?? -1,
-      ...{ Cloth: place + 1, Trap: place + 1 },
+      Cloth: place + 1,
+      Trap: place + 1,
     })),
   };
 }

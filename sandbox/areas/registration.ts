@@ -26,7 +26,11 @@ function open(call: Call, username: string, password: string, profile: Partial<P
   if (!username || !password || taken) return false;
   const id = Math.max(...world.customers.map(({ idWYB }) => idWYB)) + 1;
   const customer = newCustomer(username.toLowerCase(), id, world.licence, world.now(), {
-    ...{ password, balance: 0, lastPassword: world.now(), lastLogin: world.now(), movements: [] },
+    password,
+    balance: 0,
+    lastPassword: world.now(),
+    lastLogin: world.now(),
+    movements: [],
     profile: { ...profile, VerifiDocumental: false },
   });
   world.customers.push(customer);
@@ -40,13 +44,14 @@ type Form = Record<string, string>;
 function register(call: Call) {
   const form = call.body as Form;
   const opened = open(call, form.NombreUsuario, form.Password, {
-    ...{
-      Nombre: form.Nombre,
-      PrimerApellido: form.PrimerApellido,
-      SegundoApellido: form.SegundoApellido ?? '',
-    },
-    ...{ NIF: form.NIF ?? form.NumeroDocumento, NumMovil: form.NumMovil, Direccion: form.Direccion },
-    ...{ Direccion_Correo: form.Direccion_Correo, CodigoPostal: form.CodigoPostal },
+    Nombre: form.Nombre,
+    PrimerApellido: form.PrimerApellido,
+    SegundoApellido: form.SegundoApellido ?? '',
+    NIF: form.NIF ?? form.NumeroDocumento,
+    NumMovil: form.NumMovil,
+    Direccion: form.Direccion,
+    Direccion_Correo: form.Direccion_Correo,
+    CodigoPostal: form.CodigoPostal,
     FechaNacimiento: serverDate(Date.parse(form.FechaNacimiento_YYYYMMDD)),
   });
   return opened ? { status: 'OK' } : { status: 'ko', errCode: 2201 };
@@ -55,9 +60,14 @@ function register(call: Call) {
 function registerColombia(call: Call) {
   const form = call.body as Form;
   const opened = open(call, form.login, form.password, {
-    ...{ Nombre: form.name, PrimerApellido: form.lastName, SegundoApellido: form.lastName2 },
-    ...{ NIF: form.documentId, NumMovil: form.cellPhone, Direccion: form.adress },
-    ...{ Direccion_Correo: form.email, CodigoPostal: form.postalCode },
+    Nombre: form.name,
+    PrimerApellido: form.lastName,
+    SegundoApellido: form.lastName2,
+    NIF: form.documentId,
+    NumMovil: form.cellPhone,
+    Direccion: form.adress,
+    Direccion_Correo: form.email,
+    CodigoPostal: form.postalCode,
     FechaNacimiento: serverDate(Date.parse(form.birthDate)),
   });
   return opened ? { success: true } : { success: false, Message: 'Ya existe una cuenta con estos datos.' };

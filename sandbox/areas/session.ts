@@ -47,7 +47,12 @@ function login(wording: keyof typeof wordings, name: string, secret: string, kin
     session.customer = customer;
     session.startedAt = customer.lastLogin = world.now();
     return {
-      ...{ success: true, status: 'ok', balance, idWYB, activeSmsEmail, userRegionAux: region },
+      success: true,
+      status: 'ok',
+      balance,
+      idWYB,
+      activeSmsEmail,
+      userRegionAux: region,
       ...facts,
       encryptedPassword: encrypted(customer),
     };

@@ -141,7 +141,8 @@ const homeHighlights = (call: Call) =>
   sports
     .filter(({ highlighted }) => highlighted)
     .map((sport) => ({
-      ...{ SportHandle: sport.handle, SportName: sport.name },
+      SportHandle: sport.handle,
+      SportName: sport.name,
       Events: highlightedEvents(call, sport, 10),
     }));
 
@@ -149,7 +150,9 @@ const homeHighlights = (call: Call) =>
 function liveSports(call: Call, wanted: readonly Sport[], most?: number) {
   const groups = wanted.map((sport, order) => ({
     ...node(sport.id, '-1', sport.name, sport.handle, 0),
-    ...{ SportId: sport.id, SportOrder: order, EventNodeTypeId: 9 },
+    SportId: sport.id,
+    SportOrder: order,
+    EventNodeTypeId: 9,
     live: coming(call, leaguesOf(sport), 0),
   }));
   return groups

@@ -46,7 +46,11 @@ const atProvider =
       : { ...answer, Success: false, ErrorCode: answer.errCode, ErrorDescription: '' };
   };
 const small = atProvider('Skrill', ({ transactionId }, { origin }) => ({
-  ...{ success: true, url: `${origin}/`, transactionId, ErrorCode: 0, ErrorDescription: '' },
+  success: true,
+  url: `${origin}/`,
+  transactionId,
+  ErrorCode: 0,
+  ErrorDescription: '',
 }));
 
 /** The code of a withdrawal that still waits at a shop. */
@@ -76,7 +80,10 @@ export const withdrawals: Operations = {
   'POST /TransactionApi/Payments/CreatePaypalCharge': withdrawal('PayPal'),
   'GET /TransactionApi/Payments/PaypalChargeAvailable': privately(() => ({ status: 'ok' })),
   'GET /TransactionApi/Payments/GetEpgWidthDrawCard': atProvider('Tarjeta', (_answer, { origin }) => ({
-    ...{ Success: true, Url: `${origin}/`, ErrorCode: 0, ErrorDescription: '' },
+    Success: true,
+    Url: `${origin}/`,
+    ErrorCode: 0,
+    ErrorDescription: '',
   })),
   'GET /TransactionApi/Payments/GetAPMSkrillCharge': small,
   'GET /TransactionApi/Payments/GetAPMNetelerCharge': small,

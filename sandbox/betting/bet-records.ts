@@ -24,9 +24,15 @@ function legRecord(leg: BetLeg, offer: Offer, now: number) {
   const state = legState(leg, offer, now);
   return {
     SportName: sports.find(({ handle }) => handle === leg.sport)?.name ?? '',
-    ...{ LeagueName: leg.league, EventName: leg.event, MarketName: leg.market, ResultName: leg.result },
-    ...{ Odd: leg.odd, ClearingStatus: stateNames[state], ClearingStatusNumber: stateCodes[state] },
-    ...{ IsBank: leg.banked, EventDatetime: serverDate(leg.start) },
+    LeagueName: leg.league,
+    EventName: leg.event,
+    MarketName: leg.market,
+    ResultName: leg.result,
+    Odd: leg.odd,
+    ClearingStatus: stateNames[state],
+    ClearingStatusNumber: stateCodes[state],
+    IsBank: leg.banked,
+    EventDatetime: serverDate(leg.start),
   };
 }
 
@@ -35,17 +41,20 @@ export function betRecord(bet: Bet, offer: Offer, now: number) {
   const { type, size, legs, state, voucher } = bet;
   const lines = linesOf(legs, type, size).length;
   return {
-    ...{ TicketNumber: bet.ticket, TicketDatetime: serverDate(bet.time) },
-    ...{ BetType: typeNames[type], BetTypeNumber: String(type + 1) },
-    ...{ X: type === betTypes.system ? size : lines, Y: legs.length },
-    ...{ TicketStatus: stateNames[state], TicketStatusNumber: stateCodes[state], Stake: bet.stake },
+    TicketNumber: bet.ticket,
+    TicketDatetime: serverDate(bet.time),
+    BetType: typeNames[type],
+    BetTypeNumber: String(type + 1),
+    X: type === betTypes.system ? size : lines,
+    Y: legs.length,
+    TicketStatus: stateNames[state],
+    TicketStatusNumber: stateCodes[state],
+    Stake: bet.stake,
     PotentialWinnings: state === 'won' || state === 'cashed' ? bet.paid : bet.winnings,
     PotentialWinningsOriginal: state === 'won' || state === 'cashed' ? bet.paid : bet.plainWinnings,
-    ...{
-      CashOutAmount: cashOutValue(bet, offer, now),
-      VoucherCode: voucher ?? null,
-      CancelationReason: null,
-    },
+    CashOutAmount: cashOutValue(bet, offer, now),
+    VoucherCode: voucher ?? null,
+    CancelationReason: null,
     betEvents: legs.map((leg) => legRecord(leg, offer, now)),
   };
 }
@@ -56,6 +65,7 @@ export function betDetail(bet: Bet, offer: Offer, now: number) {
   const closed = { StatusCode: 1, Status: 'Esta apuesta no se puede cobrar ahora.' };
   return {
     BetHistoryInfo: betRecord(bet, offer, now),
-    ...{ Amount, ...(Amount ? { StatusCode: 0, Status: null } : closed) },
+    Amount,
+    ...(Amount ? { StatusCode: 0, Status: null } : closed),
   };
 }

@@ -43,9 +43,17 @@ export function demoBets(offer: Offer, now: number, unit: number): Bet[] {
     });
     const winnings = cents(stake * unit * product(legs.map(({ odd }) => odd)));
     return {
-      ...{ ticket: String(100_000_000_001 + index), time, legs, shop, stake: stake * unit, winnings },
-      ...{ type: events > 1 ? betTypes.combined : betTypes.single, size: 2, plainWinnings: winnings },
-      ...{ state: 'open', paid: 0 },
+      ticket: String(100_000_000_001 + index),
+      time,
+      legs,
+      shop,
+      stake: stake * unit,
+      winnings,
+      type: events > 1 ? betTypes.combined : betTypes.single,
+      size: 2,
+      plainWinnings: winnings,
+      state: 'open',
+      paid: 0,
     };
   });
   settle({ bets, balance: 0 }, offer, now);

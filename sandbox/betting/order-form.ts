@@ -25,16 +25,33 @@ const written = (slip: Slip, amount: number) => (slip.placed ? Math.round(amount
 function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
   const { event, market, result } = leg.selection;
   return {
-    ...{ Index: index + 1, Id: leg.id, EventId: event.id, GameId: market.id, ResultsNr: String(leg.id) },
-    ...{ EventName: event.name, GameName: market.name, ResultName: result.name },
-    ...{ EventDate: serverDate(event.start), SportHandle: event.league.sport, Odd: leg.odd },
-    ...{ upOdd: leg.change === 1, downOdd: leg.change === -1, Amount: leg.amount },
+    Index: index + 1,
+    Id: leg.id,
+    EventId: event.id,
+    GameId: market.id,
+    ResultsNr: String(leg.id),
+    EventName: event.name,
+    GameName: market.name,
+    ResultName: result.name,
+    EventDate: serverDate(event.start),
+    SportHandle: event.league.sport,
+    Odd: leg.odd,
+    upOdd: leg.change === 1,
+    downOdd: leg.change === -1,
+    Amount: leg.amount,
     TotalPotentialWin: leg.odd === -1 ? 0 : written(slip, cents(leg.amount * leg.odd)),
-    ...{ TicketNumber: leg.ticket ?? '', LineErrorMessages: leg.errors, LineErrors: {} },
-    ...{ IsSelected: true, IsBanked: leg.banked, IsBet: false },
-    ...{ LiveStatus: event.start <= now, GameLocked: leg.errors.length > 0 },
+    TicketNumber: leg.ticket ?? '',
+    LineErrorMessages: leg.errors,
+    LineErrors: {},
+    IsSelected: true,
+    IsBanked: leg.banked,
+    IsBet: false,
+    LiveStatus: event.start <= now,
+    GameLocked: leg.errors.length > 0,
     ...(leg.place && {
-      ...{ Place: leg.place, OpenPrice: leg.odd === -1, GreyhoundHorses: true },
+      Place: leg.place,
+      OpenPrice: leg.odd === -1,
+      GreyhoundHorses: true,
       Type: leg.place === 1 ? 130001 : 13002,
     }),
   };
@@ -43,9 +60,17 @@ function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
 function raceBetRecord({ amount, ticket, errors, ...sent }: RaceBet, index: number) {
   return {
     ...sent,
-    ...{ Index: index + 1, Odd: -1, Amount: amount, TotalPotentialWin: 0, TicketNumber: ticket ?? '' },
-    ...{ BetType: sent.BetType === 'Forecast' ? 13004 : 13008, GreyhoundHorseBetType: sent.BetType },
-    ...{ IsBet: true, IsSelected: true, LineErrorMessages: errors, LineErrors: {} },
+    Index: index + 1,
+    Odd: -1,
+    Amount: amount,
+    TotalPotentialWin: 0,
+    TicketNumber: ticket ?? '',
+    BetType: sent.BetType === 'Forecast' ? 13004 : 13008,
+    GreyhoundHorseBetType: sent.BetType,
+    IsBet: true,
+    IsSelected: true,
+    LineErrorMessages: errors,
+    LineErrors: {},
   };
 }
 
@@ -54,7 +79,8 @@ const reviewStates = { pending: 0, offer: 1, accepted: 2, rejected: 3 };
 export const offerTime = 40_000;
 
 const reviewRecord = ({ status, maxStake, since }: Review) => ({
-  ...{ Status: reviewStates[status], MaxStake: maxStake },
+  Status: reviewStates[status],
+  MaxStake: maxStake,
   ExpiryDate: serverDate(since + offerTime),
 });
 
@@ -72,19 +98,31 @@ export function orderForm(slip: Slip, language: string, now: number) {
   return {
     LineItems: legs.map((leg, index) => legRecord(slip, leg, index, now)),
     GreyhoundHorsebets: raceBets.map(raceBetRecord),
-    ...{ BetType: type, MultipleChoice: false, MaxCombinations: mostCombined(slip), Combinations: size },
-    ...{ NumberOfResults: legs.length, NumberOfBanks: banks },
+    BetType: type,
+    MultipleChoice: false,
+    MaxCombinations: mostCombined(slip),
+    Combinations: size,
+    NumberOfResults: legs.length,
+    NumberOfBanks: banks,
     TotalBets: linesOf(legs, type, size).length + raceBets.length,
-    ...{ Total: stake, Odd: plain ? cents((plain + (voucher ? stake : 0)) / stake) : 0 },
+    Total: stake,
+    Odd: plain ? cents((plain + (voucher ? stake : 0)) / stake) : 0,
     TotalPotentialWin: written(slip, boosted),
     TotalPotentialWinWithoutBoost: written(slip, plain),
-    ...{ TicketNumber: ticket ?? '', OrderErrors: errors, OrderErrorMessages: Object.values(errors) },
-    ...{ OrderBonusMessages: [], Default: true, LanguageCode: language, HasPrice: true, Tax: 0 },
+    TicketNumber: ticket ?? '',
+    OrderErrors: errors,
+    OrderErrorMessages: Object.values(errors),
+    OrderBonusMessages: [],
+    Default: true,
+    LanguageCode: language,
+    HasPrice: true,
+    Tax: 0,
     ...(review && { OveraskInfo: reviewRecord(review) }),
     ...(bonus && {
       ApplicableAccaBonus: {
         CurrentLegsThresholdOdds: bonus.current,
-        ...{ NextLegsThreshold: bonus.next?.[0] ?? 0, NextLegsThresholdOdds: bonus.next?.[1] ?? 0 },
+        NextLegsThreshold: bonus.next?.[0] ?? 0,
+        NextLegsThresholdOdds: bonus.next?.[1] ?? 0,
       },
     }),
     ...(voucher && {

@@ -65,15 +65,29 @@ export const written = ({
   place,
   selection: { event, market, result },
 }: Omit<Leg, 'change' | 'amount' | 'errors'>): BetLeg => ({
-  ...{ id, odd, banked, place, sport: event.league.sport, league: event.league.name },
-  ...{ event: event.name, start: event.start, market: market.name, result: result.name },
+  id,
+  odd,
+  banked,
+  place,
+  sport: event.league.sport,
+  league: event.league.name,
+  event: event.name,
+  start: event.start,
+  market: market.name,
+  result: result.name,
 });
 
 function writtenRace(bet: RaceBet, { offer }: World): BetLeg {
   const event = offer.event(Number(bet.Id))!;
   return {
-    ...{ id: Number(bet.Participants[0].Id), odd: -1, banked: false, sport: event.league.sport },
-    ...{ league: event.league.name, event: event.name, start: event.start, market: bet.BetType },
+    id: Number(bet.Participants[0].Id),
+    odd: -1,
+    banked: false,
+    sport: event.league.sport,
+    league: event.league.name,
+    event: event.name,
+    start: event.start,
+    market: bet.BetType,
     result: bet.Participants.map(({ Name }) => Name).join(', '),
     arrival: { runners: bet.Participants.map(({ Id }) => Number(Id)), ordered: bet.Ordered },
   };
@@ -88,8 +102,15 @@ function place(slip: Slip, customer: Customer, world: World): void {
   if (!slip.severalSingles && slip.legs.length) {
     const ticket = nextTicket(world);
     customer.bets.push({
-      ...{ ...common, ticket, type, size, stake, voucher: voucher?.code, legs: slip.legs.map(written) },
-      ...{ winnings: winnings.boosted, plainWinnings: winnings.plain },
+      ...common,
+      ticket,
+      type,
+      size,
+      stake,
+      voucher: voucher?.code,
+      legs: slip.legs.map(written),
+      winnings: winnings.boosted,
+      plainWinnings: winnings.plain,
     });
     slip.ticket = ticket;
   } else if (single) {
@@ -97,8 +118,14 @@ function place(slip: Slip, customer: Customer, world: World): void {
       const ticket = (leg.ticket = nextTicket(world));
       const win = leg.odd === -1 ? 0 : cents(leg.amount * leg.odd);
       customer.bets.push({
-        ...{ ...common, ticket, type, size, stake: leg.amount, legs: [written(leg)] },
-        ...{ winnings: win, plainWinnings: win },
+        ...common,
+        ticket,
+        type,
+        size,
+        stake: leg.amount,
+        legs: [written(leg)],
+        winnings: win,
+        plainWinnings: win,
       });
     }
     for (const bet of slip.raceBets) {

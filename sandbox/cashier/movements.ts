@@ -28,11 +28,21 @@ export interface Refusal {
 
 /** What the transactions API answers, whatever the movement. */
 export const refused = ({ errCode, errorParameters = [] }: Refusal) => ({
-  ...{ success: false, status: 'ko', amount: 0, netAmount: 0, taxAmount: 0 },
-  ...{ errCode, errorParameters, errMessage: '' },
+  success: false,
+  status: 'ko',
+  amount: 0,
+  netAmount: 0,
+  taxAmount: 0,
+  errCode,
+  errorParameters,
+  errMessage: '',
 });
 export const accepted = ({ id, amount, tax }: Pick<Movement, 'id' | 'amount' | 'tax'>) => ({
-  ...{ success: true, status: 'ok', amount, netAmount: cents(amount - tax), taxAmount: tax },
+  success: true,
+  status: 'ok',
+  amount,
+  netAmount: cents(amount - tax),
+  taxAmount: tax,
   transactionId: id,
 });
 
@@ -78,8 +88,13 @@ type NewMovement = Pick<Movement, 'kind' | 'amount' | 'method'> & Partial<Moveme
 export function begin(customer: Customer, world: World, movement: NewMovement): Movement {
   world.tickets += 1;
   const written: Movement = {
-    ...{ id: String(7_300_000_000 + world.tickets * 7919), time: world.now(), tax: 0, account: '' },
-    ...{ state: 'Pendiente', atShop: false, ...movement },
+    id: String(7_300_000_000 + world.tickets * 7919),
+    time: world.now(),
+    tax: 0,
+    account: '',
+    state: 'Pendiente',
+    atShop: false,
+    ...movement,
   };
   customer.movements.unshift(written);
   if (written.kind === 'withdrawal') customer.balance = cents(customer.balance - written.amount);
@@ -111,7 +126,14 @@ export function demoMovements(now: number, unit: number): Movement[] {
     ['deposit', 41, 30, 'Local', 'Completada'],
   ] as const;
   return rows.map(([kind, days, amount, method, state], index) => ({
-    ...{ id: String(7_200_000_000 + index), kind, time: now - days * day, amount: amount * unit },
-    ...{ tax: 0, method, account: '', state, atShop: method === 'Local' },
+    id: String(7_200_000_000 + index),
+    kind,
+    time: now - days * day,
+    amount: amount * unit,
+    tax: 0,
+    method,
+    account: '',
+    state,
+    atShop: method === 'Local',
   }));
 }

@@ -37,7 +37,9 @@ function ownData(fixture: Fixture, standing: Standing, beat: Random): object {
       return { HomeAttacking: beat.next() < 0.5, Try: beat.between(1, 4), Yards: beat.between(1, 10) };
     case 'baseball':
       return {
-        ...{ Balls: beat.between(0, 3), Strikes: beat.between(0, 2), Outs: beat.between(0, 2) },
+        Balls: beat.between(0, 3),
+        Strikes: beat.between(0, 2),
+        Outs: beat.between(0, 2),
         Bases: [beat.next() < 0.4, beat.next() < 0.3, beat.next() < 0.2],
       };
     default:

@@ -114,7 +114,9 @@ export class Offer {
       id: index * 1000 + leagues.findIndex(({ name }) => name === special.league),
       league: leagues.find(({ name }) => name === special.league)!,
       name: special.name,
-      ...{ start: inPlay, end: inPlay, special },
+      start: inPlay,
+      end: inPlay,
+      special,
     }));
   }
 
@@ -246,7 +248,9 @@ export class Offer {
     }));
     return this.#priced({
       id,
-      ...{ type: plan.type, display: plan.display, category: plan.category },
+      type: plan.type,
+      display: plan.display,
+      category: plan.category,
       name: typeof plan.name === 'string' ? plan.name : plan.name(value),
       priority: 1000 - place,
       line: lines.text(value),
@@ -272,7 +276,14 @@ function specialMarket(event: BettingEvent, special: Special): Market {
   const { type, display, category, market: name, results } = special;
   const id = event.id * marketIds;
   return {
-    ...{ id, type, display, category, name, priority: 1000, line: '', locked: false },
+    id,
+    type,
+    display,
+    category,
+    name,
+    priority: 1000,
+    line: '',
+    locked: false,
     results: results.map(([result, chance], index) => ({
       id: id * resultIds + index,
       name: result,
@@ -285,12 +296,20 @@ function specialMarket(event: BettingEvent, special: Special): Market {
 function raceMarket(event: BettingEvent, { runners }: Race): Market {
   const id = event.id * marketIds;
   const results = runners.map(({ name, chance }, index) => ({
-    ...{ id: id * resultIds + index, name, order: index },
+    id: id * resultIds + index,
+    name,
+    order: index,
     odd: oddsFor(chance),
   }));
   return {
-    ...{ id, type: 1, display: 'outrightlist', category: 'winner', name: 'Ganador' },
-    ...{ priority: 1000, line: '', locked: false },
+    id,
+    type: 1,
+    display: 'outrightlist',
+    category: 'winner',
+    name: 'Ganador',
+    priority: 1000,
+    line: '',
+    locked: false,
     results: results.filter((_, index) => !runners[index].withdrawn),
   };
 }

@@ -67,11 +67,19 @@ export const matchWinner = (type: number, reading: Reading, withDraw = false): M
 });
 
 export const totals = (type: number, name: string, lines: Lines, reading = total): MarketPlan => ({
-  ...{ type, name, lines, category: 'totals', display: '2buttonline' },
+  type,
+  name,
+  lines,
+  category: 'totals',
+  display: '2buttonline',
   picks: overUnder(reading),
 });
 
 export const handicaps = (type: number, name: string, lines: Lines, reading = total): MarketPlan => ({
-  ...{ type, name, lines, category: 'handicaps', display: '2buttonline' },
+  type,
+  name,
+  lines,
+  category: 'handicaps',
+  display: '2buttonline',
   picks: handicapSides(reading),
 });

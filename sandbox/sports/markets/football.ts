@@ -33,7 +33,10 @@ const firstTo = (course: Course) => course.scores.at(0)?.side;
 /** A bet on each player, by the goals that count for it. */
 const scorers = (type: number, name: string, which: (scores: Course['scores']) => Course['scores']) =>
   ({
-    ...{ type, name, display: 'goalscorer', category: 'players' },
+    type,
+    name,
+    display: 'goalscorer',
+    category: 'players',
     picks: (_value, fixture) =>
       ([0, 1] as const).flatMap((side) =>
         scorersOf(fixture, side).map((player, place) => ({
@@ -77,7 +80,10 @@ export const football: readonly MarketPlan[] = [
   matchWinner(1, total, true),
   totals(18, 'Total de goles', goals(2)),
   {
-    ...{ type: 10, name: 'Doble oportunidad', display: '3buttonlist', category: 'winner' },
+    type: 10,
+    name: 'Doble oportunidad',
+    display: '3buttonlist',
+    category: 'winner',
     picks: () => [
       { name: '1X', wins: (course) => !awayWins(total(course)) },
       { name: '12', wins: (course) => !draw(total(course)) },
@@ -85,11 +91,17 @@ export const football: readonly MarketPlan[] = [
     ],
   },
   {
-    ...{ type: 43, name: 'Marcan los dos equipos', display: '2way', category: 'totals' },
+    type: 43,
+    name: 'Marcan los dos equipos',
+    display: '2way',
+    category: 'totals',
     picks: () => yesNo(bothScore),
   },
   {
-    ...{ type: 4, name: '1X2 con hándicap', display: '3buttonlist', category: 'handicaps' },
+    type: 4,
+    name: '1X2 con hándicap',
+    display: '3buttonlist',
+    category: 'handicaps',
     lines: around(-1, 2, 1),
     picks: (value) => [
       { name: `#1 (${signed(value)})`, wins: (course) => total(course)[0] + value > total(course)[1] },
@@ -98,16 +110,25 @@ export const football: readonly MarketPlan[] = [
     ],
   },
   {
-    ...{ type: 3, name: 'Resultado de la 1ª parte', display: '3way', category: 'parts' },
+    type: 3,
+    name: 'Resultado de la 1ª parte',
+    display: '3way',
+    category: 'parts',
     picks: () => threeWay(firstHalf),
   },
   {
-    ...{ type: 45, name: 'Resultado de la 2ª parte', display: '3way', category: 'parts' },
+    type: 45,
+    name: 'Resultado de la 2ª parte',
+    display: '3way',
+    category: 'parts',
     picks: () => threeWay(part(1)),
   },
   totals(12, 'Goles en la 1ª parte', around(1.5, 1, 1), firstHalf),
   {
-    ...{ type: 39, name: 'Resultado y total Más/Menos', display: '3buttonlist', category: 'combined' },
+    type: 39,
+    name: 'Resultado y total Más/Menos',
+    display: '3buttonlist',
+    category: 'combined',
     lines: goals(1),
     picks: (value) =>
       resultAnd(
@@ -116,15 +137,24 @@ export const football: readonly MarketPlan[] = [
       ),
   },
   {
-    ...{ type: 7, name: 'Resultado y primer equipo en marcar', display: '3buttonlist', category: 'combined' },
+    type: 7,
+    name: 'Resultado y primer equipo en marcar',
+    display: '3buttonlist',
+    category: 'combined',
     picks: resultAndFirst,
   },
   {
-    ...{ type: 988, name: 'Resultado y marcan los dos', display: '3buttonlist', category: 'combined' },
+    type: 988,
+    name: 'Resultado y marcan los dos',
+    display: '3buttonlist',
+    category: 'combined',
     picks: () => resultAnd(['sí', bothScore], ['no', (course) => !bothScore(course)]),
   },
   {
-    ...{ type: 1391, name: 'Primer gol y total de goles', display: '2buttonline', category: 'combined' },
+    type: 1391,
+    name: 'Primer gol y total de goles',
+    display: '2buttonline',
+    category: 'combined',
     lines: around(2.5, 1, 0, (value) => `<Hcap>${value}`),
     picks: (value) =>
       (['Más', 'Menos'] as const).flatMap((word) =>
@@ -139,7 +169,10 @@ export const football: readonly MarketPlan[] = [
   scorers(75, 'Marca durante el partido', (scores) => scores),
   scorers(76, 'Último goleador', (scores) => scores.slice(-1)),
   {
-    ...{ type: 149, name: 'Número exacto de goles', display: '4buttonlist', category: 'score' },
+    type: 149,
+    name: 'Número exacto de goles',
+    display: '4buttonlist',
+    category: 'score',
     picks: () => [
       ...[0, 1, 2, 3, 4, 5, 6].map((count) => ({
         name: String(count),
@@ -149,7 +182,10 @@ export const football: readonly MarketPlan[] = [
     ],
   },
   {
-    ...{ type: 25, name: 'Marcador exacto', display: 'correctscorelistwithslider', category: 'score' },
+    type: 25,
+    name: 'Marcador exacto',
+    display: 'correctscorelistwithslider',
+    category: 'score',
     picks: () =>
       exactScores.map((score) => ({
         name: score.join('-'),
@@ -157,7 +193,10 @@ export const football: readonly MarketPlan[] = [
       })),
   },
   {
-    ...{ type: 161, name: 'Goleador y victoria', display: 'scorecastwincast', category: 'players' },
+    type: 161,
+    name: 'Goleador y victoria',
+    display: 'scorecastwincast',
+    category: 'players',
     picks: (_value, fixture) =>
       ([0, 1] as const).flatMap((side) =>
         scorersOf(fixture, side)
@@ -171,7 +210,10 @@ export const football: readonly MarketPlan[] = [
       ),
   },
   {
-    ...{ type: 29, name: 'Goles: par o impar', display: '2way', category: 'totals' },
+    type: 29,
+    name: 'Goles: par o impar',
+    display: '2way',
+    category: 'totals',
     picks: () => [
       { name: 'Par', wins: (course) => sum(total(course)) % 2 === 0 },
       { name: 'Impar', wins: (course) => sum(total(course)) % 2 === 1 },

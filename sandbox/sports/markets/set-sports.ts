@@ -7,7 +7,9 @@ import type { Lines, MarketPlan } from './market-plan.ts';
 
 /** One of the first sets; later ones may not be played. */
 const setWinners = (type: number, count = 2): MarketPlan => ({
-  ...{ type, display: '2way', category: 'parts' },
+  type,
+  display: '2way',
+  category: 'parts',
   name: (value) => `Ganador del set ${value}`,
   lines: {
     codes: (_fixture, standing) =>
@@ -22,7 +24,10 @@ const setWinners = (type: number, count = 2): MarketPlan => ({
 
 /** The score in sets, such as 2-1. */
 const setScore = (toWin: number): MarketPlan => ({
-  ...{ type: 110, name: 'Resultado en sets', display: '3buttonlist', category: 'score' },
+  type: 110,
+  name: 'Resultado en sets',
+  display: '3buttonlist',
+  category: 'score',
   picks: () =>
     [0, 1].flatMap((side) =>
       Array.from({ length: toWin }, (_, lost) => {
@@ -49,7 +54,9 @@ const fast = (
   winner: (fixture: Fixture, code: number) => 0 | 1,
 ): MarketPlan => ({
   ...plan,
-  ...{ display: '2way', category: 'parts', lines },
+  display: '2way',
+  category: 'parts',
+  lines,
   picks: (code, fixture) =>
     ([0, 1] as const).map((side) => ({ name: `#${side + 1}`, wins: () => winner(fixture, code) === side })),
   chance: ({ edge }, { name }) => 0.5 + (name === '#1' ? edge : -edge) * 0.2,

@@ -18,17 +18,32 @@ const champions = (names: string[]) =>
   names.slice(0, 10).map((name, place) => [name, shares[place]] as const);
 
 const outright = (league: string, name: string, results: Special['results'], type = 911): Special => ({
-  ...{ league, name, type, results, display: 'outrightlist', category: 'winner' },
+  league,
+  name,
+  type,
+  results,
+  display: 'outrightlist',
+  category: 'winner',
   market: 'Campeón',
 });
 
 const boosted = (name: string, results: Special['results']): Special => ({
-  ...{ league: 'Cuotas mejoradas', name, type: 97, results, display: '3way', category: 'winner' },
+  league: 'Cuotas mejoradas',
+  name,
+  type: 97,
+  results,
+  display: '3way',
+  category: 'winner',
   market: name,
 });
 
 const club = (name: string, yes: number): Special => ({
-  ...{ league: 'Especiales Velmora', name, type: 303, display: '2way', category: 'winner', market: name },
+  league: 'Especiales Velmora',
+  name,
+  type: 303,
+  display: '2way',
+  category: 'winner',
+  market: name,
   results: [
     ['Sí', yes],
     ['No', 1 - yes],

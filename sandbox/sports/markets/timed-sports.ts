@@ -39,7 +39,10 @@ function handicapsAround(parts: number, step: number, count: number): Lines {
 
 const halves = (step: number): MarketPlan[] => [
   {
-    ...{ type: 3, name: 'Resultado de la 1ª parte', display: '3way', category: 'parts' },
+    type: 3,
+    name: 'Resultado de la 1ª parte',
+    display: '3way',
+    category: 'parts',
     picks: () => threeWay(firstHalf),
   },
   totals(12, 'Total en la 1ª parte', totalsAround(1, step, 1), firstHalf),
@@ -56,7 +59,10 @@ const withTotal = (first: readonly Pick[], second: readonly Pick[]): Pick[] =>
   );
 
 const winnerAndTotal = (parts: number): MarketPlan => ({
-  ...{ type: 1330, name: 'Ganador y total', display: '2buttonline', category: 'combined' },
+  type: 1330,
+  name: 'Ganador y total',
+  display: '2buttonline',
+  category: 'combined',
   lines: totalsAround(parts, 5, 0),
   picks: (value) => withTotal(sides(total), overUnder(total)(value)),
 });
@@ -65,7 +71,10 @@ const winnerAndTotal = (parts: number): MarketPlan => ({
 function handicapAndTotal(parts: number): MarketPlan {
   const [handicap, points] = [handicapsAround(parts, 1, 0), totalsAround(parts, 1, 0)];
   return {
-    ...{ type: 993, name: 'Hándicap y total', display: '2buttonline', category: 'combined' },
+    type: 993,
+    name: 'Hándicap y total',
+    display: '2buttonline',
+    category: 'combined',
     lines: {
       codes: () => [0],
       value: (fixture) => handicap.value(fixture, 0) * 10_000 + points.value(fixture, 0),
@@ -89,7 +98,10 @@ function apart(both: number): Pair {
 
 const quarters = (word: string, count: number): MarketPlan[] =>
   Array.from({ length: count }, (_, index) => ({
-    ...{ type: 284, name: `Ganador del ${index + 1}º ${word}`, display: '3way', category: 'parts' },
+    type: 284,
+    name: `Ganador del ${index + 1}º ${word}`,
+    display: '3way',
+    category: 'parts',
     picks: () => threeWay(part(index)),
   }));
 
@@ -108,7 +120,10 @@ const baseball = (winner: number, handicap: number, runs: number): MarketPlan[] 
   handicaps(handicap, 'Hándicap de carreras', handicapsAround(9, 1, 1)),
   totals(runs, 'Total de carreras', totalsAround(9, 1, 2)),
   {
-    ...{ type: 45, name: 'Resultado tras 5 entradas', display: '3way', category: 'parts' },
+    type: 45,
+    name: 'Resultado tras 5 entradas',
+    display: '3way',
+    category: 'parts',
     picks: () => threeWay(({ parts }) => totalOf(parts.slice(0, 5))),
   },
 ];
@@ -118,7 +133,10 @@ const iceHockey = (winner: number): MarketPlan[] => [
   handicaps(259, 'Hándicap', handicapsAround(3, 1, 1)),
   totals(18, 'Total de goles', totalsAround(3, 1, 2)),
   {
-    ...{ type: 158, name: 'Resultado en el tiempo reglamentario', display: '3way', category: 'winner' },
+    type: 158,
+    name: 'Resultado en el tiempo reglamentario',
+    display: '3way',
+    category: 'winner',
     picks: () => threeWay(({ parts }) => totalOf(parts.slice(0, 3))),
   },
   ...quarters('periodo', 3),
