@@ -156,7 +156,7 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
   const raisedLimits: Limits = { day: 1000 * unit, week: 2500 * unit, month: 5000 * unit };
   const vouchers: Voucher[] = [
     {
-      code: 'FB10LUCIA',
+      code: 'FB10HOLA',
       name: 'Freebet de bienvenida',
       amount: 10 * unit,
       minimumOdds: 1.5,
@@ -173,6 +173,7 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
   const accounts: Record<string, Own> = {
     lucia: { balance: 250, vouchers, card: newCard('9513000000500101', '1234', now - 400 * day, 35 * unit) },
     mateo: { balance: 4.5, profile: { VerifiDocumental: false }, activeSmsEmail: true },
+    carla: { balance: 60, vouchers },
     bruno: { loginError: 143 },
     nuria: { loginStatus: 'newtermsandconditions' },
     pablo: { loginStatus: 'Newprivacepolitics' },

@@ -145,14 +145,14 @@ describe('the order form', () => {
   });
 
   it('pays a free bet with its voucher, which is then gone', () => {
-    const { visitor, form, close, balance } = bettor(1);
+    const { visitor, form, close, balance } = bettor(1, 'carla');
     expect(form('orderform/AddFreebet?voucherId=NONE').FreebetInstance).toBeUndefined();
     expect(form('orderform/AddFreebet?voucherId=fb5futbol')).toMatchObject({
       Total: 5,
       FreebetInstance: { Amount: 5 },
     });
     close();
-    expect(balance()).toBe(250);
+    expect(balance()).toBe(60);
     const { data } = visitor.get<{ data: unknown[] }>('orderform/GetUserActiveVouchers');
     expect(data).toHaveLength(1);
   });
