@@ -12,10 +12,8 @@ export class Operator {
     this.url = url;
   }
 
-  /** The world as a person finds it, but for the free bets: their notice would come over any page. */
-  async reset(options: object = {}): Promise<void> {
-    await this.#call('POST', 'reset', options);
-    await this.patch({ customer: { username: 'lucia', vouchers: [] } });
+  reset(options: object = {}): Promise<unknown> {
+    return this.#call('POST', 'reset', options);
   }
 
   patch(state: object): Promise<unknown> {
