@@ -26,7 +26,7 @@ export function banners({ query, origin }: Call): Reply {
 export function bannerPicture({ rest }: OperationCall): Reply {
   const { title, text, hue } = slides[Number.parseInt(rest)] ?? slides[0];
   return new Reply(
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 960 240" font-family="Inter, sans-serif">
+    `<svg xmlns="http://www.w3.org/2000/svg" width="960" height="240" font-family="Inter, sans-serif">
 <rect width="960" height="240" fill="hsl(${hue} 18% 14%)"/>
 <path d="M620 240 760 0h200v240z" fill="hsl(${hue} 55% 40%)"/><path d="M700 240 840 0h24L724 240z" fill="hsl(${hue} 60% 58%)"/>
 <text x="48" y="112" font-size="48" font-weight="700" fill="#fff">${title}</text>

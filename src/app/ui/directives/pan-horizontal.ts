@@ -4,7 +4,7 @@ import { GestureController } from '@ionic/angular/gesture-controller';
 const inside = 'translateX(0)';
 const outside = 'translateX(100%)';
 
-/** A panel that the customer draws in from the right edge of the screen, and pushes back. */
+/** A panel out of sight that the customer draws in from the right edge of the screen, and pushes back. */
 @Directive({
   selector: '[panHorizontal]',
   host: {
@@ -19,7 +19,7 @@ export class PanHorizontalDirective implements OnDestroy {
   /** How much of the screen the panel covers, from 0 to 1. */
   readonly onBackground = output<number>();
 
-  protected readonly place = signal<string | undefined>(undefined);
+  protected readonly place = signal(outside);
   protected readonly dragged = signal(false);
 
   readonly #gesture = inject(GestureController).create({

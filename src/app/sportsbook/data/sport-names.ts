@@ -1,0 +1,27 @@
+const names: Partial<Record<string, string>> = {
+  american_football: 'Fútbol Americano',
+  badminton: 'Bádminton',
+  baseball: 'Beísbol',
+  basketball: 'Baloncesto',
+  beach_soccer: 'Fútbol Playa',
+  beach_volleyball: 'Voley Playa',
+  billard: 'Billar',
+  darts: 'Dardos',
+  esports: 'eSports',
+  golf: 'Golf',
+  handball: 'Balonmano',
+  ice_hockey: 'Hockey sobre hielo',
+  motor: 'Motor',
+  rugby: 'Rugby',
+  snooker: 'Snooker',
+  soccer: 'Fútbol',
+  soccer_indoor: 'Futbol Sala',
+  table_tennis: 'Tenis de mesa',
+  tennis: 'Tenis',
+  volleyball: 'Voleibol',
+};
+
+/** The name of a sport where the server sends its handle alone. */
+export function getSportNameBySportHandle(handle: string): string {
+  return names[handle] ?? handle;
+}
