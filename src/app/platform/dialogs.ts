@@ -51,8 +51,8 @@ export class Dialogs {
     void modal.onWillDismiss().then(() => this.#leave(page));
     this.#change([...this.#pages(), page]);
     await modal.present();
-    // The field in which the customer begins, if the page has one.
-    modal.querySelector<HTMLElement>('[data-focus]')?.focus();
+    // The field in which the customer begins, if the page has one. Who types already stays where he is.
+    if (!modal.querySelector('input:focus')) modal.querySelector<HTMLElement>('[data-focus]')?.focus();
     return { page, closed: modal.onDidDismiss().then(({ data }) => data) };
   }
 
