@@ -25,6 +25,16 @@ test('a session outlasts a reload, and a logout ends it for good', async ({ page
   expect(await logged(page)).toBe(false);
 });
 
+test('after a logout the way back asks for the login', async ({ page }) => {
+  await startAsCustomer(page, '/#/CashierPage');
+  await expect(page).toHaveURL(/#\/CashierPage$/);
+  await logOut(page);
+  await expect(page).toHaveURL(/#\/HomePage$/);
+  await page.goBack();
+  await expect(page.locator('login-page')).toBeVisible();
+  await expect(page).toHaveURL(/#\/HomePage$/);
+});
+
 for (const NewLoginServices of [true, false]) {
   test(`a logout that fails is told (login services: ${NewLoginServices})`, async ({ page, operator }) => {
     await operator.patch({ features: { NewLoginServices } });
@@ -52,11 +62,13 @@ test('who logs in right after a logout stays logged in', async ({ page }) => {
 test('a lost session is told, and ends on the home page', async ({ page, operator }) => {
   await startAsCustomer(page, '/#/misApuestasPage');
   await operator.script({ path: 'account/refreshbalance', status: 401 });
+  await operator.script({ path: 'account/logOff', status: 401 });
   await page.evaluate('rootComponentRef.component.refreshBalance()');
   await expect(alert(page)).toContainText('Tu sesión ha caducado');
   await alert(page).getByRole('button').click();
   await expect(page.locator('home-page')).toBeVisible();
   expect(await logged(page)).toBe(false);
+  await expect(alert(page)).toHaveCount(0);
 });
 
 test('an expired session is told at the start', async ({ page, operator }) => {

@@ -34,7 +34,8 @@ for (const { address, customer, leadsTo, login, overHome } of addresses) {
 
 test('a page that waits for the login opens after it, once', async ({ page }) => {
   await page.goto('/#/misApuestasPage');
-  await page.getByLabel('Usuario').fill('mateo');
+  await expect(page.getByLabel('Usuario')).toBeFocused();
+  await page.keyboard.type('mateo');
   await page.getByLabel('Contraseña', { exact: true }).fill('demo1234');
   await page.keyboard.press('Enter');
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
@@ -131,4 +132,22 @@ test.describe('the cookie notice', () => {
     await expect(page).toHaveURL(/#\/CookiesConsentPage$/);
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
   });
+});
+
+test('the way back leads to pages with what they showed', async ({ page }) => {
+  const open = (call: string) => page.evaluate(`rootComponentRef.component.gotoPage(${call})`);
+  const params = () => page.evaluate('rootComponentRef.component.globalVars.gNav.top().params');
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+  await open(`'PaisLigaPage', { item: { NodeId: 7 } }`);
+  await expect(page).toHaveURL(/#\/PaisLigaPage$/);
+  await open(`'EventoPage', { league: { NodeId: 8 } }`);
+  await expect(page).toHaveURL(/#\/EventoPage$/);
+  await page.goBack();
+  await expect.poll(params).toEqual({ item: { NodeId: 7 } });
+  await page.goForward();
+  await expect.poll(params).toEqual({ league: { NodeId: 8 } });
+  await page.goBack();
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/HomePage$/);
 });

@@ -29,6 +29,6 @@ export class AuthenticationService extends Authentication {
   }
 
   logout() {
-    return this.send(logout);
+    return this.endSession(logout, this.handleError);
   }
 }

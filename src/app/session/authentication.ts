@@ -1,5 +1,6 @@
-import type { Observable } from 'rxjs';
-import { BaseService } from '../frame/http/base.service';
+import { Observable, of } from 'rxjs';
+import { BaseService, OnError } from '../frame/http/base.service';
+import type { ServerRequest } from '../frame/http/server-request';
 import type { LoginForm, LoginReply, NativeCredentials } from './login-operations';
 
 /** Logs customers in and out. Who calls it never knows which of the operator's servers answers. */
@@ -9,6 +10,13 @@ export abstract class Authentication extends BaseService {
   abstract nativeLogin(loginName: string, password: string): Observable<NativeCredentials>;
   abstract nativeAutoLogin(loginName: string, encryptedPassword: string): Observable<LoginReply>;
   abstract logout(): Observable<unknown>;
+
+  /** Without a session, which is what these answers tell, there is nothing left to end. */
+  protected endSession(request: ServerRequest<unknown>, onError: OnError): Observable<unknown> {
+    return this.send(request, (failure, reply) =>
+      failure.status === 401 || failure.status === 403 ? of(null) : onError(failure, reply),
+    );
+  }
 
   protected form(loginName: string, password: string, persistCookie: boolean): LoginForm {
     const token = document.querySelector<HTMLInputElement>('[name="__RequestVerificationToken"]');

@@ -36,6 +36,6 @@ export class LegacyAuthenticationService extends Authentication {
   }
 
   logout() {
-    return this.send(legacyLogout, quietly);
+    return this.endSession(legacyLogout, quietly);
   }
 }

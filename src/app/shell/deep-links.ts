@@ -12,6 +12,7 @@ import { directAccess } from './direct-access';
 import { ModalPages } from './modal-pages';
 import { RouterService } from './router.service';
 import { pageOf, RouteEntry } from './routes';
+import { Visits } from './visits';
 
 /**
  * Opens pages by their address: a route name with an optional query. It serves the address bar, push
@@ -25,6 +26,7 @@ export class DeepLinks {
   readonly #tracking = inject(TrackingService);
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
+  readonly #visits = inject(Visits);
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
   readonly #access = inject(Access);
@@ -35,9 +37,9 @@ export class DeepLinks {
 
   /** Follows the customer's steps through the browser's history, and addresses typed by hand. */
   follow(): void {
-    this.#location.subscribe(({ type }) => {
+    this.#location.subscribe(({ type, state }) => {
       // Browsers report a step to another "#" address twice.
-      if (type === 'popstate') void this.#followAddress();
+      if (type === 'popstate') void this.#followAddress(state);
     });
   }
 
@@ -74,7 +76,7 @@ export class DeepLinks {
 
   async #open(route: RouteEntry, params?: PageParams): Promise<boolean> {
     if (route.private && !this.#globalVars.user.logged) return this.#openAfterLogin(route, params);
-    if (route.needData && !params) return this.#router.gotoPage('HomePage');
+    if (route.needData && !params) return this.#goHomeInstead();
     if (!route.over) return this.#router.gotoPage(route.name, params && { item: params });
     // A page that stands over others has the home page beneath it.
     if (this.#globalVars.isDesktop) await this.#router.gotoPage('HomePage');
@@ -106,14 +108,31 @@ export class DeepLinks {
     if (!route.needData) this.#access.login();
     this.#globalVars.forceToOpenLogin = route.needData === true;
     this.#globalVars.setAfterLogin(pageOf(route), params);
-    return this.#router.gotoPage('HomePage');
+    return this.#goHomeInstead();
   }
 
-  async #followAddress(): Promise<void> {
+  /** The address must not go on naming the page that did not open. */
+  async #goHomeInstead(): Promise<boolean> {
+    const home = await this.#router.gotoPage('HomePage');
+    if (home) this.#location.replaceState('/HomePage');
+    return home;
+  }
+
+  async #followAddress(state: unknown): Promise<void> {
     const [name] = this.#address();
     if (!name || name === this.#globalVars.currentPage) return;
     await this.#dialogs.closeAll();
-    if (!(await this.tryToGoPage(name))) this.#router.restoreAddress();
+    if (!(await (this.#reopen(name, state) ?? this.tryToGoPage(name)))) this.#router.restoreAddress();
+  }
+
+  /** A step through the history leads to the page as it was, unless it is still on the stack or now private. */
+  #reopen(name: string, state: unknown): Promise<boolean> | undefined {
+    const visit = this.#visits.find(state);
+    const route = this.#router.findComponent(name);
+    const closed = route?.private && !this.#globalVars.user.logged;
+    const kept = this.#stack.pages().some((page) => page.name === visit?.name);
+    if (!visit || !route || route.over || closed || kept) return undefined;
+    return this.#router.openPage(visit.name, visit.params);
   }
 
   /** The route name and the query of the present address. */

@@ -6,6 +6,7 @@ import { Page, PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
 import { pageOf, RouteEntry, routes, Section, targetOf } from './routes';
+import { Visits } from './visits';
 
 /** Opens pages by name, and keeps the shared state true to what is shown. */
 @Service()
@@ -14,6 +15,7 @@ export class RouterService {
   readonly #log = inject(LogService);
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
+  readonly #visits = inject(Visits);
   readonly #routes = routes.filter(
     ({ licence = this.#globalVars.licenseType }) => licence === this.#globalVars.licenseType,
   );
@@ -111,8 +113,12 @@ export class RouterService {
     if (!address || page === this.#shown) return;
     this.#shown = page;
     // While the application loads, the address names the page that the customer came for.
-    if (this.isLoading()) this.#globalVars.currentPage = page.name;
-    else this.#globalVars.changePage(page.name, address === page.name ? undefined : address);
+    if (this.isLoading()) {
+      this.#globalVars.currentPage = page.name;
+    } else {
+      this.#globalVars.changePage(page.name, address === page.name ? undefined : address);
+      this.#visits.record(page);
+    }
   }
 
   async #attempt(step: Promise<boolean>): Promise<boolean> {
