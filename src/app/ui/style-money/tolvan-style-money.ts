@@ -12,7 +12,7 @@ export enum StyleMoneyType {
   selector: 'tolvan-style-money',
   template: `<span>
     @if (!signFirst()) {
-      {{ amount() }}
+      <ng-container>{{ amount() }}</ng-container>
     }
     @if (boldSign()) {
       <b>{{ sign() }}</b>
@@ -20,7 +20,7 @@ export enum StyleMoneyType {
       <sub>{{ sign() }}</sub>
     }
     @if (signFirst()) {
-      {{ amount() }}
+      <ng-container>{{ amount() }}</ng-container>
     }
   </span>`,
 })
