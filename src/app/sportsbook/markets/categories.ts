@@ -19,3 +19,19 @@ export function getCategories(markets: readonly C_Game[]): C_CategoryInfo[] {
   }
   return [allMarkets, ...chips.values()];
 }
+
+/** Chip 99 also stands for the markets that the server has put into no category. */
+const uncategorized = '99';
+
+export function marketsIn<Market extends C_Game>(
+  { CategoryId }: C_CategoryInfo,
+  markets: readonly Market[],
+): readonly Market[] {
+  const chosen = String(CategoryId);
+  if (CategoryId === allMarkets.CategoryId) return markets;
+  return markets.filter(({ CategoryInfos }) =>
+    CategoryInfos?.length === 0
+      ? chosen === uncategorized
+      : CategoryInfos?.some((category) => String(category.CategoryId) === chosen),
+  );
+}

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { Dialogs } from '../../platform/dialogs';
@@ -72,4 +72,9 @@ export class PageLayout {
   protected readonly page = injectPage();
   /** Over another page, which has the top bar already. */
   protected readonly inDialog = inject(Dialogs).pages().includes(this.page);
+  private readonly content = viewChild.required(IonContent);
+
+  scrollToTop(): void {
+    void this.content().scrollToTop();
+  }
 }
