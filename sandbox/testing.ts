@@ -1,5 +1,6 @@
 import { areas } from './areas/areas.ts';
 import { Operator } from './operator.ts';
+import type { Reply } from './operator.ts';
 import { takeApart } from './requests.ts';
 import { World } from './world.ts';
 
@@ -15,15 +16,16 @@ export class Visitor {
     this.session = world.sessions.of();
   }
 
+  /** The operator's answer as it would travel; nothing when there is no such operation. */
+  send(method: string, url: string, body?: string | object): Reply | undefined {
+    const text = typeof body === 'object' ? JSON.stringify(body) : body;
+    const { session, world } = this;
+    return operator.answer({ ...takeApart(method, url, text), session, world, origin: 'http://tolvan.test' });
+  }
+
   /** The answer's value; nothing when the body is empty or there is no such operation. */
   call<T = Record<string, unknown>>(method: string, url: string, body?: string | object): T {
-    const text = typeof body === 'object' ? JSON.stringify(body) : body;
-    const reply = operator.answer({
-      ...takeApart(method, url, text),
-      session: this.session,
-      world: this.world,
-      origin: 'http://tolvan.test',
-    });
+    const reply = this.send(method, url, body);
     return (reply?.type.includes('json') && reply.text ? JSON.parse(reply.text) : reply?.text) as T;
   }
 

@@ -1,0 +1,39 @@
+import {
+  HttpBackend,
+  HttpErrorResponse,
+  HttpRequest,
+  HttpResponse,
+  provideHttpClient,
+} from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { defer, of, throwError } from 'rxjs';
+import { Visitor } from '../../../../sandbox/testing.ts';
+import type { BootConfiguration } from '../globals';
+
+const bases = {
+  DOMAIN: '',
+  URLBASE: '/tvexonline/',
+  URLBASE_USERSERVICE: '/UserServiceApi/',
+  URLBASE_TRANSACTIONS_API: '/TransactionApi/',
+};
+
+/** Lets the services of a test talk to the stand-in operator in the same process; answers come at once. */
+export function testOperator(visitor = new Visitor(), boot: Partial<BootConfiguration> = {}): Visitor {
+  Object.assign(globalThis, { GLOBALS: { ...bases, LICENSE_TYPE: visitor.world.licence.code, ...boot } });
+  const handle = ({ method, urlWithParams: url, body }: HttpRequest<string | object | undefined>) =>
+    defer(() => {
+      const reply = visitor.send(method, url, body ?? undefined);
+      if (!reply || reply.status >= 400)
+        return throwError(() => new HttpErrorResponse({ status: reply?.status ?? 404, url }));
+      return of(new HttpResponse({ status: reply.status, url, body: reply.text }));
+    });
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      { provide: HttpBackend, useValue: { handle } },
+      provideTranslateService(),
+    ],
+  });
+  return visitor;
+}
