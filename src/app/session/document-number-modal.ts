@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { injectPage } from '../platform/page';
 import { FieldError } from '../ui/field-error/field-error';
 import { TolvanNavbar } from '../ui/navbar/tolvan-navbar';
+import { UserSectionTitle } from '../ui/section-title/user-section-title';
 
 /** The documents of customers from abroad, by the numbers that the server gives them. */
 const documentTypes = [
@@ -21,11 +22,12 @@ export interface DocumentNumber {
 /** Asks for the identity document that the server misses. It only closes with an answer. */
 @Component({
   selector: 'document-number-modal',
-  imports: [FieldError, FormField, FormRoot, TolvanNavbar, TranslatePipe],
+  host: { class: 'small-dialog' },
+  imports: [FieldError, FormField, FormRoot, TolvanNavbar, TranslatePipe, UserSectionTitle],
   template: `
     <tolvan-navbar />
+    <user-section-title sectionTitle="additionalinformation" />
     <form [formRoot]="document">
-      <h1>{{ 'additionalinformation' | translate }}</h1>
       <p>{{ 'modalDocumentNumberTitle' | translate }}</p>
       <div class="field">
         <label for="document-type">{{ 'NotResidDocumentType' | translate }}</label>

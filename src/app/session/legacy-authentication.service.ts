@@ -31,8 +31,11 @@ export class LegacyAuthenticationService extends Authentication {
     return this.send(legacyNativeLogin(loginName, password));
   }
 
+  /** A refusal of this login does not tell for which licence. */
   nativeAutoLogin(loginName: string, encryptedPassword: string) {
-    return this.send(legacyNativeAutoLogin(loginName, encryptedPassword), quietly).pipe(map(loginReplyOf));
+    return this.send(legacyNativeAutoLogin(loginName, encryptedPassword), quietly).pipe(
+      map((reply) => ({ ...loginReplyOf(reply), license: undefined })),
+    );
   }
 
   logout() {

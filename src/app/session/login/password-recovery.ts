@@ -1,4 +1,4 @@
-import { Component, inject, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
@@ -14,6 +14,7 @@ import { CaptchaPicture } from '../../ui/captcha-picture/captcha-picture';
 
 /** For so long one request is enough. */
 const TEN_MINUTES = 600_000;
+const empty = { user: '', captcha: '' };
 
 /** The part of the login dialog in which a customer asks for a new password. */
 @Component({
@@ -30,13 +31,15 @@ export class PasswordRecovery {
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
 
+  /** While it is out of sight, what the customer has typed stays. */
+  readonly shown = input.required<boolean>();
   /** The customer goes back to the login. */
   readonly left = output();
   /** The dialog is no longer needed. */
   readonly dismissed = output();
 
   protected readonly formData = form(
-    signal({ user: '', captcha: '' }),
+    signal(empty),
     (path) => {
       required(path.user);
       required(path.captcha);
@@ -63,7 +66,10 @@ export class PasswordRecovery {
   }
 
   #tellSent(): void {
-    void this.#utils.showMsg(this.#texts.instant('m_reg_sendPassOk'), () => this.left.emit());
+    void this.#utils.showMsg(this.#texts.instant('m_reg_sendPassOk'), () => {
+      this.formData().reset(empty);
+      this.left.emit();
+    });
   }
 
   #explanation(reply: StatusReply | null): string | Promise<string> {
