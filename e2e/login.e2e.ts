@@ -134,3 +134,48 @@ test('a refused customer reads why, and can try again', async ({ page, operator 
   await closeWelcome(page);
   await expectLogins(operator, 1);
 });
+
+test.describe('in the shell with plugins', () => {
+  const keychain = (page: Page) => page.evaluate('keychain');
+
+  test.beforeEach(({ page }) =>
+    page.addInitScript(`keychain = {};
+      nativePlatform = {
+        isPluginShell: true,
+        hasSecret: async (key) => key in keychain,
+        readSecret: async (key) => keychain[key],
+        saveSecret: async (key, value) => { keychain[key] = value; },
+        deleteSecret: async (key) => { delete keychain[key]; },
+      };`),
+  );
+
+  test('only a password that the server knows is kept, and logs in at the next start', async ({
+    page,
+    operator,
+  }) => {
+    await operator.script({ path: '/loginjson', json: { success: false, status: 'ko', errorCode: 705 } });
+    await startWithLogin(page, 'Elena');
+    await page.getByRole('button', { name: 'OK', exact: true }).click();
+    expect(await keychain(page)).toEqual({});
+    expect(await operator.requests('/NewLogin')).toEqual([]);
+
+    await logIn(page, 'Elena');
+    await closeWelcome(page);
+    await expectLogins(operator, 1);
+    expect(await keychain(page)).toEqual({ cordovaTouchKey: '{"username":"Elena","password":"demo1234"}' });
+
+    await page.request.get('/tvexonline/account/logOff');
+    await page.reload();
+    await expectLogins(operator, 2);
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  });
+
+  test('a fingerprint whose password is refused leads to the dialog', async ({ page }) => {
+    await page.addInitScript(`keychain.cordovaTouchKey = '{"username":"elena","password":"old"}'`);
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Entrar' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Cancelar' }).click();
+    await expect(page.locator('login-page')).toBeVisible();
+    expect(await keychain(page)).toEqual({});
+  });
+});
