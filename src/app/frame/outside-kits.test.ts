@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { ContactChat } from './contact-chat';
+import { GlobalVars } from './global-vars';
+import { BootConfiguration } from './globals';
+import { ScriptService } from './outside-kits';
+
+const scripts = () => [...document.head.querySelectorAll('script')];
+const configure = (GLOBALS: Partial<BootConfiguration>) => Object.assign(globalThis, { GLOBALS });
+
+beforeEach(() => configure({}));
+afterEach(() => scripts().forEach((script) => script.remove()));
+
+describe('kits from outside', () => {
+  it('load once, and again after a failure', async () => {
+    const kits = TestBed.inject(ScriptService);
+    const failed = kits.load('sportradar');
+    scripts()[0].dispatchEvent(new Event('error'));
+    await expect(failed).rejects.toThrow();
+
+    const loads = [kits.load('sportradar'), kits.load('sportradar', 'betradarliveplayer')];
+    expect(scripts()).toHaveLength(3);
+    scripts().forEach((script) => script.dispatchEvent(new Event('load')));
+    await Promise.all([...loads, kits.load('sportradar')]);
+    expect(scripts()).toHaveLength(3);
+  });
+
+  it.each([
+    [{}, []],
+    [{ QRCODE_SCRIPT_URL: 'https://kit.test/qr.js' }, []],
+    [{ QRCODE_SCRIPT_URL: 'https://kit.test/qr.js', QRCODE_SCRIPT_DIGEST: 'sha384-x' }, ['sha384-x']],
+  ])('run only as the file that was chosen: %j', (settings, digests) => {
+    configure(settings);
+    TestBed.inject(ScriptService)
+      .load('qrcode')
+      .catch(() => undefined);
+    expect(scripts().map(({ integrity }) => integrity)).toEqual(digests);
+  });
+});
+
+it.each([
+  [{ CONTACT_CHAT_CHANNEL: 'a' }, 'b', []],
+  [{ CONTACT_CHAT_URL: 'https://chat.test/{0}.js' }, undefined, []],
+  [{ CONTACT_CHAT_URL: 'https://chat.test/{0}.js', CONTACT_CHAT_CHANNEL: 'a' }, undefined, ['a']],
+  [{ CONTACT_CHAT_URL: 'https://chat.test/{0}.js', CONTACT_CHAT_CHANNEL: 'a' }, 'b/c', ['b%2Fc']],
+])('with %j and the flag %s the chat loads the channels %j', (settings, snapengageChannel, channels) => {
+  configure(settings);
+  TestBed.inject(GlobalVars).features = { snapengageChannel };
+  TestBed.inject(ContactChat).loadContactChat();
+  expect(scripts().map(({ src }) => src)).toEqual(channels.map((name) => `https://chat.test/${name}.js`));
+});
