@@ -36,7 +36,7 @@ export class UserMenu {
   }
 
   protected openContact(): void {
-    this.menus.closeDrawer('right');
+    this.menus.close('right');
     this.globalVars.rootScope.gotoPage('ContactPage');
   }
 
