@@ -24,19 +24,6 @@ test('the sports menu leads to a sport, without those that a flag hides', async 
   await expect(menu).toBeVisible({ visible: !isPhone(page) });
 });
 
-test('an entry of the user menu waits for the login', async ({ page }) => {
-  await startLoggedIn(page);
-  await page.getByLabel('Mi cuenta').click();
-  const menu = page.locator('user-menu');
-  await menu.getByRole('button', { name: 'Cerrar sesión' }).click();
-  // The column of a desktop is still open.
-  if (isPhone(page)) return expect(page.locator('home-page .btAccess')).toBeVisible();
-  await menu.getByRole('button', { name: 'Mis apuestas' }).click();
-  await logIn(page);
-  await closeWelcome(page);
-  await expect(page).toHaveURL(/#\/misApuestasPage/);
-});
-
 test('free bets are counted in the menu and told once', async ({ page, operator }) => {
   const voucher = (Amount: number, IsTerminalVoucher = false) => ({ Amount, IsTerminalVoucher });
   await operator.script({

@@ -61,7 +61,7 @@ export class Logout {
 
   /** Ends a running game first, and tells what was played. */
   async leave(): Promise<void> {
-    this.#menus.closeDrawer('right');
+    this.#menus.close('right');
     const { user, playingMiniGame } = this.#globalVars;
     if (!user.playingSlots && !user.playingCasino && !playingMiniGame) return this.endLogout();
     const limits = await firstValueFrom(this.#slots.getSessionLimits()).catch(() => undefined);
@@ -76,7 +76,7 @@ export class Logout {
   }
 
   endLogout(): void {
-    this.#menus.closeDrawer('right');
+    this.#menus.close('right');
     void this.#dialogs.closeAll();
     if (this.#globalVars.user.logged) this.#endSession();
     setTimeout(() => {

@@ -1,10 +1,12 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { forkJoin, noop } from 'rxjs';
+import { forkJoin, noop, retry } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
+import { silently } from '../../../frame/http/server-request';
 import { UpdatesService } from '../../../pages/loading/updates.service';
 import { TolvanIcon } from '../../../ui/icon/icon';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import type { HighlightedSport } from '../../data/catalogue';
+import { highlights } from '../../data/catalogue-operations';
 import { MenuSportService } from '../../data/menu-sport.service';
 import { SportOpener } from '../../data/sport-opener';
 import { SportService } from '../../data/sport.service';
@@ -41,14 +43,14 @@ export class HomePage {
     effect((onCleanup) => {
       const sports = highlighted();
       if (!sports.length) return;
-      const leagues = sports.map(({ NodeId }) => this.#sports.getHighlightSports(NodeId));
-      const loading = forkJoin(leagues).subscribe({
-        next: (lists) =>
-          this.highlights.set(
-            sports.map((sport, index) => ({ sport, leagues: lists[index].slice(0, shownLeagues) })),
-          ),
-        error: noop,
-      });
+      // Without the network the page waits. An alert would lead back here, and to the next alert.
+      const leaguesOf = ({ NodeId }: HighlightedSport) =>
+        this.#sports.send(silently(highlights(NodeId, shownLeagues)(this.#globalVars)), noop);
+      const loading = forkJoin(sports.map(leaguesOf))
+        .pipe(retry({ delay: 5000 }))
+        .subscribe((lists) =>
+          this.highlights.set(sports.map((sport, index) => ({ sport, leagues: lists[index] }))),
+        );
       onCleanup(() => loading.unsubscribe());
     });
   }
