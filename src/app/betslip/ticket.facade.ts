@@ -1,58 +1,394 @@
-import { computed, inject, Service } from '@angular/core';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { TicketService } from './ticket.service';
+import { computed, inject, Service, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { noop, timer } from 'rxjs';
+import { amountOf } from '../frame/format/money';
+import { GlobalVars } from '../frame/global-vars';
+import { silently } from '../frame/http/server-request';
+import { reactive } from '../frame/reactive';
+import { UserService } from '../frame/user.service';
+import { BalancesService } from '../session/balances.service';
+import type { Payloads, PickedResult, TicketAction } from './actions';
+import { betTypeTabs, systemBetOptions } from './bet-choices';
+import { isStill } from './is-still';
+import { SlipDialogs } from './slip-dialogs';
+import { SlipTracking } from './slip-tracking';
+import { raisedToLeast, StakeEdit, withEdit } from './stake';
+import { betTypes, C_TicketApuestas, keyOf, reviewStatus } from './ticket';
+import * as operations from './ticket-operations';
+import { Answer, Step, TicketService } from './ticket.service';
+import { TraderReview } from './trader-review';
 
-/** A result that the customer tapped. */
-export interface PickedResult {
-  readonly NodeId?: string;
-  readonly IsLive?: boolean;
-}
+/** What an action does at once, and what it asks of the server, if anything. */
+type Actions = { readonly [Type in keyof Payloads]: (payload: Payloads[Type]) => Step | void };
 
-/** Everything that can happen to the bet slip, with what it happens to. */
-interface Payloads {
-  'TICKET.INIT': undefined;
-  /** Takes a selection that is in the slip out of it. */
-  'TICKET.ADD_BY_ID': PickedResult;
-}
-
-export type TicketAction = {
-  [Type in keyof Payloads]: { readonly type: Type; readonly payload?: Payloads[Type] };
-}[keyof Payloads];
-
-type Handlers = { readonly [Type in keyof Payloads]: (payload: Payloads[Type]) => void };
+/** A change of what is bet on, which a bet that is placed or with the traders no longer takes. */
+const change = (send: NonNullable<Step['send']>, more?: Step): Step => ({
+  ...more,
+  send: (ticket) => (ticket.isOpen ? send(ticket) : undefined),
+});
 
 /** The store of the bet slip: whatever changes it is an action. */
 @Service()
 export class TicketFacade {
-  readonly #service = inject(TicketService);
-  readonly #tracking = inject(TrackingService);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #texts = inject(TranslateService);
+  readonly #server = inject(TicketService);
+  readonly #review = inject(TraderReview);
+  readonly #dialogs = inject(SlipDialogs);
+  readonly #tracking = inject(SlipTracking);
+  readonly #balances = inject(BalancesService);
+  readonly #users = inject(UserService);
 
-  readonly #picked = computed(() => {
-    const { LineItems, GreyhoundHorsebets } = this.#service.ticket;
-    return new Set([...LineItems, ...GreyhoundHorsebets].map(({ Id }) => String(Id)));
+  readonly #edit = signal<StakeEdit>({});
+  readonly #opened = signal(false);
+
+  readonly #ticket = computed(() => {
+    const { user, cuotaAccept } = this.#globalVars;
+    const ticket = this.#server.ticket().markChangesInOdds(user.logged ? cuotaAccept : '0');
+    return withEdit(ticket, this.#edit()).with({ Opened: this.#opened() });
   });
+  readonly #picked = computed(() => {
+    const picked = new Set(this.#server.ticket().LineItems.map(({ Id }) => String(Id)));
+    // A tap shows at once.
+    for (const { pick } of this.#server.steps())
+      if (pick?.wanted) picked.add(pick.id);
+      else if (pick) picked.delete(pick.id);
+    return picked;
+  });
+  readonly #filters = computed(() =>
+    betTypeTabs(this.ticket, this.#globalVars.licenseType).map((tab) => ({
+      ...tab,
+      name: this.#texts.instant(tab.name) as string,
+    })),
+  );
+  readonly #systems = computed(() => systemBetOptions(this.ticket));
 
-  readonly #handlers: Handlers = {
-    'TICKET.INIT': () => this.#service.init(),
-    'TICKET.ADD_BY_ID': (result) => this.#addOrRemove(result),
-  };
+  /** The stake keypad is shown. */
+  @reactive accessor keyboard = false;
 
-  /** Whether a result is in the slip. */
-  hasResult(nodeId: string | undefined): boolean {
-    return nodeId !== undefined && this.#picked().has(nodeId);
+  constructor() {
+    this.#server.answers.pipe(takeUntilDestroyed()).subscribe((answer) => this.#follow(answer));
+    const { isDesktop, tk_desk_rt, tk_rt } = this.#globalVars;
+    timer(0, isDesktop ? tk_desk_rt : tk_rt)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.#refresh());
+  }
+
+  /** The slip as it is to be shown. */
+  get ticket(): C_TicketApuestas {
+    return this.#ticket();
+  }
+
+  /** The ways to bet on these selections. */
+  get filters() {
+    return this.#filters();
+  }
+
+  get selectedFilter() {
+    return this.filters.find(({ selected }) => selected);
+  }
+
+  /** The sizes of system that can be chosen in place of the present one. */
+  get systemOptions() {
+    return this.#systems().filter(({ selected }) => !selected);
+  }
+
+  get systemOption() {
+    return this.#systems().find(({ selected }) => selected);
+  }
+
+  get systemsOptionsBlocked(): boolean {
+    return !this.systemOptions.length;
+  }
+
+  get defaultAmounts(): readonly number[] {
+    return this.#globalVars.licence.quickStakes;
+  }
+
+  /** Something that the customer wished is under way: the bet button rests. */
+  get busy(): boolean {
+    return this.#server.steps().some(({ own }) => !own);
+  }
+
+  /** A bet is on its way to the server. */
+  get placing(): boolean {
+    return this.#server.steps().some(({ places, own }) => places && !own);
+  }
+
+  /** The page has to wait until the customer is done with the answer of the traders. */
+  get overaskActived(): boolean {
+    const { OveraskInfo } = this.ticket;
+    return OveraskInfo !== undefined && OveraskInfo.Status !== reviewStatus.accepted;
+  }
+
+  /** The seconds left to take an offer of the traders, or a text once it has been taken. */
+  get overaskCountdown(): number | string | undefined {
+    if (!this.#offered) return undefined;
+    return this.placing ? 'enviando apuesta' : this.#review.offer()?.seconds;
+  }
+
+  /** The customer has declined an offer, or let it pass. */
+  get overaskTimeOut(): boolean {
+    return this.#offered && !this.placing && this.#review.offer()?.over === true;
+  }
+
+  get #offered(): boolean {
+    return this.ticket.OveraskInfo?.Status === reviewStatus.offer;
+  }
+
+  /** Whether a result is in the slip; a runner to win (1) or to be placed (2), at fixed odds or not. */
+  hasResult(id: string | number | undefined, place?: number, withOdd = false): boolean {
+    if (place === undefined) return this.#picked().has(String(id));
+    return holdsRunner(this.ticket, String(id), place, withOdd);
   }
 
   dispatch({ type, payload }: TicketAction): void {
-    (this.#handlers[type] as (payload: unknown) => void)(payload);
+    const step = (this.#actions[type] as (payload: unknown) => Step | void)(payload);
+    if (step) this.#server.ask(step);
   }
 
-  #addOrRemove({ NodeId, IsLive }: PickedResult): void {
-    const { TicketNumber, OveraskInfo } = this.#service.ticket;
-    if (!NodeId || TicketNumber || OveraskInfo) return;
-    const [key, verb] = this.hasResult(NodeId) ? ['removeAddBet', 'Quitar'] : ['addBet', 'Añadir'];
-    const [suffix, kind] = IsLive ? ['Live', 'en directo'] : ['', 'anticipada'];
-    const track = () =>
-      this.#tracking.trackEvent([key + suffix, NodeId, location.hash, `${verb} apuesta ${kind}`, 'event']);
-    this.#service.addItemById(NodeId).subscribe({ next: track, error: () => undefined });
+  /** Adds a result that another page or a widget names, or takes it out. */
+  addBetByLink(id: string | number): void {
+    this.dispatch({ type: 'TICKET.ADD_BY_ID', payload: id });
   }
+
+  /** Sees to it that results are in the slip. */
+  addBets(ids: readonly string[]): void {
+    for (const id of ids) if (!this.hasResult(id)) this.addBetByLink(id);
+  }
+
+  /** Remembers, or forgets, that a result was suggested to the customer. */
+  addBetsenseSelection(id: string | number): void {
+    this.#tracking.toggleSuggestion(String(id));
+  }
+
+  /** Saves the stake that was typed; without one, opens the keypad or closes it. */
+  toggleKeyboard(amount?: string): void {
+    if (amount) return this.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT', payload: amount });
+    this.#edit.set(this.#editOfTotal());
+    this.keyboard = !this.keyboard;
+  }
+
+  /** The customer declines the offer of the traders. */
+  clearOveraskCountdown(): void {
+    this.#review.end();
+  }
+
+  openDeposits(): void {
+    void this.#dialogs.openDeposits();
+  }
+
+  readonly #actions: Actions = {
+    'TICKET.INIT': () => this.#server.read(),
+    'TICKET.UPDATE': () => ({
+      own: true,
+      send: (ticket) => (isAtRest(ticket) ? undefined : operations.update()),
+    }),
+    'TICKET.ADD_BY_ID': (result) => this.#pick(result),
+    'TICKET.ADD_RACE_BY_ID': (runner) => {
+      const isIn = (ticket: C_TicketApuestas) =>
+        holdsRunner(ticket, String(runner.Id), runner.Place, !runner.OpenPrice);
+      const before = isIn(this.ticket);
+      return change((ticket) =>
+        isIn(ticket) === before ? operations.addGreyhoundHorseById(runner) : undefined,
+      );
+    },
+    'TICKET.PLACE_RACE_BET': (bet) => change(() => operations.addGreyhoundHorseBet(bet)),
+    'TICKET.DELETE': (entry) => {
+      const find = (ticket: C_TicketApuestas) =>
+        ticket.entries.find((other) => keyOf(other) === keyOf(entry));
+      return change(
+        (ticket) => {
+          const found = find(ticket);
+          return found && operations.removeItemByIndex(found);
+        },
+        { after: () => this.#tracking.removed(entry) },
+      );
+    },
+    'TICKET.DELETE_ALL': () => {
+      const { isConfirmed } = this.ticket;
+      return {
+        // A bet that was placed in the meantime must be seen.
+        send: (ticket) => (ticket.isConfirmed === isConfirmed ? operations.clearOrder() : undefined),
+        after: () => this.#server.read(),
+      };
+    },
+    'TICKET.KEEP_SELECTIONS': () => ({
+      send: (ticket) => (ticket.isOpen ? undefined : operations.recoverLastOrder()),
+      after: () => this.dispatch({ type: 'TICKET.UPDATE' }),
+    }),
+    'TICKET.OPEN': () => this.#opened.set(true),
+    'TICKET.CLOSE': () => this.#close(),
+    'TICKET.CHANGE_BET_TYPE': (type) => change(() => operations.changeBetType(type)),
+    'TICKET.SET_NEW_MULTIPLE_SELECTION': ({ value }) => {
+      const description = 'Cambia numero de combinaciones del ticket';
+      this.#tracking.event('ChangeCombiTicket', '', value, description);
+      return change(() => operations.changeMultipleCombinations(Number(value)));
+    },
+
+    'TICKET.TOGGLE_FREEBET': () => void this.#chooseFreebet(),
+    'TICKET.ADD_FREEBET': ({ VoucherCode }) =>
+      change(() => operations.addFreebet(VoucherCode), {
+        after: ({ FreebetInstance }) => {
+          // The free bet is staked as it is, also where the customer's own money has a higher minimum.
+          if (FreebetInstance)
+            return this.#server.ask(change(() => operations.changeAmountBet(FreebetInstance.Amount)));
+          this.#dialogs.refuseFreebet();
+          this.dispatch({ type: 'TICKET.CANCEL_FREEBET' });
+        },
+      }),
+    'TICKET.CANCEL_FREEBET': () =>
+      change(() => (this.#globalVars.user.logged ? operations.removeFreebet() : undefined)),
+    'TICKET.OPEN_BONUS': () => this.#dialogs.explainBonus(),
+
+    'TICKET.PLACE_BET': () => this.#press(),
+    'TICKET.PRESENT_ODD_ACCEPTANCE': () =>
+      void this.#dialogs.askOddAcceptance((payload) =>
+        this.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload }),
+      ),
+    'TICKET.CHANGE_USER_ODD_ACCEPTANCE': (choice) => {
+      this.#globalVars.setCuotaAccept(choice);
+      const refresh = () => this.dispatch({ type: 'TICKET.UPDATE' });
+      this.#users
+        .updateCustomizations(this.#globalVars.user.customization)
+        .subscribe({ complete: refresh, error: noop });
+    },
+
+    'LINE_ITEM.SELECT': (entry) => {
+      this.#edit.set({ entry: keyOf(entry) });
+      this.keyboard = true;
+    },
+    'LINE_ITEM.UNSELECT': () => this.#edit.set(this.#editOfTotal()),
+    'KEYBOARD.UPDATE_AMOUNT_LOCAL': (text) => this.#edit.update((edit) => ({ ...edit, text })),
+    'KEYBOARD.UPDATE_AMOUNT': (amount) => this.#saveStake(amountOf(amount) ?? 0),
+  };
+
+  /** What the customer wants is told by what he saw: a second tap before the answer takes the first one back. */
+  #pick(result: PickedResult | string | number): Step | undefined {
+    const { NodeId, IsLive } = typeof result === 'object' ? result : { NodeId: String(result) };
+    if (!NodeId || !this.ticket.isOpen) return undefined;
+    const wanted = !this.hasResult(NodeId);
+    const isIn = ({ LineItems }: C_TicketApuestas) => LineItems.some(({ Id }) => String(Id) === NodeId);
+    return change((ticket) => (isIn(ticket) === wanted ? undefined : operations.addItemById(NodeId)), {
+      pick: { id: NodeId, wanted },
+      after: () => {
+        if (typeof result === 'object') this.#tracking.picked(NodeId, wanted, IsLive);
+      },
+    });
+  }
+
+  /** A lone bet keeps the stake typed for it when another one comes into the slip. */
+  #editOfTotal(): StakeEdit {
+    const { entries, BetType } = this.#server.ticket();
+    return entries.length === 1 && BetType === betTypes.single ? { entry: keyOf(entries[0]) } : {};
+  }
+
+  #saveStake(typed: number): Step {
+    const { BetType } = this.ticket;
+    const { features, licence } = this.#globalVars;
+    const amount = BetType === betTypes.single ? raisedToLeast(typed, features.BetSlipLegMinValue) : typed;
+    const edit = this.#edit();
+    const key = edit.entry ?? this.#editOfTotal().entry;
+    return change(
+      (ticket) => {
+        if (!key) return operations.changeAmountBet(Math.max(amount, licence.leastStake));
+        const entry = ticket.entries.find((other) => keyOf(other) === key);
+        return entry && operations.setAmountSelection(entry, amount);
+      },
+      {
+        after: () => {
+          if (!key) this.#tracking.event('ChangeAmountTicket', '', typed, 'Cambia importe del ticket');
+          // Meanwhile the customer may have begun with another stake.
+          if (edit === this.#edit()) this.#closeKeyboard();
+        },
+      },
+    );
+  }
+
+  /** The customer's press on the bet button. */
+  #press(): Step | void {
+    const { ticket } = this;
+    const { user } = this.#globalVars;
+    const ready = ticket.isOpen ? !ticket.hasChangesInOdds : this.#offered && !this.overaskTimeOut;
+    if (this.busy || !ready || !ticket.numberOfSelections) return;
+    if (!user.logged) return void this.#dialogs.login();
+    if (this.keyboard) return this.toggleKeyboard(this.#edit().text);
+    const stake = ticket.OveraskInfo?.MaxStake ?? ticket.Total;
+    if (user.balance < stake && !ticket.hasFreebet) return this.openDeposits();
+    const { customization } = user;
+    return this.#placement({
+      send: (now) => (isStill(ticket, now, customization) ? operations.closeBet(customization) : undefined),
+    });
+  }
+
+  #placement(step: Step): Step {
+    return {
+      ...step,
+      places: true,
+      reduce: (answer) =>
+        answer.severalSingles && !answer.hasErrors && !answer.OveraskInfo
+          ? answer.filterConfirmation()
+          : answer,
+      after: (now) => {
+        if (now.isConfirmed || !now.OveraskInfo) this.#tracking.placement(now);
+      },
+    };
+  }
+
+  /** Asks what the traders say by now. Their offer is the customer's to take, so only while there is none. */
+  readonly #askTraders = () => {
+    const { user } = this.#globalVars;
+    const isPending = ({ OveraskInfo }: C_TicketApuestas) => OveraskInfo?.Status === reviewStatus.pending;
+    this.#server.ask(
+      this.#placement({
+        own: true,
+        send: (ticket) =>
+          user.logged && isPending(ticket) ? silently(operations.closeBet(user.customization)) : undefined,
+      }),
+    );
+  };
+
+  async #chooseFreebet(): Promise<void> {
+    if (!this.#globalVars.user.logged && !(await this.#dialogs.login())) return;
+    void this.#dialogs.chooseFreebet();
+    this.#tracking.freebetsOpened();
+  }
+
+  #follow({ now, before }: Answer): void {
+    this.#review.follow(now.OveraskInfo, this.#askTraders);
+    this.#tracking.freebet(now, before);
+    if (now.isConfirmed && !before.isConfirmed) this.#balances.refreshBalance();
+    const { entry } = this.#edit();
+    const isGone = entry !== undefined && !now.entries.some((other) => keyOf(other) === entry);
+    if (isGone || !now.isOpen || now.BetType !== before.BetType) this.#closeKeyboard();
+    if (!now.numberOfSelections) this.#close();
+  }
+
+  #refresh(): void {
+    const { numberOfSelections, hasChangesInOdds, hasErrors } = this.ticket;
+    if (this.#server.steps().length || !numberOfSelections || hasChangesInOdds || hasErrors) return;
+    if (!isAtRest(this.ticket)) this.dispatch({ type: 'TICKET.UPDATE' });
+  }
+
+  #closeKeyboard(): void {
+    this.#edit.set({});
+    this.keyboard = false;
+  }
+
+  #close(): void {
+    this.#closeKeyboard();
+    this.#opened.set(false);
+  }
+}
+
+/** The slip shows the end of a bet, or waits for somebody's answer: new odds have no place in it. */
+function isAtRest({ isConfirmed, OveraskInfo }: C_TicketApuestas): boolean {
+  return isConfirmed || (OveraskInfo !== undefined && OveraskInfo.Status !== reviewStatus.accepted);
+}
+
+function holdsRunner({ LineItems }: C_TicketApuestas, id: string, place: number, withOdd: boolean): boolean {
+  return LineItems.some(
+    ({ Id, Place, Odd }) => String(Id) === id && Place === place && (Odd !== -1) === withOdd,
+  );
 }

@@ -1,26 +1,225 @@
-/** One selection of the bet slip. */
-export interface TicketLineItem {
+/** One bet that stands in the slip on its own: a selection, or a bet on the first runners of a race. */
+interface Entry {
+  /** Its place in its list, from 1. It moves when an entry before it is removed. */
   readonly Index: number;
-  /** The node id of the result that the customer picked. */
+  /** The node id of the result that the customer picked; for a race bet, of the race. */
   readonly Id: number;
+  readonly SportHandle?: string;
+  /** -1 stands for the starting price of a runner. */
+  readonly Odd: number;
+  readonly Amount: number;
+  readonly TotalPotentialWin: number;
+  /** Set once the entry has been placed as a bet of its own. */
+  readonly TicketNumber?: string;
+  readonly LineErrorMessages?: readonly string[];
+  readonly IsSelected?: boolean;
+  /** The customer is typing its stake. */
+  readonly Selected?: boolean;
+  /** The stake to show: what is being typed, or else `Amount`. */
+  readonly AmountLocal?: number | string;
 }
 
-/** The bet slip: the order form that the server holds for the session. */
+export interface TicketLineItem extends Entry {
+  readonly IsBet?: false;
+  readonly EventId?: string | number;
+  readonly EventName?: string;
+  readonly EventDate?: string;
+  readonly GameName?: string;
+  readonly ResultName?: string;
+  readonly ResultsNr?: string;
+  /** The odds have risen or fallen since the customer saw them. */
+  readonly upOdd?: boolean;
+  readonly downOdd?: boolean;
+  readonly LiveStatus?: boolean;
+  /** The market is suspended. */
+  readonly GameLocked?: boolean;
+  readonly IsBanked?: boolean;
+  readonly GreyhoundHorses?: boolean;
+  /** For a runner: to win (1) or to be placed (2). */
+  readonly Place?: number;
+}
+
+/** A bet on the first two (13004) or three (13008) runners of a race. */
+export interface TicketRaceBet extends Entry {
+  readonly IsBet: true;
+  readonly BetType: number;
+  readonly Date: string;
+  readonly Paddock: string;
+  readonly Ordered: boolean;
+  /** A `Place` of -1 stands for a runner that is not named. */
+  readonly Participants: readonly { readonly Place: number; readonly Name: string }[];
+}
+
+export type TicketEntry = TicketLineItem | TicketRaceBet;
+
+export const betTypes = { single: 0, combined: 1, system: 2 } as const;
+
+/** What the traders say about a bet that was too high for them. */
+export const reviewStatus = { pending: 0, offer: 1, accepted: 2, rejected: 3 } as const;
+
+export interface OveraskInfo {
+  readonly Status: number;
+  /** The stake that an offer allows. */
+  readonly MaxStake?: number;
+  readonly ExpiryDate?: string;
+}
+
+/** Each threshold is a multiplier: 1.05 pays 5 % more. */
+export interface AccaBonus {
+  readonly CurrentLegsThresholdOdds: number;
+  readonly NextLegsThreshold: number;
+  readonly NextLegsThresholdOdds: number;
+}
+
+interface AppliedFreebet {
+  readonly Amount: number;
+  readonly Conditions?: readonly { readonly Condition: number; readonly ConditionValueDecimal: number }[];
+}
+
+/** The code by which the server tells that odds have changed. */
+const oddsChanged = '51937';
+const races = ['horse_racing', 'greyhound_racing'];
+
+/** What the server sends. */
+export type OrderForm = Partial<C_TicketApuestas>;
+
+/** The bet slip: the order form that the server holds for the session. A value that never changes. */
 export class C_TicketApuestas {
   readonly LineItems: readonly TicketLineItem[] = [];
-  /** Forecast and tricast bets on races. */
-  readonly GreyhoundHorsebets: readonly TicketLineItem[] = [];
+  readonly GreyhoundHorsebets: readonly TicketRaceBet[] = [];
+  readonly BetType: number = betTypes.single;
+  /** How many legs a combined bet may have; 0 when these cannot be combined. */
+  readonly MaxCombinations: number = 0;
+  readonly NumberOfResults: number = 0;
+  readonly NumberOfBanks: number = 0;
+  /** How many legs each bet of a system has. */
+  readonly Combinations: number = 2;
+  readonly TotalBets: number = 0;
+  readonly Total: number = 1;
+  readonly Odd: number = 0;
+  /** In hundredths once the bet is placed. */
+  readonly TotalPotentialWin: number = 0;
+  readonly TicketNumber: string = '';
+  readonly OrderErrors: Readonly<Record<string, string>> = {};
+  readonly OrderErrorMessages: readonly string[] = [];
+  readonly OveraskInfo?: OveraskInfo;
+  readonly ApplicableAccaBonus?: AccaBonus;
+  readonly FreebetInstance?: AppliedFreebet;
   readonly FreeBetVoucherId?: string;
-  /** The number of a slip whose bet has been placed. */
-  readonly TicketNumber?: string | null;
-  /** Tells that a trader looks at the bet. */
-  readonly OveraskInfo?: object | null;
 
-  static parse(orderForm: Partial<C_TicketApuestas> | null): C_TicketApuestas {
-    return Object.assign(new C_TicketApuestas(), orderForm);
+  /** The slip is shown expanded. */
+  readonly Opened: boolean = false;
+  /** The total stake to show: what is being typed, or else `Total`. */
+  readonly TotalLocal: string = '';
+  /** The customer has to look at changed odds before anything goes on. */
+  readonly hasChangesInOdds: boolean = false;
+  /** Tells that some of several singles have not been placed. */
+  readonly MultisingleError?: string;
+
+  /** A whole order form: what it leaves out is as in an empty one. */
+  static parse(orderForm: OrderForm | null): C_TicketApuestas {
+    const sent = Object.entries(orderForm ?? {}).filter(([, value]) => value !== null);
+    return Object.assign(new C_TicketApuestas(), Object.fromEntries(sent)).setSingleTicketNumber();
+  }
+
+  with(changes: OrderForm): C_TicketApuestas {
+    return Object.assign(new C_TicketApuestas(), this, changes);
+  }
+
+  get entries(): readonly TicketEntry[] {
+    return [...this.LineItems, ...this.GreyhoundHorsebets];
   }
 
   get numberOfSelections(): number {
     return this.LineItems.length + this.GreyhoundHorsebets.length;
   }
+
+  /** Each entry is a bet of its own, with its own stake. */
+  get severalSingles(): boolean {
+    return this.BetType === betTypes.single && this.numberOfSelections > 1;
+  }
+
+  get selectedLine(): TicketEntry | undefined {
+    return this.entries.find(({ Selected }) => Selected);
+  }
+
+  get hasFreebet(): boolean {
+    return this.FreebetInstance !== undefined;
+  }
+
+  get hasErrors(): boolean {
+    return this.OrderErrorMessages.length > 0;
+  }
+
+  get isConfirmed(): boolean {
+    return Boolean(this.TicketNumber) || this.entries.some(({ TicketNumber }) => TicketNumber);
+  }
+
+  /** The traders have the bet, or an answer of theirs waits for the customer. */
+  get isPending(): boolean {
+    return this.OveraskInfo !== undefined && this.OveraskInfo.Status !== reviewStatus.rejected;
+  }
+
+  /** Neither placed nor with the traders. */
+  get isOpen(): boolean {
+    return !this.isConfirmed && !this.OveraskInfo;
+  }
+
+  /** The total odds as text; "CF" for a bet at the starting price alone. */
+  get amountBet(): string {
+    if (this.TotalPotentialWin) return String(this.Odd);
+    const sports = this.LineItems.filter(({ SportHandle = '' }) => !races.includes(SportHandle));
+    return sports.some(({ IsSelected }) => IsSelected) ? 'N/A' : 'CF';
+  }
+
+  /** The ticket of a lone bet is the slip's own, though the server may write its number on the entry. */
+  setSingleTicketNumber(): C_TicketApuestas {
+    const [entry, ...others] = this.entries;
+    if (!entry?.TicketNumber || others.length) return this;
+    const { TicketNumber, TotalPotentialWin } = entry;
+    const cleared = <E extends TicketEntry>(list: readonly E[]) =>
+      list.map((each) => ({ ...each, TicketNumber: '' }));
+    return this.with({
+      TicketNumber,
+      TotalPotentialWin,
+      LineItems: cleared(this.LineItems),
+      GreyhoundHorsebets: cleared(this.GreyhoundHorsebets),
+    });
+  }
+
+  deleteError(code: string): C_TicketApuestas {
+    const { [code]: text, ...OrderErrors } = this.OrderErrors;
+    if (text === undefined) return this;
+    const same = (message: string) => message.toLowerCase() === text.toLowerCase();
+    return this.with({
+      OrderErrors,
+      OrderErrorMessages: this.OrderErrorMessages.filter((message) => !same(message)),
+    });
+  }
+
+  /** Says what became of several singles that were sent together. */
+  filterConfirmation(): C_TicketApuestas {
+    const placed = this.entries.filter(({ TicketNumber }) => TicketNumber).length;
+    if (placed === this.numberOfSelections) return this;
+    if (placed) return this.with({ MultisingleError: 'Una o más de las apuestas no han podido realizarse' });
+    const text = 'Ninguna de las apuestas ha sido confirmada';
+    return this.with({ OrderErrors: { '-1': text }, OrderErrorMessages: [text] });
+  }
+
+  /** `accept` is what the customer takes without being asked: "0" any change, "1" higher odds, "2" none. */
+  markChangesInOdds(accept: string): C_TicketApuestas {
+    if (!(oddsChanged in this.OrderErrors)) return this;
+    const hasChangesInOdds = this.LineItems.some(
+      ({ upOdd, downOdd }) => (downOdd && accept !== '0') || (upOdd && accept === '2'),
+    );
+    if (!hasChangesInOdds && accept === '2') return this;
+    return this.deleteError(oddsChanged).with({ hasChangesInOdds });
+  }
+}
+
+/** Knows an entry again after the ones before it have gone. */
+export function keyOf(entry: TicketEntry): string {
+  if (!entry.IsBet) return [entry.Id, entry.Place, entry.Odd === -1].join();
+  const runners = entry.Participants.map(({ Place, Name }) => Place + Name);
+  return [entry.Id, entry.BetType, entry.Ordered, ...runners].join();
 }

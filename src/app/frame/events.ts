@@ -29,7 +29,6 @@ export interface Topics {
   'videoplayer:free': [];
   'videoplayer:toticket': [];
   'videoplayer:tostart': [dockId: string, value: unknown];
-  'ticket:modifyTicket': [ticket: unknown];
   'ticket:refresh': [];
   'start:casino': [];
   'minigame:askclose': [];

@@ -25,6 +25,10 @@ export interface Licence {
   readonly decimalMark: ',' | '.';
   /** The stake keypad offers a decimal key. */
   readonly decimalKey: boolean;
+  /** The least stake of a ticket. */
+  readonly leastStake: number;
+  /** The stakes that the keypad of the bet slip offers at one tap. */
+  readonly quickStakes: readonly [number, number];
   /** The path of the cookie or privacy policy on the operator's site. */
   readonly cookiePolicy: string;
   readonly signUpPage: PageName;
@@ -42,6 +46,8 @@ const spain: Licence = {
   signFirst: false,
   decimalMark: ',',
   decimalKey: true,
+  leastStake: 0.2,
+  quickStakes: [5, 10],
   cookiePolicy,
   signUpPage: 'RegistroPage',
 };
@@ -57,6 +63,8 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     signFirst: true,
     decimalMark: '.',
     decimalKey: false,
+    leastStake: 10,
+    quickStakes: [100, 200],
     cookiePolicy: '/informaci%C3%B3n-legal/aviso-de-privacidad',
     signUpPage: 'RegistroMXPage',
   },
@@ -70,6 +78,8 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     signFirst: true,
     decimalMark: ',',
     decimalKey: false,
+    leastStake: 0.2,
+    quickStakes: [10000, 20000],
     cookiePolicy,
     signUpPage: 'RegistroCOPage',
   },
@@ -83,6 +93,8 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     signFirst: false,
     decimalMark: ',',
     decimalKey: false,
+    leastStake: 0.2,
+    quickStakes: [10, 20],
     cookiePolicy,
     signUpPage: 'RegistroPAPage',
   },

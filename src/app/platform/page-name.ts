@@ -87,6 +87,7 @@ export type PageName =
   | 'SlotsTournamentPage'
   | 'SportEventsPage'
   | 'TicketApuestas'
+  | 'TicketFreebetsPage'
   | 'TodayPage'
   | 'TolvanMillionPage'
   | 'UltimoMinutoPage'

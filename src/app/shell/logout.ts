@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, finalize, firstValueFrom } from 'rxjs';
+import { clearOrder } from '../betslip/ticket-operations';
 import { TicketService } from '../betslip/ticket.service';
 import type { SlotSessionLimits } from '../casino/session-operations';
 import { SlotsTournamentsService } from '../casino/slots-tournaments.service';
@@ -40,12 +41,11 @@ export class Logout {
   /** The customer's own wish. The server holds the bet slip for the session, so that is emptied first. */
   doLogout(): void {
     this.#ticket
-      .clearOrder()
+      .send(clearOrder())
       .pipe(
         catchError(() => EMPTY),
         finalize(() => {
-          this.#globalVars.freeBetIdSelected = '';
-          this.#ticket.init();
+          this.#ticket.read();
           this.#events.publish('user:logout');
         }),
       )
@@ -92,16 +92,18 @@ export class Logout {
     Object.assign(this.#globalVars, {
       user: new C_User(false),
       cuotaAccept: '2',
-      freeBetIdSelected: '',
       AvailableBonuses: undefined,
     });
     this.#cookies.removeCookie(CookieNames.TolvanUser);
     this.#tournaments.userTournaments = [];
-    this.#loginServices.current.logout().subscribe({
-      next: () => this.#goHome(),
-      // The server still holds the session, and would go on with it at the next start.
-      error: () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail')),
-    });
+    this.#loginServices.current
+      .logout()
+      .pipe(finalize(() => this.#ticket.read()))
+      .subscribe({
+        next: () => this.#goHome(),
+        // The server still holds the session, and would go on with it at the next start.
+        error: () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail')),
+      });
   }
 
   #goHome(): void {

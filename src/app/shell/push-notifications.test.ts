@@ -1,5 +1,6 @@
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { TicketFacade } from '../betslip/ticket.facade';
 import { GlobalVars } from '../frame/global-vars';
 import { testServer } from '../frame/http/testing';
 import type { RootScope } from '../frame/root-scope';
@@ -46,14 +47,10 @@ describe('PushNotifications', () => {
     expect(root.openDialog).toHaveBeenCalledExactlyOnceWith('Login');
   });
 
-  it('adds the bets of a notification one after the other, also when one has gone', () => {
+  it('adds the bets of a notification', () => {
+    const addBets = vi.spyOn(TestBed.inject(TicketFacade), 'addBets');
     open({ data: { action: 'AddBet=11-22-33' } });
-    for (const id of [11, 22, 33]) {
-      const request = server.expectOne(({ url }) => url.includes('additembyid'));
-      expect(request.request.url).toContain(`itemid=${id}`);
-      if (id === 22) request.flush('', { status: 500, statusText: 'gone' });
-      else request.flush('{"SelectionList":[]}');
-    }
+    expect(addBets).toHaveBeenCalledExactlyOnceWith(['11', '22', '33']);
     expect(tracked()).toContainEqual(['AddBetExt', '11-22-33']);
   });
 

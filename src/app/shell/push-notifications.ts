@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { catchError, concat, EMPTY } from 'rxjs';
-import { TicketService } from '../betslip/ticket.service';
+import { TicketFacade } from '../betslip/ticket.facade';
 import { GlobalVars } from '../frame/global-vars';
 import { NativeService } from '../frame/native.service';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
@@ -28,7 +27,7 @@ export class PushNotifications {
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativeService);
   readonly #platform = inject(NativePlatform);
-  readonly #tickets = inject(TicketService);
+  readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
   readonly #kit = this.#globalVars.XTREME_PUSH_APPKEY ? this.#platform.push : undefined;
@@ -75,10 +74,8 @@ export class PushNotifications {
     this.#track(AnalyticsEventType.PushNotificationOpened, '', 'abrir push notification');
   }
 
-  /** One after the other: each answer of the server holds the whole bet slip. */
   #addBets(ids: string): void {
-    const steps = ids.split('-').map((id) => this.#tickets.addItemById(id).pipe(catchError(() => EMPTY)));
-    concat(...steps).subscribe();
+    this.#slip.addBets(ids.split('-'));
     this.#track('AddBetExt', ids, 'Añadir via push notification apuesta por id');
   }
 

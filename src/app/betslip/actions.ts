@@ -1,0 +1,53 @@
+import type { FreebetVoucher } from '../frame/operations/promotions';
+import type { SystemBetOption } from './bet-choices';
+import type { TicketEntry } from './ticket';
+import type { GreyhoundHorseBet, RaceLineItem } from './ticket-operations';
+
+/** A result that the customer tapped. */
+export interface PickedResult {
+  readonly NodeId?: string;
+  readonly IsLive?: boolean;
+}
+
+/** Everything that can happen to the bet slip, with what it happens to. */
+export interface Payloads {
+  /** Reads the slip that the server holds: at the start, and when another customer may have come. */
+  'TICKET.INIT': void;
+  /** Asks for the present odds. The customer has seen what was wrong. */
+  'TICKET.UPDATE': void;
+  /** Takes a selection that is in the slip out of it. */
+  'TICKET.ADD_BY_ID': PickedResult | string | number;
+  'TICKET.ADD_RACE_BY_ID': RaceLineItem;
+  'TICKET.PLACE_RACE_BET': GreyhoundHorseBet;
+  'TICKET.DELETE': TicketEntry;
+  /** Empties the slip, or lets go of the placed bet that it shows. */
+  'TICKET.DELETE_ALL': void;
+  /** Begins anew with the selections of the bet that the slip shows. */
+  'TICKET.KEEP_SELECTIONS': void;
+  'TICKET.OPEN': void;
+  'TICKET.CLOSE': void;
+  'TICKET.CHANGE_BET_TYPE': number;
+  'TICKET.SET_NEW_MULTIPLE_SELECTION': SystemBetOption;
+
+  'TICKET.TOGGLE_FREEBET': unknown;
+  'TICKET.ADD_FREEBET': Pick<FreebetVoucher, 'VoucherCode'>;
+  'TICKET.CANCEL_FREEBET': unknown;
+  'TICKET.OPEN_BONUS': void;
+
+  /** The customer's press on the button that places the bet, or that takes an offer of the traders. */
+  'TICKET.PLACE_BET': unknown;
+  'TICKET.PRESENT_ODD_ACCEPTANCE': void;
+  /** "0" any change, "1" higher odds only, "2" none. */
+  'TICKET.CHANGE_USER_ODD_ACCEPTANCE': string;
+
+  /** Opens the keypad for the stake of one entry. */
+  'LINE_ITEM.SELECT': TicketEntry;
+  'LINE_ITEM.UNSELECT': unknown;
+  /** What has been typed so far. */
+  'KEYBOARD.UPDATE_AMOUNT_LOCAL': string;
+  'KEYBOARD.UPDATE_AMOUNT': string | number;
+}
+
+export type TicketAction = {
+  [Type in keyof Payloads]: { readonly type: Type; readonly payload?: Payloads[Type] };
+}[keyof Payloads];

@@ -1,0 +1,43 @@
+import { LicenseType } from '../frame/licence';
+import { betTypes, C_TicketApuestas } from './ticket';
+
+/** A tab of the slip: one way to bet on its selections. */
+export interface BetTypeTab {
+  /** The key of its text. */
+  readonly name: string;
+  readonly value: number;
+  readonly selected: boolean;
+  readonly disabled: boolean;
+}
+
+/** A size that the bets of a system can have. */
+export interface SystemBetOption {
+  readonly text: string;
+  /** How many legs each bet has. */
+  readonly value: string;
+  readonly selected: boolean;
+}
+
+export function betTypeTabs(ticket: C_TicketApuestas, licence: LicenseType): BetTypeTab[] {
+  const { BetType, MaxCombinations: most } = ticket;
+  const tabs = [
+    { name: 'tSen', value: betTypes.single, disabled: false },
+    { name: 'tAcu', value: betTypes.combined, disabled: most < (BetType === betTypes.single ? 2 : 1) },
+    { name: 'tMul', value: betTypes.system, disabled: most < 3 },
+  ];
+  return tabs
+    .filter(({ value }) => value !== betTypes.system || licence !== LicenseType.Nacional)
+    .map((tab) => ({ ...tab, selected: tab.value === BetType }));
+}
+
+export function systemBetOptions(ticket: C_TicketApuestas): SystemBetOption[] {
+  if (ticket.BetType !== betTypes.system) return [];
+  const free = ticket.NumberOfResults - ticket.NumberOfBanks;
+  const largest = Math.min(free - 1, ticket.MaxCombinations);
+  return Array.from({ length: Math.max(largest - 1, 0) }, (_, index) => {
+    const size = index + 2;
+    const selected = size === ticket.Combinations;
+    const bets = selected ? ` : ${ticket.TotalBets} apuestas` : '';
+    return { text: `${size}/${free}${bets}`, value: String(size), selected };
+  });
+}

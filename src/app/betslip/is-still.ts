@@ -1,0 +1,27 @@
+import type { C_UserCustomization } from '../frame/models/user';
+import { C_TicketApuestas, keyOf } from './ticket';
+
+/** All that the customer agrees to with a press on the bet button, except for the odds. */
+const terms = ({ BetType, Combinations, Total, FreeBetVoucherId, ...ticket }: C_TicketApuestas) =>
+  JSON.stringify([
+    [BetType, Combinations, Total, FreeBetVoucherId, ticket.TicketNumber],
+    [ticket.OveraskInfo?.Status, ticket.OveraskInfo?.MaxStake],
+  ]);
+
+/** Whether a bet is still the one that the customer saw, at odds that he takes. */
+export function isStill(
+  seen: C_TicketApuestas,
+  now: C_TicketApuestas,
+  accepted: C_UserCustomization,
+): boolean {
+  const { AutoAcceptOddUpChanges: up, AutoAcceptOddDownChanges: down } = accepted;
+  return (
+    terms(seen) === terms(now) &&
+    seen.numberOfSelections === now.numberOfSelections &&
+    now.entries.every((entry, index) => {
+      const shown = seen.entries[index];
+      const taken = entry.Odd === shown.Odd || (entry.Odd > shown.Odd ? up : down);
+      return taken && keyOf(entry) === keyOf(shown) && entry.Amount === shown.Amount;
+    })
+  );
+}

@@ -1,0 +1,80 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ParseMoney } from '../frame/format/parse-money';
+import { GlobalVars } from '../frame/global-vars';
+import { LicenseType } from '../frame/licence';
+import { Utils } from '../frame/utils.service';
+
+const oddsChoices = [
+  'Aceptar cualquier cambio de cuota',
+  'Aceptar cuotas más altas',
+  'No aceptar cambio de cuotas',
+];
+
+/** What the bet slip asks the customer, and tells him, in dialogs. */
+@Service()
+export class SlipDialogs {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #money = inject(ParseMoney);
+  #offersDeposit = false;
+
+  /** Tells whether the customer has logged in. */
+  async login(): Promise<boolean> {
+    const { closed } = await this.#globalVars.rootScope.openDialog('Login');
+    await closed;
+    return this.#globalVars.user.logged;
+  }
+
+  async chooseFreebet(): Promise<void> {
+    await this.#globalVars.rootScope.openDialog('TicketFreebetsPage');
+  }
+
+  /** The balance is too low for the bet. */
+  async openDeposits(): Promise<void> {
+    if (this.#offersDeposit) return;
+    this.#offersDeposit = true;
+    const balance = this.#money.transform(this.#globalVars.user.balance, [1]);
+    const openCashier = () => this.#globalVars.rootScope.openModalOrPage('CashierPage');
+    const question = await this.#utils.confirm(
+      '',
+      `${this.#texts.instant('ticketapuestastxt01')} ${balance}`,
+      this.#texts.instant('tCancel'),
+      undefined,
+      this.#texts.instant('depositBalance'),
+      // Once the question has gone.
+      () => setTimeout(openCashier, 800),
+    );
+    await question?.onWillDismiss();
+    this.#offersDeposit = false;
+  }
+
+  explainBonus(): void {
+    const national = this.#globalVars.licenseType === LicenseType.Nacional;
+    const text = this.#texts.instant(national ? 'ticketapuestastxt02' : 'ticketapuestastxt03');
+    void this.#utils.showMsg(text, undefined, this.#texts.instant('v2_mejTuPrem'));
+  }
+
+  refuseFreebet(): void {
+    void this.#utils.showMsg('El código de freebet no es válido', undefined, '');
+  }
+
+  /** Asks which changes of the odds the customer takes without being asked. */
+  async askOddAcceptance(choose: (choice: string) => void): Promise<void> {
+    const alert = await this.#utils.alertController.create({
+      cssClass: 'sb-alert--quota-change',
+      inputs: oddsChoices.map((label, index) => ({
+        type: 'radio',
+        label,
+        value: String(index),
+        checked: String(index) === this.#globalVars.cuotaAccept,
+      })),
+      buttons: [
+        { text: 'Cancelar', role: 'cancel' },
+        { text: 'Aceptar', role: 'accept', handler: (choice: string) => choose(choice) },
+      ],
+    });
+    await alert.present();
+  }
+}

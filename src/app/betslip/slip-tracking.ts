@@ -1,0 +1,98 @@
+import { inject, Service } from '@angular/core';
+import { GlobalVars } from '../frame/global-vars';
+import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import type { C_TicketApuestas, TicketEntry } from './ticket';
+
+/** The receiving services know a ticket without its first four characters. */
+const shortNumber = (ticket: string) => ticket.slice(4);
+
+/** Reports what happens in the bet slip. */
+@Service()
+export class SlipTracking {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #tracking = inject(TrackingService);
+
+  /** Results that the widget of bet suggestions has put into the slip. */
+  #suggested: readonly string[] = [];
+
+  toggleSuggestion(id: string): void {
+    const others = this.#suggested.filter((other) => other !== id);
+    this.#suggested = others.length < this.#suggested.length ? others : [...others, id];
+  }
+
+  event(key: string, id: unknown = '', secondParameter: unknown = '', description = ''): void {
+    this.#tracking.trackEvent([key, id, secondParameter, description, 'event']);
+  }
+
+  freebetsOpened(): void {
+    const additionalData = { freeBetActivated: true };
+    this.#tracking.track({ eventType: AnalyticsEventType.FreeBetToogle, additionalData });
+  }
+
+  picked(id: string, added: boolean, live = false): void {
+    const [key, verb] = added ? ['addBet', 'Añadir'] : ['removeAddBet', 'Quitar'];
+    const [suffix, kind] = live ? ['Live', 'en directo'] : ['', 'anticipada'];
+    this.event(key + suffix, id, location.hash, `${verb} apuesta ${kind}`);
+  }
+
+  removed(entry: TicketEntry): void {
+    if (entry.IsBet || entry.GreyhoundHorses) {
+      const description = 'Eliminado elemento del ticket(caballos y Galgos)';
+      this.event('DeleteElementGorHOfTicket', entry.IsBet ? '' : entry.EventId, '', description);
+    } else this.event('DeleteElementOfTicket', entry.EventId, '', 'Eliminado elemento del ticket');
+  }
+
+  /** A free bet that is staked is neither added nor cancelled. */
+  freebet(now: C_TicketApuestas, before: C_TicketApuestas): void {
+    if (now.hasFreebet === before.hasFreebet || now.isConfirmed || before.isConfirmed) return;
+    if (now.hasFreebet) this.event('addFreeBetsTicket', '', '', 'Ticket Freebet añadido');
+    else this.event('cancelFreeBetsTicket', '', '', 'Ticket Freebet cancelado');
+  }
+
+  /** What the server made of a bet. */
+  placement(ticket: C_TicketApuestas): void {
+    if (ticket.severalSingles && !ticket.hasErrors) ticket.LineItems.forEach((leg) => this.#leg(ticket, leg));
+    else if (ticket.hasErrors || !ticket.TicketNumber)
+      this.event('errorMsgTicket', '', ticket.OrderErrorMessages[0], 'Mensaje de error en el ticket');
+    else {
+      const betId = ticket.LineItems.map(({ Id }) => Id).join(',');
+      this.#completed(ticket, ticket.TicketNumber, ticket.Odd, ticket.Total, { betId });
+      this.#suggestions(ticket);
+    }
+  }
+
+  #leg(ticket: C_TicketApuestas, leg: C_TicketApuestas['LineItems'][number]): void {
+    const refused = Boolean(leg.LineErrorMessages?.length);
+    if (leg.TicketNumber && !refused) this.#completed(ticket, leg.TicketNumber, leg.Odd, leg.Amount);
+    else if (!leg.TicketNumber && refused)
+      this.#tracking.track({
+        eventType: AnalyticsEventType.ErrorMsgTicket,
+        id: leg.ResultsNr,
+        secondParameter: String(ticket.BetType),
+        description: leg.LineErrorMessages,
+      });
+  }
+
+  #completed(ticket: C_TicketApuestas, number: string, odd: number, amount: number, more = {}): void {
+    this.#tracking.track({
+      eventType: AnalyticsEventType.BetCompleted,
+      id: shortNumber(number),
+      secondParameter: String(ticket.BetType),
+      description: String(odd),
+      additionalData: {
+        userId: this.#globalVars.user.username,
+        currencyIsoCode: this.#globalVars.currencyISOCode,
+        ...more,
+        data: { amount },
+      },
+    });
+  }
+
+  #suggestions({ LineItems }: C_TicketApuestas): void {
+    for (const { Id, EventId, LiveStatus } of LineItems)
+      if (this.#suggested.includes(String(Id)))
+        this.event(LiveStatus ? 'BetPlaced_Live' : 'BetPlaced_PreGame', EventId);
+    this.#suggested = [];
+  }
+}
