@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
-import { loadTolvanCard } from '../frame/operations/card';
+import { LicenseType } from '../frame/licence';
+import { loadKolbrinCard, loadTolvanCard } from '../frame/operations/card';
 import { UserService } from '../frame/user.service';
 
 /** Finds out whether the customer has a loyalty card. */
@@ -15,8 +16,15 @@ export class CustomerCard {
       next: (reply) => {
         tolvanCard.active = reply?.success === true;
         if (tolvanCard.active) tolvanCard.cardNumber = reply.cardnumber;
+        else if (this.#globalVars.licenseType === LicenseType.Mexico) this.#lookForSecondCard();
       },
       error: () => (tolvanCard.active = false),
     });
+  }
+
+  /** Whatever the answer, Mexican customers may add a card. */
+  #lookForSecondCard(): void {
+    const offerCards = () => (this.#globalVars.withoutKolbrinCard = true);
+    this.#userService.send(loadKolbrinCard()).subscribe({ next: offerCards, error: offerCards });
   }
 }

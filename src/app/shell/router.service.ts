@@ -1,11 +1,11 @@
-import { inject, Service, signal } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { LogService } from '../frame/log.service';
 import { DialogOptions, Dialogs, OpenDialog } from '../platform/dialogs';
 import { Page, PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
-import { pageOf, RouteEntry, routes, Section, targetOf } from './routes';
+import { pageOf, RouteEntry, routes, targetOf } from './routes';
 import { Visits } from './visits';
 
 /** Opens pages by name, and keeps the shared state true to what is shown. */
@@ -19,18 +19,11 @@ export class RouterService {
   readonly #routes = routes.filter(
     ({ licence = this.#globalVars.licenseType }) => licence === this.#globalVars.licenseType,
   );
-  readonly #section = signal<Section>('sportbook');
   #shown: Page | undefined;
   #firstPage: Promise<boolean> | undefined;
 
-  /** The part of the application that the page on the stack belongs to. */
-  readonly section = this.#section.asReadonly();
-
   constructor() {
-    this.#stack.entering.subscribe(({ name }) => {
-      this.#section.update((section) => this.findComponent(name)?.section ?? section);
-      this.#announce();
-    });
+    this.#stack.entering.subscribe(() => this.#announce());
     this.#dialogs.changes.subscribe(() => this.#announce());
   }
 

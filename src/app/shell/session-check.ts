@@ -7,14 +7,10 @@ import { serverDate } from '../frame/format/dates';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import { NativeService } from '../frame/native.service';
-import {
-  CurrentUser,
-  getCurrentUser,
-  getCustomizations,
-  getSessionInitDate,
-} from '../frame/operations/account';
+import { CurrentUser, getCurrentUser, getSessionInitDate } from '../frame/operations/account';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
+import { CustomerChoices } from '../session/customer-choices';
 import { UserMigrationService } from '../session/user-migration.service';
 import { DeepLinks } from './deep-links';
 import { NativeLogins } from './native-logins';
@@ -25,6 +21,7 @@ export class SessionCheck {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #userService = inject(UserService);
+  readonly #choices = inject(CustomerChoices);
   readonly #migration = inject(UserMigrationService);
   readonly #slots = inject(SlotsService);
   readonly #utils = inject(Utils);
@@ -57,12 +54,7 @@ export class SessionCheck {
       next: (date) => (this.#globalVars.sessionInitDate = serverDate(date)),
       error: noop,
     });
-    this.#userService.send(getCustomizations()).subscribe({
-      next: (reply) => {
-        if (reply?.success && reply.customizations) this.#globalVars.getCuotaAccept(reply.customizations);
-      },
-      error: noop,
-    });
+    this.#choices.load();
     if (this.#migration.isMadridUserMigrationRequired()) return this.#migration.migrateMadridUser();
     this.#events.publish('user:login');
     this.#native.checkNotificationNative();

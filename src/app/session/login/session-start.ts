@@ -1,13 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { noop } from 'rxjs';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
 import { GlobalVars } from '../../frame/global-vars';
 import { NativeService } from '../../frame/native.service';
-import { getCustomizations } from '../../frame/operations/account';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
+import { CustomerChoices } from '../customer-choices';
 import type { LoginReply } from '../login-operations';
 import { UserMigrationService } from '../user-migration.service';
 import { AfterLogin } from './after-login';
@@ -19,11 +17,11 @@ import { LoginDialog } from './login-dialog';
 @Service()
 export class SessionStart {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
   readonly #cookies = inject(CookiesService);
   readonly #native = inject(NativeService);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
+  readonly #choices = inject(CustomerChoices);
   readonly #migration = inject(UserMigrationService);
   readonly #dialog = inject(LoginDialog);
   readonly #kept = inject(KeptCredentials);
@@ -32,7 +30,7 @@ export class SessionStart {
   run(reply: LoginReply, attempt: LoginAttempt): void {
     this.#tellShell(reply, attempt);
     this.#fillSession(reply);
-    this.#loadCustomizations();
+    this.#choices.load();
     const goOn = () => void this.#afterLogin.run(reply, attempt.road === 'automatic');
     if (this.#migration.isMadridUserMigrationRequired()) {
       void this.#dialog.close();
@@ -67,17 +65,6 @@ export class SessionStart {
     if (userRegionAux !== undefined && userRegionAux !== null)
       this.#globalVars.licenseType = user.userRegion = userRegionAux;
     this.#cookies.setCookie(CookieNames.TolvanUser, userName, YEAR_MILLISECONDS);
-  }
-
-  #loadCustomizations(): void {
-    const { user } = this.#globalVars;
-    this.#userService.send(getCustomizations()).subscribe({
-      next: (reply) => {
-        const present = this.#globalVars.user === user;
-        if (present && reply?.customizations) this.#globalVars.getCuotaAccept(reply.customizations);
-      },
-      error: noop,
-    });
   }
 
   #track({ road, username }: LoginAttempt): void {

@@ -1,0 +1,24 @@
+import { inject, Service } from '@angular/core';
+import { noop } from 'rxjs';
+import { GlobalVars } from '../frame/global-vars';
+import { getCustomizations } from '../frame/operations/account';
+import { UserService } from '../frame/user.service';
+
+/** Which odds changes the customer accepts, as the server keeps it from visit to visit. */
+@Service()
+export class CustomerChoices {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+
+  load(): void {
+    const { user } = this.#globalVars;
+    this.#userService.send(getCustomizations()).subscribe({
+      next: (reply) => {
+        // Somebody else may have logged in by now.
+        if (this.#globalVars.user === user && reply?.success && reply.customizations)
+          this.#globalVars.getCuotaAccept(reply.customizations);
+      },
+      error: noop,
+    });
+  }
+}
