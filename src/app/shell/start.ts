@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, noop } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
 import { Events } from '../frame/events';
@@ -13,6 +13,7 @@ import { CookieNotice } from './cookie-notice';
 import { DeepLinks } from './deep-links';
 import { FeatureLoader } from './feature-loader';
 import { PluginShell } from './plugin-shell';
+import { targetOf } from './routes';
 import { SessionCheck } from './session-check';
 import { SessionEvents } from './session-events';
 
@@ -48,6 +49,8 @@ export class Start {
     this.#sessionEvents.listen();
     this.#cookieNotice.showIfDue();
     this.#cookies.appleITP();
+    // Most customers go there: its files load in the meantime.
+    targetOf('HomePage').load().catch(noop);
     setTimeout(() => void this.#checkSession(), 800);
   }
 

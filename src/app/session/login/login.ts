@@ -11,8 +11,6 @@ import { KeptCredentials } from './kept-credentials';
 import { LoginFlow } from './login-flow';
 import { PasswordRecovery } from './password-recovery';
 
-const signUpPages = ['RegistroPage', 'RegistroMXPage', 'RegistroCOPage', 'RegistroPAPage'];
-
 /** The dialog in which a customer logs in, or asks for a new password. */
 @Component({
   selector: 'login-page',
@@ -63,7 +61,7 @@ export class Login implements OnDestroy {
 
   protected async openRegistro(): Promise<void> {
     await this.closeLogin();
-    if (!signUpPages.includes(this.globalVars.currentPage ?? '')) this.globalVars.rootScope.openRegistro();
+    this.globalVars.rootScope.openRegistro();
   }
 
   #submit(): Promise<void> {
