@@ -1,0 +1,97 @@
+import type { Page } from '@playwright/test';
+import { expect, openSession, test } from './fixtures.ts';
+
+/** Refreshes the balance again and again, beside everything that the page itself keeps up to date. */
+async function poll(page: Page, times: number): Promise<void> {
+  await page.evaluate(async (count) => {
+    const { component } = (globalThis as never as { rootComponentRef: { component: Root } }).rootComponentRef;
+    interface Root {
+      refreshBalance(silent: boolean): void;
+    }
+    for (let i = 0; i < count; i++) {
+      component.refreshBalance(true);
+      await new Promise((next) => setTimeout(next, 10));
+    }
+  }, times);
+  await page.waitForTimeout(300);
+}
+
+/** What lives in the page once everything that nobody holds is gone. */
+async function measure(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('HeapProfiler.collectGarbage');
+  await devtools.send('Performance.enable');
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  await devtools.detach();
+  const metric = (wanted: string) => metrics.find(({ name }) => name === wanted)!.value;
+  return {
+    timers: await page.evaluate(() => (globalThis as never as { timers: Set<number> }).timers.size),
+    listeners: metric('JSEventListeners'),
+    elements: metric('Nodes'),
+    megabytes: metric('JSHeapUsedSize') / 1e6,
+  };
+}
+
+/** Keeps a list of the timers that are still to run. */
+function countTimers(): void {
+  const timers = new Set<number>();
+  const { setTimeout: once, setInterval: often, clearTimeout: end } = window;
+  Object.assign(window, {
+    timers,
+    setTimeout(run: (...values: unknown[]) => void, ...rest: unknown[]) {
+      const done = (...values: unknown[]) => {
+        timers.delete(timer);
+        run(...values);
+      };
+      const timer: number = Reflect.apply(once, window, [done, ...rest]);
+      timers.add(timer);
+      return timer;
+    },
+    setInterval(...values: unknown[]) {
+      const timer: number = Reflect.apply(often, window, values);
+      timers.add(timer);
+      return timer;
+    },
+    clearTimeout: stop,
+    clearInterval: stop,
+  });
+
+  function stop(timer?: number): void {
+    if (timer !== undefined) timers.delete(timer);
+    end(timer);
+  }
+}
+
+test('polls in which nothing changed touch no element and leave nothing behind', async ({
+  page,
+  operator,
+}) => {
+  // An hour of a page's own polls takes seconds.
+  await operator.patch({
+    globals: { LIVE_RT: 10, HOME_RT: 10, HIGHLIGHTS_RT: 10, TK_RT: 10, TK_DESK_RT: 10 },
+  });
+  await page.addInitScript(countTimers);
+  await openSession(page);
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+  await poll(page, 50);
+  const before = await measure(page);
+
+  await page.evaluate(() => {
+    const touched: string[] = [];
+    Object.assign(globalThis, { touched });
+    new MutationObserver((changes) => {
+      for (const { target } of changes) touched.push(target.parentElement?.outerHTML.slice(0, 200) ?? 'page');
+    }).observe(document, { subtree: true, childList: true, attributes: true, characterData: true });
+  });
+  await poll(page, 700);
+  expect(await page.evaluate('touched')).toEqual([]);
+  expect((await operator.requests('refreshbalance')).length).toBeGreaterThanOrEqual(750);
+
+  const after = await measure(page);
+  // Each poll that left something behind would count; a few may be under way at the moment.
+  expect(after.timers).toBeLessThan(before.timers + 20);
+  expect(after.listeners).toBeLessThan(before.listeners + 100);
+  expect(after.elements).toBeLessThan(before.elements + 100);
+  expect(after.megabytes).toBeLessThan(before.megabytes + 1);
+});
