@@ -65,6 +65,8 @@ export interface Customer {
   promotions: Record<string, boolean>;
   bets: Bet[];
   vouchers: Voucher[];
+  /** Bets on players, which the widget places for the customer. */
+  playerBets: { time: number; stake: number; winnings: number }[];
   lastLogin: number;
   lastPassword: number;
   profile: Profile;
@@ -114,6 +116,7 @@ export function newCustomer(
     promotions: {},
     bets: [],
     vouchers: [],
+    playerBets: [],
     lastLogin: now - day,
     lastPassword: now - 40 * day,
     customizations: { AutoAcceptOddUpChanges: false, AutoAcceptOddDownChanges: false },

@@ -1,3 +1,7 @@
+import { leagues } from './sports/tree.ts';
+
+const leagueId = (wanted: string) => leagues.find(({ name }) => name === wanted)!.id;
+
 /** The flags that every licence has, in the server's own form: switches are texts. */
 const common: Record<string, unknown> = {
   appInsightsId: '',
@@ -38,6 +42,8 @@ const common: Record<string, unknown> = {
   amountDepositsValues: '10;20;50;100',
   amountChargeValues: '20;50;100;200',
   getPendingOnlinePaymentsEnabled: 'true',
+  betsenseNonLiveEnabled: 'true',
+  betsenseLiveEnabled: 'true',
   LobbyAmountStepIncrement: 1,
   LobbyMinimumAmount: 1,
   ListOfProfesions: [
@@ -61,6 +67,9 @@ const spain: Record<string, unknown> = {
   CardAssociationAllowed: 'true',
   AddFriends: 'true',
   VelmoraEnabled: 'true',
+  VelmoraQuery: 'Velmora',
+  VelmoraId: leagueId('Especiales Velmora'),
+  propsBetsEnabled: 'true',
   TolvanMillion: 'true',
   miniRouletteEnabled: 'true',
   MiniGamesEnabled: 'true',

@@ -12,6 +12,7 @@ import { promotionOperations } from './promotions.ts';
 import { provider } from './provider.ts';
 import { races } from './races.ts';
 import { registration } from './registration.ts';
+import { widgets } from './widgets.ts';
 import { withdrawals } from './withdrawals.ts';
 import { captcha } from './captcha.ts';
 import { limits } from './limits.ts';
@@ -30,5 +31,5 @@ export const areas: readonly Operations[] = [
   ...[start, session, captcha, password, terms, migration],
   ...[account, limits, documents, contact, registration, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card],
-  ...[sportsLists, races, streams, orderForm, bets, promotionOperations, casino],
+  ...[sportsLists, races, streams, orderForm, bets, widgets, promotionOperations, casino],
 ];

@@ -6,6 +6,7 @@ import type { Customer } from '../customers.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
+import type { World } from '../world.ts';
 import { passesCaptcha } from './captcha.ts';
 import { privately } from './privately.ts';
 
@@ -57,9 +58,12 @@ function cashOut(customer: Customer, { query, world }: Call) {
 const byToken =
   (operation: (customer: Customer, call: Call) => unknown): Operation =>
   (call) => {
-    const customer = call.world.customers.find((known) => tokenOf(known) === call.query.authtoken);
+    const customer = customerOfToken(call.world, call.query.authtoken);
     return customer ? operation(customer, call) : new Reply('', { status: 403 });
   };
+
+export const customerOfToken = ({ customers }: World, token: string) =>
+  customers.find((customer) => tokenOf(customer) === token);
 
 const tokenOf = ({ idWYB, lastLogin }: Customer) => `${idWYB}.${lastLogin.toString(36)}`;
 
@@ -98,7 +102,6 @@ export const bets: Operations = {
   'GET /tvexonline/orderform/PayOutBetTicketExternal': privately(cashOut),
   'GET /betshub/home/getticketsbydate': byToken((customer, call) => history(inApp(customer), call)),
   'GET /betshub/home/ViewTicket': byToken(detail),
-  'GET /checkreceivemailmvc/Orderform/GetPlayerPropBets': privately(() => ({ bets: [] })),
   'POST /tvexonline/TolvanCard/GetCardHistory': privately((customer, call) =>
     history(inShops(customer), call),
   ),

@@ -1,6 +1,7 @@
 import { failCodes } from '../texts/fail-codes.ts';
 import { textsOf } from '../texts/texts.ts';
 import type { Call, Operations } from '../operator.ts';
+import { widgetAddresses } from './widgets.ts';
 import { bannerPicture, banners } from './banners.ts';
 
 function language(call: Call) {
@@ -11,7 +12,10 @@ function language(call: Call) {
 
 /** What the application asks before its first page. */
 export const start: Operations = {
-  'GET /tvexonline/home/getFeatures': ({ world }) => world.features,
+  'GET /tvexonline/home/getFeatures': ({ world, origin }) => ({
+    ...widgetAddresses(origin),
+    ...world.features,
+  }),
   'GET /tvexonline/home/GetForbiddenCountry': ({ world }) => world.licence.country,
   'GET /tvexonline/home/setlanguagecode': ({ session, query }) => {
     session.language = query.languageCode ?? session.language;

@@ -1,0 +1,130 @@
+import { cents } from '../betting/slip.ts';
+import { Reply } from '../operator.ts';
+import type { Call, Operations } from '../operator.ts';
+import { serverDate } from '../server-date.ts';
+import { customerOfToken } from './bets.ts';
+import { privately } from './privately.ts';
+
+/** The widgets come from elsewhere: the same server under its other name is another origin. */
+function elsewhere(origin: string): string {
+  return origin.includes('127.0.0.1')
+    ? origin.replace('127.0.0.1', 'localhost')
+    : origin.replace('localhost', '127.0.0.1');
+}
+
+/** The flags that tell the application where its embedded widgets are. */
+export const widgetAddresses = (origin: string) => ({
+  playerPropsUrl: `${elsewhere(origin)}/widgets/player-props`,
+  playerPropsEventUrl: `${elsewhere(origin)}/widgets/player-props?event=`,
+  betsenseUrlTemplate: `${elsewhere(origin)}/widgets/suggestions?event={0}&language={1}`,
+});
+
+const page = (title: string, buttons: string, script: string) =>
+  new Reply(`<!doctype html>
+<html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
+<style>
+  body { margin: 0; padding: 12px; font: 15px/1.5 system-ui, sans-serif; color: #1d242c }
+  h1 { font-size: 17px; margin: 0 0 8px }
+  button { display: flex; justify-content: space-between; width: 100%; min-height: 44px; margin-top: 8px; padding: 0 12px;
+    align-items: center; border: 1px solid #c3cad2; border-radius: 4px; background: #fff; font: inherit; color: inherit }
+</style>
+<h1>${title}</h1>${buttons}<p role="status"></p>
+<script type="module">
+  const status = text => { document.querySelector('[role=status]').textContent = text };
+  const send = message => parent.postMessage(message, '*');
+  ${script}
+</script></html>`);
+
+const props = [
+  ['Más de 1,5 remates a puerta', 1.85],
+  ['Marca en la primera parte', 4.5],
+  ['Recibe una tarjeta', 3.2],
+] as const;
+const stake = 2;
+
+/** Bets on what a player does. The widget places them itself, as the customer whose token it asks the page for. */
+function playerProps({ query }: Call): Reply {
+  const inEvent = Boolean(query.event);
+  const answer = inEvent ? 'ds::widgets::login' : 'ds::login';
+  const buttons = props.map(
+    ([name, odd], index) =>
+      `<button data-bet="${index}"><span>${name}</span><b>${odd.toFixed(2)}</b></button>`,
+  );
+  return page(
+    'Apuestas de jugadores',
+    buttons.join(''),
+    `
+  let login, wanted;
+  const event = (id, data) => send(['event', id, '', data]);
+  async function place() {
+    const answer = await fetch('/widgets/player-props/bet', { method: 'POST', body: JSON.stringify({ token: login.password, bet: wanted }) });
+    const { success, message } = await answer.json();
+    status(message);
+    if (success) event('ds::bet::placed');
+  }
+  addEventListener('message', ({ source, data }) => {
+    if (source !== parent || data?.[0] !== 'response') return;
+    login = data[3];
+    if (data[1] !== '${answer}' && wanted !== undefined) place();
+  });
+  addEventListener('click', ({ target }) => {
+    const button = target.closest('[data-bet]');
+    if (!button) return;
+    wanted = Number(button.dataset.bet);
+    if (login) place(); else event('ds::login');
+  });
+  event('ds::ready');
+  ${inEvent ? "event('ds::widgets::height', document.documentElement.scrollHeight);" : ''}`,
+  );
+}
+
+function placeBet({ world, body }: Call) {
+  const { token, bet } = body as { token: string; bet: number };
+  const customer = customerOfToken(world, token);
+  const wanted = props.at(bet);
+  const amount = stake * world.licence.unit;
+  if (!customer || !wanted) return { success: false, message: 'Entra de nuevo para apostar.' };
+  if (customer.balance < amount) return { success: false, message: 'No tienes saldo suficiente.' };
+  customer.balance = cents(customer.balance - amount);
+  customer.playerBets.unshift({ time: world.now(), stake: amount, winnings: cents(amount * wanted[1]) });
+  return { success: true, message: `Apuesta aceptada: ${wanted[0]}.` };
+}
+
+/** Results of the event that go well with what the customer looks at. */
+function suggestions({ world, query }: Call): Reply {
+  const event = world.offer.event(Number(query.event));
+  const markets = event ? world.offer.markets(event, world.now()).filter(({ locked }) => !locked) : [];
+  const buttons = markets
+    .filter(({ name }, place) => markets.findIndex((other) => other.name === name) === place)
+    .slice(0, 3)
+    .map(({ name, results: [{ id, name: result, odd }] }) => [id, `${name}: ${result}`, odd] as const)
+    .map(
+      ([id, name, odd]) => `<button data-id="${id}"><span>${name}</span><b>${odd.toFixed(2)}</b></button>`,
+    );
+  return page(
+    'También te puede gustar',
+    buttons.join(''),
+    `
+  addEventListener('click', ({ target }) => {
+    const button = target.closest('[data-id]');
+    if (button) send({ issue: 'addBetExternal', id: Number(button.dataset.id) });
+  });
+  send({ issue: 'enableBetsenseWidget' });`,
+  );
+}
+
+const open = 754310000;
+
+export const widgets: Operations = {
+  'GET /widgets/player-props': playerProps,
+  'POST /widgets/player-props/bet': placeBet,
+  'GET /widgets/suggestions': suggestions,
+  'GET /checkreceivemailmvc/Orderform/GetPlayerPropBets': privately(({ playerBets }) => ({
+    bets: playerBets.map(({ time, stake: amount, winnings }) => ({
+      CreatedOn: serverDate(time),
+      tlv_amount: amount,
+      tlv_potentialwin: winnings,
+      tlv_ticketstatusEnum: open,
+    })),
+  })),
+};
