@@ -49,11 +49,12 @@ export class Dialogs {
     });
     const modal = await this.#modals.create({ ...options, component, componentProps: pageProps(page) });
     void modal.onWillDismiss().then(() => this.#leave(page));
+    const closed = modal.onDidDismiss().then(({ data }) => data);
     this.#change([...this.#pages(), page]);
     await modal.present();
     // The field in which the customer begins, if the page has one. Who types already stays where he is.
     if (!modal.querySelector('input:focus')) modal.querySelector<HTMLElement>('[data-focus]')?.focus();
-    return { page, closed: modal.onDidDismiss().then(({ data }) => data) };
+    return { page, closed };
   }
 
   /** From here on the page can be opened anew, while the old dialog still fades. */

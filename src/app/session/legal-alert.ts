@@ -13,18 +13,15 @@ export class LegalAlert {
   readonly #texts = inject(TranslateService);
 
   /** Whether the customer accepts. Where he must, there is no other button. */
-  async accepts(reason: Reason, address: string, { must = false } = {}): Promise<boolean> {
-    let accepted = false;
-    const cancel = { text: this.#text('tCancel'), role: 'cancel' };
-    const accept = { text: this.#text('TolvanCardconfir'), handler: () => void (accepted = true) };
-    const dialog = await this.#utils.alertLoginError(
-      'Importante',
-      `${this.#text(reason)}<br><br><br>${this.#text('reg_tyc')}&nbsp;${this.#link(address)}`,
-      must ? [accept] : [cancel, accept],
-    );
-    dialog?.querySelector('a')?.setAttribute('id', 'linkCondicionesReg');
-    await dialog?.onDidDismiss();
-    return accepted;
+  accepts(reason: Reason, address: string, { must = false } = {}): Promise<boolean> {
+    const { promise, resolve } = Promise.withResolvers<boolean>();
+    const cancel = { text: this.#text('tCancel'), role: 'cancel', handler: () => resolve(false) };
+    const accept = { text: this.#text('TolvanCardconfir'), handler: () => resolve(true) };
+    const message = `${this.#text(reason)}<br><br><br>${this.#text('reg_tyc')}&nbsp;${this.#link(address)}`;
+    void this.#utils
+      .alertLoginError('Importante', message, must ? [accept] : [cancel, accept])
+      .then((dialog) => dialog?.querySelector('a')?.setAttribute('id', 'linkCondicionesReg'));
+    return promise;
   }
 
   #link(address: string): string {

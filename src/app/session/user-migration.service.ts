@@ -108,11 +108,11 @@ export class UserMigrationService extends BaseService {
     return true;
   }
 
-  async #tellWrongDocument(): Promise<void> {
-    const buttons = [{ text: this.#texts.instant('TolvanCardconfir') }];
-    const message = 'Los datos introducidos no son correctos';
-    const alert = await this.#utils.alertLoginError('Error', message, buttons);
-    await alert?.onDidDismiss();
+  #tellWrongDocument(): Promise<void> {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    const buttons = [{ text: this.#texts.instant('TolvanCardconfir'), handler: () => resolve() }];
+    void this.#utils.alertLoginError('Error', 'Los datos introducidos no son correctos', buttons);
+    return promise;
   }
 
   /** The first page covers the loading indicator of the start. */

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
 import { Events } from '../../frame/events';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
@@ -69,21 +70,20 @@ export class AfterLogin {
 
   /** The application hears of the login once the customer has read the welcome, or at once where there is none. */
   async #welcome({ lastLogin }: LoginReply): Promise<void> {
+    const announce = (delay: number) => this.#announce(delay, () => this.#passwordAge.check());
     const inMexico = this.#globalVars.licenseType === LicenseType.Mexico;
-    const alert = inMexico ? undefined : this.#showWelcome(lastLogin);
+    const welcome = inMexico ? undefined : this.#showWelcome(lastLogin, () => announce(500));
     void this.#dialog.close();
-    // Another alert may have been in the way of this one.
-    const shown = await alert;
-    await shown?.onWillDismiss();
-    this.#announce(shown ? 500 : 0, () => this.#passwordAge.check());
+    // Another alert may have been in the way of this one, or the network.
+    if (!(await welcome?.catch(noop))) announce(0);
   }
 
-  #showWelcome(lastLogin: LoginReply['lastLogin']) {
+  #showWelcome(lastLogin: LoginReply['lastLogin'], afterwards: () => void) {
     const inColombia = this.#globalVars.licenseType === LicenseType.Colombia;
     const date = this.#dates.transform(lastLogin, [inColombia ? 3 : 0]);
     const text = (key: string): string => this.#texts.instant(key);
     const message = text('m_reg_loginOk') + (date && `<br>${text('lastconex')} ${date}`);
-    return this.#utils.alert(text('m_reg_regOkT'), message, 'OK');
+    return this.#utils.alert(text('m_reg_regOkT'), message, 'OK', afterwards);
   }
 
   #announce(delay: number, afterwards?: () => void): void {
