@@ -42,6 +42,15 @@ test('free bets are counted in the menu and told once', async ({ page, operator 
   await expect(group.getByRole('button', { name: 'Freebets' })).toContainText('3');
 });
 
+test('the top bar of a small phone has room for a large balance', async ({ page, operator }) => {
+  await operator.reset({ licence: 'colombia' });
+  await operator.patch({ customer: { username: 'lucia', balance: 12_345_678 } });
+  await page.setViewportSize({ width: 320, height: 568 });
+  await startLoggedIn(page);
+  await expect(page.locator('home-page').getByText('$12.345.678')).toBeInViewport({ ratio: 1 });
+  await expect(page.getByLabel('Mi cuenta')).toBeInViewport({ ratio: 1 });
+});
+
 test('a language that cannot be loaded can be tried again', async ({ page, operator }) => {
   await page.goto('/#/LanguagePage');
   const english = page.getByLabel('English');
