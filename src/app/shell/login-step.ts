@@ -57,21 +57,21 @@ export class LoginStep {
     const page = this.#globalVars.takeAfterLogin();
     const { afterLoginParams, afterLoginParamsUrl, eventProps, rootScope } = this.#globalVars;
     const route = page && this.#router.findComponent(page);
-    if (!route) {
+    if (!page) {
       await this.#deepLinks.redirectPage();
     } else if (page === 'PlayerpropsPage' && eventProps) {
       rootScope.loginPropBets(eventProps);
       await this.#router.leaveLoadingPage();
-    } else if (route.over) {
+    } else if (route?.over) {
       await this.#router.leaveLoadingPage();
       const params = page === 'CashierPage' ? afterLoginParamsUrl : afterLoginParams;
       this.#modalPages.openRoute(route, params, { backdropDismiss: false });
-    } else if (!route.needData) {
-      await this.#router.openPage(page!);
+    } else if (!route?.needData) {
+      await this.#router.openPage(page);
     } else {
       const hasData = Object.keys(afterLoginParamsUrl ?? {}).length > 0;
       await (hasData
-        ? this.#router.openPage(page!, { item: afterLoginParamsUrl })
+        ? this.#router.openPage(page, { item: afterLoginParamsUrl })
         : this.#router.gotoPage('HomePage'));
     }
   }
