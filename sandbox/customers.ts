@@ -174,7 +174,7 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
     },
   ];
   const accounts: Record<string, Own> = {
-    lucia: { balance: 250, vouchers, card: newCard('9513000000500101', '1234', now - 400 * day, 35 * unit) },
+    lucia: { balance: 250, card: newCard('9513000000500101', '1234', now - 400 * day, 35 * unit) },
     mateo: { balance: 4.5, profile: { VerifiDocumental: false }, activeSmsEmail: true },
     carla: { balance: 60, vouchers },
     bruno: { loginError: 143 },
