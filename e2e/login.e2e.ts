@@ -173,7 +173,7 @@ test.describe('in the shell with plugins', () => {
   test('a fingerprint whose password is refused leads to the dialog', async ({ page }) => {
     await page.addInitScript(`keychain.cordovaTouchKey = '{"username":"elena","password":"old"}'`);
     await page.goto('/');
-    await page.getByRole('button', { name: 'Entrar' }).click();
+    await page.locator('home-page').getByRole('button', { name: 'Entrar' }).click();
     await page.getByRole('alertdialog').getByRole('button', { name: 'Cancelar' }).click();
     await expect(page.locator('login-page')).toBeVisible();
     expect(await keychain(page)).toEqual({});
