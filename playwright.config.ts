@@ -20,6 +20,11 @@ export default defineConfig({
   },
   projects: [
     { name: 'phone', use: { ...devices['Pixel 7'], viewport: { width: 390, height: 844 } } },
-    { name: 'desktop', use: { viewport: { width: 1440, height: 900 } } },
+    {
+      name: 'desktop',
+      // These behave alike on every screen.
+      testIgnore: /(boot|idle|native-shells|offline-worker|session-events)\.e2e\.ts$/,
+      use: { viewport: { width: 1440, height: 900 } },
+    },
   ],
 });
