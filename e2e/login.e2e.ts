@@ -58,7 +58,8 @@ const ways = [
 ];
 
 for (const { user, who, licence, answers } of ways) {
-  test(`the application hears once of the login of ${who}`, async ({ page, operator }) => {
+  test(`the application hears once of the login of ${who}`, async ({ page, operator, isMobile }) => {
+    test.skip(!isMobile, 'the same on desktops');
     await operator.reset({ licence });
     await startWithLogin(page, user);
     for (const answer of answers) {

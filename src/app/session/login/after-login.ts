@@ -31,8 +31,10 @@ export class AfterLogin {
   run(reply: LoginReply, automatic: boolean): void {
     if (reply.selfExclusion) return this.#askAboutExclusion(reply);
     if (reply.limitsExpired) this.#askAboutLimits();
-    if (automatic) this.#announce(500);
-    else void this.#welcome(reply);
+    if (!automatic) return void this.#welcome(reply);
+    // The customer may have begun to type in the meantime.
+    void this.#dialog.close();
+    this.#announce(500);
   }
 
   /** Nothing goes on without an answer: who extends the exclusion is not to play. */

@@ -31,7 +31,7 @@ export class SessionStart {
     this.#tellShell(reply, attempt);
     this.#fillSession(reply);
     this.#choices.load();
-    const goOn = () => void this.#afterLogin.run(reply, attempt.road === 'automatic');
+    const goOn = () => this.#afterLogin.run(reply, attempt.road === 'automatic');
     if (this.#migration.isMadridUserMigrationRequired()) {
       void this.#dialog.close();
       void this.#utils.loader();
@@ -55,7 +55,7 @@ export class SessionStart {
 
   #fillSession({ userName = '', userRegionAux, activeSmsEmail = false, ...reply }: LoginReply): void {
     const username = userName.toLowerCase();
-    const { balance, idWYB, lastPassword } = reply;
+    const { balance = 0, idWYB, lastPassword } = reply;
     const { user } = this.#globalVars;
     Object.assign(user, { username, balance, idWYB, lastPassword, pendingSMSEmail: activeSmsEmail });
     user.logged = true;

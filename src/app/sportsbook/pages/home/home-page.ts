@@ -5,6 +5,7 @@ import { silently } from '../../../frame/http/server-request';
 import { UpdatesService } from '../../../pages/loading/updates.service';
 import { TolvanIcon } from '../../../ui/icon/icon';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
+import { UserMigrationService } from '../../../session/user-migration.service';
 import type { HighlightedSport } from '../../data/catalogue';
 import { highlights } from '../../data/catalogue-operations';
 import { MenuSportService } from '../../data/menu-sport.service';
@@ -37,7 +38,8 @@ export class HomePage {
   protected readonly placeholders = [1, 2, 3];
 
   constructor() {
-    inject(UpdatesService).updateIfRequired();
+    this.#moveAccountOrUpdate(inject(UserMigrationService), inject(UpdatesService));
+    this.#globalVars.firstLoad = false;
     // The sports menu loads its lists anew each time it opens.
     const highlighted = computed(() => this.lists.highlightSports, { equal: areSameSports });
     effect((onCleanup) => {
@@ -53,6 +55,12 @@ export class HomePage {
         );
       onCleanup(() => loading.unsubscribe());
     });
+  }
+
+  #moveAccountOrUpdate(migration: UserMigrationService, updates: UpdatesService): void {
+    const update = () => updates.updateIfRequired();
+    if (migration.isMadridUserMigrationRequired()) migration.migrateMadridUser(update);
+    else update();
   }
 
   protected openSport(sport: HighlightedSport): void {
