@@ -32,6 +32,9 @@ const common: Record<string, unknown> = {
   righMenuSpecialSport: '',
   rightMenuSpecialGame: '',
 
+  propsBetsEnabled: 'true',
+  betsenseLiveEnabled: 'true',
+  betsenseNonLiveEnabled: 'true',
   EarlyCashOutEnabled: 'true',
   EarlyCashoutEnabled: 'true',
   loadTicket: 'true',

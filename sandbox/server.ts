@@ -22,6 +22,14 @@ export interface SandboxOptions extends WorldOptions {
   app: string;
 }
 
+/** Scripts and styles of outside companies. */
+const outside = join(import.meta.dirname, 'outside');
+
+function holds(folder: string, name: string): boolean {
+  const file = join(folder, name);
+  return file.startsWith(folder) && existsSync(file) && statSync(file).isFile();
+}
+
 function sessionIdOf(request: FastifyRequest): string | undefined {
   const cookies = (request.headers.cookie ?? '').split(/; */);
   return cookies.find((cookie) => cookie.startsWith(`${sessionCookie}=`))?.slice(sessionCookie.length + 1);
@@ -49,12 +57,11 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
 
   function sendFile(path: string, reply: FastifyReply): FastifyReply {
     const name = path === '/' ? 'index.html' : decodeURI(path).slice(1);
-    const file = join(app, name);
-    if (!file.startsWith(app) || !existsSync(file) || !statSync(file).isFile())
-      return reply.status(404).send();
+    const root = [app, outside].find((folder) => holds(folder, name));
+    if (!root) return reply.status(404).send();
     // Files whose name holds a hash never change; the others are asked for each time.
     const lasting = /-[\w-]{8}\.\w+$/.test(name);
-    return reply.sendFile(name, { maxAge: lasting ? '1y' : 0, immutable: lasting, cacheControl: true });
+    return reply.sendFile(name, root, { maxAge: lasting ? '1y' : 0, immutable: lasting, cacheControl: true });
   }
 
   server.all('/*', async (request, reply) => {

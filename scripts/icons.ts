@@ -35,6 +35,7 @@ const pictures: Record<string, string> = {
   promocion: 'sell',
   'en-directo-stream': 'sensors',
   lastminute: 'timer',
+  playerprops: 'apparel',
 
   // user menu
   'apuestas-83': 'receipt_long',

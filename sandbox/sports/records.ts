@@ -77,7 +77,8 @@ export function eventRecord(event: BettingEvent, world: World, types?: readonly 
     isLive: standing !== undefined,
     StatisticsId: String(id),
     StreamingEnabled: '',
-    LTMEnabled: false,
+    // The statistics provider follows the first league of each sport.
+    LTMEnabled: fixture !== undefined && sport.countries[0].leagues[0] === league,
     ChildrenCount: fixture ? marketsOf(fixture).length : 1,
     Games,
     ...(standing && {

@@ -30,6 +30,7 @@ const fixedIds: Readonly<Record<string, string>> = {
   american_football: '1025083526',
   baseball: '358491926',
   'Liga Águila': '115163653',
+  'Liga de Oro': '103852954',
 };
 
 /** The catalogue as a tree. An id holds the ids above it: sport 12, its country 1203, that one's league 120301. */

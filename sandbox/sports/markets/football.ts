@@ -182,14 +182,14 @@ export const football: readonly MarketPlan[] = [
     ],
   },
   {
-    type: 25,
+    type: 114,
     name: 'Marcador exacto',
     display: 'correctscorelistwithslider',
     category: 'score',
     picks: () =>
       exactScores.map((score) => ({
-        name: score.join('-'),
-        wins: (course) => total(course).join('-') === score.join('-'),
+        name: score.join(':'),
+        wins: (course) => total(course).join() === score.join(),
       })),
   },
   {

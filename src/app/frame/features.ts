@@ -50,6 +50,8 @@ export class FeatureFlags {
   playerPropsUrl?: string;
   playerPropsEventUrl?: string;
   betsenseUrlTemplate?: string;
+  betsenseLiveEnabled?: boolean;
+  betsenseNonLiveEnabled?: boolean;
   IMGOperatorId?: string;
   BetSlipLegMinValue?: string;
 

@@ -114,8 +114,6 @@ export class GlobalVars {
   /** The self-exclusion that the customer is about to choose follows one that has ended. */
   renewSelfExclusion = false;
   @reactive accessor firstLoad = true;
-  /** The message of a player-props widget that waits for the login. */
-  eventProps: MessageEvent | undefined;
 
   // The customer's session.
   @reactive accessor user = new C_User(false);

@@ -24,6 +24,4 @@ export interface RootScope {
   openSlotsGame(url: string, buttonenabled: boolean): void;
   refreshBalance(silent?: boolean): void;
   createCookieNative(deviceType: string): void;
-  loginPropBets(message: MessageEvent): void;
-  firstloginPropBets(message: MessageEvent): void;
 }

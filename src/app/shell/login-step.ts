@@ -8,6 +8,7 @@ import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import type { PageName } from '../platform/page-name';
 import { SlotsBonusesService } from '../promotions/slots-bonuses.service';
+import { PlayerPropsService } from '../sportsbook/pages/widgets/player-props.service';
 import { CustomerCard } from './customer-card';
 import { DeepLinks } from './deep-links';
 import { ModalPages } from './modal-pages';
@@ -31,6 +32,7 @@ export class LoginStep {
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
   readonly #deepLinks = inject(DeepLinks);
+  readonly #playerProps = inject(PlayerPropsService);
 
   run(): void {
     const { user, currentPage, afterLoginUrl } = this.#globalVars;
@@ -55,12 +57,11 @@ export class LoginStep {
   /** Opens the page that has waited for the login; without one, the customer stays on the present page. */
   async #openTarget(): Promise<void> {
     const page = this.#globalVars.takeAfterLogin();
-    const { afterLoginParams, afterLoginParamsUrl, eventProps, rootScope } = this.#globalVars;
+    const { afterLoginParams, afterLoginParamsUrl } = this.#globalVars;
     const route = page && this.#router.findComponent(page);
     if (!page) {
       await this.#deepLinks.redirectPage();
-    } else if (page === 'PlayerpropsPage' && eventProps) {
-      rootScope.loginPropBets(eventProps);
+    } else if (page === 'PlayerpropsPage' && this.#playerProps.resumeBet()) {
       await this.#router.leaveLoadingPage();
     } else if (route?.over) {
       await this.#router.leaveLoadingPage();

@@ -17,7 +17,6 @@ import { RootLayout } from './layout/root-layout';
 import { Logout } from './logout';
 import { ModalPages } from './modal-pages';
 import { NativeLogins } from './native-logins';
-import { PlayerProps } from './player-props';
 import { RouterService } from './router.service';
 import { targetOf } from './routes';
 import { ShellEntries } from './shell-entries';
@@ -45,7 +44,6 @@ export class MyApp implements RootScope, AfterViewInit {
   readonly #start = inject(Start);
   readonly #logout = inject(Logout);
   readonly #cookieNotice = inject(CookieNotice);
-  readonly #playerProps = inject(PlayerProps);
   readonly #shellEntries = inject(ShellEntries);
   readonly #nativeLogins = inject(NativeLogins);
   readonly #native = inject(NativeService);
@@ -131,14 +129,6 @@ export class MyApp implements RootScope, AfterViewInit {
 
   doLogout(): void {
     this.#logout.doLogout();
-  }
-
-  loginPropBets(message: MessageEvent): void {
-    this.#playerProps.answerBet(message);
-  }
-
-  firstloginPropBets(message: MessageEvent): void {
-    this.#playerProps.answerStart(message);
   }
 
   createCookieNative(deviceType: string): void {

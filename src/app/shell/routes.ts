@@ -132,6 +132,8 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   InformationModal: () =>
     import('../pages/information/information-modal').then((file) => file.InformationModal),
   Login: () => import('../session/login/login').then((file) => file.Login),
+  PlayerpropsPage: () =>
+    import('../sportsbook/pages/widgets/playerprops-page').then((file) => file.PlayerpropsPage),
   MercadosPage: () => import('../sportsbook/pages/event/mercados-page').then((file) => file.MercadosPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => import('../pages/loading/loading-page').then((file) => file.LoadingPage),

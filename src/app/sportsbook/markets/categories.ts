@@ -4,6 +4,7 @@ import type { C_Game } from '../data/event';
 export interface C_CategoryInfo {
   readonly CategoryId: number | string;
   readonly name: string;
+  readonly icon?: string;
 }
 
 export const allMarkets: C_CategoryInfo = { CategoryId: 999, name: 'Todos' };

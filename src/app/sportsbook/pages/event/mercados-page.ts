@@ -1,6 +1,8 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, of, switchMap } from 'rxjs';
+import { GlobalVars } from '../../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { injectPage } from '../../../platform/page';
@@ -16,33 +18,65 @@ import { allMarkets, C_CategoryInfo, getCategories, marketsIn } from '../../mark
 import type { C_GameGroupByName } from '../../markets/market';
 import { SbMarket } from '../../markets/sb-market';
 import { SbPrematchScoreboard } from '../../scoreboards/sb-prematch-scoreboard';
+import { BetSuggestions } from '../widgets/bet-suggestions';
+import { EventPlayerProps } from '../widgets/event-player-props';
+import { PlayerPropsService } from '../widgets/player-props.service';
+import { hasTracker, MatchTracker } from './match-tracker';
 
 /** All markets of an event that has not begun. */
 @Component({
   selector: 'page-market',
-  imports: [EmptyState, PageLayout, SbFilter, SbMarket, SbNavbar, SbPrematchScoreboard],
+  imports: [
+    BetSuggestions,
+    EmptyState,
+    EventPlayerProps,
+    MatchTracker,
+    PageLayout,
+    SbFilter,
+    SbMarket,
+    SbNavbar,
+    SbPrematchScoreboard,
+  ],
   templateUrl: './mercados-page.html',
   styleUrl: './mercados-page.css',
 })
 export class MercadosPage extends BasePage {
+  readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
   readonly #tracking = inject(TrackingService);
   readonly #params = injectPage<{ market: C_Evento; item: ServerEvent }>().params;
   private readonly layout = viewChild.required(PageLayout);
 
+  readonly #shown = injectShown();
   /** Lists hand the event over as they show it, links as the server writes it. */
   protected readonly event = this.#params.market ?? parseEvent(this.#params.item!);
   protected readonly title = [this.event.SportName, this.event.LeagueName].filter(Boolean).join(' / ');
 
+  /** Its provider draws on phones only, and on one page at a time. */
+  readonly #inFront = toSignal(this.#shown);
+  protected readonly isTracked = computed(
+    () => this.#inFront() && this.#globalVars.isMobile && hasTracker(this.event),
+  );
+
   protected readonly markets = signal<readonly C_GameGroupByName[] | undefined>(undefined);
-  protected readonly categories = computed(() => getCategories(this.markets() ?? []));
+  protected readonly playerProps: C_CategoryInfo = {
+    CategoryId: -1000,
+    name: inject(TranslateService).instant('playerprops'),
+    icon: 'playerprops',
+  };
+  protected readonly categories = computed(() => {
+    const categories = getCategories(this.markets() ?? []);
+    return this.#hasPlayerProps ? categories.toSpliced(2, 0, this.playerProps) : categories;
+  });
+  protected readonly allMarkets = allMarkets;
   protected readonly category = signal(allMarkets);
   protected readonly shownMarkets = computed(() => marketsIn(this.category(), this.markets() ?? []));
   protected readonly placeholders = [1, 2, 3, 4];
+  readonly #hasPlayerProps = inject(PlayerPropsService).isOfferedFor(this.event);
 
   constructor() {
     super();
-    injectShown()
+    this.#shown
       .pipe(
         switchMap((shown) => (shown ? this.#load() : EMPTY)),
         takeUntilDestroyed(),

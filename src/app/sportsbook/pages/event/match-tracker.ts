@@ -1,0 +1,125 @@
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  OnDestroy,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent, noop } from 'rxjs';
+import { ScriptService, StyleService } from '../../../frame/outside-kits';
+import type { C_Evento } from '../../data/event';
+
+/** The statistics provider's one function, which its script defines. */
+interface Statistics {
+  SIR?: {
+    (command: 'addWidget', slot: string, widget: string, options: object, loaded: () => void): void;
+    (command: 'removeWidget', slot: Element | null): void;
+  };
+}
+
+const statistics = globalThis as Statistics;
+
+/** Its slots, the one for a scrolled page first. */
+const widgets = [
+  {
+    slot: '.sr-widget-1',
+    name: 'match.lmtSticky',
+    options: {
+      layout: 'topdown',
+      scoreboard: 'disable',
+      detailedScoreboard: 'disable',
+      tabsPosition: 'top',
+    },
+  },
+  {
+    slot: '.sr-widget-2',
+    name: 'match.lmtPlus',
+    options: {
+      layout: 'single',
+      scoreboard: 'disable',
+      detailedScoreboard: 'disable',
+      tabsPosition: 'top',
+      pitchLogo: './assets/img/tolvan-apuestas-mx.svg',
+      goalBannerImage: './assets/img/tolvan_green.svg',
+      logo: ['./assets/img/tolvan_grey.svg'],
+    },
+  },
+];
+
+/** The sports that the provider follows. */
+const sports = ['soccer', 'tennis', 'basketball'];
+
+export const hasTracker = ({ SportHandle, LTMEnabled }: C_Evento): boolean =>
+  sports.includes(SportHandle) && LTMEnabled === true;
+
+/** Statistics of a match, drawn by their provider: in full at the top of the page, as a strip once that scrolls. */
+@Component({
+  selector: 'match-tracker',
+  template: `
+    <button
+      type="button"
+      class="sr-widget sr-widget-1"
+      aria-label="Ver las estadísticas"
+      [hidden]="!strip()"
+      (click)="strip.set(false)"
+    ></button>
+    <div class="sr-widget sr-widget-2" [hidden]="strip()"></div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      background: var(--surface);
+    }
+
+    button {
+      display: block;
+      width: 100%;
+      padding: 0;
+      border: 0;
+      background: none;
+      cursor: pointer;
+    }
+
+    [hidden] {
+      display: none;
+    }
+  `,
+})
+export class MatchTracker implements OnDestroy {
+  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #destroyed = inject(DestroyRef);
+
+  readonly event = input.required<C_Evento>();
+  protected readonly strip = signal(false);
+
+  constructor() {
+    const files = [inject(ScriptService).load('sportradar'), inject(StyleService).load('sportradar')];
+    Promise.all(files).then(() => this.#draw(), noop);
+    afterNextRender(() => void this.#followScrolling());
+  }
+
+  ngOnDestroy(): void {
+    for (const { slot } of widgets) statistics.SIR?.('removeWidget', this.#host.querySelector(slot));
+  }
+
+  async #followScrolling(): Promise<void> {
+    const scroller = await this.#host.closest('ion-content')?.getScrollElement();
+    if (!scroller || this.#destroyed.destroyed) return;
+    fromEvent(scroller, 'scroll')
+      .pipe(takeUntilDestroyed(this.#destroyed))
+      .subscribe(() => this.strip.set(scroller.scrollTop > 0));
+  }
+
+  #draw(): void {
+    // The customer may have left before the files came.
+    if (this.#destroyed.destroyed) return;
+    for (const { slot, name, options } of widgets) {
+      const matchId = this.event().StatisticsId;
+      statistics.SIR?.('addWidget', slot, name, { ...options, matchId }, noop);
+    }
+  }
+}

@@ -1,0 +1,77 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { TicketFacade } from '../../../betslip/ticket.facade';
+import { FrameMessages } from '../../../frame/embedded/frame-messages';
+import { FrameAddress } from '../../../frame/embedded/web-address';
+import { GlobalVars } from '../../../frame/global-vars';
+import { TrackingService } from '../../../frame/tracking/tracking.service';
+import type { C_Evento } from '../../data/event';
+import { UrlsService } from '../../data/urls.service';
+
+interface Suggestion {
+  readonly issue?: unknown;
+  readonly id?: unknown;
+}
+
+/** An outside widget that suggests bets on an event. It shows itself when it has any. */
+@Component({
+  selector: 'bet-suggestions',
+  imports: [FrameAddress, FrameMessages],
+  template: `
+    @if (enabled()) {
+      <iframe
+        class="betsense-iframe"
+        title="Apuestas sugeridas"
+        [hidden]="!visible()"
+        [src]="url() | frameAddress"
+        [messagesFrom]="globalVars.features.betsenseUrlTemplate"
+        (frameMessage)="listenEvents($event.data)"
+      ></iframe>
+    }
+  `,
+  styles: `
+    iframe {
+      display: block;
+      width: 100%;
+      height: 150px;
+      margin-bottom: var(--gap-3);
+      border: 0;
+    }
+
+    [hidden] {
+      display: none;
+    }
+  `,
+})
+export class BetSuggestions {
+  readonly #ticket = inject(TicketFacade);
+  readonly #tracking = inject(TrackingService);
+  readonly #urls = inject(UrlsService);
+  protected readonly globalVars = inject(GlobalVars);
+
+  readonly event = input.required<C_Evento>();
+
+  protected readonly enabled = computed(() => {
+    const { betsenseLiveEnabled, betsenseNonLiveEnabled } = this.globalVars.features;
+    return this.event().isLive ? betsenseLiveEnabled : betsenseNonLiveEnabled;
+  });
+  protected readonly url = computed(() => this.#urls.getBetsenseUrl(this.event().NodeId));
+  protected readonly visible = signal(false);
+
+  protected listenEvents(suggestion: Suggestion | null): void {
+    const { issue, id } = suggestion ?? {};
+    if (issue === 'enableBetsenseWidget') {
+      this.visible.set(true);
+      this.#track('WidgetEnabled', this.event().NodeId);
+    }
+    if (issue === 'addBetExternal' && (typeof id === 'string' || typeof id === 'number')) {
+      this.#ticket.addBetByLink(id);
+      this.#ticket.addBetsenseSelection(id);
+      this.#track('BetAdded', id);
+    }
+  }
+
+  #track(event: string, id: string | number): void {
+    const when = this.event().isLive ? 'Live' : 'PreGame';
+    this.#tracking.trackEvent([`${event}_${when}`, id, '', '', 'event']);
+  }
+}

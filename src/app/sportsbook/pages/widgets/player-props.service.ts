@@ -1,0 +1,87 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { GlobalVars } from '../../../frame/global-vars';
+import { NativeService } from '../../../frame/native.service';
+import { getAuthToken } from '../../../frame/operations/bets';
+import { UserService } from '../../../frame/user.service';
+import { Utils } from '../../../frame/utils.service';
+import type { C_Evento } from '../../data/event';
+
+/** What the widget calls the answers to its start and to a bet: by itself on a page, and within that of an event. */
+const answers = {
+  page: { start: 'ds::login', bet: 'ds::loginAndPlace' },
+  event: { start: 'ds::widgets::login', bet: 'ds::widgets::loginAndPlace' },
+} as const;
+
+/** The leagues whose players can be bet on. */
+const leagues = [
+  '103852954',
+  '103846129',
+  '103860942',
+  '103856868',
+  '996842985',
+  '978215466',
+  '978215262',
+  '1025083770',
+  '103849007',
+  '1167881490',
+  '103843133',
+];
+
+type Form = keyof typeof answers;
+
+/** The widget's messages are lists: its event's name stands second, what belongs to it fourth. */
+export function parseMessage({ data }: MessageEvent<unknown>): { id?: unknown; eventData?: unknown } {
+  const [, id, , eventData] = Array.isArray(data) ? (data as unknown[]) : [];
+  return { id, eventData };
+}
+
+/** Answers the widget in which customers bet on single players. Its messages come checked by `FrameMessages`. */
+@Service()
+export class PlayerPropsService {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #native = inject(NativeService);
+  readonly #texts = inject(TranslateService);
+  readonly #users = inject(UserService);
+  readonly #utils = inject(Utils);
+  #waitingBet: (() => void) | undefined;
+
+  isOfferedFor({ ParentNodeId }: C_Evento): boolean {
+    return Boolean(this.#globalVars.features.playerPropsEventUrl) && leagues.includes(String(ParentNodeId));
+  }
+
+  handleEvents(message: MessageEvent<unknown>, form: Form): void {
+    const { logged } = this.#globalVars.user;
+    const { start, bet } = answers[form];
+    const { id } = parseMessage(message);
+    if (id === 'ds::ready' && logged) this.#logIn(message, start);
+    if (id === 'ds::login') this.#placeBet(() => this.#logIn(message, bet));
+    if (id === 'ds::bet::placed') this.#globalVars.rootScope.refreshBalance(true);
+  }
+
+  /** Goes on, after a login, with the bet that asked for it. Tells whether there was one. */
+  resumeBet(): boolean {
+    const resume = this.#waitingBet;
+    this.#waitingBet = undefined;
+    resume?.();
+    return resume !== undefined;
+  }
+
+  #placeBet(answer: () => void): void {
+    if (this.#globalVars.user.logged) return answer();
+    this.#waitingBet = answer;
+    this.#globalVars.afterLoginUrl = 'PlayerpropsPage';
+    this.#native.checkTouchId();
+  }
+
+  #logIn({ source, origin }: MessageEvent, answer: string): void {
+    this.#users.send(getAuthToken()).subscribe({
+      next: ({ token, nodeId }) => {
+        const login = { username: String(nodeId), password: token, requester: 'quickBet' };
+        const targetOrigin = origin;
+        source?.postMessage(['response', answer, 'authorization', login], { targetOrigin });
+      },
+      error: () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail')),
+    });
+  }
+}

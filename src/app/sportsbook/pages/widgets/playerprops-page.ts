@@ -1,0 +1,55 @@
+import { Component, effect, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FrameMessages } from '../../../frame/embedded/frame-messages';
+import { FrameAddress } from '../../../frame/embedded/web-address';
+import { GlobalVars } from '../../../frame/global-vars';
+import { NativePlatform } from '../../../platform/native-platform';
+import { injectShown } from '../../../platform/shown';
+import { SbNavbar } from '../../../ui/bars/sb-navbar';
+import { PageLayout } from '../../../ui/page-layout/page-layout';
+import { PlayerPropsService } from './player-props.service';
+
+/** The bets on players of all events. */
+@Component({
+  selector: 'props-bets-page',
+  imports: [FrameAddress, FrameMessages, PageLayout, TranslatePipe, SbNavbar],
+  template: `
+    <page-layout>
+      <sb-navbar header [back]="stack.canGoBack() ? 'page' : undefined">
+        {{ 'playerprops' | translate }}
+      </sb-navbar>
+      <iframe
+        class="iframeFullScreen"
+        [title]="'playerprops' | translate"
+        [src]="globalVars.features.playerPropsUrl | frameAddress"
+        [messagesFrom]="globalVars.features.playerPropsUrl"
+        (frameMessage)="service.handleEvents($event, 'page')"
+      ></iframe>
+    </page-layout>
+  `,
+  styles: `
+    iframe {
+      display: block;
+      width: 100%;
+      height: 1200px;
+      border: 0;
+    }
+  `,
+})
+export class PlayerpropsPage {
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly stack = this.globalVars.gNav;
+  protected readonly service = inject(PlayerPropsService);
+
+  constructor() {
+    const platform = inject(NativePlatform);
+    const shown = toSignal(injectShown());
+    // Amounts are typed here, with the keyboard's own bar of arrows and "done".
+    effect((onCleanup) => {
+      if (!shown()) return;
+      platform.hideFormAccessoryBar(false);
+      onCleanup(() => platform.hideFormAccessoryBar(true));
+    });
+  }
+}
