@@ -32,9 +32,6 @@ const common: Record<string, unknown> = {
   righMenuSpecialSport: '',
   rightMenuSpecialGame: '',
 
-  propsBetsEnabled: 'true',
-  betsenseLiveEnabled: 'true',
-  betsenseNonLiveEnabled: 'true',
   EarlyCashOutEnabled: 'true',
   EarlyCashoutEnabled: 'true',
   loadTicket: 'true',

@@ -23,10 +23,12 @@ const page = (title: string, buttons: string, script: string) =>
   new Reply(`<!doctype html>
 <html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
 <style>
-  body { margin: 0; padding: 12px; font: 15px/1.5 system-ui, sans-serif; color: #1d242c }
+  body { margin: 0; padding: 4px 0; font: 15px/1.5 system-ui, sans-serif; color: #1d242c }
   h1 { font-size: 17px; margin: 0 0 8px }
   button { display: flex; justify-content: space-between; width: 100%; min-height: 44px; margin-top: 8px; padding: 0 12px;
     align-items: center; border: 1px solid #c3cad2; border-radius: 4px; background: #fff; font: inherit; color: inherit }
+  .row { display: flex; gap: 8px; overflow-x: auto }
+  .row button { flex: 1 0 140px; flex-direction: column; align-items: start; margin: 0; padding: 8px 12px; font-size: 13px; line-height: 1.3; text-align: start }
 </style>
 <h1>${title}</h1>${buttons}<p role="status"></p>
 <script type="module">
@@ -103,7 +105,7 @@ function suggestions({ world, query }: Call): Reply {
     );
   return page(
     'También te puede gustar',
-    buttons.join(''),
+    `<div class="row">${buttons.join('')}</div>`,
     `
   addEventListener('click', ({ target }) => {
     const button = target.closest('[data-id]');

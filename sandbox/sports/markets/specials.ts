@@ -30,7 +30,7 @@ const outright = (league: string, name: string, results: Special['results'], typ
 const boosted = (name: string, results: Special['results']): Special => ({
   league: 'Cuotas mejoradas',
   name,
-  type: 97,
+  type: 303,
   results,
   display: '3way',
   category: 'winner',

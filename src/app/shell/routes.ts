@@ -132,6 +132,8 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   InformationModal: () =>
     import('../pages/information/information-modal').then((file) => file.InformationModal),
   Login: () => import('../session/login/login').then((file) => file.Login),
+  EventoMejoraPage: () =>
+    import('../sportsbook/pages/improved-odds/evento-mejora-page').then((file) => file.EventoMejoraPage),
   PlayerpropsPage: () =>
     import('../sportsbook/pages/widgets/playerprops-page').then((file) => file.PlayerpropsPage),
   MercadosPage: () => import('../sportsbook/pages/event/mercados-page').then((file) => file.MercadosPage),

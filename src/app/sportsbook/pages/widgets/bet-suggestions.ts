@@ -32,7 +32,7 @@ interface Suggestion {
     iframe {
       display: block;
       width: 100%;
-      height: 150px;
+      height: 140px;
       margin-bottom: var(--gap-3);
       border: 0;
     }

@@ -21,6 +21,7 @@ import { PlayerPropsService } from './player-props.service';
       </sb-navbar>
       <iframe
         class="iframeFullScreen"
+        tabindex="0"
         [title]="'playerprops' | translate"
         [src]="globalVars.features.playerPropsUrl | frameAddress"
         [messagesFrom]="globalVars.features.playerPropsUrl"

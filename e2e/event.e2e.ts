@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+import { expect, openSession, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
+
+/** Opens the page of the next match of the first football league, as lists do. */
+async function openMatch(page: Page): Promise<void> {
+  await page.goto('/');
+  await page.locator('home-page').waitFor();
+  await page.evaluate(async () => {
+    const ask = async (path: string) => (await fetch(`/tvexonline/home/${path}`)).json();
+    const [{ Leagues }] = await ask('GetSportBySportHandle?sporthandle=soccer');
+    const events = (await ask(`GetEvents?parentid=${Leagues[0].NodeId}`)) as { isLive: boolean }[];
+    const item = events.find(({ isLive }) => !isLive);
+    const { rootComponentRef } = globalThis as never as { rootComponentRef: { component: RootScope } };
+    rootComponentRef.component.gotoPage('MercadosPage', { item }, 'push');
+  });
+}
+
+interface RootScope {
+  gotoPage(page: string, params?: object, mode?: 'push'): void;
+}
+
+const markets = (page: Page) => page.locator('page-market sb-market');
+const chip = (page: Page, name: string) =>
+  page.locator('page-market sb-filter').getByRole('button', { name, exact: true });
+const playerProps = (page: Page) => page.frameLocator('event-player-props iframe');
+
+test('a match shows its markets by category and puts odds into the slip', async ({ page }) => {
+  await openMatch(page);
+  await expect(markets(page).first()).toBeVisible();
+  const all = await markets(page).count();
+  await chip(page, 'Marcador').click();
+  await expect(markets(page).first()).toContainText(/exacto/i);
+  expect(await markets(page).count()).toBeLessThan(all);
+
+  const odd = markets(page).first().locator('sb-button button').first();
+  await odd.click();
+  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+  await odd.click();
+  await expect(odd).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('a customer comes back to all markets of a match, with their odds of now', async ({
+  page,
+  operator,
+}) => {
+  await openMatch(page);
+  await chip(page, 'Totales').click();
+  await page.evaluate("rootComponentRef.component.gotoPage('PlayerpropsPage', {}, 'push')");
+  await page.locator('props-bets-page').getByLabel('Volver').click();
+  await expect(chip(page, 'Todos')).toHaveAttribute('aria-pressed', 'true');
+  await expect.poll(async () => (await operator.requests('GetGamesNoLive')).length).toBe(2);
+});
+
+test('a match that takes no more bets says so', async ({ page, operator }) => {
+  await operator.script({ path: 'home/GetGamesNoLive', json: [] });
+  await openMatch(page);
+  await expect(page.locator('page-market')).toContainText('no se puede apostar');
+});
+
+test('a visitor bets on a player after the login that the widget asks for', async ({ page, operator }) => {
+  await openMatch(page);
+  await chip(page, 'Apuestas De Jugadores').click();
+  await playerProps(page).getByRole('button').first().click();
+  await logIn(page);
+  await closeWelcome(page);
+  await expect(playerProps(page).getByRole('status')).toContainText('Apuesta aceptada');
+  await expect(page.locator('page-market')).not.toContainText('Cargando');
+  // The top bar shows what is left.
+  await expect.poll(async () => (await operator.requests('refreshbalance')).length).toBeGreaterThan(0);
+});
+
+test('the page of player bets knows who is logged in', async ({ page }) => {
+  await openSession(page);
+  await page.goto('/#/PlayerpropsPage');
+  const widget = page.frameLocator('props-bets-page iframe');
+  await widget.getByRole('button').first().click();
+  await expect(widget.getByRole('status')).toContainText('Apuesta aceptada');
+});
+
+test('a suggested bet goes into the slip', async ({ page, operator }) => {
+  await openMatch(page);
+  await page.frameLocator('bet-suggestions iframe').getByRole('button').first().click();
+  await expect(markets(page).locator('sb-button.is-selected')).toHaveCount(1);
+  expect(await operator.requests('additembyid')).toHaveLength(1);
+});
+
+test('better prizes for accumulators go into the slip', async ({ page }) => {
+  await page.goto('/#/EventoMejoraPage');
+  const offer = page.getByRole('button', { name: '10% mínimo 3 selecciones' });
+  await offer.click();
+  await expect(offer).toHaveAttribute('aria-pressed', 'true');
+});

@@ -1,0 +1,58 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, switchMap } from 'rxjs';
+import { TicketFacade } from '../../../betslip/ticket.facade';
+import { FormatOdd } from '../../../frame/format/format-odd';
+import { GlobalVars } from '../../../frame/global-vars';
+import { TolvanIcon } from '../../../ui/icon/icon';
+import { PageLayout } from '../../../ui/page-layout/page-layout';
+import { SportSectionTitle } from '../../../ui/section-title/sport-section-title';
+import type { C_Evento, C_Result } from '../../data/event';
+import { countriesOfSport } from '../../data/event-operations';
+import { SportService } from '../../data/sport.service';
+
+/** A name such as "10% (3+ sel)" tells how much more a bet pays, and from how many selections on. */
+function offerOf(result: C_Result) {
+  const { Name = '' } = result;
+  return { result, percent: Name.split(' ')[0], selections: /\((\d+)/.exec(Name)?.[1] };
+}
+
+/** Bets that make the prize of an accumulator larger. */
+@Component({
+  selector: 'evento-mejora-page',
+  imports: [FormatOdd, PageLayout, SportSectionTitle, TolvanIcon, TranslatePipe],
+  templateUrl: './evento-mejora-page.html',
+  styleUrl: './evento-mejora-page.css',
+})
+export class EventoMejoraPage {
+  readonly #globalVars = inject(GlobalVars);
+  protected readonly ticket = inject(TicketFacade);
+
+  readonly #events = signal<readonly C_Evento[]>([]);
+  protected readonly events = computed(() =>
+    this.#events().map((event) => ({
+      event,
+      offers: (event.Games.at(0)?.Results ?? []).map(offerOf),
+      hasMore: (event.ChildrenCount ?? 0) > 1,
+    })),
+  );
+
+  constructor() {
+    const sports = inject(SportService);
+    sports
+      .send(countriesOfSport('mejora_la_linea'))
+      .pipe(
+        switchMap((countries) => {
+          const league = countries.at(0)?.Leagues.at(0);
+          return league ? sports.getEventsCountry(league.NodeId) : EMPTY;
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe({ next: (events) => this.#events.set(events), error: console.error });
+  }
+
+  protected openEvent(market: C_Evento): void {
+    this.#globalVars.rootScope.gotoPage('MercadosPage', { market }, 'push');
+  }
+}
