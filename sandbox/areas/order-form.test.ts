@@ -151,7 +151,8 @@ describe('the order form', () => {
       Total: 5,
       FreebetInstance: { Amount: 5 },
     });
-    close();
+    const { TicketNumber } = close();
+    expect(form('orderform/RemoveFreebet').TicketNumber).toBe(TicketNumber);
     expect(balance()).toBe(60);
     const { data } = visitor.get<{ data: unknown[] }>('orderform/GetUserActiveVouchers');
     expect(data).toHaveLength(1);

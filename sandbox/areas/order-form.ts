@@ -8,8 +8,8 @@ import { privately } from './privately.ts';
 
 type Fields = Record<string, never>;
 
-/** An operation that changes the slip and answers with it. A bet under way is as it is: only its end makes room for another. */
-const changing =
+/** An operation that answers with the slip, after it has done something to it. */
+const answering =
   (change: (slip: Slip, call: Call) => void): Operation =>
   (call) => {
     const { session, world } = call;
@@ -18,15 +18,24 @@ const changing =
     return formOf(session.slip, session.language, world.now());
   };
 
-/** A change of what is bet on. After a placed bet it begins a new slip, and it takes back what the traders look at. */
-const selecting = (change: (slip: Slip, call: Call) => void): Operation =>
-  changing((slip, call) => {
-    const { session, world } = call;
-    const open = slip.placed ? (session.slip = new Slip(world.licence.unit)) : slip;
-    open.review = undefined;
-    open.errors = {};
-    change(open, call);
+/** A change by the customer. It takes back what the traders look at; what has been placed stays as it is. */
+const changing = (change: (slip: Slip, call: Call) => void): Operation =>
+  answering((slip, call) => {
+    if (slip.placed) return;
+    slip.review = undefined;
+    slip.errors = {};
+    change(slip, call);
   });
+
+/** A new selection, which begins a new slip after a placed one. */
+const selecting = (change: (slip: Slip, call: Call) => void): Operation => {
+  const select = changing(change);
+  return (call) => {
+    const { session, world } = call;
+    if (session.slip?.placed) session.slip = new Slip(world.licence.unit);
+    return select(call);
+  };
+};
 
 const index = ({ query }: Call) => Number(query.index);
 
@@ -103,44 +112,44 @@ const vouchers = privately((customer, { world }) => ({
 }));
 
 export const orderForm: Operations = {
-  'GET /tvexonline/NoSessionTimeout/getOrder': changing(() => undefined),
-  'GET /tvexonline/orderform/update': changing(update),
-  'GET /tvexonline/orderform/Clearorder': changing((_slip, { session, world }) => {
+  'GET /tvexonline/NoSessionTimeout/getOrder': answering(() => undefined),
+  'GET /tvexonline/orderform/update': answering(update),
+  'GET /tvexonline/orderform/Clearorder': answering((_slip, { session, world }) => {
     session.slip = new Slip(world.licence.unit);
   }),
-  'GET /tvexonline/orderform/RecoverLastOrder': changing((_slip, call) => recover(call)),
+  'GET /tvexonline/orderform/RecoverLastOrder': answering((_slip, call) => recover(call)),
 
   'GET /tvexonline/orderform/additembyid': selecting((slip, { query, world }) =>
     slip.toggle(Number(query.itemid), world.offer, world.now()),
   ),
   'POST /tvexonline/orderform/AddGreyhoundHorseById': selecting(addRunner),
   'POST /tvexonline/orderform/addGreyhoundHorseBet': selecting(addRaceBet),
-  'GET /tvexonline/orderform/RemoveItem': selecting((slip, call) => slip.removeLeg(index(call))),
-  'GET /tvexonline/orderform/RemoveBet': selecting((slip, call) => slip.removeRaceBet(index(call))),
+  'GET /tvexonline/orderform/RemoveItem': changing((slip, call) => slip.removeLeg(index(call))),
+  'GET /tvexonline/orderform/RemoveBet': changing((slip, call) => slip.removeRaceBet(index(call))),
 
-  'GET /tvexonline/orderform/ChangeType': selecting(changeType),
-  'GET /tvexonline/orderform/Combinations': selecting((slip, { query }) => {
+  'GET /tvexonline/orderform/ChangeType': changing(changeType),
+  'GET /tvexonline/orderform/Combinations': changing((slip, { query }) => {
     const size = Number(query.c);
     if (size >= 2 && size <= mostCombined(slip)) slip.size = size;
   }),
-  'GET /tvexonline/orderform/ChangeBank': selecting((slip, call) => {
+  'GET /tvexonline/orderform/ChangeBank': changing((slip, call) => {
     const leg = slip.legs.at(index(call) - 1);
     if (leg) leg.banked = !leg.banked;
   }),
-  'GET /tvexonline/orderform/ChangeTotal': selecting((slip, { query }) =>
+  'GET /tvexonline/orderform/ChangeTotal': changing((slip, { query }) =>
     slip.changeTotal(amountOf(query.total) ?? slip.total),
   ),
-  'GET /tvexonline/NoSessionOrderForm/SetAmount': selecting((slip, call) =>
+  'GET /tvexonline/NoSessionOrderForm/SetAmount': changing((slip, call) =>
     slip.changeAmount(slip.legs.at(index(call) - 1), amountOf(call.query.Amount)),
   ),
-  'GET /tvexonline/NoSessionOrderForm/SetGreyhoundHorseAmount': selecting((slip, call) =>
+  'GET /tvexonline/NoSessionOrderForm/SetGreyhoundHorseAmount': changing((slip, call) =>
     slip.changeAmount(slip.raceBets.at(index(call) - 1), amountOf(call.query.Amount)),
   ),
 
-  'GET /tvexonline/orderform/closebet': changing(place),
+  'GET /tvexonline/orderform/closebet': answering(place),
 
   'GET /tvexonline/orderform/GetUserActiveVouchers': vouchers,
   'GET /CheckReceiveMailMvc/orderform/GetUserActiveVouchers': vouchers,
-  'GET /tvexonline/orderform/AddFreebet': selecting(addFreebet),
-  'GET /tvexonline/orderform/RemoveFreebet': selecting((slip) => (slip.voucher = undefined)),
+  'GET /tvexonline/orderform/AddFreebet': changing(addFreebet),
+  'GET /tvexonline/orderform/RemoveFreebet': changing((slip) => (slip.voucher = undefined)),
 };
