@@ -1,3 +1,4 @@
+import { areas } from './areas/areas.ts';
 import { Operator } from './operator.ts';
 import { takeApart } from './requests.ts';
 import { Visitor } from './testing.ts';
@@ -16,6 +17,19 @@ describe('Operator', () => {
   ])('%s %s gives %s', (method, url, text) => {
     expect(operator.answer({ ...takeApart(method, url, ''), session, world, origin: '' })?.text).toBe(text);
   });
+
+  it.each(['', '?amount=x&id=x&index=99&itemid=-5&parentid=-1&raceId=-1&dayDifference=9&text=%25'])(
+    'answers every operation, whatever is sent: "%s"',
+    (query) => {
+      const visitor = new Visitor();
+      for (const [method, path] of areas.flatMap(Object.keys).map((name) => name.split(' ')))
+        for (const isLogged of [true, false]) {
+          visitor.get('account/logOff');
+          if (isLogged) visitor.login();
+          expect(() => visitor.send(method, path.replace('*', 'x') + query, 'a=b'), path).not.toThrow();
+        }
+    },
+  );
 
   it('runs without a server, on the clock it is given', () => {
     let minutes = 0;

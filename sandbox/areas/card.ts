@@ -40,7 +40,7 @@ function link(customer: Customer, call: Call) {
 
 function order(customer: Customer, call: Call) {
   if (!customer.profile.VerifiDocumental) return documentsFirst;
-  const { cardregion, pin } = fields(call);
+  const { cardregion = '', pin = '0000' } = fields(call);
   const number = `95${cardregion.padStart(2, '0')}${String(customer.idWYB).padStart(12, '0')}`;
   customer.card = newCard(number, pin, call.world.now());
   return { success: true, cardNumber: number };
