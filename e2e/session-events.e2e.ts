@@ -93,6 +93,20 @@ for (const [status, text] of [
   });
 }
 
+test('a page whose files are out of reach is told, and opens later', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.route(/chunk-.*\.js$/, (route) => route.abort());
+  const openLanguages = () => page.evaluate(`rootComponentRef.component.tryToGoPage('LanguagePage')`);
+  await openLanguages();
+  await expect(alert(page)).toContainText('No hemos podido completar la operación');
+  await page.unroute(/chunk-.*\.js$/);
+  await Promise.all([page.waitForEvent('load'), alert(page).getByRole('button').click()]);
+  await expect(page.locator('home-page')).toBeVisible();
+  await openLanguages();
+  await expect(page).toHaveURL(/#\/LanguagePage$/);
+});
+
 test('a logout ends a running game and tells what was played', async ({ page, operator }) => {
   await startAsCustomer(page);
   await operator.script({

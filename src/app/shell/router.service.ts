@@ -1,6 +1,8 @@
 import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
 import { LogService } from '../frame/log.service';
+import { Utils } from '../frame/utils.service';
 import { DialogOptions, Dialogs, OpenDialog } from '../platform/dialogs';
 import { Page, PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
@@ -13,6 +15,8 @@ import { Visits } from './visits';
 export class RouterService {
   readonly #globalVars = inject(GlobalVars);
   readonly #log = inject(LogService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
   readonly #visits = inject(Visits);
@@ -74,7 +78,9 @@ export class RouterService {
   }
 
   openDialog(page: PageName, params?: PageParams, options?: DialogOptions): Promise<OpenDialog> {
-    return this.#dialogs.open(targetOf(page), params, options);
+    const opened = this.#dialogs.open(targetOf(page), params, options);
+    opened.catch((failure) => this.#tellFailure(failure));
+    return opened;
   }
 
   /** The word that stands for a page in the address; some pages have none. */
@@ -118,8 +124,16 @@ export class RouterService {
     try {
       return await step;
     } catch (failure) {
-      this.#log.error('page not opened', String(failure));
+      this.#tellFailure(failure);
       return false;
     }
+  }
+
+  /** Browsers don't ask again for a file that was out of reach, until the application starts anew. */
+  #tellFailure(failure: unknown): void {
+    this.#log.error('page not opened', String(failure));
+    void this.#utils.showError(this.#texts.instant('m_menu_serverFail'), () => {
+      if (navigator.onLine) location.reload();
+    });
   }
 }
