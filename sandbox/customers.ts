@@ -141,7 +141,7 @@ export function newCustomer(
       TipoDocumento: 'ResidenteDNI',
       NIF: `${idWYB}00T`,
       Direccion_Correo: `${username}@correo.example`,
-      NumMovil: `600${idWYB}`,
+      NumMovil: `${licence.country === 'ES' ? 600 : 5512}${idWYB}`,
       Direccion: 'Calle del Olmo 12, 3.º B',
       CodigoPostal: '28012',
       Profesion: 'Educación',

@@ -20,9 +20,11 @@ const empty = { pass: '', newPass: '', reNewPass: '' };
   imports: [BackButton, FormRoot, PageLayout, PasswordField, TranslatePipe],
   template: `
     <page-layout>
-      <back-button header />
       <form class="card" [formRoot]="myForm">
-        <p>{{ 'tChangPassIns' | translate }}</p>
+        <header>
+          <back-button />
+          <p>{{ 'tChangPassIns' | translate }}</p>
+        </header>
         <password-field label="loginPass" [field]="myForm.pass" />
         <password-field label="tChangePassNew" autocomplete="new-password" [field]="myForm.newPass" />
         <password-field label="tChangePassConfNew" autocomplete="new-password" [field]="myForm.reNewPass" />
