@@ -2,22 +2,16 @@ import type { Page } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
-/** Opens the page of the next match of the first football league, as lists do. */
+/** Follows a link to the next match of the first football league. */
 async function openMatch(page: Page): Promise<void> {
-  await page.goto('/');
-  await page.locator('home-page').waitFor();
-  await page.evaluate(async () => {
-    const ask = async (path: string) => (await fetch(`/tvexonline/home/${path}`)).json();
-    const [{ Leagues }] = await ask('GetSportBySportHandle?sporthandle=soccer');
-    const events = (await ask(`GetEvents?parentid=${Leagues[0].NodeId}`)) as { isLive: boolean }[];
-    const item = events.find(({ isLive }) => !isLive);
-    const { rootComponentRef } = globalThis as never as { rootComponentRef: { component: RootScope } };
-    rootComponentRef.component.gotoPage('MercadosPage', { item }, 'push');
-  });
-}
-
-interface RootScope {
-  gotoPage(page: string, params?: object, mode?: 'push'): void;
+  const ask = async (path: string) => (await page.request.get(`/tvexonline/home/${path}`)).json();
+  const [{ Leagues }] = await ask('GetSportBySportHandle?sporthandle=soccer');
+  const events: Record<string, string>[] = await ask(`GetEvents?parentid=${Leagues[0].NodeId}`);
+  const match = events.find(({ isLive }) => !isLive)!;
+  const told = ['NodeId', 'ParentNodeId', 'SportHandle', 'Name', 'LeagueName'];
+  const query = told.map((name) => `${name}=${encodeURIComponent(match[name])}`).join('&');
+  await page.goto(`/#/MercadosPage?${query}`);
+  await expect(page.locator('sb-prematch-scoreboard')).toContainText(match['Name'].split(' - ')[1]);
 }
 
 const markets = (page: Page) => page.locator('page-market sb-market');

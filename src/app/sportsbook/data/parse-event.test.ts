@@ -15,7 +15,7 @@ const event = (values: Partial<ServerEvent>): ServerEvent => ({
 
 it.each<[Partial<ServerEvent>, Partial<C_Evento>]>([
   [
-    { Name: 'Atlético%20Sur - Norte', LeagueName: 'Liga%20de%20Oro' },
+    { Name: 'Atl%C3%A9tico%20Sur - Norte', LeagueName: 'Liga%20de%20Oro' },
     { Name: 'Atlético Sur - Norte', teamHome: 'Atlético Sur', teamAway: 'Norte', LeagueName: 'Liga de Oro' },
   ],
   [{ Name: 'Ganador de la liga' }, { teamHome: 'Ganador de la liga', teamAway: undefined }],

@@ -1,3 +1,4 @@
+import { decodeText } from '../../frame/decode-text';
 import type { C_Evento, C_Game, DetailScoreboard, OverviewScoreboard, ServerEvent } from './event';
 
 /** What a running event shows in lists and on its own page, by sport. */
@@ -50,12 +51,13 @@ function modeOf([first]: readonly C_Game[]): C_Evento['mode'] {
 
 /** An event of a list or of its own page. What the server leaves out counts as empty. */
 export function parseEvent(event: ServerEvent): C_Evento {
-  const withBlanks = (text = '') => (event.isLive ? text : text.replaceAll('%20', ' '));
+  // Links bring the names as they stand in an address.
+  const readable = (text = '') => (event.isLive ? text : decodeText(text.replaceAll('%20', ' ')));
   const Games = marketsOf(event.Games).map((market) => lockResults(market, event.Locked));
   return {
     ...event,
-    ...sidesOf(withBlanks(event.Name ?? ''), event.SportHandle),
-    LeagueName: withBlanks(event.LeagueName ?? ''),
+    ...sidesOf(readable(event.Name ?? ''), event.SportHandle),
+    LeagueName: readable(event.LeagueName ?? ''),
     Games,
     mode: modeOf(Games),
     ...(event.isLive && scoreboardsOf(event.SportHandle)),

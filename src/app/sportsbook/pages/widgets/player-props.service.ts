@@ -71,7 +71,15 @@ export class PlayerPropsService {
     if (this.#globalVars.user.logged) return answer();
     this.#waitingBet = answer;
     this.#globalVars.afterLoginUrl = 'PlayerpropsPage';
-    this.#native.checkTouchId();
+    // Whoever closes the login has changed his mind. A later login must not place the bet.
+    this.#native.checkTouchId(() => {
+      if (!this.#globalVars.user.logged) this.#forgetBet();
+    });
+  }
+
+  #forgetBet(): void {
+    this.#waitingBet = undefined;
+    if (this.#globalVars.afterLoginUrl === 'PlayerpropsPage') this.#globalVars.afterLoginUrl = undefined;
   }
 
   #logIn({ source, origin }: MessageEvent, answer: string): void {

@@ -55,6 +55,13 @@ describe('the player-props widget', () => {
     expect(postMessage.mock.lastCall?.[0][1]).toBe('ds::widgets::loginAndPlace');
   });
 
+  it('loses the bet of a visitor who closes the login', () => {
+    service.handleEvents(message('', 'ds::login'), 'page');
+    login.mock.lastCall?.[0]();
+    expect(globalVars.afterLoginUrl).toBeUndefined();
+    expect(service.resumeBet()).toBe(false);
+  });
+
   it('is not minded when it says something else', () => {
     globalVars.user.logged = true;
     for (const data of [[], [1, 'ds::other']]) service.handleEvents(message(...data), 'page');
