@@ -137,10 +137,14 @@ test('a refused customer reads why, and can try again', async ({ page, operator 
 });
 
 test.describe('in the shell with plugins', () => {
+  test.skip(({ isMobile }) => !isMobile, 'shells run on phones');
+
   const keychain = (page: Page) => page.evaluate('keychain');
 
   test.beforeEach(({ page }) =>
     page.addInitScript(`keychain = {};
+      // A shell that cannot end its loading screen would see the home page built twice.
+      TolvanNativeAppAndroid = { hideLoadingNative() {} };
       nativePlatform = {
         isPluginShell: true,
         hasSecret: async (key) => key in keychain,
