@@ -1,13 +1,13 @@
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
-import type { BettingEvent } from '../sports/offer.ts';
+import type { RaceEvent } from '../sports/fixed-events.ts';
 import { leagueById, leagues } from '../sports/tree.ts';
 import type { League } from '../sports/tree.ts';
 
 const hour = 60 * 60 * 1000;
 
 /** A race as the lists show it. */
-function raceRecord({ id, league, name, start, race }: BettingEvent) {
+function raceRecord({ id, league, name, start, race }: RaceEvent) {
   return {
     Name: name,
     NodeId: String(id),
@@ -16,7 +16,7 @@ function raceRecord({ id, league, name, start, race }: BettingEvent) {
     EventNodeTypeId: 12,
     Priority: 1,
     SportHandle: league.sport,
-    ChildrenCount: race!.runners.length,
+    ChildrenCount: race.runners.length,
     CountryCode: league.country,
     IsActive: true,
     OddsAvailability: 11001,

@@ -1,5 +1,5 @@
 import type { Call, Operations } from '../operator.ts';
-import type { BettingEvent } from '../sports/offer.ts';
+import type { BettingEvent } from '../sports/betting-event.ts';
 import { categories } from '../sports/markets/market-plan.ts';
 import { eventRecord, marketRecords } from '../sports/records.ts';
 import { leagueById, leagues, sports } from '../sports/tree.ts';

@@ -1,4 +1,5 @@
-import type { Offer, Selection } from '../sports/offer.ts';
+import type { Selection } from '../sports/betting-event.ts';
+import type { Offer } from '../sports/offer.ts';
 
 export const betTypes = { single: 0, combined: 1, system: 2 } as const;
 export type BetType = (typeof betTypes)[keyof typeof betTypes];

@@ -4,7 +4,7 @@ import { scoreOf, standingOf } from './fixtures.ts';
 import { liveData } from './live-data.ts';
 import { categories } from './markets/market-plan.ts';
 import { marketsOf } from './markets/markets.ts';
-import type { BettingEvent, Market } from './offer.ts';
+import type { BettingEvent, Market } from './betting-event.ts';
 import { countryNames } from './catalogue.ts';
 import { leagues, sportOf } from './tree.ts';
 

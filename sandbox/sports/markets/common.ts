@@ -2,7 +2,7 @@ import { setsOf, totalOf } from '../course.ts';
 import type { Course, Pair } from '../course.ts';
 import type { Fixture } from '../fixtures.ts';
 import { around, half } from './market-plan.ts';
-import type { Lines, MarketPlan, Pick } from './market-plan.ts';
+import type { Lines, MarketPlan, Outcome } from './market-plan.ts';
 
 /** How a score is read out of a course: over all of it, or over some of its parts. */
 type Reading = (course: Course) => Pair;
@@ -22,18 +22,18 @@ export const sum = ([one, other]: Pair) => one + other;
 
 const on = (reading: Reading, test: (score: Pair) => boolean) => (course: Course) => test(reading(course));
 
-export const sides = (reading: Reading): Pick[] => [
+export const sides = (reading: Reading): Outcome[] => [
   { name: '#1', wins: on(reading, home) },
   { name: '#2', wins: on(reading, away) },
 ];
-export const threeWay = (reading: Reading): Pick[] => [
+export const threeWay = (reading: Reading): Outcome[] => [
   { name: '#1', wins: on(reading, home) },
   { name: 'Empate', wins: on(reading, draw) },
   { name: '#2', wins: on(reading, away) },
 ];
 export const overUnder =
   (reading: Reading) =>
-  (value: number): Pick[] => [
+  (value: number): Outcome[] => [
     { name: `Más ${value}`, wins: on(reading, (score) => sum(score) > value) },
     { name: `Menos ${value}`, wins: on(reading, (score) => sum(score) < value) },
   ];
@@ -42,11 +42,11 @@ export const signed = (value: number) => (value > 0 ? `+${value}` : String(value
 
 export const handicapSides =
   (reading: Reading) =>
-  (value: number): Pick[] => [
+  (value: number): Outcome[] => [
     { name: `#1 ${signed(value)}`, wins: on(reading, ([own, other]) => own + value > other) },
     { name: `#2 ${signed(-value)}`, wins: on(reading, ([other, own]) => own - value > other) },
   ];
-export const yesNo = (wins: Pick['wins']): Pick[] => [
+export const yesNo = (wins: Outcome['wins']): Outcome[] => [
   { name: 'Sí', wins },
   { name: 'No', wins: (course) => !wins(course) },
 ];
@@ -63,7 +63,7 @@ export const matchWinner = (type: number, reading: Reading, withDraw = false): M
   type,
   name: withDraw ? 'Resultado del partido' : 'Ganador del partido',
   display: withDraw ? '3way' : '2way',
-  picks: () => (withDraw ? threeWay(reading) : sides(reading)),
+  outcomes: () => (withDraw ? threeWay(reading) : sides(reading)),
 });
 
 export const totals = (type: number, name: string, lines: Lines, reading = total): MarketPlan => ({
@@ -72,7 +72,7 @@ export const totals = (type: number, name: string, lines: Lines, reading = total
   lines,
   category: 'totals',
   display: '2buttonline',
-  picks: overUnder(reading),
+  outcomes: overUnder(reading),
 });
 
 export const handicaps = (type: number, name: string, lines: Lines, reading = total): MarketPlan => ({
@@ -81,5 +81,5 @@ export const handicaps = (type: number, name: string, lines: Lines, reading = to
   lines,
   category: 'handicaps',
   display: '2buttonline',
-  picks: handicapSides(reading),
+  outcomes: handicapSides(reading),
 });

@@ -16,7 +16,7 @@ import {
   yesNo,
 } from './common.ts';
 import { around } from './market-plan.ts';
-import type { MarketPlan, Pick } from './market-plan.ts';
+import type { MarketPlan, Outcome } from './market-plan.ts';
 
 const goals = (count: number) => around(2.5, 1, count);
 const results = [homeWins, draw, awayWins];
@@ -37,7 +37,7 @@ const scorers = (type: number, name: string, which: (scores: Course['scores']) =
     name,
     display: 'goalscorer',
     category: 'players',
-    picks: (_value, fixture) =>
+    outcomes: (_value, fixture) =>
       ([0, 1] as const).flatMap((side) =>
         scorersOf(fixture, side).map((player, place) => ({
           name: player,
@@ -48,7 +48,7 @@ const scorers = (type: number, name: string, which: (scores: Course['scores']) =
   }) satisfies MarketPlan;
 
 /** Match result together with something else; the places alternate between the two answers. */
-const resultAnd = (first: [string, Pick['wins']], second: [string, Pick['wins']]): Pick[] =>
+const resultAnd = (first: [string, Outcome['wins']], second: [string, Outcome['wins']]): Outcome[] =>
   results.flatMap((result, index) =>
     [first, second].map(([name, test], answer) => ({
       name: `${['#1', 'Empate', '#2'][index]} y ${name}`,
@@ -64,7 +64,7 @@ const exactScores: Pair[] = [0, 1, 2, 3, 4].flatMap((own) =>
 );
 
 /** The match result with the side that scores first: rows by that side, and one without goals. */
-function resultAndFirst(): Pick[] {
+function resultAndFirst(): Outcome[] {
   const names = ['#1', 'Empate', '#2'];
   const rows = ([0, 1] as const).flatMap((side) =>
     results.map((result, index) => ({
@@ -84,7 +84,7 @@ export const football: readonly MarketPlan[] = [
     name: 'Doble oportunidad',
     display: '3buttonlist',
     category: 'winner',
-    picks: () => [
+    outcomes: () => [
       { name: '1X', wins: (course) => !awayWins(total(course)) },
       { name: '12', wins: (course) => !draw(total(course)) },
       { name: 'X2', wins: (course) => !homeWins(total(course)) },
@@ -95,7 +95,7 @@ export const football: readonly MarketPlan[] = [
     name: 'Marcan los dos equipos',
     display: '2way',
     category: 'totals',
-    picks: () => yesNo(bothScore),
+    outcomes: () => yesNo(bothScore),
   },
   {
     type: 4,
@@ -103,7 +103,7 @@ export const football: readonly MarketPlan[] = [
     display: '3buttonlist',
     category: 'handicaps',
     lines: around(-1, 2, 1),
-    picks: (value) => [
+    outcomes: (value) => [
       { name: `#1 (${signed(value)})`, wins: (course) => total(course)[0] + value > total(course)[1] },
       { name: `Empate (${signed(value)})`, wins: (course) => total(course)[0] + value === total(course)[1] },
       { name: `#2 (${signed(-value)})`, wins: (course) => total(course)[0] + value < total(course)[1] },
@@ -114,14 +114,14 @@ export const football: readonly MarketPlan[] = [
     name: 'Resultado de la 1ª parte',
     display: '3way',
     category: 'parts',
-    picks: () => threeWay(firstHalf),
+    outcomes: () => threeWay(firstHalf),
   },
   {
     type: 45,
     name: 'Resultado de la 2ª parte',
     display: '3way',
     category: 'parts',
-    picks: () => threeWay(part(1)),
+    outcomes: () => threeWay(part(1)),
   },
   totals(12, 'Goles en la 1ª parte', around(1.5, 1, 1), firstHalf),
   {
@@ -130,7 +130,7 @@ export const football: readonly MarketPlan[] = [
     display: '3buttonlist',
     category: 'combined',
     lines: goals(1),
-    picks: (value) =>
+    outcomes: (value) =>
       resultAnd(
         [`más ${value}`, (course) => sum(total(course)) > value],
         [`menos ${value}`, (course) => sum(total(course)) < value],
@@ -141,14 +141,14 @@ export const football: readonly MarketPlan[] = [
     name: 'Resultado y primer equipo en marcar',
     display: '3buttonlist',
     category: 'combined',
-    picks: resultAndFirst,
+    outcomes: resultAndFirst,
   },
   {
     type: 988,
     name: 'Resultado y marcan los dos',
     display: '3buttonlist',
     category: 'combined',
-    picks: () => resultAnd(['sí', bothScore], ['no', (course) => !bothScore(course)]),
+    outcomes: () => resultAnd(['sí', bothScore], ['no', (course) => !bothScore(course)]),
   },
   {
     type: 1391,
@@ -156,7 +156,7 @@ export const football: readonly MarketPlan[] = [
     display: '2buttonline',
     category: 'combined',
     lines: around(2.5, 1, 0, (value) => `<Hcap>${value}`),
-    picks: (value) =>
+    outcomes: (value) =>
       (['Más', 'Menos'] as const).flatMap((word) =>
         ([0, 1] as const).map((side) => ({
           name: `#${side + 1} y ${word} ${value}`,
@@ -173,7 +173,7 @@ export const football: readonly MarketPlan[] = [
     name: 'Número exacto de goles',
     display: '4buttonlist',
     category: 'score',
-    picks: () => [
+    outcomes: () => [
       ...[0, 1, 2, 3, 4, 5, 6].map((count) => ({
         name: String(count),
         wins: (course: Course) => sum(total(course)) === count,
@@ -186,7 +186,7 @@ export const football: readonly MarketPlan[] = [
     name: 'Marcador exacto',
     display: 'correctscorelistwithslider',
     category: 'score',
-    picks: () =>
+    outcomes: () =>
       exactScores.map((score) => ({
         name: score.join(':'),
         wins: (course) => total(course).join() === score.join(),
@@ -197,7 +197,7 @@ export const football: readonly MarketPlan[] = [
     name: 'Goleador y victoria',
     display: 'scorecastwincast',
     category: 'players',
-    picks: (_value, fixture) =>
+    outcomes: (_value, fixture) =>
       ([0, 1] as const).flatMap((side) =>
         scorersOf(fixture, side)
           .slice(0, 3)
@@ -214,7 +214,7 @@ export const football: readonly MarketPlan[] = [
     name: 'Goles: par o impar',
     display: '2way',
     category: 'totals',
-    picks: () => [
+    outcomes: () => [
       { name: 'Par', wins: (course) => sum(total(course)) % 2 === 0 },
       { name: 'Impar', wins: (course) => sum(total(course)) % 2 === 1 },
     ],

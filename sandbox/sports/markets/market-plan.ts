@@ -13,7 +13,7 @@ export const categories = {
 } as const;
 
 /** One result that can be bet on. In names "#1" and "#2" stand for the sides. */
-export interface Pick {
+export interface Outcome {
   readonly name: string;
   /** Its place in the market; that in the list when absent. */
   readonly order?: number;
@@ -36,9 +36,9 @@ export interface MarketPlan {
   readonly display: string;
   readonly category: keyof typeof categories;
   readonly lines?: Lines;
-  readonly picks: (value: number, fixture: Fixture) => readonly Pick[];
+  readonly outcomes: (value: number, fixture: Fixture) => readonly Outcome[];
   /** How likely a result is, for what the parts of a course don't tell. */
-  readonly chance?: (fixture: Fixture, pick: Pick) => number;
+  readonly chance?: (fixture: Fixture, outcome: Outcome) => number;
 }
 
 export const spov = (value: number) => `<Spov>${value}`;

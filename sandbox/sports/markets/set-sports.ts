@@ -19,7 +19,7 @@ const setWinners = (type: number, count = 2): MarketPlan => ({
     value: (_fixture, code) => code + 1,
     text: (value) => `<Set>${value}`,
   },
-  picks: (value) => sides(part(value - 1)),
+  outcomes: (value) => sides(part(value - 1)),
 });
 
 /** The score in sets, such as 2-1. */
@@ -28,7 +28,7 @@ const setScore = (toWin: number): MarketPlan => ({
   name: 'Resultado en sets',
   display: '3buttonlist',
   category: 'score',
-  picks: () =>
+  outcomes: () =>
     [0, 1].flatMap((side) =>
       Array.from({ length: toWin }, (_, lost) => {
         const score = side === 0 ? [toWin, lost] : [lost, toWin];
@@ -57,7 +57,7 @@ const fast = (
   display: '2way',
   category: 'parts',
   lines,
-  picks: (code, fixture) =>
+  outcomes: (code, fixture) =>
     ([0, 1] as const).map((side) => ({ name: `#${side + 1}`, wins: () => winner(fixture, code) === side })),
   chance: ({ edge }, { name }) => 0.5 + (name === '#1' ? edge : -edge) * 0.2,
 });

@@ -15,7 +15,7 @@ import {
   totals,
 } from './common.ts';
 import { around, half } from './market-plan.ts';
-import type { Lines, MarketPlan, Pick } from './market-plan.ts';
+import type { Lines, MarketPlan, Outcome } from './market-plan.ts';
 
 /** The score that is to be expected in so many parts. */
 function expected({ plan: { rules }, edge }: Fixture, parts: number): Pair {
@@ -43,13 +43,13 @@ const halves = (step: number): MarketPlan[] => [
     name: 'Resultado de la 1ª parte',
     display: '3way',
     category: 'parts',
-    picks: () => threeWay(firstHalf),
+    outcomes: () => threeWay(firstHalf),
   },
   totals(12, 'Total en la 1ª parte', totalsAround(1, step, 1), firstHalf),
 ];
 
 /** The winner or a handicap together with the total; the places alternate between more and less. */
-const withTotal = (first: readonly Pick[], second: readonly Pick[]): Pick[] =>
+const withTotal = (first: readonly Outcome[], second: readonly Outcome[]): Outcome[] =>
   first.flatMap((one, index) =>
     second.map((other, answer) => ({
       name: `${one.name} y ${other.name}`,
@@ -64,7 +64,7 @@ const winnerAndTotal = (parts: number): MarketPlan => ({
   display: '2buttonline',
   category: 'combined',
   lines: totalsAround(parts, 5, 0),
-  picks: (value) => withTotal(sides(total), overUnder(total)(value)),
+  outcomes: (value) => withTotal(sides(total), overUnder(total)(value)),
 });
 
 /** Both lines are the main ones of the match; the market has no others. */
@@ -83,7 +83,7 @@ function handicapAndTotal(parts: number): MarketPlan {
         return `<Hcap>${margin}|<Totals>${sumOfPoints}`;
       },
     },
-    picks: (both) => {
+    outcomes: (both) => {
       const [margin, sumOfPoints] = apart(both);
       return withTotal(handicapSides(total)(margin), overUnder(total)(sumOfPoints));
     },
@@ -102,7 +102,7 @@ const quarters = (word: string, count: number): MarketPlan[] =>
     name: `Ganador del ${index + 1}º ${word}`,
     display: '3way',
     category: 'parts',
-    picks: () => threeWay(part(index)),
+    outcomes: () => threeWay(part(index)),
   }));
 
 const basketball = (winner: number): MarketPlan[] => [
@@ -124,7 +124,7 @@ const baseball = (winner: number, handicap: number, runs: number): MarketPlan[] 
     name: 'Resultado tras 5 entradas',
     display: '3way',
     category: 'parts',
-    picks: () => threeWay(({ parts }) => totalOf(parts.slice(0, 5))),
+    outcomes: () => threeWay(({ parts }) => totalOf(parts.slice(0, 5))),
   },
 ];
 
@@ -137,7 +137,7 @@ const iceHockey = (winner: number): MarketPlan[] => [
     name: 'Resultado en el tiempo reglamentario',
     display: '3way',
     category: 'winner',
-    picks: () => threeWay(({ parts }) => totalOf(parts.slice(0, 3))),
+    outcomes: () => threeWay(({ parts }) => totalOf(parts.slice(0, 3))),
   },
   ...quarters('periodo', 3),
 ];
