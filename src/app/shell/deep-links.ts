@@ -120,8 +120,9 @@ export class DeepLinks {
 
   async #followAddress(state: unknown): Promise<void> {
     const [name] = this.#address();
-    if (!name || name === this.#globalVars.currentPage) return;
+    // A dialog without an address of its own, such as the login, is what the customer steps back from.
     await this.#dialogs.closeAll();
+    if (!name || name === this.#globalVars.currentPage) return;
     if (!(await (this.#reopen(name, state) ?? this.tryToGoPage(name)))) this.#router.restoreAddress();
   }
 

@@ -46,11 +46,10 @@ export class SessionStart {
     if (currentPage === 'PromotionsPage') rootScope.gotoPage('PromotionsPage', {}, 'push');
   }
 
-  /** The older shells register the device for the customer's notifications. */
-  #tellShell({ userName = '', idWYB }: LoginReply, { password }: LoginAttempt): void {
-    if (idWYB && ['IOS', 'ANDROID'].includes(this.#globalVars.deviceType)) {
-      this.#native.setLoggedUser(userName.toLowerCase(), password, idWYB);
-    }
+  /** The older shells register the device, and keep a password that was typed for the next fingerprint. */
+  #tellShell({ userName = '', idWYB }: LoginReply, { road, password }: LoginAttempt): void {
+    if (!idWYB || !['IOS', 'ANDROID'].includes(this.#globalVars.deviceType)) return;
+    this.#native.setLoggedUser(userName.toLowerCase(), road === 'form' ? password : '', idWYB);
   }
 
   #fillSession({ userName = '', userRegionAux, activeSmsEmail = false, ...reply }: LoginReply): void {
