@@ -156,8 +156,6 @@ export const es: Record<string, string> = {
   m_menu_noSport: 'Ahora mismo no hay deportes disponibles.',
 
   // Bet slip
-  betSlip: 'Boleto',
-  betSlipEmpty: 'Pulsa una cuota para añadirla a tu boleto.',
 
   // User menu
   uPHBet: 'Mis apuestas',

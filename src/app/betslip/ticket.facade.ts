@@ -80,6 +80,15 @@ export class TicketFacade {
     return this.#ticket();
   }
 
+  get known(): boolean {
+    return this.#server.known();
+  }
+
+  /** What has been typed of a stake. */
+  get typed(): string {
+    return this.#edit().text ?? '';
+  }
+
   /** The ways to bet on these selections. */
   get filters() {
     return this.#filters();
@@ -256,10 +265,14 @@ export class TicketFacade {
     },
 
     'LINE_ITEM.SELECT': (entry) => {
+      this.#keepTyped();
       this.#edit.set({ entry: keyOf(entry) });
       this.keyboard = true;
     },
-    'LINE_ITEM.UNSELECT': () => this.#edit.set(this.#editOfTotal()),
+    'LINE_ITEM.UNSELECT': () => {
+      this.#keepTyped();
+      this.#edit.set(this.#editOfTotal());
+    },
     'KEYBOARD.UPDATE_AMOUNT_LOCAL': (text) => this.#edit.update((edit) => ({ ...edit, text })),
     'KEYBOARD.UPDATE_AMOUNT': (amount) => this.#saveStake(amountOf(amount) ?? 0),
   };
@@ -282,6 +295,11 @@ export class TicketFacade {
   #editOfTotal(): StakeEdit {
     const { entries, BetType } = this.#server.ticket();
     return entries.length === 1 && BetType === betTypes.single ? { entry: keyOf(entries[0]) } : {};
+  }
+
+  /** Whoever goes on to the next stake wants the one just typed as well. */
+  #keepTyped(): void {
+    if (this.typed) this.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT', payload: this.typed });
   }
 
   #saveStake(typed: number): Step {

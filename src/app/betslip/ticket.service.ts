@@ -49,6 +49,8 @@ export class TicketService extends BaseService {
     const { ticket, owner } = this.#answer();
     return owner === this.globalVars.user ? ticket : this.#empty;
   });
+  /** The server has told this customer's slip. */
+  readonly known = computed(() => this.ticket() !== this.#empty);
 
   ask(step: Step): void {
     this.steps.update((steps) => [...steps, step]);

@@ -26,6 +26,7 @@ const betSlipPages = new Set<PageName>([
   'TodayPage',
   'SportEventsPage',
   'EventoSpecialPage',
+  'UltimoMinutoPage',
 ]);
 
 function interval(value: unknown, otherwise: number): number {

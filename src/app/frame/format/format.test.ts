@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../global-vars';
 import { LicenseType } from '../licence';
 import { ExtractDatePipe, ExtractHourPipe, ExtractHourServerPipe } from './date-pipes';
-import { ParseMoney } from './parse-money';
+import { ParseMoney, ParseStakeMoney } from './parse-money';
 
 const { Nacional, Madrid, Mexico, Colombia, Panama } = LicenseType;
 
@@ -33,6 +33,21 @@ describe('money', () => {
     TestBed.inject(GlobalVars).licenseType = licence;
     expect(TestBed.inject(ParseMoney).transform(value, mode === undefined ? [] : [mode])).toBe(text);
   });
+});
+
+it.each<[LicenseType, unknown, string]>([
+  [Nacional, 5, '5€'],
+  [Nacional, '12,5', '12,50€'],
+  [Nacional, 2.999, '2,99€'],
+  [Nacional, 1234567.5, '1.234.567,50€'],
+  [Nacional, '0', 'N/A'],
+  [Nacional, null, ''],
+  [Mexico, 1234.5, '$1,234.50'],
+  [Colombia, 10000, '$10.000'],
+  [Panama, 2.5, '2,50$'],
+])('licence %s writes a stake of %s as "%s"', (licence, value, text) => {
+  TestBed.inject(GlobalVars).licenseType = licence;
+  expect(TestBed.inject(ParseStakeMoney).transform(value, [1])).toBe(text);
 });
 
 describe('dates', () => {

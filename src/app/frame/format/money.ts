@@ -11,16 +11,28 @@ export function cutToCents(amount: number): number {
   return Math.floor(Number((amount * 100).toFixed(2))) / 100;
 }
 
+/** An amount with the currency sign at its place. */
+export function withSign(figures: string | number, { signFirst, currencySymbol }: Licence): string {
+  return signFirst ? `${currencySymbol}${figures}` : `${figures}${currencySymbol}`;
+}
+
 /** The everyday form, such as 20€, 12,50€ or $12.50. Colombian amounts are whole, in groups of thousands. */
-export function moneyText(amount: number, { type, signFirst, currencySymbol, decimalMark }: Licence): string {
+export function moneyText(amount: number, licence: Licence): string {
   const cut = cutToCents(amount);
   const figures =
-    type === LicenseType.Colombia
+    licence.type === LicenseType.Colombia
       ? String(Math.floor(cut)).replace(/\B(?=(\d{3}){1,3}$)/g, '.')
       : Number.isInteger(cut)
         ? String(cut)
-        : cut.toFixed(2).replace('.', decimalMark);
-  return signFirst ? currencySymbol + figures : figures + currencySymbol;
+        : cut.toFixed(2).replace('.', licence.decimalMark);
+  return withSign(figures, licence);
+}
+
+/** The form of stakes and winnings, such as 1.234,50: whole amounts without decimals. */
+export function stakeText(amount: number, { decimalMark }: Licence): string {
+  const [whole, cents] = cutToCents(amount).toFixed(2).split('.');
+  const groups = whole.replace(/\B(?=(\d{3})+$)/g, decimalMark === ',' ? '.' : ',');
+  return cents === '00' ? groups : groups + decimalMark + cents;
 }
 
 const dollars = { locale: 'en', currency: 'USD' };

@@ -1,5 +1,6 @@
 import { Component, computed, effect, inject, linkedSignal } from '@angular/core';
-import { EmptySlip } from '../../betslip/empty-slip/empty-slip';
+import { BetSlip } from '../../betslip/screen/bet-slip';
+import { TicketFacade } from '../../betslip/ticket.facade';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { PageStack } from '../../platform/page-stack';
@@ -20,10 +21,11 @@ const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu 
 /** What stands around the page stack on every page. */
 @Component({
   selector: 'root-layout',
-  imports: [EmptySlip, LoadingLayer, SideMenu, SportsMenu, UserMenu],
+  imports: [BetSlip, LoadingLayer, SideMenu, SportsMenu, UserMenu],
   host: {
     '[class.beside-left]': "menus.asColumns() && menus.isOpen('left')",
     '[class.beside-right]': "menus.asColumns() && (withSlip() || menus.isOpen('right'))",
+    '[class.above-slip]': '!menus.asColumns() && withSlip() && ticket.ticket.numberOfSelections',
     '[class.drawer-left]': "drawer() === 'left'",
     '[class.drawer-right]': "drawer() === 'right'",
   },
@@ -37,6 +39,7 @@ export class RootLayout {
   protected readonly menus = inject(SideMenus);
   protected readonly requests = inject(RunningRequests);
   protected readonly router = inject(RouterService);
+  protected readonly ticket = inject(TicketFacade);
 
   /** The open drawer, if the menus are drawers and one is open. */
   protected readonly drawer = computed(() => {
@@ -52,7 +55,11 @@ export class RootLayout {
   readonly #withSports = computed(
     () => this.menus.asColumns() && sectionsWithSports.includes(this.#section()),
   );
-  protected readonly withSlip = computed(() => this.menus.asColumns() && this.#section() === 'sportbook');
+  /** A bet under way stays in sight on every page. */
+  protected readonly withSlip = computed(() => {
+    if (this.ticket.placing || this.ticket.overaskActived) return true;
+    return this.menus.asColumns() ? this.#section() === 'sportbook' : !this.#globalVars.hideBetFooterBar;
+  });
 
   constructor() {
     effect(() => this.menus.show('left', this.#withSports()));

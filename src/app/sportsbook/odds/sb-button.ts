@@ -1,12 +1,13 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { FormatOdd } from '../../frame/format/format-odd';
 import { TolvanIcon } from '../../ui/icon/icon';
+import { OddsChange } from '../../ui/odds-change/odds-change';
 import type { C_Result } from '../data/event';
 
 /** One odd that the customer can bet on. */
 @Component({
   selector: 'sb-button',
-  imports: [TolvanIcon],
+  imports: [OddsChange, TolvanIcon],
   host: {
     '[class.is-selected]': 'selected()',
     '[attr.disabled]': 'offered() ? null : true',
@@ -25,10 +26,8 @@ import type { C_Result } from '../data/event';
       }
       <span class="odd figures">
         {{ odd() }}
-        @if (game().upOdd) {
-          <span class="change change--up"></span>
-        } @else if (game().downOdd) {
-          <span class="change change--down"></span>
+        @if (game().upOdd || game().downOdd) {
+          <odds-change [up]="!!game().upOdd" />
         }
       </span>
       @if (game().Locked && offered()) {

@@ -64,7 +64,8 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
     .content {
       max-width: var(--content-width);
       margin: 0 auto;
-      padding: var(--gap-3) var(--gap-3) calc(var(--gap-3) + var(--ion-safe-area-bottom, 0px));
+      padding: var(--gap-3);
+      padding-bottom: calc(var(--gap-3) + var(--below-page, 0px) + var(--ion-safe-area-bottom, 0px));
     }
   `,
 })

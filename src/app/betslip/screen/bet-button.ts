@@ -1,0 +1,58 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ParseStakeMoney } from '../../frame/format/parse-money';
+import { TicketFacade } from '../ticket.facade';
+import { figuresOf } from './slip-state';
+
+/** Places the bet, saves the stake that is being typed, or takes the offer of the traders. */
+@Component({
+  selector: 'bet-button',
+  imports: [ParseStakeMoney, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="button"
+      [class.button--main]="!facade.keyboard"
+      [class.freebet]="facade.ticket.hasFreebet"
+      [attr.aria-disabled]="facade.busy || null"
+      (click)="facade.dispatch({ type: 'TICKET.PLACE_BET' })"
+    >
+      {{ facade.ticket.hasFreebet ? 'Realizar Freebet' : 'Realizar apuesta' }}
+      <small class="figures">{{ 'hDetailsGan' | translate }}: {{ winnings() | parseStakeMoney: [1] }}</small>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+
+    button {
+      flex-direction: column;
+      gap: 0;
+      min-height: 52px;
+      line-height: 1.25;
+      touch-action: manipulation;
+    }
+
+    .freebet,
+    .freebet:hover {
+      background: var(--freebet);
+      color: var(--on-freebet);
+    }
+
+    small {
+      font-size: var(--text-small);
+      font-weight: 500;
+    }
+
+    /* Only what takes a moment shows. */
+    [aria-disabled] {
+      opacity: 0.6;
+      transition: opacity 0ms 200ms;
+    }
+  `,
+})
+export class BetButton {
+  protected readonly facade = inject(TicketFacade);
+  protected readonly winnings = computed(() => figuresOf(this.facade.ticket).winnings);
+}

@@ -1,0 +1,27 @@
+import { marketName, titleCase } from '../../frame/format/names';
+import type { LicenseType } from '../../frame/licence';
+import type { TicketEntry, TicketRaceBet } from '../ticket';
+
+const forecast = 13004;
+
+/** Such as "1ºCentella 2ºOtro". */
+function arrival({ Participants }: TicketRaceBet): string {
+  return Participants.map(({ Place, Name }) => (Place === -1 ? 'Otro' : `${Place}º${Name}`)).join(' ');
+}
+
+/** What an entry of the slip bets on. Markets and events may be keys of texts. */
+export function textsOf(entry: TicketEntry, licence: LicenseType, translate: (key: string) => string) {
+  if (entry.IsBet)
+    return {
+      result: arrival(entry),
+      market: translate(entry.BetType === forecast ? 'tTwin' : 'tTrio'),
+      event: titleCase(`${entry.Date} ${entry.Paddock}`),
+    };
+  const { ResultName = '', GameName = '', EventName, Place } = entry;
+  const market = marketName(GameName, [Place, licence]);
+  return {
+    result: ResultName,
+    market: market && translate(market),
+    event: titleCase(EventName && translate(EventName)),
+  };
+}

@@ -1,0 +1,33 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { SbFilter } from '../../ui/bars/sb-filter';
+import type { BetTypeTab } from '../bet-choices';
+import { betTypes } from '../ticket';
+import { TicketFacade } from '../ticket.facade';
+
+/** The ways to bet on the selections of the slip. */
+@Component({
+  selector: 'slip-bet-types',
+  imports: [SbFilter],
+  template: `
+    <sb-filter
+      [filters]="tabs()"
+      [selected]="facade.selectedFilter"
+      [switch]="true"
+      [inert]="facade.keyboard"
+      (filter)="choose($event)"
+    />
+  `,
+})
+export class SlipBetTypes {
+  protected readonly facade = inject(TicketFacade);
+  /** Systems need more selections than the small bar has room for. */
+  readonly withSystem = input(true);
+
+  protected readonly tabs = computed(() =>
+    this.facade.filters.filter(({ value }) => this.withSystem() || value !== betTypes.system),
+  );
+
+  protected choose({ value }: BetTypeTab): void {
+    this.facade.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: value });
+  }
+}

@@ -1,0 +1,91 @@
+import { Component, computed, ElementRef, inject, input, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormatOdd } from '../../frame/format/format-odd';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { TicketFacade } from '../ticket.facade';
+
+/** How far a finger may stray in a tap. */
+const slack = 6;
+
+interface Drag {
+  readonly from: number;
+  /** How far the panel was down when the drag began. */
+  readonly start: number;
+  readonly range: number;
+  offset: number;
+}
+
+/** The top line of a panel that opens upwards from the edge of the screen: a tap or a drag opens and closes it. */
+@Component({
+  selector: 'slip-handle',
+  imports: [FormatOdd, TolvanIcon, TranslatePipe],
+  host: {
+    '(pointerdown)': 'begin($event)',
+    '(pointermove)': 'move($event)',
+    '(pointerup)': 'end()',
+    '(pointercancel)': 'end()',
+  },
+  template: `
+    <button type="button" [disabled]="facade.keyboard" [attr.aria-expanded]="open()" (click)="tap()">
+      <b class="count figures" [class.freebet]="facade.ticket.hasFreebet">{{
+        facade.ticket.numberOfSelections
+      }}</b>
+      <span class="title">{{ (open() ? 'tTitle' : 'v2_selec') | translate }}</span>
+      @if (!facade.ticket.severalSingles) {
+        <span class="figures"
+          >{{ 'hOdd' | translate }} <b>{{ facade.ticket.amountBet | formatOdd }}</b></span
+        >
+      }
+      @if (open()) {
+        <span class="hidden-text">{{ 'close' | translate }}</span>
+      }
+      <tolvan-icon [name]="open() ? 'arrow-bottom' : 'arrow-top'" />
+    </button>
+  `,
+  styleUrl: './slip-handle.css',
+})
+export class SlipHandle {
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly facade = inject(TicketFacade);
+
+  readonly panel = input.required<HTMLElement>();
+  readonly open = model.required<boolean>();
+
+  readonly #draggable = computed(() => !this.facade.keyboard);
+  #drag?: Drag;
+  #wasDragged = false;
+
+  protected tap(): void {
+    if (!this.#wasDragged) this.open.set(!this.open());
+  }
+
+  protected begin({ clientY }: PointerEvent): void {
+    this.#wasDragged = false;
+    if (!this.#draggable()) return;
+    const range = this.panel().offsetHeight - this.#element.offsetHeight;
+    const start = this.open() ? 0 : range;
+    this.#drag = { from: clientY, start, range, offset: start };
+  }
+
+  protected move({ clientY, pointerId }: PointerEvent): void {
+    const drag = this.#drag;
+    if (!drag) return;
+    const moved = clientY - drag.from;
+    if (!this.#wasDragged && Math.abs(moved) < slack) return;
+    this.#wasDragged = true;
+    this.#element.setPointerCapture(pointerId);
+    drag.offset = Math.min(Math.max(drag.start + moved, 0), drag.range);
+    this.panel().style.transition = 'none';
+    this.panel().style.transform = `translateY(${drag.offset}px)`;
+  }
+
+  /** From where it was left, the panel goes on to the nearer end. */
+  protected end(): void {
+    const drag = this.#drag;
+    this.#drag = undefined;
+    if (!drag || !this.#wasDragged) return;
+    this.panel().style.transition = '';
+    this.panel().style.transform = '';
+    this.open.set(drag.offset < drag.range / 2);
+  }
+}

@@ -1,0 +1,18 @@
+import { Component, inject } from '@angular/core';
+import { keyOf } from '../ticket';
+import { TicketFacade } from '../ticket.facade';
+import { TicketSelectionComponent } from './ticket-selection';
+
+@Component({
+  selector: 'slip-selections',
+  imports: [TicketSelectionComponent],
+  template: `
+    @for (entry of facade.ticket.entries; track keyOf(entry)) {
+      <ticket-selection [lineItem]="entry" />
+    }
+  `,
+})
+export class SlipSelections {
+  protected readonly facade = inject(TicketFacade);
+  protected readonly keyOf = keyOf;
+}

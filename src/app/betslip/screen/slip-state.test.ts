@@ -1,0 +1,62 @@
+import { C_TicketApuestas, OrderForm, TicketLineItem } from '../ticket';
+import { figuresOf, stateOf } from './slip-state';
+
+const leg = (more: Partial<TicketLineItem> = {}): TicketLineItem => ({
+  Index: 1,
+  Id: 1,
+  Odd: 2,
+  Amount: 3,
+  AmountLocal: 3,
+  TotalPotentialWin: 6,
+  ...more,
+});
+const slip = (form: OrderForm) => new C_TicketApuestas().with({ LineItems: [leg()], ...form });
+const errors = { OrderErrors: { 1: 'No' }, OrderErrorMessages: ['No'] };
+
+it.each<[string, OrderForm, boolean]>([
+  ['empty', { LineItems: [] }, false],
+  ['building', {}, false],
+  ['errors', { ...errors, hasChangesInOdds: true }, false],
+  ['odds-changed', { hasChangesInOdds: true }, false],
+  ['pending', { OveraskInfo: { Status: 0 } }, false],
+  ['offer', { OveraskInfo: { Status: 1 } }, false],
+  ['timed-out', { OveraskInfo: { Status: 1 } }, true],
+  ['rejected', { OveraskInfo: { Status: 3 } }, false],
+  ['placed', { OveraskInfo: { Status: 2 } }, false],
+  ['placed', { OveraskInfo: { Status: 0 }, TicketNumber: '100' }, false],
+])('the slip is %s with %o', (state, form, timedOut) => {
+  expect(stateOf(slip(form), timedOut)).toBe(state);
+});
+
+it.each<[string, OrderForm, object]>([
+  ['as the server tells them', { Total: 3, TotalLocal: '3', TotalPotentialWin: 6 }, { winnings: 6 }],
+  ['for the typed stake', { Total: 3, TotalLocal: '4,5', TotalPotentialWin: 6 }, { winnings: 9 }],
+  ['for an emptied stake', { Total: 3, TotalLocal: '0', TotalPotentialWin: 6 }, { winnings: 0 }],
+  [
+    'for the stake that the traders offer',
+    { Total: 3, TotalLocal: '3', TotalPotentialWin: 6, OveraskInfo: { Status: 1, MaxStake: 1 } },
+    { stake: 1, winnings: 2 },
+  ],
+  [
+    'for the stake that was sent while the traders look at it',
+    { Total: 3, TotalLocal: '3', TotalPotentialWin: 6, OveraskInfo: { Status: 0, MaxStake: 1 } },
+    { stake: '3', winnings: 6 },
+  ],
+  [
+    'for singles of which one is being typed',
+    { LineItems: [leg(), leg({ AmountLocal: '6' })], Total: 6, TotalLocal: '9', TotalPotentialWin: 12 },
+    { winnings: 18 },
+  ],
+  [
+    'of a placed bet, which come in hundredths',
+    { Total: 3, TotalPotentialWin: 600, TicketNumber: '100' },
+    { stake: 3, winnings: 6 },
+  ],
+  [
+    'of the singles that were not refused',
+    { LineItems: [leg({ TicketNumber: '100', TotalPotentialWin: 600 }), leg()], Total: 6 },
+    { stake: 3, winnings: 6 },
+  ],
+])('the slip shows winnings %s', (_case, form, figures) => {
+  expect(figuresOf(slip(form))).toMatchObject(figures);
+});

@@ -1,0 +1,64 @@
+import { Component, computed, input, output } from '@angular/core';
+import { ParseStakeMoney } from '../../frame/format/parse-money';
+
+/** Shows a stake; a tap opens the keypad for it. */
+@Component({
+  selector: 'stake-button',
+  imports: [ParseStakeMoney],
+  template: `
+    <button
+      type="button"
+      class="figures"
+      [class.is-selected]="selected()"
+      [class.is-long]="isLong()"
+      [disabled]="disabled()"
+      (click)="selected() || press.emit()"
+    >
+      <span class="hidden-text">Importe</span>
+      {{ amount() === undefined ? '-' : (amount() | parseStakeMoney: [1]) }}
+    </button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      min-width: 92px;
+    }
+
+    button {
+      min-height: var(--tap);
+      padding: 0 var(--gap-2);
+      border: 1px solid var(--line-strong);
+      border-radius: var(--radius);
+      background: var(--surface);
+      font-size: var(--text-large);
+      font-weight: 650;
+      cursor: pointer;
+    }
+
+    .is-long {
+      font-size: var(--text-normal);
+    }
+
+    .is-selected {
+      border-color: var(--brand-text);
+      box-shadow: 0 0 0 1px var(--brand-text);
+    }
+
+    button:disabled {
+      border-color: var(--line);
+      background: var(--surface-sunken);
+      color: var(--text-soft);
+      cursor: default;
+    }
+  `,
+})
+export class StakeButton {
+  /** Nothing while no stake counts. */
+  readonly amount = input<number | string>();
+  /** It is being typed. */
+  readonly selected = input(false);
+  readonly disabled = input(false);
+  readonly press = output();
+
+  protected readonly isLong = computed(() => String(this.amount() ?? '').length > 6);
+}

@@ -1,0 +1,67 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { AccaBonus } from '../ticket';
+
+const percentage = (factor: number) => Math.round(100 * factor - 100);
+
+/** Tells how much more an accumulator pays, and what would raise that. A tap explains it. */
+@Component({
+  selector: 'ticket-bonus',
+  imports: [TolvanIcon],
+  template: `
+    <button type="button" (click)="apply.emit()">
+      @if (current()) {
+        <span class="now"
+          >Mejorada <b class="figures">+{{ current() }}%</b></span
+        >
+      }
+      <span class="text">
+        @if (current()) {
+          Mejora tu premio aplicado
+        }
+        @if (bonus().NextLegsThreshold; as legs) {
+          <b>¡Consigue un {{ next() }}% con {{ legs }} selecciones!</b>
+        }
+      </span>
+      <tolvan-icon name="info" />
+    </button>
+  `,
+  styles: `
+    button {
+      display: flex;
+      gap: var(--gap-3);
+      align-items: center;
+      width: 100%;
+      min-height: var(--tap);
+      padding: var(--gap-2) var(--gap-3);
+      border: 0;
+      border-bottom: 1px solid var(--line);
+      background: var(--good-tint);
+      font-size: var(--text-small);
+      text-align: start;
+      cursor: pointer;
+    }
+
+    .now {
+      display: grid;
+      color: var(--good);
+    }
+
+    .now b {
+      font-size: var(--text-large);
+      line-height: 1.1;
+    }
+
+    .text {
+      display: grid;
+      flex: 1;
+    }
+  `,
+})
+export class TicketBonusComponent {
+  readonly bonus = input.required<AccaBonus>();
+  readonly apply = output();
+
+  protected readonly current = computed(() => percentage(this.bonus().CurrentLegsThresholdOdds));
+  protected readonly next = computed(() => percentage(this.bonus().NextLegsThresholdOdds));
+}

@@ -1,0 +1,52 @@
+import { Component, computed, ElementRef, inject, linkedSignal } from '@angular/core';
+import { TicketFacade } from '../ticket.facade';
+import { SlipBetTypes } from './slip-bet-types';
+import { SlipHandle } from './slip-handle';
+import { SlipSelections } from './slip-selections';
+import { TicketActions } from './ticket-actions';
+import { TicketOutcome } from './ticket-outcome';
+
+/** The slip of one or two selections on phones: a bar that opens to just the height that it needs. */
+@Component({
+  selector: 'ticket-collapsed',
+  imports: [SlipBetTypes, SlipHandle, SlipSelections, TicketActions, TicketOutcome],
+  host: {
+    '[class.active]': 'open() || !facade.ticket.isOpen',
+    '[class.is-empty]': '!facade.ticket.numberOfSelections',
+    '(document:touchmove)': 'leave($event.target)',
+  },
+  template: `
+    @if (facade.ticket.isOpen) {
+      <slip-handle [panel]="element" [(open)]="open" />
+      <div class="body" [inert]="!open()">
+        <div class="list">
+          <slip-selections />
+        </div>
+        @if (facade.ticket.numberOfSelections > 1) {
+          <slip-bet-types [withSystem]="false" />
+        }
+        <ticket-actions />
+      </div>
+    } @else {
+      <ticket-outcome (decline)="facade.clearOveraskCountdown()" />
+    }
+  `,
+  styleUrl: './slip-panel.css',
+})
+export class TicketCollapsedComponent {
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly facade = inject(TicketFacade);
+
+  /** Nothing until the server has told the slip: what was in it before is no news. */
+  readonly #count = computed(() => (this.facade.known ? this.facade.ticket.numberOfSelections : undefined));
+  /** The first selection opens the bar; the next one leaves the customer with the page. */
+  protected readonly open = linkedSignal<number | undefined, boolean>({
+    source: this.#count,
+    computation: (count, before) => before?.source === 0 && count === 1,
+  });
+
+  /** Whoever scrolls the page wants to see it. */
+  protected leave(touched: EventTarget | null): void {
+    if (!this.facade.keyboard && !this.element.contains(touched as Node)) this.open.set(false);
+  }
+}

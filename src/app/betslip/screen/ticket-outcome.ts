@@ -1,0 +1,47 @@
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { withSign } from '../../frame/format/money';
+import { ParseStakeMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { TicketFacade } from '../ticket.facade';
+import { BetButton } from './bet-button';
+import { SlipSelections } from './slip-selections';
+import { figuresOf, injectSlipState } from './slip-state';
+
+/** What became of a bet that was sent, and what the customer can do about it. */
+@Component({
+  selector: 'ticket-outcome',
+  imports: [BetButton, ParseStakeMoney, SlipSelections, TolvanIcon, TranslatePipe],
+  templateUrl: './ticket-outcome.html',
+  styleUrl: './ticket-outcome.css',
+})
+export class TicketOutcome {
+  readonly #globalVars = inject(GlobalVars);
+  protected readonly facade = inject(TicketFacade);
+
+  /** There is room for the selections of a placed bet. */
+  readonly roomy = input(false);
+  /** The customer declines an offer of the traders. */
+  readonly decline = output();
+
+  protected readonly state = injectSlipState();
+  protected readonly expanded = linkedSignal(this.roomy);
+  protected readonly figures = computed(() => figuresOf(this.facade.ticket));
+  protected readonly offeredStake = computed(() =>
+    withSign(this.facade.ticket.OveraskInfo?.MaxStake ?? '', this.#globalVars.licence),
+  );
+  protected readonly seconds = computed(() => {
+    const { overaskCountdown: left } = this.facade;
+    return typeof left === 'number' ? left : undefined;
+  });
+
+  protected clear(): void {
+    this.facade.dispatch({ type: 'TICKET.DELETE_ALL' });
+  }
+
+  protected keep(): void {
+    this.facade.dispatch({ type: 'TICKET.CLOSE' });
+    this.facade.dispatch({ type: 'TICKET.KEEP_SELECTIONS' });
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { FormatOdd } from '../../frame/format/format-odd';
+import { ParseStakeMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { OddsChange } from '../../ui/odds-change/odds-change';
+import type { TicketEntry, TicketLineItem } from '../ticket';
+import { TicketFacade } from '../ticket.facade';
+import { textsOf } from './entry-texts';
+import { winningsOfEntry } from './slip-state';
+import { StakeButton } from './stake-button';
+
+/** One selection of the slip, with its own stake where it is a bet of its own. */
+@Component({
+  selector: 'ticket-selection',
+  imports: [FormatOdd, OddsChange, ParseStakeMoney, StakeButton, TolvanIcon, TranslatePipe],
+  host: { '[attr.mode]': 'state()' },
+  templateUrl: './ticket-selection.html',
+  styleUrl: './ticket-selection.css',
+})
+export class TicketSelectionComponent {
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #globalVars = inject(GlobalVars);
+  readonly #translate = inject(TranslateService);
+  protected readonly facade = inject(TicketFacade);
+
+  readonly lineItem = input.required<TicketEntry>();
+
+  protected readonly closed = computed(() => this.facade.ticket.isConfirmed);
+  protected readonly texts = computed(() =>
+    textsOf(this.lineItem(), this.#globalVars.licenseType, (key) => this.#translate.instant(key)),
+  );
+  protected readonly change = computed(() => {
+    const { upOdd, downOdd }: Partial<TicketLineItem> = this.lineItem() as TicketLineItem;
+    return upOdd ? 'up' : downOdd ? 'down' : undefined;
+  });
+  protected readonly state = computed(() => {
+    const { GameLocked, LineErrorMessages } = this.lineItem() as TicketLineItem;
+    if (GameLocked) return 'selection-locked';
+    return LineErrorMessages?.length ? 'selection-error' : null;
+  });
+  protected readonly winnings = computed(() => winningsOfEntry(this.lineItem()));
+  protected readonly typing = computed(() => this.facade.keyboard && !!this.lineItem().Selected);
+
+  protected remove(): void {
+    this.facade.dispatch({ type: 'TICKET.DELETE', payload: this.lineItem() });
+  }
+
+  protected selectAmount(): void {
+    this.facade.dispatch({ type: 'LINE_ITEM.SELECT', payload: this.lineItem() });
+    // Once the keypad has taken its room.
+    setTimeout(() => this.#element.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), 300);
+  }
+}

@@ -1,0 +1,52 @@
+import { booleanAttribute, Component, ElementRef, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SbGridFilter } from '../../ui/bars/sb-grid-filter';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { SystemBetOption } from '../bet-choices';
+import { TicketFacade } from '../ticket.facade';
+import { SlipBetTypes } from './slip-bet-types';
+import { SlipHandle } from './slip-handle';
+import { SlipSelections } from './slip-selections';
+import { TicketActions } from './ticket-actions';
+import { TicketBonusComponent } from './ticket-bonus';
+import { TicketOutcome } from './ticket-outcome';
+
+/** The whole slip: a sheet over the page on phones, a column beside it on desktops. */
+@Component({
+  selector: 'ticket',
+  imports: [
+    SbGridFilter,
+    SlipBetTypes,
+    SlipHandle,
+    SlipSelections,
+    TicketActions,
+    TicketBonusComponent,
+    TicketOutcome,
+    TolvanIcon,
+    TranslatePipe,
+  ],
+  host: {
+    '[class.column]': 'column()',
+    '[class.sheet]': 'facade.ticket.isOpen',
+    '[class.active]': 'facade.ticket.Opened || !facade.ticket.isOpen',
+  },
+  templateUrl: './ticket.html',
+  styleUrls: ['./slip-panel.css', './ticket.css'],
+})
+export class TicketComponent {
+  protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly facade = inject(TicketFacade);
+
+  readonly column = input(false, { transform: booleanAttribute });
+  protected readonly choosesSystem = signal(false);
+
+  protected changeSystem(payload: SystemBetOption): void {
+    this.choosesSystem.set(false);
+    this.facade.dispatch({ type: 'TICKET.SET_NEW_MULTIPLE_SELECTION', payload });
+  }
+
+  protected clear(): void {
+    this.facade.dispatch({ type: 'TICKET.CLOSE' });
+    this.facade.dispatch({ type: 'TICKET.DELETE_ALL' });
+  }
+}

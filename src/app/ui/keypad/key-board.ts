@@ -1,0 +1,107 @@
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  model,
+  output,
+} from '@angular/core';
+import { ParseStakeMoney } from '../../frame/format/parse-money';
+import { TolvanIcon } from '../icon/icon';
+import { typeKey } from './type-key';
+
+/**
+ * Takes an amount by taps or by the keys of a keyboard. Whoever shows it also shows the amount; it leaves the
+ * screen when `closeKeyBoard` tells that the customer is done.
+ */
+@Component({
+  selector: 'cd-keyboard',
+  imports: [ParseStakeMoney, TolvanIcon],
+  host: {
+    role: 'group',
+    'aria-label': 'Teclado de importes',
+    tabindex: '-1',
+    '(keydown)': 'takeKey($event)',
+    // A key that was tapped must not take the next press of Enter.
+    '(mousedown)': '$event.preventDefault()',
+  },
+  template: `
+    <div class="keys figures">
+      @for (digit of digits; track digit) {
+        <button type="button" (click)="press(digit)">{{ digit }}</button>
+      }
+      <button type="button" aria-label="Decimales" [disabled]="disabledDot()" (click)="press('.')">.</button>
+      <button type="button" (click)="press('0')">0</button>
+      <button type="button" aria-label="Borrar" (click)="press('del')">
+        <tolvan-icon name="delete-key" />
+      </button>
+    </div>
+    <div class="actions">
+      @for (amount of buttons(); track amount) {
+        <button type="button" class="figures" (click)="text.set(amount.toString())">
+          {{ amount | parseStakeMoney: [1] }}
+        </button>
+      } @empty {
+        <button type="button" (click)="cancel()">Cerrar</button>
+      }
+      <button type="button" class="ok" (click)="confirm()">Ok</button>
+    </div>
+  `,
+  styleUrl: './key-board.css',
+})
+export class KeyBoardComponent {
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** What has been typed; nothing at first, so that the first key begins a new amount. */
+  readonly text = model('');
+  /** Amounts at one tap. */
+  readonly buttons = input<readonly number[]>([]);
+  /** Only whole amounts are taken. */
+  readonly disabledDot = input(false);
+  /** The amount, or nothing when none was typed. */
+  readonly closeKeyBoard = output<string | undefined>();
+
+  protected readonly digits = [...'123456789'];
+
+  constructor() {
+    const before = document.activeElement;
+    afterNextRender(() => this.#element.focus({ preventScroll: true }));
+    inject(DestroyRef).onDestroy(() => {
+      if (!this.#element.contains(document.activeElement)) return;
+      // What opened the keypad may rest until the keypad has gone.
+      if (before instanceof HTMLElement) setTimeout(() => before.focus({ preventScroll: true }));
+    });
+  }
+
+  protected press(key: string): void {
+    this.text.set(typeKey(this.text(), key));
+  }
+
+  protected confirm(): void {
+    this.closeKeyBoard.emit(this.text() || undefined);
+  }
+
+  protected cancel(): void {
+    this.text.set('');
+    this.closeKeyBoard.emit(undefined);
+  }
+
+  protected takeKey(event: KeyboardEvent): void {
+    const { key, target } = event;
+    if (event.ctrlKey || event.metaKey || event.altKey) return;
+    if (/^\d$/.test(key)) this.press(key);
+    else if ('.,'.includes(key)) this.#pressDot();
+    else if (key === 'Backspace') this.press('del');
+    else if (key === 'Escape') this.cancel();
+    // On a button, Enter presses that one.
+    else if (key === 'Enter' && target === this.#element) this.confirm();
+    else return;
+    event.preventDefault();
+  }
+
+  #pressDot(): void {
+    if (!this.disabledDot()) this.press('.');
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, input } from '@angular/core';
+
+/** Tells by its form and its colour whether an odd has risen or fallen. It blinks once. */
+@Component({
+  selector: 'odds-change',
+  template: `<span class="hidden-text">{{ up() ? 'sube' : 'baja' }}</span>`,
+  host: { '[class.up]': 'up()' },
+  styles: `
+    :host {
+      display: inline-block;
+      border: 3.5px solid transparent;
+      border-top: 6px solid var(--bad);
+      border-bottom-width: 0;
+      animation: change 750ms steps(1) 1;
+    }
+
+    :host(.up) {
+      border-top-width: 0;
+      border-bottom: 6px solid var(--good);
+    }
+
+    @keyframes change {
+      0%,
+      50% {
+        visibility: hidden;
+      }
+
+      25%,
+      75% {
+        visibility: visible;
+      }
+    }
+  `,
+})
+export class OddsChange {
+  readonly up = input(false);
+}
