@@ -3,8 +3,8 @@ import { Component, input } from '@angular/core';
 /** Tells by its form and its colour whether an odd has risen or fallen. It blinks once. */
 @Component({
   selector: 'odds-change',
-  template: `<span class="hidden-text">{{ up() ? 'sube' : 'baja' }}</span>`,
-  host: { '[class.up]': 'up()' },
+  template: '',
+  host: { role: 'img', '[attr.aria-label]': "up() ? 'sube' : 'baja'", '[class.up]': 'up()' },
   styles: `
     :host {
       display: inline-block;
