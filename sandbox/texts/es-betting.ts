@@ -1,6 +1,7 @@
 /** The Spanish texts of the sportsbook's pages and of the bet slip. */
 export const betting: Record<string, string> = {
   // Pages
+  Lastminute: 'Último minuto',
   cPDest: 'Destacados',
   cPAz: 'De la A a la Z',
   v2_sugBusq: 'Búsquedas sugeridas',

@@ -137,6 +137,14 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   PlayerpropsPage: () =>
     import('../sportsbook/pages/widgets/playerprops-page').then((file) => file.PlayerpropsPage),
   MercadosPage: () => import('../sportsbook/pages/event/mercados-page').then((file) => file.MercadosPage),
+  PaisLigaPage: () => import('../sportsbook/pages/sport/pais-liga-page').then((file) => file.PaisLigaPage),
+  SportEventsPage: () =>
+    import('../sportsbook/pages/sport/sport-events-page').then((file) => file.SportEventsPage),
+  EventoPage: () => import('../sportsbook/pages/league/evento-page').then((file) => file.EventoPage),
+  EventoSpecialPage: () =>
+    import('../sportsbook/pages/special-events/evento-special-page').then((file) => file.EventoSpecialPage),
+  UltimoMinutoPage: () =>
+    import('../sportsbook/pages/last-minute/ultimo-minuto-page').then((file) => file.UltimoMinutoPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => import('../pages/loading/loading-page').then((file) => file.LoadingPage),
 };

@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { catchError, finalize, map, Observable, ObservableInput, throwError } from 'rxjs';
+import { catchError, defer, finalize, map, Observable, ObservableInput, throwError } from 'rxjs';
 import { Events, Topic } from '../events';
 import { GlobalVars } from '../global-vars';
 import { serverBases } from './server-bases';
@@ -111,16 +111,22 @@ export abstract class BaseService {
     extract: (text: string) => Reply,
     { body, headers, silent, onError = this.handleError }: RequestOptions,
   ): Observable<Reply> {
-    if (!silent) this.events.publish('loading:start');
-    return this.http.request(method, url, { body, headers, responseType: 'text' }).pipe(
-      map(extract),
-      catchError((failure: Failure, reply) => {
-        const instead = onError(failure, reply) as ObservableInput<Reply> | undefined;
-        return instead ?? throwError(() => new RequestFailed());
-      }),
-      finalize(() => {
-        if (!silent) this.events.publish('loading:finish');
-      }),
-    );
+    let isAwaited = !silent;
+    return defer(() => {
+      const showsLoading = isAwaited;
+      // The customer waits for a list once, not for each of its refreshes.
+      isAwaited = false;
+      if (showsLoading) this.events.publish('loading:start');
+      return this.http.request(method, url, { body, headers, responseType: 'text' }).pipe(
+        map(extract),
+        catchError((failure: Failure, reply) => {
+          const instead = onError(failure, reply) as ObservableInput<Reply> | undefined;
+          return instead ?? throwError(() => new RequestFailed());
+        }),
+        finalize(() => {
+          if (showsLoading) this.events.publish('loading:finish');
+        }),
+      );
+    });
   }
 }

@@ -7,9 +7,9 @@ export const sports = ({ Idioma }: GlobalVars) =>
 
 /** The highlighted nodes below another one, `nodes` at most. */
 export const highlights =
-  (parentid: string, nodes?: number) =>
+  <Node = HighlightedSport>(parentid: string, nodes?: number) =>
   ({ Idioma }: GlobalVars) =>
-    get<HighlightedSport[]>('main', 'home/gethighlights', { parentid, languageCode: Idioma, nodes });
+    get<Node[]>('main', 'home/gethighlights', { parentid, languageCode: Idioma, nodes });
 
 export const countries =
   (parentid: string) =>

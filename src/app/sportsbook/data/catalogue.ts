@@ -35,6 +35,9 @@ export interface C_League extends CatalogueNode {
   readonly CountryCode: string;
 }
 
+/** The server may leave the sport out. */
+export type HighlightedLeague = Omit<C_League, 'SportHandle'> & { readonly SportHandle?: string };
+
 /** A sport with its running events. */
 export interface C_SportsLive extends C_Sport {
   readonly SportId?: string;

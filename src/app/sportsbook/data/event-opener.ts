@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { C_Evento } from './event';
+import { getSportNameBySportHandle } from './sport-names';
 
 /** Opens the page of an event over the present one: that of its course, or of its markets before it begins. */
 @Service()
@@ -10,12 +11,13 @@ export class EventOpener {
   readonly #tracking = inject(TrackingService);
 
   /** `sportName` is for lists whose events do not tell their sport. */
-  open(event: C_Evento, sportName = ''): void {
+  open(event: C_Evento, sportName = getSportNameBySportHandle(event.SportHandle), tracked = true): void {
     const { isLive, NodeId, Name } = event;
     const from = location.hash;
     this.#globalVars.SportSelected = event.SportName ?? sportName;
     const page = isLive ? 'NowLiveDetailPage' : 'MercadosPage';
     this.#globalVars.rootScope.gotoPage(page, { market: event }, 'push');
-    this.#tracking.trackEvent([isLive ? 'pushEventLive' : 'pushEvent', NodeId, from, Name, 'event']);
+    if (tracked)
+      this.#tracking.trackEvent([isLive ? 'pushEventLive' : 'pushEvent', NodeId, from, Name, 'event']);
   }
 }

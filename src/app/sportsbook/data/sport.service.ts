@@ -8,6 +8,7 @@ import type {
   C_LeagueCategory,
   C_Sport,
   C_SportsLive,
+  HighlightedLeague,
   HighlightedSport,
   HomeLive,
   ServerSport,
@@ -49,6 +50,10 @@ export class SportService extends BaseService {
   /** The highlighted sports below a node of the tree; "-1" is its root. */
   getHighlightSports(parentId: string): Observable<HighlightedSport[]> {
     return this.send(highlights(parentId));
+  }
+
+  getHighlightCountries(sport: string, most: number): Observable<HighlightedLeague[]> {
+    return this.send(highlights<HighlightedLeague>(sport, most));
   }
 
   /** The countries of a sport with their leagues. */

@@ -1,0 +1,78 @@
+import { Component, inject, input } from '@angular/core';
+import { TitleCasePipe } from '../../frame/format/name-pipes';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { C_Evento } from '../data/event';
+import { EventOpener } from '../data/event-opener';
+import { SbEvent } from './sb-event';
+
+/** Events below one another, each of which a tap opens. Until they have come, something holds their place. */
+@Component({
+  selector: 'sb-event-list',
+  imports: [SbEvent, TitleCasePipe, TolvanIcon],
+  template: `
+    @if (title()) {
+      <h2>
+        @if (icon()) {
+          <tolvan-icon [name]="icon()!" />
+        }
+        {{ title() | titleCase }}
+      </h2>
+    }
+    @for (event of events(); track event.NodeId) {
+      <sb-event [event]="event" (navigate)="opener.open(event, sport(), tracked())" />
+    }
+    @if (!events()) {
+      @for (row of placeholders; track row) {
+        <div class="skeleton"></div>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow: hidden;
+    }
+
+    :host(.card) {
+      margin-bottom: var(--gap-3);
+    }
+
+    :host(.card) sb-event:first-child {
+      border-top: 0;
+    }
+
+    :host(:empty) {
+      display: none;
+    }
+
+    h2 {
+      display: flex;
+      gap: var(--gap-2);
+      align-items: center;
+      padding: var(--gap-3);
+      font-size: var(--text-normal);
+    }
+
+    h2 tolvan-icon {
+      color: var(--text-soft);
+    }
+
+    .skeleton {
+      height: 60px;
+      border-top: 1px solid var(--line);
+    }
+  `,
+})
+export class SbEventList {
+  protected readonly opener = inject(EventOpener);
+
+  readonly events = input.required<readonly C_Evento[] | undefined>();
+  readonly title = input<string>();
+  readonly icon = input<string>();
+  /** The name of their sport, where the events do not tell it. */
+  readonly sport = input<string>();
+  /** Whether it is reported which event the customer opens. */
+  readonly tracked = input(true);
+
+  protected readonly placeholders = [1, 2, 3, 4, 5, 6];
+}

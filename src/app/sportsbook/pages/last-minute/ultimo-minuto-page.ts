@@ -1,0 +1,53 @@
+import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, EMPTY, exhaustMap, filter, switchMap, timer } from 'rxjs';
+import { GlobalVars } from '../../../frame/global-vars';
+import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
+import { Dialogs } from '../../../platform/dialogs';
+import { injectShown } from '../../../platform/shown';
+import { SbNavbar } from '../../../ui/bars/sb-navbar';
+import { PageLayout } from '../../../ui/page-layout/page-layout';
+import type { C_Evento } from '../../data/event';
+import { SportService } from '../../data/sport.service';
+import { SbEventGroups } from '../../events/sb-event-groups';
+
+/** What begins within the next hours, by sport. */
+@Component({
+  selector: 'last-minute-page',
+  imports: [PageLayout, SbEventGroups, SbNavbar, TranslatePipe],
+  template: `
+    <page-layout>
+      <sb-navbar header back="home">
+        <h1>{{ 'Lastminute' | translate }}</h1>
+      </sb-navbar>
+      <sb-event-groups [events]="events()" by="SportName" [tracked]="false" />
+    </page-layout>
+  `,
+})
+export class UltimoMinutoPage extends BasePage {
+  protected readonly events = signal<readonly C_Evento[] | undefined>(undefined);
+
+  constructor() {
+    super();
+    const globalVars = inject(GlobalVars);
+    const sports = inject(SportService);
+    const dialogs = inject(Dialogs);
+    const pace = 2 * globalVars.live_rt;
+    const isBeneathSlip = () => dialogs.pages().some(({ name }) => name === 'TicketApuestas');
+    globalVars.SportHandleSelected = '';
+    injectShown()
+      .pipe(
+        // Who comes back finds the list as it was, until it is due.
+        switchMap((shown) => (shown ? timer(this.events() ? pace : 0, pace) : EMPTY)),
+        filter(() => !isBeneathSlip()),
+        exhaustMap(() => sports.getLastMinute().pipe(catchError(() => EMPTY))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((events) => this.events.set(events));
+  }
+
+  getTrackingInfo(): PageTrackingInfo {
+    return { uri: '/lastMinute', description: 'Ultimo minuto page' };
+  }
+}

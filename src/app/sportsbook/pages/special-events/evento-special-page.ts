@@ -1,0 +1,71 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, forkJoin, map } from 'rxjs';
+import { GlobalVars } from '../../../frame/global-vars';
+import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
+import { injectPage } from '../../../platform/page';
+import { SbNavbar } from '../../../ui/bars/sb-navbar';
+import { PageLayout } from '../../../ui/page-layout/page-layout';
+import { SportService } from '../../data/sport.service';
+import { SbEventList } from '../../events/sb-event-list';
+import { SbLeagueEvents } from '../../events/sb-league-events';
+
+/** A competition whose matches lie in several leagues. */
+interface SpecialEvent {
+  readonly Name: string;
+  readonly SportHandle: string;
+  readonly CountryCode?: string;
+  /** With "-" between them. */
+  readonly idLeagues?: string;
+  readonly NodeId?: string;
+}
+
+/** The events of a competition: those of its main league by category, and below them those of the others. */
+@Component({
+  selector: 'page-evento-special',
+  imports: [PageLayout, SbEventList, SbLeagueEvents, SbNavbar],
+  template: `
+    <page-layout #layout>
+      <sb-navbar header back="home">
+        <h1>{{ special.Name }}</h1>
+      </sb-navbar>
+      @if (main) {
+        <sb-league-events [league]="main" (filter)="layout.scrollToTop()" />
+      }
+      @if (others()?.length) {
+        <sb-event-list class="card" title="Vavidevu Anticipadas" [events]="others()" />
+      }
+    </page-layout>
+  `,
+})
+export class EventoSpecialPage extends BasePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #sports = inject(SportService);
+  protected readonly special = injectPage<{ item: SpecialEvent }>().params.item!;
+  readonly #leagues = (this.special.idLeagues ?? '')
+    .split('-')
+    .filter(Boolean)
+    .map((NodeId) => ({ ...this.special, NodeId }));
+
+  protected readonly main = this.#leagues.at(0);
+  protected readonly others = toSignal(
+    forkJoin(
+      this.#leagues
+        .slice(1)
+        .map(({ NodeId, SportHandle }) => this.#sports.getEventsCountry(NodeId, -1, SportHandle)),
+    ).pipe(
+      map((lists) => lists.flat()),
+      catchError(() => EMPTY),
+    ),
+  );
+
+  getTrackingInfo(): PageTrackingInfo {
+    const { Name: nodeName, NodeId: nodeId } = this.special;
+    const { SportHandleSelected, SportSelected } = this.#globalVars;
+    return {
+      uri: encodeURI(`/specialEvent/${nodeName}`),
+      description: `Evento especial page - ${nodeName}`,
+      additionalData: { nodeId, nodeName, sportHandle: SportHandleSelected || SportSelected },
+    };
+  }
+}

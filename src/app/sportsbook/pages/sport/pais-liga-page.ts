@@ -1,0 +1,71 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, of } from 'rxjs';
+import { GlobalVars } from '../../../frame/global-vars';
+import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
+import { TrackingService } from '../../../frame/tracking/tracking.service';
+import { injectPage } from '../../../platform/page';
+import { SbDropdown } from '../../../ui/bars/sb-dropdown';
+import { Chip, SbFilter } from '../../../ui/bars/sb-filter';
+import { SbNavbar } from '../../../ui/bars/sb-navbar';
+import { SbPrematchItem } from '../../../ui/bars/sb-prematch-item';
+import { PageLayout } from '../../../ui/page-layout/page-layout';
+import type { C_Sport, HighlightedLeague, HighlightedSport } from '../../data/catalogue';
+import { SportService } from '../../data/sport.service';
+
+/** The leagues of a sport: the highlighted ones, or all of them by country. */
+@Component({
+  selector: 'page-sport',
+  imports: [PageLayout, SbDropdown, SbFilter, SbNavbar, SbPrematchItem],
+  templateUrl: './pais-liga-page.html',
+  styleUrl: './pais-liga-page.css',
+})
+export class PaisLigaPage extends BasePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #sports = inject(SportService);
+  readonly #tracking = inject(TrackingService);
+  protected readonly sport = injectPage<{ item: C_Sport & HighlightedSport }>().params.item!;
+  readonly #handle = this.sport.SportHandle ?? this.sport.SportsHandle;
+
+  readonly #highlightsChip = this.#chip('cPDest');
+  readonly #allChip = this.#chip('cPAz');
+
+  protected readonly highlights = toSignal(
+    this.#sports.getHighlightCountries(this.sport.NodeId, 6).pipe(catchError(() => of(undefined))),
+  );
+  protected readonly countries = toSignal(
+    this.#sports.getCountries(this.sport.NodeId).pipe(catchError(() => of([]))),
+  );
+
+  /** A sport without highlights has one list alone. */
+  protected readonly chips = computed(() =>
+    this.highlights()?.length === 0 ? [this.#allChip] : [this.#highlightsChip, this.#allChip],
+  );
+  protected readonly chip = linkedSignal<readonly Chip[], Chip>({
+    source: this.chips,
+    computation: (chips, before) => chips.find((chip) => chip === before?.value) ?? chips[0],
+  });
+  protected readonly showsAll = computed(() => this.chip() === this.#allChip);
+
+  getTrackingInfo(): PageTrackingInfo {
+    const sportHandle = this.#handle || this.#globalVars.SportHandleSelected;
+    return {
+      uri: `/${encodeURI(sportHandle)}`,
+      description: `PaisLiga page - ${sportHandle}`,
+      additionalData: { nodeId: this.sport.NodeId, sportHandle },
+    };
+  }
+
+  protected open(league: HighlightedLeague): void {
+    const { Name, NodeId, SportHandle = this.#handle } = league;
+    const opened = { ...league, SportHandle };
+    this.#globalVars.rootScope.gotoPage('EventoPage', { league: opened, hasBackButton: true }, 'push');
+    const key = this.showsAll() ? 'SelectLeague' : 'SelectLeague_Destacado';
+    this.#tracking.trackEvent([key, Name, SportHandle, NodeId, 'event']);
+  }
+
+  #chip(key: string): Chip {
+    return { name: inject(TranslateService).instant(key) };
+  }
+}
