@@ -2,11 +2,11 @@ import type { C_UserCustomization } from '../frame/models/user';
 import { C_TicketApuestas, keyOf } from './ticket';
 
 /** All that the customer agrees to with a press on the bet button, except for the odds. */
-const terms = ({ BetType, Combinations, Total, FreeBetVoucherId, ...ticket }: C_TicketApuestas) =>
-  JSON.stringify([
-    [BetType, Combinations, Total, FreeBetVoucherId, ticket.TicketNumber],
-    [ticket.OveraskInfo?.Status, ticket.OveraskInfo?.MaxStake],
-  ]);
+const terms = (ticket: C_TicketApuestas) => {
+  const { BetType, Combinations, Total, FreeBetVoucherId, isConfirmed, OveraskInfo } = ticket;
+  const offer = [OveraskInfo?.Status, OveraskInfo?.MaxStake];
+  return JSON.stringify([BetType, Combinations, Total, FreeBetVoucherId, isConfirmed, ...offer]);
+};
 
 /** Whether a bet is still the one that the customer saw, at odds that he takes. */
 export function isStill(

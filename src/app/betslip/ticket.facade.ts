@@ -215,16 +215,14 @@ export class TicketFacade {
         { after: () => this.#tracking.removed(entry) },
       );
     },
-    'TICKET.DELETE_ALL': () => {
-      const { isConfirmed } = this.ticket;
-      return {
-        // A bet that was placed in the meantime must be seen.
-        send: (ticket) => (ticket.isConfirmed === isConfirmed ? operations.clearOrder() : undefined),
-        after: () => this.#server.read(),
-      };
-    },
+    'TICKET.DELETE_ALL': () => ({
+      send: this.#leaving(() => operations.clearOrder()),
+      after: () => this.#server.read(),
+    }),
     'TICKET.KEEP_SELECTIONS': () => ({
-      send: (ticket) => (ticket.isOpen ? undefined : operations.recoverLastOrder()),
+      send: this.#leaving(({ isOpen, OveraskInfo }) =>
+        isOpen || OveraskInfo?.Status === reviewStatus.pending ? undefined : operations.recoverLastOrder(),
+      ),
       after: () => this.dispatch({ type: 'TICKET.UPDATE' }),
     }),
     'TICKET.OPEN': () => this.#opened.set(true),
@@ -276,6 +274,12 @@ export class TicketFacade {
     'KEYBOARD.UPDATE_AMOUNT_LOCAL': (text) => this.#edit.update((edit) => ({ ...edit, text })),
     'KEYBOARD.UPDATE_AMOUNT': (amount) => this.#saveStake(amountOf(amount) ?? 0),
   };
+
+  /** Lets go of the slip that the customer sees: a bet that is placed in the meantime has to be shown. */
+  #leaving(send: NonNullable<Step['send']>): Step['send'] {
+    const { isConfirmed } = this.ticket;
+    return (ticket) => (ticket.isConfirmed === isConfirmed ? send(ticket) : undefined);
+  }
 
   /** What the customer wants is told by what he saw: a second tap before the answer takes the first one back. */
   #pick(result: PickedResult | string | number): Step | undefined {

@@ -92,7 +92,9 @@ export class TicketService extends BaseService {
 
   /** Quietly when the customer has been told already, or has not asked. */
   async #read(quiet = false): Promise<boolean> {
-    const answer = await this.#receive(currentOrder(), patience, quiet ? noop : undefined);
+    const answer = await (quiet
+      ? this.#receive(currentOrder(), patience, noop)
+      : this.#receive(currentOrder()));
     if (answer) this.#take(answer);
     return this.#certain;
   }

@@ -192,9 +192,9 @@ export class GlobalVars {
   /** Takes over the odds-change acceptance that the server keeps for the customer. */
   getCuotaAccept(record: { AutoAcceptOddUpChanges?: unknown; AutoAcceptOddDownChanges?: unknown }): void {
     const choice = new C_UserCustomization(record.AutoAcceptOddUpChanges, record.AutoAcceptOddDownChanges);
-    this.user.customization = choice;
-    if (choice.AutoAcceptOddUpChanges) this.cuotaAccept = choice.AutoAcceptOddDownChanges ? '0' : '1';
-    else if (!choice.AutoAcceptOddDownChanges) this.cuotaAccept = '2';
+    // Lower odds alone are no choice: only half of an earlier one has reached the server.
+    if (choice.AutoAcceptOddUpChanges) this.setCuotaAccept(choice.AutoAcceptOddDownChanges ? '0' : '1');
+    else this.setCuotaAccept('2');
   }
 
   setCuotaAccept(value: string): void {

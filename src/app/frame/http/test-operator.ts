@@ -7,7 +7,7 @@ import {
 } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { defer, of, throwError } from 'rxjs';
+import { defer, Observable, of, throwError } from 'rxjs';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import type { BootConfiguration } from '../globals';
 
@@ -18,16 +18,27 @@ const bases = {
   URLBASE_TRANSACTIONS_API: '/TransactionApi/',
 };
 
-/** Lets the services of a test talk to the stand-in operator in the same process; answers come at once. */
-export function testOperator(visitor = new Visitor(), boot: Partial<BootConfiguration> = {}): Visitor {
+type Answer = Observable<HttpResponse<string>>;
+
+/**
+ * Lets the services of a test talk to the stand-in operator in the same process. Answers come at once, unless a
+ * `network` holds them up; the operator hears of a request when its answer is subscribed to.
+ */
+export function testOperator(
+  visitor = new Visitor(),
+  boot: Partial<BootConfiguration> = {},
+  network = (answer: Answer, _url: string): Answer => answer,
+): Visitor {
   Object.assign(globalThis, { GLOBALS: { ...bases, LICENSE_TYPE: visitor.world.licence.code, ...boot } });
-  const handle = ({ method, urlWithParams: url, body }: HttpRequest<string | object | undefined>) =>
-    defer(() => {
+  const handle = ({ method, urlWithParams: url, body }: HttpRequest<string | object | undefined>) => {
+    const answer = defer(() => {
       const reply = visitor.send(method, url, body ?? undefined);
       if (!reply || reply.status >= 400)
         return throwError(() => new HttpErrorResponse({ status: reply?.status ?? 404, url }));
       return of(new HttpResponse({ status: reply.status, url, body: reply.text }));
     });
+    return network(answer, url);
+  };
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
