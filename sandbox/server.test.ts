@@ -105,6 +105,18 @@ describe('the control door', () => {
     expect(flags).not.toHaveProperty('AddFriends');
   });
 
+  it('moves the clock on, and the bets with it', async () => {
+    await login();
+    const open = async () => {
+      const { customers } = await door<{ customers: { bets: { state: string }[] }[] }>('GET', 'state');
+      return customers[0].bets.filter(({ state }) => state === 'open').length;
+    };
+    expect(await open()).toBeGreaterThan(0);
+    await door('PATCH', 'state', { now: '1970-01-09T00:00:00Z' });
+    await currentUser();
+    expect(await open()).toBe(0);
+  });
+
   it('begins a fresh world of another licence, and answers texts by their keys', async () => {
     await login();
     await door('POST', 'reset', { licence: 'mexico', platform: 'Desktop', now: '2030-01-01T12:00:00Z' });

@@ -25,6 +25,8 @@ export interface WorldPatch {
   globals?: Record<string, unknown>;
   customer?: Partial<Customer>;
   texts?: World['texts'];
+  /** Sets the clock, which runs on from there: matches end, and bets are paid. */
+  now?: number | string;
   /** Odds by the id of their result; 0 closes the market, null lets them move again. */
   odds?: Record<string, number | null>;
   /** What the traders say to the next bets, whatever their stake. */
@@ -46,7 +48,9 @@ export class World {
   traders: ('accepted' | 'offer' | 'rejected')[] = [];
   /** How many tickets have been written. */
   tickets = 0;
-  readonly now: () => number;
+  #start: number;
+  readonly #passed: () => number;
+  readonly now = () => Math.floor(this.#start + this.#passed());
   readonly offer: Offer;
 
   constructor({ licence = 'nacional', seed = 1, now = Date.now(), platform, elapsed }: WorldOptions = {}) {
@@ -56,8 +60,8 @@ export class World {
     this.features = defaultFeatures(this.licence.code);
     const start = new Date(now).getTime();
     const opened = performance.now();
-    const passed = elapsed ?? (() => performance.now() - opened);
-    this.now = () => Math.floor(start + passed());
+    this.#start = start;
+    this.#passed = elapsed ?? (() => performance.now() - opened);
     this.offer = new Offer(seed, start);
     this.customers = demoCustomers(this.licence, start);
     this.customer('lucia')!.bets = demoBets(this.offer, start, this.licence.unit);
@@ -68,11 +72,12 @@ export class World {
    * without a browser is whoever logged in last.
    */
   patch(changes: WorldPatch, session: Session): void {
-    const { features = {}, globals = {}, odds = {}, customer, texts, traders } = changes;
+    const { features = {}, globals = {}, odds = {}, customer, texts, now, traders } = changes;
     merge(this.features, features);
     merge(this.globals, globals);
     merge(this.offer.odds, odds);
     if (texts) this.texts = texts;
+    if (now !== undefined) this.#start = new Date(now).getTime() - this.#passed();
     if (traders) this.traders = traders;
     if (!customer) return;
     const account = customer.username

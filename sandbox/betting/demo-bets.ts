@@ -29,7 +29,7 @@ const wishes: readonly Wish[] = [
 
 /** A customer's bets of the last days, each on the next events of its sport; those that are over have been paid. */
 export function demoBets(offer: Offer, now: number, unit: number): Bet[] {
-  const bets = wishes.map(({ sport, hoursAgo, events, stake, shop }, index): Bet => {
+  const wished = wishes.map(({ sport, hoursAgo, events, stake, shop }, index): Bet => {
     const time = now - hoursAgo * hour;
     const found = leagues
       .filter((league) => league.sport === sport)
@@ -56,6 +56,8 @@ export function demoBets(offer: Offer, now: number, unit: number): Bet[] {
       paid: 0,
     };
   });
+  // A world that begins with the first match of all has no earlier ones.
+  const bets = wished.filter(({ legs }) => legs.length > 0);
   settle({ bets, balance: 0 }, offer, now);
   return bets;
 }
