@@ -60,6 +60,8 @@ test('a visitor bets on a player after the login that the widget asks for', asyn
   await closeWelcome(page);
   await expect(playerProps(page).getByRole('status')).toContainText('Apuesta aceptada');
   await expect(page.locator('page-market')).not.toContainText('Cargando');
+  // As high as the widget says.
+  await expect(page.locator('event-player-props iframe')).not.toHaveCSS('height', '100px');
   // The top bar shows what is left.
   await expect.poll(async () => (await operator.requests('refreshbalance')).length).toBeGreaterThan(0);
 });

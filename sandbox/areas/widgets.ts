@@ -28,7 +28,7 @@ const page = (title: string, buttons: string, script: string) =>
   button { display: flex; justify-content: space-between; width: 100%; min-height: 44px; margin-top: 8px; padding: 0 12px;
     align-items: center; border: 1px solid #c3cad2; border-radius: 4px; background: #fff; font: inherit; color: inherit }
   .row { display: flex; gap: 8px; overflow-x: auto }
-  .row button { flex: 1 0 140px; flex-direction: column; align-items: start; margin: 0; padding: 8px 12px; font-size: 13px; line-height: 1.3; text-align: start }
+  .row button { flex: 1 0 140px; min-height: 82px; flex-direction: column; align-items: start; margin: 0; padding: 8px 12px; font-size: 13px; line-height: 1.3; text-align: start }
 </style>
 <h1>${title}</h1>${buttons}<p role="status"></p>
 <script type="module">

@@ -98,7 +98,7 @@ function apart(both: number): Pair {
 
 const quarters = (word: string, count: number): MarketPlan[] =>
   Array.from({ length: count }, (_, index) => ({
-    type: 284,
+    type: 139,
     name: `Ganador del ${index + 1}º ${word}`,
     display: '3way',
     category: 'parts',

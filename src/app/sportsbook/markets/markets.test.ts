@@ -1,6 +1,6 @@
 import type { C_Evento, C_Game, C_Result } from '../data/event';
 import { parseEvent } from '../data/parse-event';
-import { getCategories } from './categories';
+import { getCategories, marketsIn } from './categories';
 import { marketsOfEvent } from './event-markets';
 import type { C_GameGroupByName } from './market';
 import { fastBetMarkets } from './tennis-fast-markets';
@@ -167,6 +167,21 @@ it('offers a chip for all markets and one for each category', () => {
     market({}),
   ];
   expect(getCategories(games).map(({ name }) => name)).toEqual(['Todos', 'Goles', 'Equipos']);
+});
+
+it.each([
+  [999, ['goals', 'teams', 'none', 'unknown']],
+  [5, ['goals']],
+  ['7', ['teams']],
+  [99, ['none']],
+])('shows of the category %s the markets %j', (CategoryId, names) => {
+  const markets = [
+    market({ Name: 'goals', CategoryInfos: [{ CategoryId: '5', CategoryName: 'Goles' }] }),
+    market({ Name: 'teams', CategoryInfos: [{ CategoryId: 7, CategoryName: 'Equipos' }] }),
+    market({ Name: 'none', CategoryInfos: [] }),
+    market({ Name: 'unknown' }),
+  ];
+  expect(marketsIn({ CategoryId, name: '' }, markets).map(({ Name }) => Name)).toEqual(names);
 });
 
 describe('the fast markets of tennis', () => {

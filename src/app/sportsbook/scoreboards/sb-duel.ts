@@ -45,6 +45,10 @@ import { Component, input } from '@angular/core';
       font-weight: 600;
       white-space: nowrap;
     }
+
+    .badge:empty {
+      padding: 0;
+    }
   `,
 })
 export class SbDuel {

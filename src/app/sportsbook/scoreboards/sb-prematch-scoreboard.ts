@@ -14,7 +14,9 @@ import { SbDuel } from './sb-duel';
       [belowHome]="event().pitcherHome"
       [belowAway]="event().pitcherAway"
     >
-      {{ event().StarDate | extractDate }}
+      @if (event().StarDate; as date) {
+        {{ date | extractDate }}
+      }
     </sb-duel>
   `,
 })

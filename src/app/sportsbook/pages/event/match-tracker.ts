@@ -64,7 +64,7 @@ export const hasTracker = ({ SportHandle, LTMEnabled }: C_Evento): boolean =>
       type="button"
       class="sr-widget sr-widget-1"
       aria-label="Ver las estadísticas"
-      [hidden]="!strip()"
+      [hidden]="!strip() || !drawn()"
       (click)="strip.set(false)"
     ></button>
     <div class="sr-widget sr-widget-2" [hidden]="strip()"></div>
@@ -95,6 +95,7 @@ export class MatchTracker implements OnDestroy {
 
   readonly event = input.required<C_Evento>();
   protected readonly strip = signal(false);
+  protected readonly drawn = signal(false);
 
   constructor() {
     const files = [inject(ScriptService).load('sportradar'), inject(StyleService).load('sportradar')];
@@ -117,6 +118,7 @@ export class MatchTracker implements OnDestroy {
   #draw(): void {
     // The customer may have left before the files came.
     if (this.#destroyed.destroyed) return;
+    this.drawn.set(true);
     for (const { slot, name, options } of widgets) {
       const matchId = this.event().StatisticsId;
       statistics.SIR?.('addWidget', slot, name, { ...options, matchId }, noop);
