@@ -57,3 +57,11 @@ test('nobody sends consents that he has not seen', async ({ page, operator }) =>
     { body: { AllowSendSMS: false, AllowSendEmail: true, AllowSendPhoneCall: true, AllowSendFax: true } },
   ]);
 });
+
+test('a customer whose session has ended is told so in place of empty data', async ({ page, operator }) => {
+  await openSession(page, 'elena');
+  await operator.script({ path: 'GetUserData', json: { success: false, sessionOut: true } });
+  await page.goto('/#/PersonalInfoPage');
+  await page.getByRole('alertdialog').filter({ hasText: 'ha caducado' }).getByRole('button').click();
+  await expect(page.locator('home-page')).toBeVisible();
+});

@@ -55,12 +55,20 @@ const ways = [
     licence: 'nacional',
     answers: ['Bienvenido: OK', ': OK'],
   },
+  {
+    user: 'elena',
+    who: 'a customer with an old password, at the login services',
+    licence: 'nacional',
+    features: { NewLoginServices: 'true' },
+    answers: ['Bienvenido: OK', ': OK'],
+  },
 ];
 
-for (const { user, who, licence, answers } of ways) {
+for (const { user, who, licence, answers, features = {} } of ways) {
   test(`the application hears once of the login of ${who}`, async ({ page, operator, isMobile }) => {
     test.skip(!isMobile, 'the same on desktops');
     await operator.reset({ licence });
+    await operator.patch({ features });
     await startWithLogin(page, user);
     for (const answer of answers) {
       const [button, title] = answer.split(': ').reverse();

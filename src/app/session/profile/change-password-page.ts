@@ -71,7 +71,7 @@ export class ChangePasswordPage {
         setTimeout(() => this.#globalVars.rootScope.gotoPage('PersonalInfoPage'), 300),
       );
     } else {
-      await this.#refusal.tell(reply?.errCode);
+      await this.#refusal.tell(reply);
     }
   }
 }

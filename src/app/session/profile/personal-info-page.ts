@@ -93,7 +93,7 @@ export class PersonalInfoPage {
   async #loadUserData(): Promise<void> {
     const { user } = this.globalVars;
     const data = await firstValueFrom(this.#userService.send(getUserData)).catch(() => null);
-    if (!data) return this.#refusal.tell();
+    if (!data || data.sessionOut) return this.#refusal.tell(data);
     this.register.set(data);
     user.name = data.Nombre;
     user.surname = data.PrimerApellido ?? undefined;
@@ -118,6 +118,6 @@ export class PersonalInfoPage {
     };
     const reply = await firstValueFrom(this.#userService.send(updateData(data))).catch(() => null);
     if (reply?.status === 'ok') void this.#utils.showMsg(this.#texts.instant('m_reg_updOk'));
-    else await this.#refusal.tell(reply?.errMessage);
+    else await this.#refusal.tell(reply);
   }
 }
