@@ -24,7 +24,7 @@ describe('the cashier', () => {
     const { pay, balance } = customer();
     const { transactionId } = pay('Payments/GetEpgPaymentCard?amount=20');
     expect(balance()).toBe(250);
-    for (let times = 0; times < 2; times += 1) pay(`provider/${transactionId}/pay`, 'POST');
+    for (let times = 0; times < 2; times += 1) pay(`provider/${transactionId}/confirm`, 'POST');
     expect(balance()).toBe(270);
   });
 

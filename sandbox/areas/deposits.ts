@@ -4,6 +4,7 @@ import type { Customer } from '../customers.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 import { privately } from './privately.ts';
+import { pageOf } from './provider.ts';
 
 type Facts = (movement: Movement, customer: Customer, call: Call) => object;
 
@@ -21,8 +22,6 @@ const deposit = (method: string, facts: Facts = () => ({}), atShop = false): Ope
     return { ...accepted(movement), ...facts(movement, customer, call) };
   });
 
-/** Where the customer pays: a page that plays the provider. */
-const pageOf = ({ id }: Movement, { origin }: Call) => `${origin}/TransactionApi/provider/${id}`;
 const atProvider = (method: string) =>
   deposit(method, (movement, _customer, call) => ({ url: pageOf(movement, call) }));
 

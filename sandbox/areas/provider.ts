@@ -2,11 +2,13 @@ import { begin, cancel, complete, depositRefusal } from '../cashier/movements.ts
 import type { Movement } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import { Reply } from '../operator.ts';
-import type { Operations } from '../operator.ts';
+import type { Call, Operations } from '../operator.ts';
 import { privately } from './privately.ts';
 
-/** A page that plays a payment provider. It tells the application how it went, or leads back when it stands alone. */
-function page({ id, amount, method }: Movement): Reply {
+/** A page that plays a payment provider. It tells the application how it went; when it stands alone it leads back to the cashier. */
+function page({ id, amount, method, kind }: Movement): Reply {
+  const [question, confirm] =
+    kind === 'deposit' ? ['aquí pagarías', 'Pagar'] : ['aquí dirías adónde van', 'Cobrar'];
   return new Reply(`<!doctype html>
 <html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${method}</title>
 <style>
@@ -14,22 +16,31 @@ function page({ id, amount, method }: Movement): Reply {
   button { width: 100%; min-height: 44px; margin-top: 12px; border: 1px solid #1d242c; border-radius: 4px; background: none; font: inherit }
   button:first-of-type { background: #1d242c; color: #fff }
 </style>
-<h1>${method}</h1><p>Página de prueba: aquí pagarías <b>${amount}</b> con ${method}.</p>
-<button data-result="pay">Pagar</button><button data-result="cancel">Cancelar</button>
+<h1>${method}</h1><p>Página de prueba: ${question} <b>${amount}</b>.</p>
+<button data-result="confirm">${confirm}</button><button data-result="cancel">Cancelar</button>
 <script>
   addEventListener('click', async ({ target }) => {
     if (!target.dataset.result) return;
     const answer = await fetch('/TransactionApi/provider/${id}/' + target.dataset.result, { method: 'POST' });
     const message = await answer.json();
-    if (parent !== self) parent.postMessage(message, location.origin);
-    else location.href = '/';
+    if (parent !== self) return parent.postMessage(message, location.origin);
+    const { idTransiction: idTransaction, ...facts } = message;
+    const result = idTransaction ? 'success' : 'error';
+    location.href = '/#/CashierPage?' + new URLSearchParams({ ...facts, result, idTransaction: idTransaction ?? '' });
   });
 </script></html>`);
 }
 
+/** Where a customer pays, or says where the money goes. */
+export const pageOf = ({ id }: Pick<Movement, 'id'>, { origin }: Call) =>
+  `${origin}/TransactionApi/provider/${id}`;
+
 const movementOf = ({ movements }: Customer, id: string) => movements.find((movement) => movement.id === id);
 
 const gone = () => new Reply('<p>Este pago ya no existe.</p>', { status: 404 });
+
+/** How the messages of the two kinds of payments begin. */
+const messages = { deposit: 'transaction', withdrawal: 'transactioWidthDrawn' };
 
 export const provider: Operations = {
   /** The operator's own card page, which begins the deposit itself. */
@@ -46,21 +57,15 @@ export const provider: Operations = {
     const [id, result] = path.split('/').slice(-2);
     const movement = movementOf(customer, id);
     if (!movement) return gone();
-    if (result !== 'pay') {
+    const { kind, amount } = movement;
+    if (result !== 'confirm') {
       cancel(customer, movement);
-      return { page: 'transactionKO', error: 'Has cancelado el pago.' };
+      return { page: `${messages[kind]}KO`, error: 'Has cancelado el pago.' };
     }
-    const { kind } = movement;
     const isFirstDeposit = !customer.movements.some(
-      (other) => other.kind === kind && other.state === 'Completada',
+      (other) => other.kind === 'deposit' && other.state === 'Completada',
     );
     complete(customer, movement);
-    return {
-      page: 'transactionOK',
-      idTransiction: movement.id,
-      amount: movement.amount,
-      isFirstDeposit,
-      paymentMethod: 1,
-    };
+    return { page: `${messages[kind]}OK`, idTransiction: id, amount, isFirstDeposit, paymentMethod: 1 };
   }),
 };

@@ -3,6 +3,7 @@ import { accepted, begin, refused, withdrawalRefusal } from '../cashier/movement
 import type { Customer } from '../customers.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { privately } from './privately.ts';
+import { pageOf } from './provider.ts';
 
 /** The operations name the amount each in their own way, or in the address. */
 function amountOf(customer: Customer, call: Call): number {
@@ -36,22 +37,15 @@ const withdrawal = (method: string, atShop = false): Operation =>
     );
   });
 
-/** Providers with pages of their own write the answer in their own way. */
+/** The customer goes on at the provider's page. One of the providers writes its fields with capitals. */
 const atProvider =
-  (method: string, write: (answer: ReturnType<typeof accepted>, call: Call) => object): Operation =>
+  (method: string): Operation =>
   (call) => {
     const answer = withdrawal(method)(call) as ReturnType<typeof accepted> & { errCode?: number };
-    return answer.success
-      ? write(answer, call)
-      : { ...answer, Success: false, ErrorCode: answer.errCode, ErrorDescription: '' };
+    const { success, transactionId: id, errCode: ErrorCode = 0 } = answer;
+    const url = success ? pageOf({ id }, call) : '';
+    return { ...answer, url, Success: success, Url: url, ErrorCode, ErrorDescription: '' };
   };
-const small = atProvider('Skrill', ({ transactionId }, { origin }) => ({
-  success: true,
-  url: `${origin}/`,
-  transactionId,
-  ErrorCode: 0,
-  ErrorDescription: '',
-}));
 
 /** The code of a withdrawal that still waits at a shop. */
 const pendingCode = privately(({ movements }) => {
@@ -79,15 +73,10 @@ export const withdrawals: Operations = {
   'GET /TransactionApi/epg/muchbetter/charge': withdrawal('MuchBetter'),
   'POST /TransactionApi/Payments/CreatePaypalCharge': withdrawal('PayPal'),
   'GET /TransactionApi/Payments/PaypalChargeAvailable': privately(() => ({ status: 'ok' })),
-  'GET /TransactionApi/Payments/GetEpgWidthDrawCard': atProvider('Tarjeta', (_answer, { origin }) => ({
-    Success: true,
-    Url: `${origin}/`,
-    ErrorCode: 0,
-    ErrorDescription: '',
-  })),
-  'GET /TransactionApi/Payments/GetAPMSkrillCharge': small,
-  'GET /TransactionApi/Payments/GetAPMNetelerCharge': small,
-  'POST /TransactionApi/directa/withdrawals': small,
+  'GET /TransactionApi/Payments/GetEpgWidthDrawCard': atProvider('Tarjeta'),
+  'GET /TransactionApi/Payments/GetAPMSkrillCharge': atProvider('Skrill'),
+  'GET /TransactionApi/Payments/GetAPMNetelerCharge': atProvider('Neteller'),
+  'POST /TransactionApi/directa/withdrawals': atProvider('Astropay'),
   'GET /TransactionApi/directa/withdrawals': withdrawal('Transferencia'),
   'GET /TransactionApi/direct24listofbanks/GetListOfDirect24Banks': () =>
     banks.map((label, index) => ({ label, value: String(100 + index) })),

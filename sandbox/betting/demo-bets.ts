@@ -3,8 +3,9 @@ import { leagues } from '../sports/tree.ts';
 import { settle } from './bets.ts';
 import type { Bet } from './bets.ts';
 import { product } from './lines.ts';
-import { written } from './placing.ts';
+
 import { betTypes, cents } from './slip.ts';
+import { written } from './tickets.ts';
 
 const hour = 60 * 60 * 1000;
 

@@ -1,9 +1,9 @@
 import type { Customer } from '../customers.ts';
 import type { World } from '../world.ts';
-import type { BetLeg } from './bets.ts';
-import { winningsOf, mostCombined, offerTime } from './order-form.ts';
+import { mostCombined, offerTime } from './order-form.ts';
 import { betTypes, cents } from './slip.ts';
-import type { Leg, RaceBet, Review, Slip } from './slip.ts';
+import type { Review, Slip } from './slip.ts';
+import { writeTickets } from './tickets.ts';
 
 const texts = {
   51901: 'Entra en tu cuenta para apostar.',
@@ -52,98 +52,6 @@ function review({ review: known, stake }: Slip, world: World): Review | undefine
   return { ...known, since: now(), status: known.verdict };
 }
 
-function nextTicket(world: World): string {
-  world.tickets += 1;
-  return `1${String(world.licence.code).padStart(2, '0')}0${String(48_200_000 + world.tickets * 37)}`;
-}
-
-/** A leg as the ticket names it. */
-export const written = ({
-  id,
-  odd,
-  banked,
-  place,
-  selection: { event, market, result },
-}: Omit<Leg, 'change' | 'amount' | 'errors'>): BetLeg => ({
-  id,
-  odd,
-  banked,
-  place,
-  sport: event.league.sport,
-  league: event.league.name,
-  event: event.name,
-  start: event.start,
-  market: market.name,
-  result: result.name,
-});
-
-function writtenRace(bet: RaceBet, { offer }: World): BetLeg {
-  const event = offer.event(Number(bet.Id))!;
-  return {
-    id: Number(bet.Participants[0].Id),
-    odd: -1,
-    banked: false,
-    sport: event.league.sport,
-    league: event.league.name,
-    event: event.name,
-    start: event.start,
-    market: bet.BetType,
-    result: bet.Participants.map(({ Name }) => Name).join(', '),
-    arrival: { runners: bet.Participants.map(({ Id }) => Number(Id)), ordered: bet.Ordered },
-  };
-}
-
-/** Takes the money and writes the ticket. */
-function place(slip: Slip, customer: Customer, world: World): void {
-  const { type, size, voucher, stake } = slip;
-  const common = { time: world.now(), state: 'open', paid: 0 } as const;
-  const single = type === betTypes.single;
-  const winnings = winningsOf(slip);
-  if (!slip.severalSingles && slip.legs.length) {
-    const ticket = nextTicket(world);
-    customer.bets.push({
-      ...common,
-      ticket,
-      type,
-      size,
-      stake,
-      voucher: voucher?.code,
-      legs: slip.legs.map(written),
-      winnings: winnings.boosted,
-      plainWinnings: winnings.plain,
-    });
-    slip.ticket = ticket;
-  } else if (single) {
-    for (const leg of slip.legs.filter(({ errors }) => !errors.length)) {
-      const ticket = (leg.ticket = nextTicket(world));
-      const win = leg.odd === -1 ? 0 : cents(leg.amount * leg.odd);
-      customer.bets.push({
-        ...common,
-        ticket,
-        type,
-        size,
-        stake: leg.amount,
-        legs: [written(leg)],
-        winnings: win,
-        plainWinnings: win,
-      });
-    }
-    for (const bet of slip.raceBets) {
-      const ticket = (bet.ticket = nextTicket(world));
-      const own = { type, size, winnings: 0, plainWinnings: 0, stake: bet.amount };
-      customer.bets.push({ ...common, ...own, ticket, legs: [writtenRace(bet, world)] });
-    }
-  }
-  if (voucher) customer.vouchers = customer.vouchers.filter(({ code }) => code !== voucher.code);
-  else customer.balance = cents(customer.balance - paidFor(slip));
-}
-
-/** What is really staked: singles that were refused cost nothing. */
-const paidFor = (slip: Slip) =>
-  slip.severalSingles
-    ? cents(slip.entries.reduce((sum, { ticket, amount }) => sum + (ticket ? amount : 0), 0))
-    : slip.stake;
-
 /** Why a bet cannot be placed as it stands, if so. */
 function obstacle(slip: Slip, customer: Customer, world: World): keyof typeof texts | undefined {
   const { voucher, legs, entries } = slip;
@@ -183,5 +91,5 @@ export function closeBet(slip: Slip, customer: Customer | undefined, world: Worl
     slip.review = review(slip, world);
     if (slip.review && slip.review.status !== 'accepted') return;
   }
-  place(slip, customer, world);
+  writeTickets(slip, customer, world);
 }
