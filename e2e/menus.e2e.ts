@@ -12,13 +12,12 @@ async function startLoggedIn(page: Page): Promise<void> {
 }
 
 test('the sports menu leads to a sport, without those that a flag hides', async ({ page, operator }) => {
-  await operator.patch({ features: { ForbiddenSports: 'table_tennis' } });
+  await operator.patch({ features: { ForbiddenSports: 'tennis,golf' } });
   await page.goto('/');
   if (isPhone(page)) await page.getByLabel('Menú').click();
   const menu = page.locator('sports-menu');
   await expect(menu.getByRole('button', { name: 'Baloncesto' }).last()).toBeVisible();
-  // One flag text hides each sport whose handle stands in it.
-  await expect(menu.getByRole('button', { name: 'Tenis' })).toHaveCount(0);
+  await expect(menu.getByRole('button', { name: 'Tenis', exact: true })).toHaveCount(0);
   await menu.getByRole('button', { name: 'Baloncesto' }).last().click();
   await expect(page).toHaveURL(/#\/PaisLigaPage/);
   await expect(menu).toBeVisible({ visible: !isPhone(page) });

@@ -143,6 +143,9 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   EventoPage: () => import('../sportsbook/pages/league/evento-page').then((file) => file.EventoPage),
   EventoSpecialPage: () =>
     import('../sportsbook/pages/special-events/evento-special-page').then((file) => file.EventoSpecialPage),
+  TodayPage: () => import('../sportsbook/pages/calendar/today-page').then((file) => file.TodayPage),
+  VelmoraPage: () =>
+    import('../sportsbook/pages/sponsored-club/velmora-page').then((file) => file.VelmoraPage),
   UltimoMinutoPage: () =>
     import('../sportsbook/pages/last-minute/ultimo-minuto-page').then((file) => file.UltimoMinutoPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),

@@ -29,7 +29,10 @@ it('puts the sports and games of the server in their place, and outlives a broke
 });
 
 it('hides forbidden sports, and tells the special odds in the words of Mexico', () => {
-  const { server, menu } = start({ ForbiddenSports: 'table_tennis', NewSports: '3' }, LicenseType.Mexico);
+  const { server, menu } = start(
+    { ForbiddenSports: 'tennis;beach_golf', NewSports: '3' },
+    LicenseType.Mexico,
+  );
   TestBed.inject(TranslateService).use('es-mx');
   const sport = (NodeId: string, Name: string, SportHandle: string) => ({ NodeId, Name, SportHandle });
   const sports = [
@@ -38,7 +41,7 @@ it('hides forbidden sports, and tells the special odds in the words of Mexico', 
     sport('3', 'Golf', 'golf'),
   ];
   server.expectOne(({ url }) => url.includes('GetSports')).flush(JSON.stringify(sports));
-  const highlights = ['golf', '', 'mejora_la_linea', 'tennis'].map((SportsHandle) => ({ SportsHandle }));
+  const highlights = ['golf', 'mejora_la_linea', 'tennis'].map((SportsHandle) => ({ SportsHandle }));
   server.expectOne(({ url }) => url.includes('gethighlights')).flush(JSON.stringify(highlights));
   expect(menu.sports().map(({ Name, isnew }) => [Name, isnew])).toEqual([
     ['Momios Especiales', false],

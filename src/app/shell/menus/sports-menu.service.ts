@@ -6,6 +6,7 @@ import { LicenseType } from '../../frame/licence';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
 import type { C_Sport, HighlightedSport } from '../../sportsbook/data/catalogue';
+import { isForbidden } from '../../sportsbook/data/forbidden-sports';
 import { MenuSportService } from '../../sportsbook/data/menu-sport.service';
 import { SportService } from '../../sportsbook/data/sport.service';
 import { SideMenus } from '../../ui/side-menus';
@@ -63,7 +64,7 @@ export class SportsMenuService {
     const { features, licenseType } = this.#globalVars;
     const newOnes = features.NewSports?.split(',') ?? [];
     return this.#allSports()
-      .filter(({ SportHandle }) => !SportHandle || !this.#isForbidden(SportHandle))
+      .filter(({ SportHandle }) => !isForbidden(SportHandle, features))
       .map((sport) => ({
         ...sport,
         isnew: newOnes.includes(String(sport.NodeId)),
@@ -110,14 +111,8 @@ export class SportsMenuService {
   #allowedHighlights(sports: readonly HighlightedSport[]): HighlightedSport[] {
     const boosted = sports.findIndex(({ SportsHandle }) => SportsHandle === 'mejora_la_linea');
     return sports.filter(
-      ({ SportsHandle }, index) => index !== boosted && !this.#isForbidden(SportsHandle ?? ''),
+      ({ SportsHandle }, index) => index !== boosted && !isForbidden(SportsHandle, this.#globalVars.features),
     );
-  }
-
-  /** The flag is one text, and a sport is hidden when its handle stands anywhere in it. */
-  #isForbidden(handle: string): boolean {
-    const { ForbiddenSports } = this.#globalVars.features;
-    return Boolean(ForbiddenSports?.includes(handle));
   }
 
   /** A list that came once stays when a later flag map leaves it out. */

@@ -90,6 +90,10 @@ export const countriesByDate = (sporthandle: string, dayDifference: number) =>
 export const countriesOfSport = (sporthandle: string) =>
   translated<C_Country[]>('home/GetSportBySportHandle', { sporthandle });
 
+/** The events that a text finds, each with its main market where that is wanted. */
+export const freeTextSearch = (text: string, includeDefaultGame: boolean) =>
+  get<ServerEvent[]>('main', 'home/FreeTextSearch', { text, includeDefaultGame, liveSearch: false });
+
 export const nextRaces = (sporthandle: string) =>
   translated<C_Horses[]>('home/getNextRaces', { sporthandle });
 export const racesByPaddock = (sporthandle: string) =>

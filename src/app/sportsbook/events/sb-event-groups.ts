@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { groupBy, orderBy } from '../../frame/collections';
+import { titleCase } from '../../frame/format/names';
 import type { C_Evento } from '../data/event';
 import { SbEventList } from './sb-event-list';
 
@@ -12,7 +13,7 @@ import { SbEventList } from './sb-event-list';
       <sb-event-list
         class="card"
         [title]="group.title"
-        [icon]="by() === 'SportName' ? group.events[0].SportHandle : undefined"
+        [icon]="group.icon"
         [events]="group.events"
         [tracked]="tracked()"
       />
@@ -28,7 +29,12 @@ export class SbEventGroups {
   readonly tracked = input(true);
 
   protected readonly groups = computed(() => {
-    const groups = groupBy(orderBy([...(this.events() ?? [])], 'StarDate'), this.by());
-    return Object.entries(groups).map(([title, events = []]) => ({ title, events }));
+    const by = this.by();
+    const groups = groupBy(orderBy([...(this.events() ?? [])], 'StarDate'), by);
+    return Object.entries(groups).map(([name, events = []]) =>
+      by === 'SportName'
+        ? { title: titleCase(name), icon: events[0].SportHandle, events }
+        : { title: name, events },
+    );
   });
 }

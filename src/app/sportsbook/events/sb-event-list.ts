@@ -1,5 +1,4 @@
 import { Component, inject, input } from '@angular/core';
-import { TitleCasePipe } from '../../frame/format/name-pipes';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
 import { EventOpener } from '../data/event-opener';
@@ -8,14 +7,14 @@ import { SbEvent } from './sb-event';
 /** Events below one another, each of which a tap opens. Until they have come, something holds their place. */
 @Component({
   selector: 'sb-event-list',
-  imports: [SbEvent, TitleCasePipe, TolvanIcon],
+  imports: [SbEvent, TolvanIcon],
   template: `
     @if (title()) {
       <h2>
         @if (icon()) {
           <tolvan-icon [name]="icon()!" />
         }
-        {{ title() | titleCase }}
+        {{ title() }}
       </h2>
     }
     @for (event of events(); track event.NodeId) {

@@ -1,0 +1,122 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+interface RootScope {
+  gotoPage(page: string, params?: object): void;
+}
+
+/** Opens a page as the menus do. */
+async function open(page: Page, name: string, params: object = {}): Promise<void> {
+  await page.goto('/');
+  await page.locator('home-page').waitFor();
+  await page.evaluate(
+    ([target, values]) => {
+      const { rootComponentRef } = globalThis as never as { rootComponentRef: { component: RootScope } };
+      rootComponentRef.component.gotoPage(target, values);
+    },
+    [name, params] as const,
+  );
+}
+
+/** The node of each league of a sport, by country. */
+async function leaguesOf(page: Page, sport: string): Promise<string[]> {
+  const answer = await page.request.get(`/tvexonline/home/GetSportBySportHandle?sporthandle=${sport}`);
+  const countries = (await answer.json()) as { Leagues: { NodeId: string }[] }[];
+  return countries.flatMap(({ Leagues }) => Leagues.map(({ NodeId }) => NodeId));
+}
+
+const football = { Name: 'Fútbol', NodeId: '103843409', SportHandle: 'soccer' };
+const button = (page: Page, within: string, name: string) =>
+  page.locator(within).getByRole('button', { name, exact: true });
+
+test('a customer finds a league by its country, bets on it and comes back to the list', async ({ page }) => {
+  await open(page, 'PaisLigaPage', { item: football });
+  await expect(button(page, 'page-sport', 'Liga de Oro')).toBeVisible();
+  await button(page, 'page-sport', 'De La A A La Z').click();
+  await expect(page.locator('page-sport sb-dropdown [aria-expanded=true]')).toHaveCount(1);
+  await button(page, 'page-sport', 'Francia').click();
+  await button(page, 'page-sport', 'Ligue Lumière').click();
+
+  const league = page.locator('event-page');
+  await expect(league.getByRole('heading', { level: 1 })).toHaveText('Fútbol / Ligue Lumière');
+  const odd = league.locator('sb-button button').first();
+  await odd.click();
+  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+
+  await league.getByLabel('Volver').click();
+  await expect(button(page, 'page-sport', 'Ligue Lumière')).toBeVisible();
+});
+
+test('a sport without highlights shows all its countries at once', async ({ page, operator }) => {
+  await operator.script({ path: 'gethighlights', json: [], times: 9 });
+  await open(page, 'PaisLigaPage', { item: football });
+  await expect(button(page, 'page-sport', 'España')).toBeVisible();
+  await expect(button(page, 'page-sport', 'De La A A La Z')).toBeHidden();
+});
+
+test('the calendar keeps the events of open leagues up to date, day by day', async ({ page, operator }) => {
+  await operator.patch({ globals: { HOME_RT: 200 }, features: { ForbiddenSports: 'tennis, beach_soccer' } });
+  await open(page, 'TodayPage');
+  const calendar = page.locator('page-calendar');
+  await expect(button(page, 'page-calendar', 'Baloncesto')).toBeVisible();
+  await expect(button(page, 'page-calendar', 'Tenis')).toBeHidden();
+  await calendar.getByRole('button', { name: 'HOY' }).click();
+  await expect(button(page, 'page-calendar', 'Fútbol')).toHaveAttribute('aria-pressed', 'true');
+
+  const tomorrow = calendar.locator('.day').nth(1);
+  await tomorrow.click();
+  await calendar.locator('sb-dropdown button').first().click();
+  await expect(calendar.locator('sb-event').first()).toContainText(
+    (await tomorrow.textContent())!.match(/\d+ \w+/)![0],
+  );
+  const refreshes = () => operator.requests('GetEventsByDate').then(({ length }) => length);
+  await expect.poll(refreshes).toBeGreaterThan(2);
+
+  await calendar.locator('sb-event .identity').first().click();
+  await page.locator('page-market').getByLabel('Volver').click();
+  await expect(calendar.locator('sb-event')).toHaveCount(0);
+  await expect(tomorrow).toHaveAttribute('aria-pressed', 'true');
+
+  await operator.script({ path: 'GetCountriesByDate', json: [], times: 2 });
+  await calendar.locator('.day').nth(3).click();
+  await expect(calendar).toContainText('No hay ningún evento de este tipo para el día seleccionado');
+});
+
+test('what begins soon stands by sport and is asked for again', async ({ page, operator }) => {
+  await operator.patch({ globals: { LIVE_RT: 100 } });
+  await open(page, 'UltimoMinutoPage');
+  const groups = page.locator('last-minute-page sb-event-list');
+  await expect(groups.first().getByRole('heading')).toBeVisible();
+  await expect(groups.first().locator('sb-event').first()).toBeVisible();
+  await expect.poll(async () => (await operator.requests('GetLastMinute')).length).toBeGreaterThan(2);
+});
+
+test('a competition shows its main league by category and the others below', async ({ page }) => {
+  const [main, , , other] = await leaguesOf(page, 'soccer');
+  const item = {
+    Name: 'Copa del Sur',
+    SportHandle: 'soccer',
+    CountryCode: 'ES',
+    idLeagues: `${main}-${other}`,
+  };
+  await open(page, 'EventoSpecialPage', { item });
+  const special = page.locator('page-evento-special');
+  await expect(special.getByRole('heading', { name: 'Vavidevu Anticipadas' })).toBeVisible();
+  const first = special.locator('sb-league-events sb-event').first();
+  await button(page, 'page-evento-special', 'Marcador').click();
+  await expect(first).toHaveClass(/expanded/);
+});
+
+test('the page of the sponsored club has its matches and its special bets', async ({ page }) => {
+  await open(page, 'VelmoraPage');
+  const lists = page.locator('page-velmora sb-event-list');
+  await expect(lists.filter({ hasText: 'Próximos partidos' }).locator('sb-event').first()).toContainText(
+    'Velmora',
+  );
+  await expect(lists.filter({ hasText: 'Vavidevu especiales' }).locator('sb-event').first()).toBeVisible();
+});
+
+test('the highlighted events of a sport stand by league', async ({ page }) => {
+  await page.goto('/#/SportEventsPage');
+  await expect(page.locator('sport-events-page').getByRole('heading', { level: 2 }).first()).toBeVisible();
+});

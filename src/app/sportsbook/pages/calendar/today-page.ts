@@ -1,0 +1,99 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, filter, Subject, switchMap } from 'rxjs';
+import { GlobalVars } from '../../../frame/global-vars';
+import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
+import { injectShown } from '../../../platform/shown';
+import { Chip, SbFilter } from '../../../ui/bars/sb-filter';
+import { SbNavbar } from '../../../ui/bars/sb-navbar';
+import { EmptyState } from '../../../ui/empty-state/empty-state';
+import { PageLayout } from '../../../ui/page-layout/page-layout';
+import type { C_Country, HighlightedSport } from '../../data/catalogue';
+import { countriesByDate } from '../../data/event-operations';
+import { isForbidden } from '../../data/forbidden-sports';
+import { SportService } from '../../data/sport.service';
+import { calendarDays } from './calendar-days';
+import { CalendarLeague } from './calendar-league';
+
+interface SportChip extends Chip {
+  readonly handle: string;
+}
+
+/** What is played in a sport on one of the next days, by league. */
+@Component({
+  selector: 'page-calendar',
+  imports: [CalendarLeague, EmptyState, PageLayout, SbFilter, SbNavbar],
+  templateUrl: './today-page.html',
+  styleUrl: './today-page.css',
+})
+export class TodayPage extends BasePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #sports = inject(SportService);
+  private readonly layout = viewChild.required(PageLayout);
+
+  protected readonly days = signal(calendarDays());
+  protected readonly day = signal(0);
+  protected readonly chips = signal<readonly SportChip[]>([]);
+  protected readonly sport = signal<SportChip | undefined>(undefined);
+  protected readonly countries = signal<readonly C_Country[] | undefined>(undefined);
+  protected readonly placeholders = [1, 2, 3, 4, 5, 6];
+
+  /** Each asks for its list anew; answers to what was asked before no longer count. */
+  readonly #wantsSports = new Subject<void>();
+  readonly #wantsCountries = new Subject<void>();
+
+  constructor() {
+    super();
+    this.#wantsSports
+      .pipe(
+        switchMap(() => this.#sports.getHighlightSports('-1').pipe(catchError(() => EMPTY))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((sports) => this.#offer(sports));
+    this.#wantsCountries
+      .pipe(
+        switchMap(() => this.#loadCountries()),
+        takeUntilDestroyed(),
+      )
+      .subscribe((countries) => this.countries.set(countries));
+    injectShown()
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => {
+        this.#globalVars.SportHandleSelected = '';
+        this.days.set(calendarDays());
+        this.#wantsSports.next();
+      });
+  }
+
+  getTrackingInfo(): PageTrackingInfo {
+    return { uri: '/today', description: 'Today page' };
+  }
+
+  protected changeDay(day: number): void {
+    this.day.set(day);
+    this.#wantsCountries.next();
+    this.#wantsSports.next();
+    this.layout().scrollToTop();
+  }
+
+  protected changeSport(sport: SportChip): void {
+    this.sport.set(sport);
+    this.#wantsCountries.next();
+    this.layout().scrollToTop();
+  }
+
+  #offer(sports: readonly HighlightedSport[]): void {
+    const chips = sports
+      .filter(({ SportsHandle }) => !isForbidden(SportsHandle, this.#globalVars.features))
+      .map(({ Name: name, SportsHandle: handle }) => ({ name, handle }));
+    this.chips.set(chips);
+    this.sport.update((chosen) => chosen ?? chips.at(0));
+    if (chips.length) this.#wantsCountries.next();
+  }
+
+  #loadCountries() {
+    const sport = this.sport();
+    if (!sport) return EMPTY;
+    return this.#sports.send(countriesByDate(sport.handle, this.day())).pipe(catchError(() => EMPTY));
+  }
+}
