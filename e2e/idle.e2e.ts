@@ -66,6 +66,9 @@ test('polls in which nothing changed touch no element and leave nothing behind',
   page,
   operator,
 }) => {
+  await operator.reset({ still: true });
+  // The banners would move on.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
   // An hour of a page's own polls takes seconds.
   await operator.patch({
     globals: { LIVE_RT: 10, HOME_RT: 10, HIGHLIGHTS_RT: 10, TK_RT: 10, TK_DESK_RT: 10 },
@@ -73,7 +76,7 @@ test('polls in which nothing changed touch no element and leave nothing behind',
   await page.addInitScript(countTimers);
   await openSession(page);
   await page.goto('/');
-  await expect(page.locator('home-page')).toBeVisible();
+  await expect(page.locator('highlighted-events sb-event')).not.toHaveCount(0);
   await poll(page, 50);
   const before = await measure(page);
 

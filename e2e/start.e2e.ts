@@ -12,7 +12,7 @@ const addresses = [
   { address: '/#/MercadosPage', leadsTo: 'HomePage' },
   { address: '/#/MercadosPage?NodeId=7', leadsTo: 'MercadosPage' },
   { address: '/#/misApuestasPage', leadsTo: 'HomePage', login: true },
-  { address: '/#/BetDetailPage?id=7', leadsTo: 'HomePage' },
+  { address: '/#/BetDetailPage?id=7', leadsTo: 'HomePage', login: true },
   { address: '/#/misApuestasPage', customer: true, leadsTo: 'misApuestasPage' },
   { address: '/#/BetDetailPage?id=7', customer: true, leadsTo: 'BetDetailPage' },
   { address: '/#/CashierPage', customer: true, leadsTo: 'CashierPage', overHome: true },

@@ -16,6 +16,8 @@ export interface WorldOptions {
   now?: number | string;
   /** "smartphone", "tablet" or "Desktop"; by the browser when absent. */
   platform?: string;
+  /** The clock stands: live events do not go on, and odds stay as they are. */
+  still?: boolean;
   /** Where the clock takes the time that has passed; tests hand in their own. */
   elapsed?: () => number;
 }
@@ -53,7 +55,8 @@ export class World {
   readonly now = () => Math.floor(this.#start + this.#passed());
   readonly offer: Offer;
 
-  constructor({ licence = 'nacional', seed = 1, now = Date.now(), platform, elapsed }: WorldOptions = {}) {
+  constructor(options: WorldOptions = {}) {
+    const { licence = 'nacional', seed = 1, now = Date.now(), platform, still, elapsed } = options;
     this.licence = licenceOf(licence);
     this.seed = seed;
     this.platform = platform;
@@ -61,7 +64,7 @@ export class World {
     const start = new Date(now).getTime();
     const opened = performance.now();
     this.#start = start;
-    this.#passed = elapsed ?? (() => performance.now() - opened);
+    this.#passed = elapsed ?? (() => (still ? 0 : performance.now() - opened));
     this.offer = new Offer(seed, start);
     this.customers = demoCustomers(this.licence, start);
     this.customer('lucia')!.bets = demoBets(this.offer, start, this.licence.unit);

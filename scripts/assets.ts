@@ -1,8 +1,9 @@
 // Makes the files that the build takes as they are: the plain scripts of the hosting page, the
-// icon sprite and the flags.
+// icon sprite, the flags and the shortcuts of the home page.
 import { build } from 'esbuild';
 import { cpSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { writeHomeShortcuts } from './home-shortcuts.ts';
 import { iconSprite } from './icons.ts';
 
 const root = join(import.meta.dirname, '..');
@@ -11,6 +12,9 @@ const made = join(root, '.cache/assets');
 mkdirSync(join(made, 'assets'), { recursive: true });
 writeFileSync(join(made, 'assets/icons.svg'), iconSprite());
 cpSync(join(root, 'node_modules/flag-icons/flags/1x1'), join(made, 'assets/flags'), { recursive: true });
+writeHomeShortcuts(made);
+const ownPicture = 'playerprops.png';
+cpSync(join(root, 'public/assets/img', ownPicture), join(made, 'assets/img/icons-navbar', ownPicture));
 await build({
   entryPoints: ['boot', 'offline-worker'].map((name) => join(root, `src/boot/${name}.ts`)),
   define: { BUILD_STAMP: JSON.stringify(buildStamp()) },

@@ -99,9 +99,16 @@ const ownPictures: Record<string, string> = {
 
 const require = createRequire(import.meta.url);
 
+const drawingOf = (picture: string) =>
+  readFileSync(require.resolve(`@material-symbols/svg-400/rounded/${picture}.svg`), 'utf8');
+
+/** A picture as a file of its own, for those who name pictures by their address. */
+export function pictureFile(name: string, colour: string): string {
+  return drawingOf(pictures[name]).replace('<svg', `<svg fill="${colour}"`);
+}
+
 function symbolOf(name: string, picture: string): string {
-  const drawing = readFileSync(require.resolve(`@material-symbols/svg-400/rounded/${picture}.svg`), 'utf8');
-  const [, viewBox, content] = /viewBox="([^"]+)"[^>]*>(.*)<\/svg>/s.exec(drawing)!;
+  const [, viewBox, content] = /viewBox="([^"]+)"[^>]*>(.*)<\/svg>/s.exec(drawingOf(picture))!;
   return `<symbol id="icon-${name}" viewBox="${viewBox}">${content}</symbol>`;
 }
 

@@ -16,7 +16,7 @@ const slides = [
 export function banners({ query, origin }: Call): Reply {
   const list = slides.map(
     ({ page }, index) =>
-      `<banner imagen="${origin}/cacheservices/banners/${index}.svg" url="${page}" cid="${index + 1}" target="_self"/>`,
+      `<banner imagen="${origin}/cacheservices/banners/${index}.svg" url="#/${page}" cid="${index + 1}" target="_self"/>`,
   );
   const callback = /^[\w.$]+$/.exec(query.callback ?? '')?.[0] ?? 'callback';
   const script = `${callback}(${JSON.stringify(`<banners>${list.join('')}</banners>`)})`;
@@ -29,8 +29,8 @@ export function bannerPicture({ rest }: OperationCall): Reply {
     `<svg xmlns="http://www.w3.org/2000/svg" width="960" height="240" font-family="Inter, sans-serif">
 <rect width="960" height="240" fill="hsl(${hue} 18% 14%)"/>
 <path d="M620 240 760 0h200v240z" fill="hsl(${hue} 55% 40%)"/><path d="M700 240 840 0h24L724 240z" fill="hsl(${hue} 60% 58%)"/>
-<text x="48" y="112" font-size="48" font-weight="700" fill="#fff">${title}</text>
-<text x="48" y="160" font-size="26" fill="#d5dbe1">${text}</text></svg>`,
+<text x="96" y="112" font-size="48" font-weight="700" fill="#fff">${title}</text>
+<text x="96" y="160" font-size="26" fill="#d5dbe1">${text}</text></svg>`,
     { type: 'image/svg+xml' },
   );
 }

@@ -45,6 +45,7 @@ export class FeatureFlags {
   GotTalentEnabled?: boolean;
 
   // sportsbook, bets and tickets
+  TemporaryPromoEnabled?: boolean;
   VelmoraQuery?: string;
   VelmoraId?: string;
   playerPropsUrl?: string;

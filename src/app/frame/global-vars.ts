@@ -7,6 +7,7 @@ import { Events } from './events';
 import { FeatureFlags } from './features';
 import { bootConfiguration, CookieConsent } from './globals';
 import { Licence, licenceOf, LicenseType, OddType, regionWordOf } from './licence';
+import type { C_Banner } from './models/banner';
 import { C_User, C_UserCustomization } from './models/user';
 import { reactive } from './reactive';
 import type { RootScope } from './root-scope';
@@ -115,6 +116,8 @@ export class GlobalVars {
   /** The self-exclusion that the customer is about to choose follows one that has ended. */
   renewSelfExclusion = false;
   @reactive accessor firstLoad = true;
+  /** The banners of the home page. */
+  @reactive accessor lstBanners: readonly C_Banner[] = [];
 
   // The customer's session.
   @reactive accessor user = new C_User(false);

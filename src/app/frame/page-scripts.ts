@@ -8,13 +8,22 @@ export interface AffiliateData {
   btagInfo?: { BTAG?: string; ID2?: string; ID3?: string };
 }
 
+/** A promotion of some weeks, with a site of its own. */
+export interface TemporaryPromotion {
+  bannerMobileImage?: string;
+  openPromotionButtonText?: string;
+  temporaryPromotioSiteUrl?: string;
+  /** The page that explains it. */
+  promosInfoPageUrl?: string;
+}
+
 /** What the plain scripts of the hosting page offer to the application. Any of it may be late or missing. */
 interface PageScripts {
   /** The start-up routine: a new token, a new telemetry client, the country check. */
   mainCommonJS?(): void;
   getToken?(): void;
 
-  temporaryPromotionConfig?: { temporaryPromotioSiteUrl?: string };
+  temporaryPromotionConfig?: TemporaryPromotion;
 
   updateNative?(): void;
   activateUrlChangerClick?(): void;

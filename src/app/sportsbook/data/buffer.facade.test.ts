@@ -30,14 +30,14 @@ describe('a polled list', () => {
     expect(sent).toBe(4);
   });
 
-  it('is not asked for by a page that is not shown, nor again after a failure', () => {
-    const buffers = TestBed.inject(BufferFacade);
+  it('rests after a failure until its page comes back', () => {
     const failing = defer(() => throwError(() => new Error(String(++sent))));
-    const failed = vi.fn();
-    buffers.newBuffer(request, 'live', new BehaviorSubject(false)).subscribe();
-    buffers.newBuffer(failing, 'regular', polling).subscribe({ error: failed });
+    TestBed.inject(BufferFacade).newBuffer(failing, 'regular', polling).subscribe();
     vi.advanceTimersByTime(60_000);
     expect(sent).toBe(1);
-    expect(failed).toHaveBeenCalledOnce();
+    polling.next(false);
+    expect(sent).toBe(1);
+    polling.next(true);
+    expect(sent).toBe(2);
   });
 });

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { EMPTY, Observable, repeat, scan, switchMap, timer } from 'rxjs';
+import { catchError, EMPTY, Observable, repeat, scan, switchMap, timer } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { follow } from './follow';
 
@@ -12,15 +12,19 @@ export class BufferFacade {
   readonly #globalVars = inject(GlobalVars);
 
   /**
-   * Asks again and again while `polling` holds, each time a pause after the last answer. A failure ends it. What
-   * stays the same from one reply to the next is the same object, and odds that changed are marked.
+   * Asks again and again while `polling` holds, each time a pause after the last answer. After a failure, of which
+   * the customer has been told, it rests until `polling` holds anew. What stays the same from one reply to the next
+   * is the same object, and odds that changed are marked.
    */
   newBuffer<Reply>(
     request: Observable<Reply>,
     kind: keyof typeof paces,
     polling: Observable<boolean>,
   ): Observable<Reply> {
-    const refreshed = request.pipe(repeat({ delay: () => timer(this.#globalVars[paces[kind]]) }));
+    const refreshed = request.pipe(
+      repeat({ delay: () => timer(this.#globalVars[paces[kind]]) }),
+      catchError(() => EMPTY),
+    );
     return polling.pipe(
       switchMap((active) => (active ? refreshed : EMPTY)),
       scan<Reply, Reply>((before, now) => follow(before, now)),

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
-import { map, Observable } from 'rxjs';
-import { BaseService } from '../../frame/http/base.service';
+import { map, Observable, switchMap, timer } from 'rxjs';
+import { BaseService, OnError } from '../../frame/http/base.service';
 import { marketsOfEvent, sortResults } from '../markets/event-markets';
 import type { C_GameGroupByName } from '../markets/market';
 import type {
@@ -104,7 +104,7 @@ export class SportService extends BaseService {
 
   /** The highlighted events of every sport, or of one. */
   getHomeEvent(sport?: string): Observable<SportHighlights[]> {
-    return this.send(homeHighlights(sport)).pipe(
+    return this.send(homeHighlights(sport), this.#waitForNetwork).pipe(
       map((groups) =>
         groups.map((group) => ({
           ...group,
@@ -122,7 +122,7 @@ export class SportService extends BaseService {
   }
 
   getHomeLiveEventCount(includeLiveCount = true): Observable<HomeLive> {
-    return this.send(homeLiveEvents(includeLiveCount)).pipe(
+    return this.send(homeLiveEvents(includeLiveCount), this.#waitForNetwork).pipe(
       map((reply) => ({ ...reply, events: reply.events.map((item) => this.#liveSport(item, [cut])) })),
     );
   }
@@ -152,6 +152,12 @@ export class SportService extends BaseService {
       map((list) => (list ?? []).filter(({ CategoryId }) => !shown.includes(Number(CategoryId)))),
     );
   }
+
+  /** The alert of a failure leads to the home page: without the network it would come again and again there. */
+  readonly #waitForNetwork: OnError = (failure, reply) =>
+    failure.status === 0
+      ? timer(this.globalVars.home_rt).pipe(switchMap(() => reply))
+      : this.handleError(failure, reply);
 
   #liveSport(
     sport: ServerSport,

@@ -1,60 +1,47 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
-import { forkJoin, noop, retry } from 'rxjs';
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
-import { silently } from '../../../frame/http/server-request';
+import { pageScripts } from '../../../frame/page-scripts';
+import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
+import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { UpdatesService } from '../../../pages/loading/updates.service';
-import { TolvanIcon } from '../../../ui/icon/icon';
-import { PageLayout } from '../../../ui/page-layout/page-layout';
+import { injectPage, PageParams } from '../../../platform/page';
+import { injectShown } from '../../../platform/shown';
+import { LoginDialog } from '../../../session/login/login-dialog';
 import { UserMigrationService } from '../../../session/user-migration.service';
-import type { HighlightedSport } from '../../data/catalogue';
-import { highlights } from '../../data/catalogue-operations';
-import { MenuSportService } from '../../data/menu-sport.service';
-import { SportOpener } from '../../data/sport-opener';
-import { SportService } from '../../data/sport.service';
+import { PageLayout } from '../../../ui/page-layout/page-layout';
+import { HighlightedEvents } from './highlighted-events';
+import { HomeBanners } from './home-banners';
+import { HomeOrders } from './home-orders';
+import { HomeShortcuts } from './home-shortcuts';
+import { LiveEvents } from './live-events';
+import { TemporaryPromotionBlock } from './temporary-promotion';
 
-interface SportWithLeagues {
-  readonly sport: HighlightedSport;
-  readonly leagues: readonly HighlightedSport[];
-}
-
-const shownLeagues = 6;
-
-const areSameSports = (before: readonly HighlightedSport[], now: readonly HighlightedSport[]) =>
-  before.length === now.length && before.every(({ NodeId }, index) => NodeId === now[index].NodeId);
-
-/** The highlighted sports with their first leagues. */
+/** The sportsbook's front page: what is on now, and what is worth a bet. */
 @Component({
   selector: 'home-page',
-  imports: [PageLayout, TolvanIcon],
+  imports: [HighlightedEvents, HomeBanners, HomeShortcuts, LiveEvents, PageLayout, TemporaryPromotionBlock],
   templateUrl: './home-page.html',
-  styleUrl: './home-page.css',
 })
-export class HomePage {
-  readonly #globalVars = inject(GlobalVars);
-  readonly #sports = inject(SportService);
-  readonly #sportOpener = inject(SportOpener);
-  protected readonly lists = inject(MenuSportService);
-  protected readonly highlights = signal<readonly SportWithLeagues[] | undefined>(undefined);
-  protected readonly placeholders = [1, 2, 3];
+export class HomePage extends BasePage {
+  readonly #tracking = inject(TrackingService);
+  readonly #login = inject(LoginDialog);
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly promotion = pageScripts.temporaryPromotionConfig;
 
   constructor() {
+    super();
     this.#moveAccountOrUpdate(inject(UserMigrationService), inject(UpdatesService));
-    this.#globalVars.firstLoad = false;
-    // The sports menu loads its lists anew each time it opens.
-    const highlighted = computed(() => this.lists.highlightSports, { equal: areSameSports });
-    effect((onCleanup) => {
-      const sports = highlighted();
-      if (!sports.length) return;
-      // Without the network the page waits. An alert would lead back here, and to the next alert.
-      const leaguesOf = ({ NodeId }: HighlightedSport) =>
-        this.#sports.send(silently(highlights(NodeId, shownLeagues)(this.#globalVars)), noop);
-      const loading = forkJoin(sports.map(leaguesOf))
-        .pipe(retry({ delay: 5000 }))
-        .subscribe((lists) =>
-          this.highlights.set(sports.map((sport, index) => ({ sport, leagues: lists[index] }))),
-        );
-      onCleanup(() => loading.unsubscribe());
-    });
+    inject(HomeOrders).carryOut(injectPage<{ item: PageParams }>().params.item);
+    this.globalVars.SportHandleSelected = '';
+    injectShown()
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => this.#enter());
+  }
+
+  getTrackingInfo(): PageTrackingInfo {
+    return { uri: '/home', description: 'Home page' };
   }
 
   #moveAccountOrUpdate(migration: UserMigrationService, updates: UpdatesService): void {
@@ -63,11 +50,16 @@ export class HomePage {
     else update();
   }
 
-  protected openSport(sport: HighlightedSport): void {
-    this.#sportOpener.open(sport, true);
-  }
-
-  protected openLeague(league: HighlightedSport): void {
-    this.#globalVars.rootScope.gotoPage('EventoPage', { league });
+  #enter(): void {
+    const { firstLoad, forceToOpenLogin, user } = this.globalVars;
+    this.globalVars.firstLoad = false;
+    this.#tracking.trackEvent(
+      firstLoad
+        ? ['loadHomePage', '', '', 'Carga de home', 'event']
+        : ['goToIndexPage', '', '', 'Ir a la pagina index', 'event'],
+    );
+    if (!forceToOpenLogin || user.logged) return;
+    this.globalVars.forceToOpenLogin = false;
+    this.#login.open();
   }
 }

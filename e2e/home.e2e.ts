@@ -1,0 +1,140 @@
+import type { Page } from '@playwright/test';
+import { expect, openSession, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
+
+const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
+
+async function openHome(page: Page, query = ''): Promise<void> {
+  await page.goto(`/#/HomePage${query}`);
+  await expect(page.locator('live-events sb-event').first()).toBeVisible();
+  await expect(page.locator('highlighted-events sb-event').first()).toBeAttached();
+}
+
+/** Ids of results that can be bet on. */
+async function resultIds(page: Page): Promise<string[]> {
+  const answer = await page.request.get(
+    '/tvexonline/NoSessionTimeout/GetHighlightsEvents?languageCode=es&gametypes=1',
+  );
+  const [sport] = (await answer.json()) as { Events: { Games: { Results: { NodeId: string }[] }[] }[] }[];
+  return sport.Events.slice(0, 3).map(({ Games }) => Games[0].Results[0].NodeId);
+}
+
+test('nothing that the customer sees moves while the page fills', async ({ page }) => {
+  await page.addInitScript(() => {
+    let shift = 0;
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries()) shift += (entry as never as { value: number }).value;
+      Object.assign(globalThis, { shift });
+    }).observe({ type: 'layout-shift', buffered: true });
+  });
+  await openHome(page);
+  await page.waitForTimeout(1000);
+  expect(await page.evaluate('globalThis.shift ?? 0')).toBeLessThan(0.02);
+});
+
+test('odds that moved are marked, and polling rests behind another page', async ({ page, operator }) => {
+  await operator.reset({ still: true });
+  await operator.patch({ globals: { HOME_RT: 300, HIGHLIGHTS_RT: 300 } });
+  await openHome(page);
+  const [id] = await resultIds(page);
+  const odd = page.locator('highlighted-events sb-button').first();
+  await operator.patch({ odds: { [id]: 51 } });
+  await expect(odd).toContainText('51');
+  await operator.patch({ odds: { [id]: 61 } });
+  await expect(odd.locator('.change--up')).toBeAttached();
+  await expect(odd.locator('.change--up')).toHaveCount(0);
+
+  await page.locator('highlighted-events sb-event button').first().click();
+  await expect(page).toHaveURL(/#\/MercadosPage$/);
+  await page.waitForTimeout(400);
+  const count = async () => (await operator.requests('GetHighlightsEvents')).length;
+  const before = await count();
+  await page.waitForTimeout(1000);
+  expect(await count()).toBe(before);
+  await page.goBack();
+  await expect.poll(count).toBeGreaterThan(before);
+});
+
+test('the highlights of another sport show at once', async ({ page, operator }) => {
+  await openHome(page);
+  const highlights = page.locator('highlighted-events');
+  await highlights.getByRole('button', { name: 'Tenis' }).click();
+  await expect(highlights.getByRole('button', { name: 'Tenis' })).toHaveAttribute('aria-pressed', 'true');
+  await expect(highlights.locator('sb-event').first().locator('sb-odds').first()).toHaveCSS('--buttons', '2');
+  await expect
+    .poll(async () => (await operator.requests('GetHighlightsEvents')).at(-1)?.query.sporthandle)
+    .toBe('tennis');
+});
+
+test('without the network the page waits, and goes on by itself', async ({ page, operator }) => {
+  await operator.patch({ globals: { HOME_RT: 300, HIGHLIGHTS_RT: 300 } });
+  await operator.script({ path: 'GetHomeLiveEvents', lost: true, times: 3 });
+  await openHome(page);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('a link brings bets into the slip once, and a promotion code', async ({ page, operator }) => {
+  const ids = await resultIds(page);
+  const inSlip = async () => {
+    const answer = await page.request.get('/tvexonline/NoSessionTimeout/getOrder');
+    return ((await answer.json()) as { LineItems: { Id: unknown }[] }).LineItems.map(({ Id }) => String(Id));
+  };
+  for (let visits = 0; visits < 2; visits++) {
+    await openHome(page, `?addbet=${ids.join('-')}&codepromotion=VERANO`);
+    await expect.poll(inSlip).toEqual(ids);
+    await page.reload();
+  }
+  await page.waitForTimeout(500);
+  expect(await inSlip()).toEqual(ids);
+  const cookies = await page.context().cookies();
+  expect(cookies.find(({ name }) => name === 'tolvan_codepromotion')?.value).toBe('VERANO');
+  expect(await operator.requests('additembyid')).toHaveLength(ids.length);
+});
+
+for (const [order, field] of [
+  ['openlogin', 'Contraseña'],
+  ['rpassword', 'Usuario o correo electrónico'],
+] as const) {
+  test(`a link with ${order} opens the login`, async ({ page }) => {
+    await page.goto(`/#/HomePage?${order}=1`);
+    await expect(page.locator('login-page').getByLabel(field, { exact: true })).toBeVisible();
+  });
+}
+
+test('the shortcuts lead to their pages', async ({ page }) => {
+  await openHome(page, '?openlogin=1');
+  // Beside the sports menu of desktops they come with the login.
+  await expect(page.locator('home-shortcuts')).toBeVisible({ visible: isPhone(page) });
+  await logIn(page);
+  await closeWelcome(page);
+  await page.locator('home-shortcuts').getByRole('button', { name: 'Tenis' }).click();
+  await expect(page).toHaveURL(/#\/PaisLigaPage$/);
+});
+
+test('a banner opens a page of the application', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await openHome(page);
+  await page.locator('home-banners .swiper-slide').first().click();
+  await expect(page).toHaveURL(/#\/PromotionsPage$/);
+});
+
+test('customers see the promotion of these weeks', async ({ page, operator }) => {
+  await operator.patch({ features: { TemporaryPromoEnabled: 'true' } });
+  await page.addInitScript(() => {
+    const temporaryPromotionConfig = {
+      bannerMobileImage: 'assets/img/superpromos.png',
+      openPromotionButtonText: 'Abrir promoción',
+      temporaryPromotioSiteUrl: `${location.origin}/promotion`,
+      promosInfoPageUrl: `${location.origin}/about`,
+    };
+    Object.assign(globalThis, { temporaryPromotionConfig });
+  });
+  await openHome(page);
+  const open = page.getByRole('button', { name: 'Abrir promoción' });
+  await expect(open).toHaveCount(0);
+  await openSession(page);
+  await page.reload();
+  await open.click();
+  await expect(page).toHaveURL(/#\/ExternalPage$/);
+  await expect(page.locator('ion-modal')).toHaveCount(isPhone(page) ? 0 : 1);
+});

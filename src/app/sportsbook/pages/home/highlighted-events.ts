@@ -1,0 +1,67 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { switchMap } from 'rxjs';
+import { injectShown } from '../../../platform/shown';
+import { SbFilter } from '../../../ui/bars/sb-filter';
+import { BufferFacade } from '../../data/buffer.facade';
+import type { SportHighlights } from '../../data/catalogue';
+import { EventOpener } from '../../data/event-opener';
+import { SportService } from '../../data/sport.service';
+import { SbEvent } from '../../events/sb-event';
+import { soccerFirst } from './soccer-first';
+
+/** The events that the operator recommends, one sport at a time. */
+@Component({
+  selector: 'highlighted-events',
+  imports: [SbEvent, SbFilter],
+  template: `
+    @if (shown(); as sport) {
+      <header><h2>Vavidevu Destacadas</h2></header>
+      <section class="card">
+        <sb-filter [filters]="chips()" [selected]="chip()" (filter)="choose($event.icon)" />
+        @for (event of sport.Events; track event.NodeId) {
+          <sb-event [event]="event" (navigate)="opener.open(event)" />
+        }
+      </section>
+    }
+  `,
+  styleUrl: './event-block.css',
+})
+export class HighlightedEvents {
+  protected readonly opener = inject(EventOpener);
+
+  readonly #groups = signal<readonly SportHighlights[]>([]);
+  /** The sport whose odds are asked for. */
+  readonly #requested = signal('soccer');
+
+  protected readonly chips = computed(() =>
+    this.#groups().map(({ SportName: name, SportHandle: icon }) => ({ name, icon })),
+  );
+  /** The customer's choice holds as long as the operator recommends events of that sport. */
+  protected readonly chip = linkedSignal<Chips, Chips[number] | undefined>({
+    source: this.chips,
+    computation: (chips, before) => chips.find(({ icon }) => icon === before?.value?.icon) ?? chips.at(0),
+  });
+  protected readonly shown = computed(() =>
+    this.#groups().findLast(({ SportHandle }) => SportHandle === this.chip()?.icon),
+  );
+
+  constructor() {
+    const buffers = inject(BufferFacade);
+    const sports = inject(SportService);
+    const shown = injectShown();
+    toObservable(this.#requested)
+      .pipe(
+        switchMap((sport) => buffers.newBuffer(sports.getHomeEvent(sport), 'highlights', shown)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((groups) => this.#groups.set(soccerFirst(groups)));
+  }
+
+  protected choose(sport: string): void {
+    this.chip.set(this.chips().find(({ icon }) => icon === sport));
+    this.#requested.set(sport);
+  }
+}
+
+type Chips = readonly { readonly name: string; readonly icon: string }[];

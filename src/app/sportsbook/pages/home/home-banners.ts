@@ -1,0 +1,79 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { webAddress } from '../../../frame/embedded/web-address';
+import { Events } from '../../../frame/events';
+import { GlobalVars } from '../../../frame/global-vars';
+import { LicenseType } from '../../../frame/licence';
+import type { C_Banner } from '../../../frame/models/banner';
+import { UserService } from '../../../frame/user.service';
+import { TolvanSliderComponent } from '../../../ui/banners/tolvan-slider';
+import { HomeOrders } from './home-orders';
+
+/** The operator's banners, which lead to other pages and sites, or put bets into the slip. */
+@Component({
+  selector: 'home-banners',
+  imports: [TolvanSliderComponent],
+  template: `
+    @if (loading()) {
+      <div class="skeleton"></div>
+    } @else if (globalVars.lstBanners.length) {
+      <tolvan-slider
+        [slides]="globalVars.lstBanners"
+        [controls]="globalVars.isDesktop"
+        (clickedSlide)="follow($event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      container-type: inline-size;
+      display: block;
+    }
+
+    /* The slider gets its height only from its pictures: a row of them, and the dots below. */
+    .skeleton,
+    tolvan-slider {
+      min-height: calc(min(160px, 25cqw) + 24px);
+    }
+  `,
+})
+export class HomeBanners {
+  protected readonly globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #orders = inject(HomeOrders);
+
+  protected readonly loading = signal(false);
+
+  constructor() {
+    const { licenseType, lstBanners } = this.globalVars;
+    // The list of the other licences changes more often.
+    if (licenseType !== LicenseType.Nacional || !lstBanners.length) this.#load();
+    inject(DestroyRef).onDestroy(inject(Events).subscribe('user:licenseChange', () => this.#load()));
+  }
+
+  protected follow({ Target, Url }: C_Banner): void {
+    const { DomainBase, rootScope } = this.globalVars;
+    const isAddress = Url.includes('http');
+    if (Target !== '_self') {
+      const address = webAddress(Url);
+      if (address) open(address, '_blank');
+    } else if (Url.includes('#')) {
+      const isOwn = !isAddress || Url.includes(DomainBase);
+      if (isOwn) rootScope.extTryToGoPage(Url.slice(Url.indexOf('#') + 2));
+    } else if (!isAddress && Url.includes('addbet')) {
+      this.#orders.addBets(Url.slice(Url.indexOf('=') + 1));
+    }
+  }
+
+  /** Banners that are on show stay until others have come. */
+  #load(): void {
+    this.loading.set(!this.globalVars.lstBanners.length);
+    const list = this.globalVars.isDesktop ? 'bannerswebappPC' : 'Bannerswebapp';
+    this.#userService.getBanners(list).subscribe({
+      next: (banners) => {
+        this.globalVars.lstBanners = banners;
+        this.loading.set(false);
+      },
+      error: () => this.loading.set(false),
+    });
+  }
+}

@@ -1,0 +1,53 @@
+import { inject, Service } from '@angular/core';
+import { TicketFacade } from '../../../betslip/ticket.facade';
+import { CookieNames, CookiesService } from '../../../frame/cookies.service';
+import { GlobalVars } from '../../../frame/global-vars';
+import { TrackingService } from '../../../frame/tracking/tracking.service';
+import type { PageParams } from '../../../platform/page';
+import { LoginDialog } from '../../../session/login/login-dialog';
+
+const threeDays = 259_200_000;
+
+/** What links to the home page ask for beside the page itself. */
+@Service()
+export class HomeOrders {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #cookies = inject(CookiesService);
+  readonly #tracking = inject(TrackingService);
+  readonly #login = inject(LoginDialog);
+  readonly #ticket = inject(TicketFacade);
+  readonly #done = new WeakSet<PageParams>();
+
+  /** In the order in which they are carried out. */
+  readonly #orders: Readonly<Record<string, (value: string) => void>> = {
+    codepromotion: (code) => {
+      this.#globalVars.codePromotion = code;
+      this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, threeDays, true);
+    },
+    addbet: (ids) => this.addBets(ids),
+    rpassword: () => this.#login.openRecovery(),
+    openlogin: () => this.#login.open(),
+  };
+
+  /** Once, even when the way back through the history builds the page anew. */
+  carryOut(params: PageParams | undefined): void {
+    if (!params || this.#done.has(params)) return;
+    this.#done.add(params);
+    for (const [name, carryOut] of Object.entries(this.#orders)) {
+      if (params[name]) carryOut(String(params[name]));
+    }
+  }
+
+  /** Sees to it that results are in the bet slip, and shows it: their ids stand with "-" between them. */
+  addBets(ids: string): void {
+    for (const NodeId of ids.split('-')) {
+      if (this.#ticket.hasResult(NodeId)) continue;
+      this.#ticket.dispatch({ type: 'TICKET.ADD_BY_ID', payload: { NodeId, IsLive: false } });
+    }
+    setTimeout(() => {
+      const { isMobile } = this.#globalVars;
+      if (isMobile && this.#ticket.ticket.numberOfSelections) this.#ticket.dispatch({ type: 'TICKET.OPEN' });
+    }, 800);
+    this.#tracking.trackEvent(['AddBetExt', ids, '', 'Añadir via banner apuesta por id', 'event']);
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Events } from '../../../frame/events';
+import { GlobalVars } from '../../../frame/global-vars';
+import { CarrouselItem, getCarrousel } from '../../../frame/operations/home';
+import { TrackingService } from '../../../frame/tracking/tracking.service';
+import { UserService } from '../../../frame/user.service';
+import { SbNavbar } from '../../../ui/bars/sb-navbar';
+import { SbNavbarItem } from '../../../ui/bars/sb-navbar-item';
+
+/** The licence's shortcuts. Desktops, where the sports menu stands beside the page, have them after a login. */
+@Component({
+  selector: 'home-shortcuts',
+  imports: [SbNavbar, SbNavbarItem],
+  host: { '[hidden]': 'items()?.length === 0' },
+  template: `
+    <sb-navbar>
+      @for (item of items(); track $index) {
+        <sb-navbar-item [label]="item.label" [img]="item.img" (click)="open(item)" />
+      }
+    </sb-navbar>
+  `,
+  styles: `
+    :host {
+      display: block;
+      min-height: var(--bar-height);
+      background: var(--frame-raised);
+    }
+
+    :host([hidden]) {
+      display: none;
+    }
+  `,
+})
+export class HomeShortcuts {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #tracking = inject(TrackingService);
+
+  /** Nothing while they load for the first time, so that the bar keeps its place. */
+  protected readonly items = signal<readonly CarrouselItem[] | undefined>([]);
+
+  constructor() {
+    if (this.#globalVars.isMobile) {
+      this.items.set(undefined);
+      this.#load();
+    }
+    inject(DestroyRef).onDestroy(inject(Events).subscribe('user:licenseChange', () => this.#load()));
+  }
+
+  protected open({ label, actionLink }: CarrouselItem): void {
+    const { rootScope } = this.#globalVars;
+    const [page] = actionLink.split('?');
+    // Those of the address that the customer came with are not meant for this page.
+    rootScope.storedParams = undefined;
+    rootScope.tryToGoPage(actionLink);
+    this.#globalVars.SportSelected = label;
+    this.#tracking.trackEvent(['AccessFromCarrusel', label, page, actionLink, 'event']);
+  }
+
+  #load(): void {
+    const none = () => this.items.set([]);
+    this.#userService.send(getCarrousel, none).subscribe({
+      next: ({ items }) => this.items.set(items),
+      error: none,
+    });
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, inject, input } from '@angular/core';
+import { GlobalVars } from '../../../frame/global-vars';
+import type { TemporaryPromotion } from '../../../frame/page-scripts';
+import { TrackEvent } from '../../../frame/tracking/track-event';
+
+/** Invites customers to the site of a promotion. */
+@Component({
+  selector: 'temporary-promotion',
+  imports: [TrackEvent],
+  host: { class: 'card' },
+  template: `
+    <img [src]="promotion().bannerMobileImage" alt="" />
+    <div>
+      <button type="button" class="text-button" (click)="explain()">+Info</button>
+      <button
+        type="button"
+        class="button button--main"
+        [track-event]="['OpenTemporaryPromotionFromHome', '', globalVars.currentPage, '', 'event']"
+        (click)="open()"
+      >
+        {{ promotion().openPromotionButtonText }}
+      </button>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow: hidden;
+    }
+
+    img {
+      display: block;
+      width: 100%;
+    }
+
+    div {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      padding: var(--gap-2) var(--gap-3);
+    }
+  `,
+})
+export class TemporaryPromotionBlock {
+  protected readonly globalVars = inject(GlobalVars);
+
+  readonly promotion = input.required<TemporaryPromotion>();
+
+  protected explain(): void {
+    const { promosInfoPageUrl: url } = this.promotion();
+    this.globalVars.rootScope.gotoPage('PromotionsPage', { url }, 'push');
+  }
+
+  protected open(): void {
+    const { temporaryPromotioSiteUrl: url } = this.promotion();
+    this.globalVars.rootScope.openModalOrPage('ExternalPage', { url });
+  }
+}
