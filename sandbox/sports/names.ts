@@ -12,7 +12,7 @@ interface Names {
 const words = (text: string): string[] => text.split(', ');
 
 const spanish: Names = {
-  clubs: ['#', '# CF', 'Atlético #', 'Deportivo #', 'Unión #'],
+  clubs: ['#', 'Racing #', 'Atlético #', 'Deportivo #', 'Unión #'],
   men: words('Adrián, Bruno, Darío, Gael, Iván, Joel, Leo, Marcos, Nico, Óscar, Raúl, Unai'),
   women: words('Aitana, Carla, Daniela, Elsa, Inés, Julia, Lara, Marina, Nora, Olivia, Sara, Vera'),
   surnames: words(
@@ -30,7 +30,7 @@ const english: Names = {
 };
 
 const italian: Names = {
-  clubs: ['#', 'Virtus #', 'Pro #', '# Calcio', 'Olimpia #'],
+  clubs: ['#', 'Virtus #', 'Aurora #', '# Calcio', 'Olimpia #'],
   men: words('Aldo, Dario, Elio, Fabio, Gianni, Livio, Marco, Nino, Sandro, Tullio'),
   women: words('Bianca, Chiara, Elena, Fiora, Giada, Ilaria, Livia, Marta, Nicole, Serena'),
   surnames: words(
@@ -39,7 +39,7 @@ const italian: Names = {
 };
 
 const german: Names = {
-  clubs: ['SV #', 'TSV #', 'FC #', '# 04', 'Eintracht #'],
+  clubs: ['#', 'Viktoria #', 'Fortuna #', '# 04', 'Eintracht #'],
   men: words('Anton, Emil, Finn, Henrik, Jonas, Karl, Lukas, Moritz, Nils, Till'),
   women: words('Anja, Clara, Emma, Greta, Hanna, Klara, Lena, Mia, Nele, Paula'),
   surnames: words(
@@ -48,7 +48,7 @@ const german: Names = {
 };
 
 const french: Names = {
-  clubs: ['#', 'Olympique #', 'Stade #', 'AS #', 'Étoile #'],
+  clubs: ['#', 'Olympique #', 'Stade #', 'Union #', 'Étoile #'],
   men: words('Alexis, Bastien, Cyril, Damien, Étienne, Gaël, Julien, Loïc, Rémi, Yann'),
   women: words('Alice, Camille, Élise, Florine, Inès, Jade, Léa, Manon, Océane, Zoé'),
   surnames: words(
@@ -57,7 +57,7 @@ const french: Names = {
 };
 
 const portuguese: Names = {
-  clubs: ['#', 'Sporting #', 'Atlético #', '# FC', 'União #'],
+  clubs: ['#', 'Sporting #', 'Atlético #', 'Clube #', 'União #'],
   men: words('Afonso, Caio, Davi, Enzo, Gil, Heitor, João, Luan, Rui, Tiago'),
   women: words('Beatriz, Clarice, Duda, Flávia, Helena, Íris, Lívia, Matilde, Rita, Yara'),
   surnames: words(
@@ -66,7 +66,7 @@ const portuguese: Names = {
 };
 
 const japanese: Names = {
-  clubs: ['#', '# FC', '# Cranes', '# Dolphins', '# Waves'],
+  clubs: ['#', '# Suns', '# Cranes', '# Dolphins', '# Waves'],
   men: words('Daichi, Haruto, Kaito, Ren, Riku, Shota, Sora, Takumi, Yuma, Yuto'),
   women: words('Aoi, Hina, Kaede, Mei, Mio, Rin, Sakura, Saya, Yui, Yuna'),
   surnames: words(
