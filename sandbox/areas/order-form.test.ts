@@ -49,9 +49,9 @@ describe('the order form', () => {
     form('orderform/ChangeTotal?total=12.5');
     const open = form('NoSessionTimeout/getOrder');
     const placed = close();
-    expect(placed.TicketNumber).not.toBe('');
+    expect(placed.LineItems[0].TicketNumber).not.toBe('');
     expect(placed.TotalPotentialWin).toBe(Math.round(open.TotalPotentialWin * 100));
-    expect(close().TicketNumber).toBe(placed.TicketNumber);
+    expect(close().LineItems).toEqual(placed.LineItems);
     expect([balance(), bets().length - before]).toEqual([237.5, 1]);
     expect(form('orderform/RecoverLastOrder')).toMatchObject({ TicketNumber: '', LineItems: [{}] });
   });
@@ -102,7 +102,7 @@ describe('the order form', () => {
     const { form, close } = bettor(1, name);
     form(`orderform/ChangeTotal?total=${stake}`);
     const answer = close();
-    expect(answer.TicketNumber).toBe('');
+    expect(answer.LineItems[0].TicketNumber).toBe('');
     expect(Object.keys(answer.OrderErrors)).toEqual([code]);
   });
 
@@ -151,8 +151,8 @@ describe('the order form', () => {
       Total: 5,
       FreebetInstance: { Amount: 5 },
     });
-    const { TicketNumber } = close();
-    expect(form('orderform/RemoveFreebet').TicketNumber).toBe(TicketNumber);
+    const { LineItems } = close();
+    expect(form('orderform/RemoveFreebet').LineItems).toEqual(LineItems);
     expect(balance()).toBe(60);
     const { data } = visitor.get<{ data: unknown[] }>('orderform/GetUserActiveVouchers');
     expect(data).toHaveLength(1);

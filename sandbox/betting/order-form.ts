@@ -24,6 +24,8 @@ const written = (slip: Slip, amount: number) => (slip.placed ? Math.round(amount
 
 function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
   const { event, market, result } = leg.selection;
+  const alone = slip.entries.length === 1;
+  const winnings = leg.odd === -1 ? 0 : cents(leg.amount * leg.odd);
   return {
     Index: index + 1,
     Id: leg.id,
@@ -39,7 +41,7 @@ function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
     upOdd: leg.change === 1,
     downOdd: leg.change === -1,
     Amount: leg.amount,
-    TotalPotentialWin: leg.odd === -1 ? 0 : written(slip, cents(leg.amount * leg.odd)),
+    TotalPotentialWin: written(slip, alone ? winningsOf(slip).boosted : winnings),
     TicketNumber: leg.ticket ?? '',
     LineErrorMessages: leg.errors,
     LineErrors: {},

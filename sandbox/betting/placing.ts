@@ -60,7 +60,7 @@ function obstacle(slip: Slip, customer: Customer, world: World): keyof typeof te
   const stakes = slip.severalSingles ? entries.map(({ amount }) => amount) : [slip.stake];
   if (slip.type !== betTypes.single && !mostCombined(slip)) return 51904;
   if (closed && !(slip.severalSingles && closed < entries.length)) return 51906;
-  if (stakes.some((stake) => !(stake >= least))) return 51903;
+  if (stakes.some((stake) => !(stake > 0 && stake >= least))) return 51903;
   if (voucher && legs.some(({ odd }) => odd < voucher.minimumOdds)) return 51905;
   if (!voucher && customer.balance < slip.stake) return 51902;
   return undefined;
@@ -79,15 +79,14 @@ export function closeBet(slip: Slip, customer: Customer | undefined, world: Worl
     slip.review = { ...offered, status: 'rejected' };
     return;
   }
+  if (offered) slip.changeTotal(offered.maxStake);
   const reason = obstacle(slip, customer, world);
   if (reason) {
     slip.review = undefined;
     return refuse(slip, reason);
   }
-  if (offered) {
-    slip.changeTotal(offered.maxStake);
-    slip.review = undefined;
-  } else if (!slip.severalSingles && !slip.voucher) {
+  if (offered) slip.review = undefined;
+  else if (!slip.severalSingles && !slip.voucher) {
     slip.review = review(slip, world);
     if (slip.review && slip.review.status !== 'accepted') return;
   }

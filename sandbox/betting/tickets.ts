@@ -2,7 +2,7 @@ import type { Customer } from '../customers.ts';
 import type { World } from '../world.ts';
 import type { Bet, BetLeg } from './bets.ts';
 import { winningsOf } from './order-form.ts';
-import { cents } from './slip.ts';
+import { betTypes, cents } from './slip.ts';
 import type { Leg, RaceBet, Slip } from './slip.ts';
 
 /** A leg as the ticket names it. */
@@ -67,7 +67,8 @@ export function writeTickets(slip: Slip, customer: Customer, world: World): void
   if (legs.length && !slip.severalSingles) {
     const { boosted: winnings, plain: plainWinnings } = winningsOf(slip);
     const bet = { legs: legs.map(written), stake, winnings, plainWinnings, voucher: voucher?.code };
-    slip.ticket = write(bet);
+    // A single has its number on its leg.
+    (type === betTypes.single ? slip.legs[0] : slip).ticket = write(bet);
     customer.vouchers = customer.vouchers.filter(({ code }) => code !== voucher?.code);
     return;
   }

@@ -23,7 +23,8 @@ const steps = 40;
 const start = Date.parse('2027-03-10T18:00:00Z');
 const world = new World({ now: start, elapsed: () => (vi.isFakeTimers() ? Date.now() - start : 0) });
 const customer = world.customer('lucia')!;
-const { vouchers, customizations } = customer;
+const { customizations } = customer;
+const { vouchers } = world.customer('carla')!;
 const events = new Visitor(world).get<{ Games: { Results: { NodeId: string }[] }[] }[]>(
   'home/GetHiglightEventsBySportHandle?sportHandle=soccer&gametypes=1',
 );

@@ -35,8 +35,3 @@ function totalOf(ticket: C_TicketApuestas, { entry, text }: StakeEdit): string {
   const cents = ticket.entries.map(({ AmountLocal }) => Math.round((amountOf(AmountLocal) ?? 0) * 100));
   return String(cents.reduce((sum, amount) => sum + amount, 0) / 100);
 }
-
-/** A single may have a least stake of its own. */
-export function raisedToLeast(amount: number, least: string | undefined): number {
-  return Math.max(amount, amountOf(least) ?? 0);
-}

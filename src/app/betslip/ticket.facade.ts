@@ -2,31 +2,23 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { noop, timer } from 'rxjs';
-import { amountOf } from '../frame/format/money';
 import { GlobalVars } from '../frame/global-vars';
-import { silently } from '../frame/http/server-request';
-import { reactive } from '../frame/reactive';
 import { UserService } from '../frame/user.service';
 import { BalancesService } from '../session/balances.service';
 import type { Payloads, PickedResult, TicketAction } from './actions';
 import { betTypeTabs, systemBetOptions } from './bet-choices';
-import { isStill } from './is-still';
+import { BetPlacement } from './bet-placement';
 import { SlipDialogs } from './slip-dialogs';
 import { SlipTracking } from './slip-tracking';
-import { raisedToLeast, StakeEdit, withEdit } from './stake';
-import { betTypes, C_TicketApuestas, keyOf, reviewStatus } from './ticket';
+import { withEdit } from './stake';
+import { StakeKeypad } from './stake-keypad';
+import { C_TicketApuestas, keyOf, reviewStatus } from './ticket';
 import * as operations from './ticket-operations';
-import { Answer, Step, TicketService } from './ticket.service';
+import { Answer, change, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
 
 /** What an action does at once, and what it asks of the server, if anything. */
 type Actions = { readonly [Type in keyof Payloads]: (payload: Payloads[Type]) => Step | void };
-
-/** A change of what is bet on, which a bet that is placed or with the traders no longer takes. */
-const change = (send: NonNullable<Step['send']>, more?: Step): Step => ({
-  ...more,
-  send: (ticket) => (ticket.isOpen ? send(ticket) : undefined),
-});
 
 /** The store of the bet slip: whatever changes it is an action. */
 @Service()
@@ -34,19 +26,20 @@ export class TicketFacade {
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(TranslateService);
   readonly #server = inject(TicketService);
+  readonly #keypad = inject(StakeKeypad);
+  readonly #placement = inject(BetPlacement);
   readonly #review = inject(TraderReview);
   readonly #dialogs = inject(SlipDialogs);
   readonly #tracking = inject(SlipTracking);
   readonly #balances = inject(BalancesService);
   readonly #users = inject(UserService);
 
-  readonly #edit = signal<StakeEdit>({});
   readonly #opened = signal(false);
 
   readonly #ticket = computed(() => {
     const { user, cuotaAccept } = this.#globalVars;
     const ticket = this.#server.ticket().markChangesInOdds(user.logged ? cuotaAccept : '0');
-    return withEdit(ticket, this.#edit()).with({ Opened: this.#opened() });
+    return withEdit(ticket, this.#keypad.edit()).with({ Opened: this.#opened() });
   });
   readonly #picked = computed(() => {
     const picked = new Set(this.#server.ticket().LineItems.map(({ Id }) => String(Id)));
@@ -63,9 +56,6 @@ export class TicketFacade {
     })),
   );
   readonly #systems = computed(() => systemBetOptions(this.ticket));
-
-  /** The stake keypad is shown. */
-  @reactive accessor keyboard = false;
 
   constructor() {
     this.#server.answers.pipe(takeUntilDestroyed()).subscribe((answer) => this.#follow(answer));
@@ -84,9 +74,14 @@ export class TicketFacade {
     return this.#server.known();
   }
 
+  /** The stake keypad is shown. */
+  get keyboard(): boolean {
+    return this.#keypad.shown;
+  }
+
   /** What has been typed of a stake. */
   get typed(): string {
-    return this.#edit().text ?? '';
+    return this.#keypad.typed;
   }
 
   /** The ways to bet on these selections. */
@@ -175,8 +170,7 @@ export class TicketFacade {
   /** Saves the stake that was typed; without one, opens the keypad or closes it. */
   toggleKeyboard(amount?: string): void {
     if (amount) return this.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT', payload: amount });
-    this.#edit.set(this.#editOfTotal());
-    this.keyboard = !this.keyboard;
+    this.#keypad.toggle();
   }
 
   /** The customer declines the offer of the traders. */
@@ -262,17 +256,10 @@ export class TicketFacade {
         .subscribe({ complete: refresh, error: noop });
     },
 
-    'LINE_ITEM.SELECT': (entry) => {
-      this.#keepTyped();
-      this.#edit.set({ entry: keyOf(entry) });
-      this.keyboard = true;
-    },
-    'LINE_ITEM.UNSELECT': () => {
-      this.#keepTyped();
-      this.#edit.set(this.#editOfTotal());
-    },
-    'KEYBOARD.UPDATE_AMOUNT_LOCAL': (text) => this.#edit.update((edit) => ({ ...edit, text })),
-    'KEYBOARD.UPDATE_AMOUNT': (amount) => this.#saveStake(amountOf(amount) ?? 0),
+    'LINE_ITEM.SELECT': (entry) => this.#keypad.choose(entry),
+    'LINE_ITEM.UNSELECT': () => this.#keypad.choose(),
+    'KEYBOARD.UPDATE_AMOUNT_LOCAL': (text) => this.#keypad.type(text),
+    'KEYBOARD.UPDATE_AMOUNT': (amount) => this.#keypad.save(amount),
   };
 
   /** Lets go of the slip that the customer sees: a bet that is placed in the meantime has to be shown. */
@@ -295,39 +282,6 @@ export class TicketFacade {
     });
   }
 
-  /** A lone bet keeps the stake typed for it when another one comes into the slip. */
-  #editOfTotal(): StakeEdit {
-    const { entries, BetType } = this.#server.ticket();
-    return entries.length === 1 && BetType === betTypes.single ? { entry: keyOf(entries[0]) } : {};
-  }
-
-  /** Whoever goes on to the next stake wants the one just typed as well. */
-  #keepTyped(): void {
-    if (this.typed) this.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT', payload: this.typed });
-  }
-
-  #saveStake(typed: number): Step {
-    const { BetType } = this.ticket;
-    const { features, licence } = this.#globalVars;
-    const amount = BetType === betTypes.single ? raisedToLeast(typed, features.BetSlipLegMinValue) : typed;
-    const edit = this.#edit();
-    const key = edit.entry ?? this.#editOfTotal().entry;
-    return change(
-      (ticket) => {
-        if (!key) return operations.changeAmountBet(Math.max(amount, licence.leastStake));
-        const entry = ticket.entries.find((other) => keyOf(other) === key);
-        return entry && operations.setAmountSelection(entry, amount);
-      },
-      {
-        after: () => {
-          if (!key) this.#tracking.event('ChangeAmountTicket', '', typed, 'Cambia importe del ticket');
-          // Meanwhile the customer may have begun with another stake.
-          if (edit === this.#edit()) this.#closeKeyboard();
-        },
-      },
-    );
-  }
-
   /** The customer's press on the bet button. */
   #press(): Step | void {
     const { ticket } = this;
@@ -335,41 +289,11 @@ export class TicketFacade {
     const ready = ticket.isOpen ? !ticket.hasChangesInOdds : this.#offered && !this.overaskTimeOut;
     if (this.busy || !ready || !ticket.numberOfSelections) return;
     if (!user.logged) return void this.#dialogs.login();
-    if (this.keyboard) return this.toggleKeyboard(this.#edit().text);
+    if (this.keyboard) return this.toggleKeyboard(this.typed);
     const stake = ticket.OveraskInfo?.MaxStake ?? ticket.Total;
     if (user.balance < stake && !ticket.hasFreebet) return this.openDeposits();
-    const { customization } = user;
-    return this.#placement({
-      send: (now) => (isStill(ticket, now, customization) ? operations.closeBet(customization) : undefined),
-    });
+    return this.#placement.place(ticket);
   }
-
-  #placement(step: Step): Step {
-    return {
-      ...step,
-      places: true,
-      reduce: (answer) =>
-        answer.severalSingles && !answer.hasErrors && !answer.OveraskInfo
-          ? answer.filterConfirmation()
-          : answer,
-      after: (now) => {
-        if (now.isConfirmed || !now.OveraskInfo) this.#tracking.placement(now);
-      },
-    };
-  }
-
-  /** Asks what the traders say by now. Their offer is the customer's to take, so only while there is none. */
-  readonly #askTraders = () => {
-    const { user } = this.#globalVars;
-    const isPending = ({ OveraskInfo }: C_TicketApuestas) => OveraskInfo?.Status === reviewStatus.pending;
-    this.#server.ask(
-      this.#placement({
-        own: true,
-        send: (ticket) =>
-          user.logged && isPending(ticket) ? silently(operations.closeBet(user.customization)) : undefined,
-      }),
-    );
-  };
 
   async #chooseFreebet(): Promise<void> {
     if (!this.#globalVars.user.logged && !(await this.#dialogs.login())) return;
@@ -377,13 +301,12 @@ export class TicketFacade {
     this.#tracking.freebetsOpened();
   }
 
-  #follow({ now, before }: Answer): void {
-    this.#review.follow(now.OveraskInfo, this.#askTraders);
+  #follow(answer: Answer): void {
+    const { now, before } = answer;
+    this.#placement.follow(now);
+    this.#keypad.follow(answer);
     this.#tracking.freebet(now, before);
     if (now.isConfirmed && !before.isConfirmed) this.#balances.refreshBalance();
-    const { entry } = this.#edit();
-    const isGone = entry !== undefined && !now.entries.some((other) => keyOf(other) === entry);
-    if (isGone || !now.isOpen || now.BetType !== before.BetType) this.#closeKeyboard();
     if (!now.numberOfSelections) this.#close();
   }
 
@@ -393,13 +316,8 @@ export class TicketFacade {
     if (!isAtRest(this.ticket)) this.dispatch({ type: 'TICKET.UPDATE' });
   }
 
-  #closeKeyboard(): void {
-    this.#edit.set({});
-    this.keyboard = false;
-  }
-
   #close(): void {
-    this.#closeKeyboard();
+    this.#keypad.close();
     this.#opened.set(false);
   }
 }

@@ -23,6 +23,12 @@ export interface Step {
   readonly places?: boolean;
 }
 
+/** A change of what is bet on. A bet that is placed, or with the traders, no longer takes any. */
+export const change = (send: NonNullable<Step['send']>, more?: Step): Step => ({
+  ...more,
+  send: (ticket) => (ticket.isOpen ? send(ticket) : undefined),
+});
+
 export interface Answer {
   readonly now: C_TicketApuestas;
   readonly before: C_TicketApuestas;

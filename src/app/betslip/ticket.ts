@@ -113,8 +113,6 @@ export class C_TicketApuestas {
   readonly TotalLocal: string = '';
   /** The customer has to look at changed odds before anything goes on. */
   readonly hasChangesInOdds: boolean = false;
-  /** Tells that some of several singles have not been placed. */
-  readonly MultisingleError?: string;
 
   /** A whole order form: what it leaves out is as in an empty one. */
   static parse(orderForm: OrderForm | null): C_TicketApuestas {
@@ -197,11 +195,15 @@ export class C_TicketApuestas {
     });
   }
 
-  /** Says what became of several singles that were sent together. */
+  /** Tells that some of several singles have not been placed. */
+  get MultisingleError(): string | undefined {
+    const failed = this.severalSingles && this.entries.some(({ TicketNumber }) => !TicketNumber);
+    return this.isConfirmed && failed ? 'Una o más de las apuestas no han podido realizarse' : undefined;
+  }
+
+  /** After several singles were sent: when none of them was placed, the server need not say so itself. */
   filterConfirmation(): C_TicketApuestas {
-    const placed = this.entries.filter(({ TicketNumber }) => TicketNumber).length;
-    if (placed === this.numberOfSelections) return this;
-    if (placed) return this.with({ MultisingleError: 'Una o más de las apuestas no han podido realizarse' });
+    if (!this.severalSingles || !this.isOpen || this.hasErrors) return this;
     const text = 'Ninguna de las apuestas ha sido confirmada';
     return this.with({ OrderErrors: { '-1': text }, OrderErrorMessages: [text] });
   }

@@ -1,0 +1,82 @@
+import { inject, Service, signal } from '@angular/core';
+import { amountOf } from '../frame/format/money';
+import { GlobalVars } from '../frame/global-vars';
+import { reactive } from '../frame/reactive';
+import { SlipTracking } from './slip-tracking';
+import { StakeEdit } from './stake';
+import { betTypes, C_TicketApuestas, keyOf, TicketEntry } from './ticket';
+import { changeAmountBet, setAmountSelection } from './ticket-operations';
+import { Answer, change, Step, TicketService } from './ticket.service';
+
+/** Types the stakes of the slip: that of one entry, or that of the ticket. */
+@Service()
+export class StakeKeypad {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #server = inject(TicketService);
+  readonly #tracking = inject(SlipTracking);
+
+  readonly edit = signal<StakeEdit>({});
+  @reactive accessor shown = false;
+
+  get typed(): string {
+    return this.edit().text ?? '';
+  }
+
+  /** Goes on to the stake of an entry, or to that of the ticket. */
+  choose(entry?: TicketEntry): void {
+    // Whoever does wants the stake just typed as well.
+    if (this.typed) this.#server.ask(this.save(this.typed));
+    this.edit.set(entry ? { entry: keyOf(entry) } : this.#editOfTicket());
+    if (entry) this.shown = true;
+  }
+
+  toggle(): void {
+    this.edit.set(this.#editOfTicket());
+    this.shown = !this.shown;
+  }
+
+  type(text: string): void {
+    this.edit.update((edit) => ({ ...edit, text }));
+  }
+
+  save(stake: string | number): Step {
+    const typed = amountOf(stake) ?? 0;
+    const edit = this.edit();
+    const key = edit.entry ?? this.#editOfTicket().entry;
+    return change((ticket) => this.#request(ticket, typed, key), {
+      after: () => {
+        if (!key) this.#tracking.event('ChangeAmountTicket', '', typed, 'Cambia importe del ticket');
+        // Meanwhile the customer may have begun with another stake.
+        if (edit === this.edit()) this.close();
+      },
+    });
+  }
+
+  close(): void {
+    this.edit.set({});
+    this.shown = false;
+  }
+
+  /** Closes when there is nothing left that the stake was typed for. */
+  follow({ now, before }: Answer): void {
+    const { entry } = this.edit();
+    const isGone = entry !== undefined && !now.entries.some((other) => keyOf(other) === entry);
+    if (isGone || !now.isOpen || now.BetType !== before.BetType) this.close();
+  }
+
+  /** A lone bet keeps the stake typed for it when another one comes into the slip. */
+  #editOfTicket(): StakeEdit {
+    const { entries, BetType } = this.#server.ticket();
+    return entries.length === 1 && BetType === betTypes.single ? { entry: keyOf(entries[0]) } : {};
+  }
+
+  /** Singles may have a least stake of their own. */
+  #request(ticket: C_TicketApuestas, typed: number, key?: string) {
+    const { features, licence } = this.#globalVars;
+    const leastOfSingle = ticket.BetType === betTypes.single ? features.BetSlipLegMinValue : undefined;
+    const amount = Math.max(typed, amountOf(leastOfSingle) ?? 0);
+    if (!key) return changeAmountBet(Math.max(amount, licence.leastStake));
+    const entry = ticket.entries.find((other) => keyOf(other) === key);
+    return entry && setAmountSelection(entry, amount);
+  }
+}

@@ -1,0 +1,237 @@
+import { TestBed } from '@angular/core/testing';
+import { Visitor } from '../../../sandbox/testing.ts';
+import { World, WorldOptions } from '../../../sandbox/world.ts';
+import { GlobalVars } from '../frame/global-vars';
+import { testOperator } from '../frame/http/test-operator';
+import type { RootScope } from '../frame/root-scope';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { Utils } from '../frame/utils.service';
+import { TicketFacade } from './ticket.facade';
+
+describe('TicketFacade', () => {
+  const openDialog = vi.fn();
+  const confirm = vi.fn();
+  const showMsg = vi.fn();
+  const trackEvent = vi.fn();
+  const track = vi.fn();
+  const sent: string[] = [];
+  let store: TicketFacade;
+  let globalVars: GlobalVars;
+  let visitor: Visitor;
+  let results: string[];
+
+  beforeEach(() => vi.useFakeTimers({ now: Date.parse('2027-03-10T18:00:00Z') }));
+  afterEach(() => vi.useRealTimers());
+
+  const settled = () => vi.advanceTimersByTimeAsync(0);
+  const operations = () =>
+    sent.splice(0).map((url) =>
+      url
+        .replace(/[&?]_=\d+/, '')
+        .split('/')
+        .at(-1),
+    );
+
+  /** A customer whose slip holds so many results. */
+  async function start(count: number, { licence }: WorldOptions = {}) {
+    vi.resetAllMocks();
+    openDialog.mockResolvedValue({ closed: Promise.resolve() });
+    confirm.mockResolvedValue(undefined);
+    const opened = Date.now();
+    visitor = new Visitor(new World({ licence, now: opened, elapsed: () => Date.now() - opened }));
+    testOperator(visitor, {}, (answer, url) => {
+      sent.push(url);
+      return answer;
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: TrackingService, useValue: { track, trackEvent } },
+        { provide: Utils, useValue: { confirm, showMsg } },
+      ],
+    });
+    globalVars = TestBed.inject(GlobalVars);
+    globalVars.rootScope = { openDialog } as Partial<RootScope> as RootScope;
+    login('lucia');
+    const events = visitor.get<{ Games: { Results: { NodeId: string }[] }[] }[]>(
+      'home/GetHiglightEventsBySportHandle?sportHandle=soccer&gametypes=1',
+    );
+    results = events.map(({ Games }) => Games[0].Results[0].NodeId);
+    store = TestBed.inject(TicketFacade);
+    store.addBets(results.slice(0, count));
+    await settled();
+    operations();
+  }
+
+  function login(name: string): void {
+    visitor.login(name);
+    const { balance } = visitor.world.customer(name)!;
+    Object.assign(globalVars.user, { logged: true, username: name, balance });
+  }
+
+  async function press(): Promise<void> {
+    store.dispatch({ type: 'TICKET.PLACE_BET' });
+    await settled();
+  }
+
+  async function stake(amount: string): Promise<void> {
+    store.toggleKeyboard(amount);
+    await settled();
+  }
+
+  it('shows a tap at once, and leaves what a link names where it is', async () => {
+    await start(1);
+    store.dispatch({ type: 'TICKET.ADD_BY_ID', payload: { NodeId: results[1], IsLive: true } });
+    expect(store.hasResult(results[1])).toBe(true);
+    store.addBets(results.slice(0, 3));
+    await settled();
+    expect(store.ticket.LineItems.map(({ Id }) => String(Id))).toEqual(results.slice(0, 3));
+    expect(trackEvent).toHaveBeenCalledExactlyOnceWith([
+      'addBetLive',
+      results[1],
+      location.hash,
+      'Añadir apuesta en directo',
+      'event',
+    ]);
+  });
+
+  describe('the stake', () => {
+    it.each([
+      ['of a lone bet', 1, 0, undefined, ['SetAmount?index=1&Amount=0.5']],
+      ['of one of several singles', 3, 0, 1, ['SetAmount?index=2&Amount=0.5']],
+      ['of several singles', 3, 0, undefined, ['ChangeTotal?total=0.5']],
+      ['of a combined bet', 3, 1, undefined, ['ChangeTotal?total=0.5']],
+    ])('%s goes to the server as its own', async (_whose, count, type, chosen, requests) => {
+      await start(count);
+      if (type) store.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: type });
+      await settled();
+      operations();
+      const entry = chosen === undefined ? undefined : store.ticket.LineItems[chosen];
+      if (entry) store.dispatch({ type: 'LINE_ITEM.SELECT', payload: entry });
+      else store.toggleKeyboard();
+      store.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: '0.5' });
+      expect(store.ticket.TotalLocal).toBe(entry ? '2.5' : '0.5');
+      // The bet button saves what is being typed, and places nothing.
+      await press();
+      expect(operations()).toEqual(requests);
+      expect([store.keyboard, store.ticket.isConfirmed]).toEqual([false, false]);
+    });
+
+    it.each([
+      ['nacional', 1, '0.5', '1', 'SetAmount?index=1&Amount=1'],
+      ['nacional', 1, '1.5', '1', 'SetAmount?index=1&Amount=1.5'],
+      ['nacional', 2, '0,1', '', 'ChangeTotal?total=0.2'],
+      ['mexico', 2, 'abc', '', 'ChangeTotal?total=10'],
+    ])(
+      'keeps to the minimum of %s for %i bets: %s with a least stake of "%s"',
+      async (licence, count, typed, least, request) => {
+        await start(count, { licence });
+        globalVars.features.BetSlipLegMinValue = least;
+        await stake(typed);
+        expect(operations()).toEqual([request]);
+      },
+    );
+
+    it('closes an untouched keypad without changing anything', async () => {
+      await start(3);
+      store.toggleKeyboard();
+      await press();
+      expect([store.keyboard, operations()]).toEqual([false, []]);
+    });
+  });
+
+  it('asks for the login, then for the money, and then places the bet once', async () => {
+    await start(1);
+    globalVars.user.logged = false;
+    await press();
+    expect(openDialog).toHaveBeenCalledExactlyOnceWith('Login');
+    globalVars.user.logged = true;
+    globalVars.user.balance = 0.99;
+    await press();
+    expect(confirm.mock.calls[0][1]).toContain('0,99€');
+    expect(operations()).toEqual([]);
+
+    globalVars.user.balance = 1;
+    void press();
+    await press();
+    expect(operations()).toEqual([
+      'closebet?autoAcceptOddDownChanges=false&autoAcceptOddUpChanges=false',
+      'refreshbalance',
+    ]);
+    const { TicketNumber } = store.ticket;
+    expect(track.mock.calls[0][0]).toMatchObject({ eventType: 'betCompleted', id: TicketNumber.slice(4) });
+  });
+
+  it('stakes a free bet as it is, whatever the minimum', async () => {
+    await start(1, { licence: 'mexico' });
+    const [voucher] = visitor.world.customer('carla')!.vouchers;
+    visitor.world.customer('lucia')!.vouchers = [voucher];
+    store.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode: voucher.code } });
+    await settled();
+    expect(operations()).toEqual([
+      `AddFreebet?voucherId=${voucher.code}`,
+      `ChangeTotal?total=${voucher.amount}`,
+    ]);
+    store.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode: 'A&B' } });
+    await settled();
+    expect(showMsg.mock.calls[0][0]).toBe('El código de freebet no es válido');
+    expect(store.ticket.hasFreebet).toBe(false);
+  });
+
+  it('lets a bet go to the traders, and the customer take their offer while it stands', async () => {
+    await start(1);
+    visitor.world.traders = ['offer', 'offer'];
+    await stake('100');
+    await press();
+    expect([store.overaskActived, store.ticket.OveraskInfo?.Status]).toEqual([true, 0]);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(store.ticket.OveraskInfo).toMatchObject({ Status: 1, MaxStake: 50 });
+    const seconds = [];
+    for (let second = 0; second < 4; second += 1) {
+      await vi.advanceTimersByTimeAsync(1000);
+      seconds.push(store.overaskCountdown);
+    }
+    expect(seconds).toEqual([30, 29, 28, 27]);
+
+    store.dispatch({ type: 'TICKET.PLACE_BET' });
+    expect(store.overaskCountdown).toBe('enviando apuesta');
+    await settled();
+    expect(store.ticket).toMatchObject({ isConfirmed: true, Total: 50 });
+    expect([store.overaskActived, store.overaskCountdown]).toEqual([false, undefined]);
+  });
+
+  it('lets an offer pass after its time', async () => {
+    await start(1);
+    visitor.world.traders = ['offer'];
+    await stake('100');
+    await press();
+    await vi.advanceTimersByTimeAsync(10_000 + 31_000);
+    expect([store.overaskTimeOut, store.ticket.isConfirmed]).toEqual([true, false]);
+    operations();
+    await press();
+    expect(operations()).toEqual([]);
+    store.dispatch({ type: 'TICKET.KEEP_SELECTIONS' });
+    await settled();
+    expect([store.overaskTimeOut, store.ticket.isOpen, store.ticket.numberOfSelections]).toEqual([
+      false,
+      true,
+      1,
+    ]);
+  });
+
+  it('asks for new odds only while they can matter', async () => {
+    await start(0);
+    const waited = async () => {
+      await vi.advanceTimersByTimeAsync(5000);
+      return operations().length;
+    };
+    const counts = [await waited()];
+    store.addBets(results.slice(0, 1));
+    await settled();
+    operations();
+    counts.push(await waited());
+    await press();
+    operations();
+    counts.push(await waited());
+    expect(counts).toEqual([0, 1, 0]);
+  });
+});
