@@ -24,8 +24,12 @@ export const sixPack: ShapingStep = (event, _types, { category = 0 }) => ({
   isSixPack: category <= 0 && !event.isSpecial && !event.isLive && showsSixPack(event),
 });
 
-/** One market a column: on phones only the first one there is, on desktops with gaps where there is none. */
+/**
+ * One market a column: on phones only the first one there is, on desktops with gaps where there is none. The markets
+ * of a category may be many; they get the whole width.
+ */
 export const cut: ShapingStep = (event, types, { isMobile, category = 0 }) => {
+  if (category > 0 && event.Games.length > 1) return { ...event, mode: 'expanded' };
   if (event.isSpecial || category > 0) return event;
   const found = types.map((type) => event.Games.find(({ GameType }) => GameType === type));
   if (!isMobile) return { ...event, Games: found.map((market) => market ?? { Results: [] }) };

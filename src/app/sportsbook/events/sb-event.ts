@@ -23,7 +23,11 @@ import { SbSixPack } from './sb-six-pack';
         @if (hasBets()) {
           <div class="markets">
             @for (market of event().Games; track market.NodeId ?? $index) {
-              <sb-odds [market]="market" [match]="event()" />
+              <sb-odds [market]="market" [match]="event()" [class.wide]="market.Results.length > 3">
+                @if (event().mode === 'expanded' && event().Games.length > 1) {
+                  <small>{{ market.Name }}</small>
+                }
+              </sb-odds>
             }
           </div>
         } @else {
@@ -87,7 +91,20 @@ import { SbSixPack } from './sb-six-pack';
     }
 
     :host(.expanded) .markets {
+      grid-template-columns: repeat(auto-fit, minmax(160px, 1fr));
       grid-auto-flow: row;
+      gap: var(--gap-2);
+    }
+
+    .wide,
+    small {
+      grid-column: 1 / -1;
+    }
+
+    small {
+      color: var(--text-soft);
+      font-size: var(--text-small);
+      line-height: 1.25;
     }
   `,
 })

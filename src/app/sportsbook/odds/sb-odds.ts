@@ -20,12 +20,16 @@ const buttonsInARow: Partial<Record<string, number>> = {
   '3buttonlist': 3,
 };
 
-/** The odds of one market, or of one row of a table, each of which a tap puts into the bet slip. */
+/**
+ * The odds of one market, or of one row of a table, each of which a tap puts into the bet slip. What stands inside the
+ * element becomes its first line.
+ */
 @Component({
   selector: 'sb-odds',
   imports: [SbButton],
   host: { '[style.--buttons]': 'columns()' },
   template: `
+    <ng-content />
     @for (button of buttons(); track button.game.NodeId ?? $index) {
       <sb-button
         [game]="button.game"
@@ -40,6 +44,7 @@ const buttonsInARow: Partial<Record<string, number>> = {
       display: grid;
       grid-template-columns: repeat(var(--buttons), var(--button-width, minmax(0, 1fr)));
       gap: 3px;
+      align-content: start;
     }
   `,
 })

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
+import { decodeText } from '../../../frame/decode-text';
 import { GlobalVars } from '../../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
@@ -46,6 +47,8 @@ export class EventoPage extends BasePage {
 
   protected readonly league = {
     ...this.#opened,
+    // Links bring it as it stands in an address.
+    Name: decodeText(this.#opened.Name),
     SportHandle: this.#opened.SportHandle ?? this.#opened.SportsHandle,
   };
   protected readonly sport = this.league.SportName ?? this.#sportName();

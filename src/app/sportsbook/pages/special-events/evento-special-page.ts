@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, forkJoin, map } from 'rxjs';
+import { decodeText } from '../../../frame/decode-text';
 import { GlobalVars } from '../../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { injectPage } from '../../../platform/page';
@@ -27,7 +28,7 @@ interface SpecialEvent {
   template: `
     <page-layout #layout>
       <sb-navbar header back="home">
-        <h1>{{ special.Name }}</h1>
+        <h1>{{ name }}</h1>
       </sb-navbar>
       @if (main) {
         <sb-league-events [league]="main" (filter)="layout.scrollToTop()" />
@@ -41,11 +42,13 @@ interface SpecialEvent {
 export class EventoSpecialPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
-  protected readonly special = injectPage<{ item: SpecialEvent }>().params.item!;
-  readonly #leagues = (this.special.idLeagues ?? '')
+  readonly #special = injectPage<{ item: SpecialEvent }>().params.item!;
+  /** Links bring it as it stands in an address. */
+  protected readonly name = decodeText(this.#special.Name);
+  readonly #leagues = (this.#special.idLeagues ?? '')
     .split('-')
     .filter(Boolean)
-    .map((NodeId) => ({ ...this.special, NodeId }));
+    .map((NodeId) => ({ ...this.#special, NodeId }));
 
   protected readonly main = this.#leagues.at(0);
   protected readonly others = toSignal(
@@ -60,12 +63,16 @@ export class EventoSpecialPage extends BasePage {
   );
 
   getTrackingInfo(): PageTrackingInfo {
-    const { Name: nodeName, NodeId: nodeId } = this.special;
+    const { name: nodeName } = this;
     const { SportHandleSelected, SportSelected } = this.#globalVars;
     return {
       uri: encodeURI(`/specialEvent/${nodeName}`),
       description: `Evento especial page - ${nodeName}`,
-      additionalData: { nodeId, nodeName, sportHandle: SportHandleSelected || SportSelected },
+      additionalData: {
+        nodeId: this.#special.NodeId,
+        nodeName,
+        sportHandle: SportHandleSelected || SportSelected,
+      },
     };
   }
 }

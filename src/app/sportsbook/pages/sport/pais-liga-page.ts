@@ -2,6 +2,7 @@ import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, of } from 'rxjs';
+import { decodeText } from '../../../frame/decode-text';
 import { GlobalVars } from '../../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
@@ -25,17 +26,19 @@ export class PaisLigaPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
   readonly #tracking = inject(TrackingService);
-  protected readonly sport = injectPage<{ item: C_Sport & HighlightedSport }>().params.item!;
-  readonly #handle = this.sport.SportHandle ?? this.sport.SportsHandle;
+  readonly #sport = injectPage<{ item: C_Sport & HighlightedSport }>().params.item!;
+  /** Links bring it as it stands in an address. */
+  protected readonly name = decodeText(this.#sport.Name);
+  readonly #handle = this.#sport.SportHandle ?? this.#sport.SportsHandle;
 
   readonly #highlightsChip = this.#chip('cPDest');
   readonly #allChip = this.#chip('cPAz');
 
   protected readonly highlights = toSignal(
-    this.#sports.getHighlightCountries(this.sport.NodeId, 6).pipe(catchError(() => of(undefined))),
+    this.#sports.getHighlightCountries(this.#sport.NodeId, 6).pipe(catchError(() => of(undefined))),
   );
   protected readonly countries = toSignal(
-    this.#sports.getCountries(this.sport.NodeId).pipe(catchError(() => of([]))),
+    this.#sports.getCountries(this.#sport.NodeId).pipe(catchError(() => of([]))),
   );
 
   /** A sport without highlights has one list alone. */
@@ -53,7 +56,7 @@ export class PaisLigaPage extends BasePage {
     return {
       uri: `/${encodeURI(sportHandle)}`,
       description: `PaisLiga page - ${sportHandle}`,
-      additionalData: { nodeId: this.sport.NodeId, sportHandle },
+      additionalData: { nodeId: this.#sport.NodeId, sportHandle },
     };
   }
 

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY } from 'rxjs';
+import { decodeText } from '../../../frame/decode-text';
 import { GlobalVars } from '../../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { injectPage } from '../../../platform/page';
@@ -27,7 +28,7 @@ import { SbEventGroups } from '../../events/sb-event-groups';
 export class SportEventsPage extends BasePage {
   readonly #sport = injectPage<{ item: Partial<C_Sport> }>().params.item ?? {};
   readonly #handle = this.#sport.SportHandle ?? 'soccer';
-  protected readonly name = this.#sport.Name ?? getSportNameBySportHandle(this.#handle);
+  protected readonly name = decodeText(this.#sport.Name ?? getSportNameBySportHandle(this.#handle));
 
   protected readonly events = toSignal(
     inject(SportService)
@@ -37,7 +38,7 @@ export class SportEventsPage extends BasePage {
 
   constructor() {
     super();
-    if (this.#sport.Name) inject(GlobalVars).SportSelected = this.#sport.Name;
+    if (this.#sport.Name) inject(GlobalVars).SportSelected = this.name;
   }
 
   getTrackingInfo(): PageTrackingInfo {
