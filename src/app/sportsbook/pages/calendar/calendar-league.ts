@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, map, of, switchMap } from 'rxjs';
+import { map, of, switchMap } from 'rxjs';
 import { orderBy } from '../../../frame/collections';
 import { injectShown } from '../../../platform/shown';
 import { SbDropdown } from '../../../ui/bars/sb-dropdown';
@@ -45,6 +45,6 @@ export class CalendarLeague {
     const events = this.#sports
       .getEventsByDate(this.league().NodeId, this.day(), this.sport())
       .pipe(map((list) => orderBy(list, 'StarDate')));
-    return this.#buffers.newBuffer(events, 'regular', this.#shown).pipe(catchError(() => EMPTY));
+    return this.#buffers.newBuffer(events, 'regular', this.#shown);
   }
 }
