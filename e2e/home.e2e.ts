@@ -41,8 +41,8 @@ test('odds that moved are marked, and polling rests behind another page', async 
   await operator.patch({ odds: { [id]: 51 } });
   await expect(odd).toContainText('51');
   await operator.patch({ odds: { [id]: 61 } });
-  await expect(odd.locator('.change--up')).toBeAttached();
-  await expect(odd.locator('.change--up')).toHaveCount(0);
+  await expect(odd.locator('odds-change')).toBeAttached();
+  await expect(odd.locator('odds-change')).toHaveCount(0);
 
   await page.locator('highlighted-events sb-event button').first().click();
   await expect(page).toHaveURL(/#\/MercadosPage$/);

@@ -11,6 +11,7 @@ const pictures: Record<string, string> = {
   icono_avatar: 'account_circle',
   callUs: 'call',
   search: 'search',
+  history: 'history',
   eye: 'visibility',
   pdf: 'picture_as_pdf',
   'eye-closed': 'visibility_off',

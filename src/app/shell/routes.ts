@@ -72,7 +72,7 @@ export const routes: readonly RouteEntry[] = [
   { name: 'RegistroCOPage', section: 'other' },
   { name: 'RegistroCONewPage', section: 'other' },
   { name: 'RegistroPAPage', section: 'other', over: 'modalh800' },
-  { name: 'ModalBuscador', needData: true, section: 'other' },
+  { name: 'ModalBuscador', needData: true },
   { name: 'ModalPueblosBuscador', needData: true, section: 'other' },
   { name: 'SlotsHistoryPage', private: true },
   { name: 'SlotsPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'slot', section: 'lobby' },
@@ -136,6 +136,7 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
     import('../sportsbook/pages/improved-odds/evento-mejora-page').then((file) => file.EventoMejoraPage),
   PlayerpropsPage: () =>
     import('../sportsbook/pages/widgets/playerprops-page').then((file) => file.PlayerpropsPage),
+  ModalBuscador: () => import('../sportsbook/pages/search/modal-buscador').then((file) => file.ModalBuscador),
   MercadosPage: () => import('../sportsbook/pages/event/mercados-page').then((file) => file.MercadosPage),
   PaisLigaPage: () => import('../sportsbook/pages/sport/pais-liga-page').then((file) => file.PaisLigaPage),
   SportEventsPage: () =>

@@ -24,6 +24,7 @@ export class SportsMenu {
   protected readonly menu = inject(SportsMenuService);
 
   protected search(): void {
+    this.menus.closeDrawer('left');
     void this.#router.openPage('ModalBuscador', {}, 'push');
   }
 

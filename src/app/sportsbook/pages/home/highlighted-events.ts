@@ -5,31 +5,26 @@ import { injectShown } from '../../../platform/shown';
 import { SbFilter } from '../../../ui/bars/sb-filter';
 import { BufferFacade } from '../../data/buffer.facade';
 import type { SportHighlights } from '../../data/catalogue';
-import { EventOpener } from '../../data/event-opener';
 import { SportService } from '../../data/sport.service';
-import { SbEvent } from '../../events/sb-event';
+import { SbEventList } from '../../events/sb-event-list';
 import { soccerFirst } from './soccer-first';
 
 /** The events that the operator recommends, one sport at a time. */
 @Component({
   selector: 'highlighted-events',
-  imports: [SbEvent, SbFilter],
+  imports: [SbEventList, SbFilter],
   template: `
     @if (shown(); as sport) {
       <header><h2>Vavidevu Destacadas</h2></header>
       <section class="card">
         <sb-filter [filters]="chips()" [selected]="chip()" (filter)="choose($event.icon)" />
-        @for (event of sport.Events; track event.NodeId) {
-          <sb-event [event]="event" (navigate)="opener.open(event)" />
-        }
+        <sb-event-list [events]="sport.Events" [sport]="sport.SportName" />
       </section>
     }
   `,
   styleUrl: './event-block.css',
 })
 export class HighlightedEvents {
-  protected readonly opener = inject(EventOpener);
-
   readonly #groups = signal<readonly SportHighlights[]>([]);
   /** The sport whose odds are asked for. */
   readonly #requested = signal('soccer');

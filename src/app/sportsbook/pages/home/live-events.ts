@@ -7,15 +7,14 @@ import { injectShown } from '../../../platform/shown';
 import { TolvanIcon } from '../../../ui/icon/icon';
 import { BufferFacade } from '../../data/buffer.facade';
 import type { HomeLive } from '../../data/catalogue';
-import { EventOpener } from '../../data/event-opener';
 import { SportService } from '../../data/sport.service';
-import { SbEvent } from '../../events/sb-event';
+import { SbEventList } from '../../events/sb-event-list';
 import { soccerFirst } from './soccer-first';
 
 /** What is in play now, by sport. */
 @Component({
   selector: 'live-events',
-  imports: [SbEvent, TitleCasePipe, TolvanIcon, TranslatePipe],
+  imports: [SbEventList, TitleCasePipe, TolvanIcon, TranslatePipe],
   template: `
     <header>
       <h2>{{ 'nowLive' | translate }}</h2>
@@ -28,16 +27,17 @@ import { soccerFirst } from './soccer-first';
       }
     </header>
     @for (sport of sports(); track sport.NodeId) {
-      <section class="card">
-        <h3><tolvan-icon [name]="sport.SportHandle" />{{ sport.Name | titleCase }}</h3>
-        @for (event of sport.Events; track event.NodeId) {
-          <sb-event [event]="event" (navigate)="opener.open(event, sport.Name)" />
-        }
-      </section>
+      <sb-event-list
+        class="card"
+        [title]="sport.Name | titleCase"
+        [icon]="sport.SportHandle"
+        [events]="sport.Events"
+        [sport]="sport.Name"
+      />
     }
     @if (!live()) {
-      @for (card of placeholders; track card) {
-        <div class="card skeleton"></div>
+      @for (list of placeholders; track list) {
+        <sb-event-list class="card" [events]="undefined" />
       }
     }
   `,
@@ -45,11 +45,10 @@ import { soccerFirst } from './soccer-first';
 })
 export class LiveEvents {
   readonly #globalVars = inject(GlobalVars);
-  protected readonly opener = inject(EventOpener);
 
   protected readonly live = signal<HomeLive | undefined>(undefined);
   protected readonly sports = computed(() => soccerFirst(this.live()?.events));
-  protected readonly placeholders = [1, 2, 3];
+  protected readonly placeholders = [1, 2];
 
   constructor() {
     inject(BufferFacade)

@@ -1,0 +1,28 @@
+import { signal } from '@angular/core';
+import { attempt } from '../../../frame/attempt';
+
+const key = 'searchItems';
+
+/** What the customer has searched for on this device, the newest first. */
+export class RecentTerms {
+  readonly #terms = signal(stored());
+  readonly list = this.#terms.asReadonly();
+
+  remember(term: string): void {
+    this.#store(this.list().includes(term) ? this.list() : [term, ...this.list()]);
+  }
+
+  forget(term: string): void {
+    this.#store(this.list().filter((other) => other !== term));
+  }
+
+  #store(terms: readonly string[]): void {
+    this.#terms.set(terms);
+    attempt(() => localStorage.setItem(key, JSON.stringify(terms)));
+  }
+}
+
+function stored(): readonly string[] {
+  const terms: unknown = attempt(() => JSON.parse(localStorage.getItem(key) ?? '[]'));
+  return Array.isArray(terms) ? terms.map(String) : [];
+}
