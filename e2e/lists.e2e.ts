@@ -82,6 +82,18 @@ test('the calendar keeps the events of open leagues up to date, day by day', asy
   await expect(calendar).toContainText('No hay ningún evento de este tipo para el día seleccionado');
 });
 
+test('the calendar shows the day chosen last, however late the others come', async ({ page, operator }) => {
+  await open(page, 'TodayPage');
+  const calendar = page.locator('page-calendar');
+  await expect(calendar.locator('sb-dropdown').first()).toBeVisible();
+  await operator.script({ path: 'GetCountriesByDate', json: [], delay: 700, times: 2 });
+  // A running request keeps off taps, not the keyboard.
+  await calendar.locator('.day').nth(3).press('Enter');
+  await calendar.locator('.day').nth(1).press('Enter');
+  await page.waitForTimeout(1000);
+  await expect(calendar.locator('sb-dropdown').first()).toBeVisible();
+});
+
 test('what begins soon stands by sport and is asked for again', async ({ page, operator }) => {
   await operator.patch({ globals: { LIVE_RT: 100 } });
   await open(page, 'UltimoMinutoPage');

@@ -1,0 +1,12 @@
+import { calendarDays } from './calendar-days';
+
+it('the calendar begins today and goes on into the next month', () => {
+  const days = calendarDays(new Date(2027, 3, 29, 23, 59));
+  expect(days.map(({ title, label }) => `${title} ${label}`)).toEqual([
+    'HOY 29 abr',
+    'VIE 30 abr',
+    'SÁB 1 may',
+    'DOM 2 may',
+    'LUN 3 may',
+  ]);
+});
