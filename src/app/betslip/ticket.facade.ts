@@ -3,8 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { noop, timer } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
-import { UserService } from '../frame/user.service';
 import { BalancesService } from '../session/balances.service';
+import { CustomerChoices } from '../session/customer-choices';
 import type { Payloads, PickedResult, TicketAction } from './actions';
 import { betTypeTabs, systemBetOptions } from './bet-choices';
 import { BetPlacement } from './bet-placement';
@@ -32,7 +32,7 @@ export class TicketFacade {
   readonly #dialogs = inject(SlipDialogs);
   readonly #tracking = inject(SlipTracking);
   readonly #balances = inject(BalancesService);
-  readonly #users = inject(UserService);
+  readonly #choices = inject(CustomerChoices);
 
   readonly #opened = signal(false);
 
@@ -249,11 +249,8 @@ export class TicketFacade {
         this.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload }),
       ),
     'TICKET.CHANGE_USER_ODD_ACCEPTANCE': (choice) => {
-      this.#globalVars.setCuotaAccept(choice);
       const refresh = () => this.dispatch({ type: 'TICKET.UPDATE' });
-      this.#users
-        .updateCustomizations(this.#globalVars.user.customization)
-        .subscribe({ complete: refresh, error: noop });
+      this.#choices.change(choice).subscribe({ complete: refresh, error: noop });
     },
 
     'LINE_ITEM.SELECT': (entry) => this.#keypad.choose(entry),

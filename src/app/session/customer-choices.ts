@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { noop } from 'rxjs';
+import { EMPTY, noop, Observable } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { getCustomizations } from '../frame/operations/account';
 import { UserService } from '../frame/user.service';
@@ -20,5 +20,12 @@ export class CustomerChoices {
       },
       error: noop,
     });
+  }
+
+  /** The choice holds at once. Tells when the server has it as well, where there is a customer to keep it for. */
+  change(choice: string): Observable<unknown> {
+    this.#globalVars.setCuotaAccept(choice);
+    const { logged, customization } = this.#globalVars.user;
+    return logged ? this.#userService.updateCustomizations(customization) : EMPTY;
   }
 }

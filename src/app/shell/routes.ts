@@ -149,6 +149,10 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
     import('../sportsbook/pages/sponsored-club/velmora-page').then((file) => file.VelmoraPage),
   UltimoMinutoPage: () =>
     import('../sportsbook/pages/last-minute/ultimo-minuto-page').then((file) => file.UltimoMinutoPage),
+  CuotaChangePage: () => import('../betslip/settings/cuota-change-page').then((file) => file.CuotaChangePage),
+  CuotaTypePage: () => import('../betslip/settings/cuota-type-page').then((file) => file.CuotaTypePage),
+  TicketFreebetsPage: () =>
+    import('../betslip/freebets/ticket-freebets-page').then((file) => file.TicketFreebetsPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => import('../pages/loading/loading-page').then((file) => file.LoadingPage),
 };

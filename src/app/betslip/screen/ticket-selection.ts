@@ -32,8 +32,8 @@ export class TicketSelectionComponent {
     textsOf(this.lineItem(), this.#globalVars.licenseType, (key) => this.#translate.instant(key)),
   );
   protected readonly change = computed(() => {
-    const { upOdd, downOdd }: Partial<TicketLineItem> = this.lineItem() as TicketLineItem;
-    return upOdd ? 'up' : downOdd ? 'down' : undefined;
+    const { upOdd, downOdd } = this.lineItem() as TicketLineItem;
+    return upOdd ? 'up' : downOdd ? 'down' : '';
   });
   protected readonly state = computed(() => {
     const { GameLocked, LineErrorMessages } = this.lineItem() as TicketLineItem;

@@ -4,15 +4,15 @@ import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cook
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
+import { RadioList } from '../../ui/radio-list/radio-list';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { languagesOf } from './languages';
 
 /** Where the customer picks the language. */
 @Component({
   selector: 'lenguage-page',
-  imports: [PageLayout, TranslatePipe, UserSectionTitle],
+  imports: [PageLayout, RadioList, TranslatePipe, UserSectionTitle],
   templateUrl: './language-page.html',
-  styleUrl: './language-page.css',
 })
 export class LanguagePage {
   readonly #globalVars = inject(GlobalVars);

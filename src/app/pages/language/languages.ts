@@ -1,14 +1,12 @@
 import { LicenseType } from '../../frame/licence';
+import type { Choice } from '../../ui/radio-list/radio-list';
 
-interface Language {
-  readonly code: string;
-  readonly name: string;
-}
+type Language = Choice<string>;
 
 /** The licences with a Spanish of their own. */
 const ownSpanish: Partial<Record<LicenseType, readonly Language[]>> = {
-  [LicenseType.Mexico]: [{ code: 'es-mx', name: 'Español (México)' }],
-  [LicenseType.Panama]: [{ code: 'es-pa', name: 'Español (Panamá)' }],
+  [LicenseType.Mexico]: [{ value: 'es-mx', name: 'Español (México)' }],
+  [LicenseType.Panama]: [{ value: 'es-pa', name: 'Español (Panamá)' }],
   [LicenseType.Colombia]: [],
 };
 
@@ -19,8 +17,8 @@ export function languagesOf(licence: LicenseType): readonly Language[] {
   const own = ownSpanish[licence];
   return [
     ...(own ?? []),
-    { code: 'es', name: own ? 'Español (España)' : 'Español' },
-    { code: 'en', name: 'English' },
-    ...(withoutBasque.includes(licence) ? [] : [{ code: 'eu', name: 'Euskera' }]),
+    { value: 'es', name: own ? 'Español (España)' : 'Español' },
+    { value: 'en', name: 'English' },
+    ...(withoutBasque.includes(licence) ? [] : [{ value: 'eu', name: 'Euskera' }]),
   ];
 }

@@ -1,16 +1,14 @@
-import {
-  afterNextRender,
-  Component,
-  DestroyRef,
-  ElementRef,
-  inject,
-  input,
-  model,
-  output,
-} from '@angular/core';
+import { Component, input, model, output } from '@angular/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { TolvanIcon } from '../icon/icon';
 import { typeKey } from './type-key';
+
+/** Whether a key is meant for a field or a dialog. */
+function isElsewhere(target: EventTarget | null): boolean {
+  return (
+    target instanceof Element && target.closest('input, textarea, select, ion-modal, ion-alert') !== null
+  );
+}
 
 /**
  * Takes an amount by taps or by the keys of a keyboard. Whoever shows it also shows the amount; it leaves the
@@ -22,8 +20,7 @@ import { typeKey } from './type-key';
   host: {
     role: 'group',
     'aria-label': 'Teclado de importes',
-    tabindex: '-1',
-    '(keydown)': 'takeKey($event)',
+    '(document:keydown)': 'takeKey($event)',
     // A key that was tapped must not take the next press of Enter.
     '(mousedown)': '$event.preventDefault()',
   },
@@ -52,8 +49,6 @@ import { typeKey } from './type-key';
   styleUrl: './key-board.css',
 })
 export class KeyBoardComponent {
-  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
   /** What has been typed; nothing at first, so that the first key begins a new amount. */
   readonly text = model('');
   /** Amounts at one tap. */
@@ -64,16 +59,6 @@ export class KeyBoardComponent {
   readonly closeKeyBoard = output<string | undefined>();
 
   protected readonly digits = [...'123456789'];
-
-  constructor() {
-    const before = document.activeElement;
-    afterNextRender(() => this.#element.focus({ preventScroll: true }));
-    inject(DestroyRef).onDestroy(() => {
-      if (!this.#element.contains(document.activeElement)) return;
-      // What opened the keypad may rest until the keypad has gone.
-      if (before instanceof HTMLElement) setTimeout(() => before.focus({ preventScroll: true }));
-    });
-  }
 
   protected press(key: string): void {
     this.text.set(typeKey(this.text(), key));
@@ -90,13 +75,13 @@ export class KeyBoardComponent {
 
   protected takeKey(event: KeyboardEvent): void {
     const { key, target } = event;
-    if (event.ctrlKey || event.metaKey || event.altKey) return;
+    if (event.ctrlKey || event.metaKey || event.altKey || isElsewhere(target)) return;
     if (/^\d$/.test(key)) this.press(key);
-    else if ('.,'.includes(key)) this.#pressDot();
+    else if (key === '.' || key === ',') this.#pressDot();
     else if (key === 'Backspace') this.press('del');
     else if (key === 'Escape') this.cancel();
-    // On a button, Enter presses that one.
-    else if (key === 'Enter' && target === this.#element) this.confirm();
+    // Whoever has gone to one of the keys presses that one.
+    else if (key === 'Enter' && !(target as Element).closest('cd-keyboard')) this.confirm();
     else return;
     event.preventDefault();
   }

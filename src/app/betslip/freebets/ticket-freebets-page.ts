@@ -1,0 +1,54 @@
+import { Component, computed, effect, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Events } from '../../frame/events';
+import { FormatOdd } from '../../frame/format/format-odd';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
+import { UserService } from '../../frame/user.service';
+import { injectPage } from '../../platform/page';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { TolvanStyleMoney } from '../../ui/style-money/tolvan-style-money';
+import { TicketFacade } from '../ticket.facade';
+
+/** Where the customer stakes a free bet: one of the account's, or one whose code was told elsewhere. */
+@Component({
+  selector: 'ticket-freebets-page',
+  host: { class: 'small-dialog' },
+  imports: [FormatOdd, ParseMoney, TolvanIcon, TolvanStyleMoney, TranslatePipe],
+  templateUrl: './ticket-freebets-page.html',
+  styleUrl: './ticket-freebets-page.css',
+})
+export class TicketFreebetsPage {
+  readonly #events = inject(Events);
+  readonly #facade = inject(TicketFacade);
+  readonly #globalVars = inject(GlobalVars);
+  protected readonly page = injectPage();
+
+  protected readonly vouchers = signal<readonly FreebetVoucher[] | undefined>(undefined);
+  protected readonly hasNone = computed(
+    () => this.vouchers()?.length === 0 && this.#globalVars.licenseType !== LicenseType.Mexico,
+  );
+
+  constructor() {
+    inject(UserService)
+      .send(loadFreeBets(false))
+      .subscribe({
+        next: (reply) =>
+          this.vouchers.set(
+            (reply?.data ?? []).filter(({ IsTerminalVoucher }) => IsTerminalVoucher === false),
+          ),
+        error: () => this.#events.publish('user:serverfail:soft'),
+      });
+    const applied = effect(() => {
+      if (!this.#facade.ticket.hasFreebet) return;
+      applied.destroy();
+      void this.page.close();
+    });
+  }
+
+  protected apply(VoucherCode: string): void {
+    if (VoucherCode) this.#facade.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode } });
+  }
+}

@@ -1,0 +1,25 @@
+import { Component, inject } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { OddsAcceptance } from './odds-acceptance';
+
+/** Where a link leads the customer to choose which changes of the odds are accepted. Then it goes on to the home page. */
+@Component({
+  selector: 'page-cuota-change',
+  imports: [OddsAcceptance, PageLayout, UserSectionTitle],
+  template: `
+    <page-layout>
+      <user-section-title header sectionTitle="oSubT" />
+      <odds-acceptance (saved)="globalVars.rootScope.gotoPage('HomePage')" />
+    </page-layout>
+  `,
+})
+export class CuotaChangePage {
+  protected readonly globalVars = inject(GlobalVars);
+
+  constructor() {
+    inject(TrackingService).trackEvent(['AccessToOddType', '', '', 'Acceder tipo de cuota', 'event']);
+  }
+}

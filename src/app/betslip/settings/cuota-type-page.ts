@@ -1,0 +1,73 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
+import { GlobalVars } from '../../frame/global-vars';
+import type { OddType } from '../../frame/licence';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { Choice, RadioList } from '../../ui/radio-list/radio-list';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { OddsAcceptance } from './odds-acceptance';
+
+const formats: readonly Choice<OddType>[] = [
+  { value: 'dec', name: 'tOddDec' },
+  { value: 'fra', name: 'tOddFra' },
+  { value: 'ame', name: 'tOddAme' },
+];
+
+/** How odds are written, and which of their changes the bet slip accepts. Every choice holds at once. */
+@Component({
+  selector: 'cuota-type-page',
+  imports: [OddsAcceptance, PageLayout, RadioList, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout>
+      <user-section-title header sectionTitle="bettingOptions" />
+      <h2>{{ 'oSubT' | translate }}</h2>
+      <radio-list
+        [label]="'oSubT' | translate"
+        [choices]="formats"
+        [selected]="globalVars.oddType"
+        (choose)="changeOddsType($event)"
+      />
+      <h2>{{ 'bettingOptions' | translate }}</h2>
+      <odds-acceptance />
+      <button type="button" class="button button--main" (click)="update()">
+        {{ 'tInPUpd' | translate }}
+      </button>
+    </page-layout>
+  `,
+  styles: `
+    h2 {
+      margin: var(--gap-4) 0 var(--gap-2);
+      font-size: var(--text-normal);
+    }
+
+    .button {
+      width: 100%;
+      max-width: 480px;
+      margin-top: var(--gap-6);
+    }
+  `,
+})
+export class CuotaTypePage {
+  readonly #cookies = inject(CookiesService);
+  readonly #texts = inject(TranslateService);
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly formats = formats.map(({ value, name }) => ({
+    value,
+    name: this.#texts.instant(name) as string,
+  }));
+
+  constructor() {
+    inject(TrackingService).trackEvent(['AccessToOddType', '', '', 'Acceder tipo de cuota', 'event']);
+  }
+
+  protected changeOddsType(type: OddType): void {
+    this.globalVars.oddType = type;
+    this.#cookies.setCookie(CookieNames.Cuota, type, YEAR_MILLISECONDS);
+  }
+
+  protected update(): void {
+    this.globalVars.rootScope.gotoPage('HomePage', {}, 'push');
+  }
+}

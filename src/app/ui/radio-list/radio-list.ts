@@ -1,0 +1,64 @@
+import { Component, input, output } from '@angular/core';
+
+export interface Choice<Value> {
+  readonly value: Value;
+  readonly name: string;
+}
+
+let lists = 0;
+
+/** A card of choices, one of which holds. */
+@Component({
+  selector: 'radio-list',
+  template: `
+    <fieldset class="card">
+      <legend class="hidden-text">{{ label() }}</legend>
+      @for (choice of choices(); track choice.value) {
+        <label>
+          <input
+            type="radio"
+            [name]="group"
+            [checked]="choice.value === selected()"
+            (change)="choose.emit(choice.value)"
+          />
+          {{ choice.name }}
+        </label>
+      }
+    </fieldset>
+  `,
+  styles: `
+    fieldset {
+      max-width: 480px;
+      margin: 0;
+      padding: 0;
+    }
+
+    label {
+      display: flex;
+      align-items: center;
+      gap: var(--gap-3);
+      min-height: 52px;
+      padding: 0 var(--gap-4);
+      cursor: pointer;
+    }
+
+    label + label {
+      border-top: 1px solid var(--line);
+    }
+
+    input {
+      width: 20px;
+      height: 20px;
+      margin: 0;
+      accent-color: var(--brand-text);
+    }
+  `,
+})
+export class RadioList<Value> {
+  readonly label = input.required<string>();
+  readonly choices = input.required<readonly Choice<Value>[]>();
+  readonly selected = input.required<Value>();
+  readonly choose = output<Value>();
+
+  protected readonly group = `radio-list-${(lists += 1)}`;
+}
