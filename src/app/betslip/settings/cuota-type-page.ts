@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
 import { GlobalVars } from '../../frame/global-vars';
 import type { OddType } from '../../frame/licence';
@@ -24,7 +24,7 @@ const formats: readonly Choice<OddType>[] = [
       <user-section-title header sectionTitle="bettingOptions" />
       <h2>{{ 'oSubT' | translate }}</h2>
       <radio-list
-        [label]="'oSubT' | translate"
+        label="oSubT"
         [choices]="formats"
         [selected]="globalVars.oddType"
         (choose)="changeOddsType($event)"
@@ -51,12 +51,8 @@ const formats: readonly Choice<OddType>[] = [
 })
 export class CuotaTypePage {
   readonly #cookies = inject(CookiesService);
-  readonly #texts = inject(TranslateService);
   protected readonly globalVars = inject(GlobalVars);
-  protected readonly formats = formats.map(({ value, name }) => ({
-    value,
-    name: this.#texts.instant(name) as string,
-  }));
+  protected readonly formats = formats;
 
   constructor() {
     inject(TrackingService).trackEvent(['AccessToOddType', '', '', 'Acceder tipo de cuota', 'event']);

@@ -1,17 +1,22 @@
 import { Component, inject, output } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { CustomerChoices } from '../../session/customer-choices';
-import { RadioList } from '../../ui/radio-list/radio-list';
+import { Choice, RadioList } from '../../ui/radio-list/radio-list';
+
+const choices: readonly Choice<string>[] = [
+  { value: '0', name: 'cuotachange0' },
+  { value: '1', name: 'cuotachange1' },
+  { value: '2', name: 'cuotachange2' },
+];
 
 /** Which changes of the odds the bet slip accepts without asking. */
 @Component({
   selector: 'odds-acceptance',
-  imports: [RadioList, TranslatePipe],
+  imports: [RadioList],
   template: `
     <radio-list
-      [label]="'bettingOptions' | translate"
+      label="bettingOptions"
       [choices]="choices"
       [selected]="globalVars.cuotaAccept"
       (choose)="changeCuotaAccept($event)"
@@ -19,17 +24,13 @@ import { RadioList } from '../../ui/radio-list/radio-list';
   `,
 })
 export class OddsAcceptance {
-  readonly #texts = inject(TranslateService);
   readonly #customerChoices = inject(CustomerChoices);
   protected readonly globalVars = inject(GlobalVars);
 
   /** The server keeps the new choice. */
   readonly saved = output();
 
-  protected readonly choices = ['0', '1', '2'].map((value) => ({
-    value,
-    name: this.#texts.instant('cuotachange' + value) as string,
-  }));
+  protected readonly choices = choices;
 
   protected changeCuotaAccept(choice: string): void {
     this.#customerChoices.change(choice).subscribe({ complete: () => this.saved.emit(), error: noop });

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -11,7 +11,7 @@ import { languagesOf } from './languages';
 /** Where the customer picks the language. */
 @Component({
   selector: 'lenguage-page',
-  imports: [PageLayout, RadioList, TranslatePipe, UserSectionTitle],
+  imports: [PageLayout, RadioList, UserSectionTitle],
   templateUrl: './language-page.html',
 })
 export class LanguagePage {

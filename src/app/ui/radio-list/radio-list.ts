@@ -1,7 +1,9 @@
 import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
 export interface Choice<Value> {
   readonly value: Value;
+  /** A text, or the key of one. */
   readonly name: string;
 }
 
@@ -10,9 +12,10 @@ let lists = 0;
 /** A card of choices, one of which holds. */
 @Component({
   selector: 'radio-list',
+  imports: [TranslatePipe],
   template: `
     <fieldset class="card">
-      <legend class="hidden-text">{{ label() }}</legend>
+      <legend class="hidden-text">{{ label() | translate }}</legend>
       @for (choice of choices(); track choice.value) {
         <label>
           <input
@@ -21,7 +24,7 @@ let lists = 0;
             [checked]="choice.value === selected()"
             (change)="choose.emit(choice.value)"
           />
-          {{ choice.name }}
+          {{ choice.name | translate }}
         </label>
       }
     </fieldset>
