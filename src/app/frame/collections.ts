@@ -1,3 +1,8 @@
+/** The servers answer something else than a list where there is nothing to list. */
+export function listOf<T>(reply: readonly T[] | null | undefined): readonly T[] {
+  return Array.isArray(reply) ? reply : [];
+}
+
 /** The records of a list by the text of one of their fields. */
 export function groupBy<T>(
   list: readonly T[] | null | undefined,

@@ -61,6 +61,18 @@ describe('the sports catalogue', () => {
     expect(events.map(({ NodeId }) => NodeId)).toEqual(['a', 'b', 'c']);
   });
 
+  it.each<[string, (service: SportService) => Observable<unknown>]>([
+    ['countries', (s) => s.getCountries('1')],
+    ['events of a league', (s) => s.getEventsCountry('1')],
+    ['highlights', (s) => s.getHomeEvent()],
+    ['running events', (s) => s.GetLiveEventsBySportHandle()],
+  ])('takes an answer without %s for an empty list', async (_what, call) => {
+    for (const nothing of [null, '']) {
+      expect(await answer(call(start('Desktop')), nothing)).toEqual([]);
+      TestBed.resetTestingModule();
+    }
+  });
+
   it('has nothing to show of an event that is over', async () => {
     expect(await answer(start('Desktop').getGamesLiveEvent('1'), null)).toBeUndefined();
   });

@@ -1,5 +1,6 @@
 import { Service } from '@angular/core';
 import { map, Observable, switchMap, timer } from 'rxjs';
+import { listOf } from '../../frame/collections';
 import { BaseService, OnError } from '../../frame/http/base.service';
 import { marketsOfEvent, sortResults } from '../markets/event-markets';
 import type { C_GameGroupByName } from '../markets/market';
@@ -60,11 +61,11 @@ export class SportService extends BaseService {
   getCountries(parentId: string): Observable<C_Country[]> {
     return this.send(countries(parentId)).pipe(
       map((list) =>
-        list.map((country) => {
+        listOf(list).map((country) => {
           const { SportHandle, CountryCode } = country;
           return {
             ...country,
-            Leagues: country.Leagues.map((league) => ({ ...league, SportHandle, CountryCode })),
+            Leagues: listOf(country.Leagues).map((league) => ({ ...league, SportHandle, CountryCode })),
           };
         }),
       ),
@@ -106,7 +107,7 @@ export class SportService extends BaseService {
   getHomeEvent(sport?: string): Observable<SportHighlights[]> {
     return this.send(homeHighlights(sport), this.#waitForNetwork).pipe(
       map((groups) =>
-        groups.map((group) => ({
+        listOf(groups).map((group) => ({
           ...group,
           Events: this.#shape(group.Events, [special, sixPack, withSixPack, cut]),
         })),
@@ -117,13 +118,16 @@ export class SportService extends BaseService {
   /** The running events of one sport, or of all. */
   GetLiveEventsBySportHandle(sport = ''): Observable<C_SportsLive[]> {
     return this.send(liveEvents(sport)).pipe(
-      map((list) => list.map((item) => this.#liveSport(item, [special, cut], byDate))),
+      map((list) => listOf(list).map((item) => this.#liveSport(item, [special, cut], byDate))),
     );
   }
 
   getHomeLiveEventCount(includeLiveCount = true): Observable<HomeLive> {
     return this.send(homeLiveEvents(includeLiveCount), this.#waitForNetwork).pipe(
-      map((reply) => ({ ...reply, events: reply.events.map((item) => this.#liveSport(item, [cut])) })),
+      map((reply) => ({
+        ...reply,
+        events: listOf(reply.events).map((item) => this.#liveSport(item, [cut])),
+      })),
     );
   }
 
@@ -149,7 +153,7 @@ export class SportService extends BaseService {
   GetCategoriesByLeague(league: string, kind: EventKind): Observable<C_LeagueCategory[]> {
     const shown = this.globalVars.isMobile ? [] : (gameTypes.getOne(kind) ?? []);
     return this.send(categoriesByLeague(league)).pipe(
-      map((list) => (list ?? []).filter(({ CategoryId }) => !shown.includes(Number(CategoryId)))),
+      map((list) => listOf(list).filter(({ CategoryId }) => !shown.includes(Number(CategoryId)))),
     );
   }
 
@@ -164,7 +168,7 @@ export class SportService extends BaseService {
     steps: readonly ShapingStep[],
     order: (one: ServerEvent, other: ServerEvent) => number = () => 0,
   ): C_SportsLive {
-    return { ...sport, Events: this.#shape((sport.Events ?? []).toSorted(order), steps) };
+    return { ...sport, Events: this.#shape(listOf(sport.Events).toSorted(order), steps) };
   }
 
   #shape(
@@ -173,7 +177,7 @@ export class SportService extends BaseService {
     shape: Omit<ListShape, 'isMobile'> = {},
   ): C_Evento[] {
     const { isMobile } = this.globalVars;
-    return list.map((event) => shapeEvent(parseEvent(event), steps, { ...shape, isMobile }));
+    return listOf(list).map((event) => shapeEvent(parseEvent(event), steps, { ...shape, isMobile }));
   }
 }
 
