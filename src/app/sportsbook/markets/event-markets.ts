@@ -12,7 +12,8 @@ export function sortResults(market: C_Game): C_Game {
 
 /** All markets of one event, from the server's list to what its page shows. */
 export function marketsOfEvent(event: C_Evento): C_GameGroupByName[] {
-  const markets = event.Games.map(sortResults);
+  // Late in a match some markets have nothing left to bet on.
+  const markets = event.Games.filter(({ Results }) => Results.length).map(sortResults);
   const groups = groupMarkets(markets);
   const withAlternatives = ['nba', 'nfl'].includes(event.LeagueName.toLowerCase())
     ? doAlternatives(markets, groups)

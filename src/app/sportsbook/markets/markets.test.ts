@@ -44,6 +44,13 @@ describe('the markets of an event', () => {
     ]);
   });
 
+  it('leave out those without results', () => {
+    const [shown, ...others] = marketsOfEvent(
+      event([market({ GameType: 7 }), market({ Name: 'Total' }, [2, 3])]),
+    );
+    expect([shown.Name, others]).toEqual(['Total', []]);
+  });
+
   it('put the most balanced line of the North American leagues before its alternatives', () => {
     const line = (Spov: string, ...values: number[]) =>
       market({ Name: 'Handicap', GameType: 259, Spov, Priority: 5 }, values);
@@ -138,12 +145,12 @@ describe('the markets of an event', () => {
 
   it('list the goal scorers in one table before the market that follows them', () => {
     const games = [
-      market({ GameType: 149 }),
+      market({ GameType: 149, Name: 'Otro' }, [2]),
       market({ GameType: 74 }, [5, 6], ['Pérez', 'Quiroga']),
       market({ GameType: 76 }, [7, 8], ['Quiroga', 'Ruiz']),
     ];
     const shown = marketsOfEvent(event(games));
-    expect(shown.map(({ Name }) => Name)).toEqual(['Goleadores', undefined]);
+    expect(shown.map(({ Name }) => Name)).toEqual(['Goleadores', 'Otro']);
     expect(rows(shown[0])).toEqual([
       ['Pérez', 5, '-', '-'],
       ['Quiroga', 6, '-', 7],
@@ -218,7 +225,8 @@ describe('the fast markets of tennis', () => {
     ]);
   });
 
-  it('wait for the first set', () => {
-    expect(fastBetMarkets(event(games, { liveData: {} }))).toEqual([]);
+  it('begin with the first set', () => {
+    const [shown] = fastBetMarkets(event(games, { liveData: {} }));
+    expect(shown.headerTitles).toEqual(['Ganador', 'Set 1']);
   });
 });

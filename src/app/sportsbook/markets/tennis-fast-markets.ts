@@ -22,10 +22,14 @@ const points: Partial<Record<number, number>> = {
   80: 7,
 };
 
-function turnOf({ Sets = [], ResultHome = 0, ResultAway = 0 }: C_LiveData): Turn | undefined {
-  const last = Sets.at(-1);
-  if (!last) return undefined;
-  return { Set: Sets.length, Game: last[0] + last[1] + 1, Point: points[ResultHome + ResultAway] ?? 0 };
+/** A match that has not told its first set yet is at its beginning. */
+function turnOf({ Sets = [], ResultHome = 0, ResultAway = 0 }: C_LiveData): Turn {
+  const [home, away] = Sets.at(-1) ?? [0, 0];
+  return {
+    Set: Math.max(Sets.length, 1),
+    Game: home + away + 1,
+    Point: points[ResultHome + ResultAway] ?? 0,
+  };
 }
 
 interface Column {
@@ -63,7 +67,6 @@ const words: Record<keyof Turn, string> = { Set: 'Set', Game: 'Juego', Point: 'P
  */
 export function fastBetMarkets(event: C_Evento): C_GameGroupByName[] {
   const turn = turnOf(event.liveData ?? {});
-  if (!turn) return [];
   const match = event.Games.find(({ GameType }) => GameType === 97);
   const find = (column: Column) => {
     const market = event.Games.find((candidate) => isOn(candidate, column, turn));
