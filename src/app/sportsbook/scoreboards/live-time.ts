@@ -9,11 +9,14 @@ export function isBreak(live: C_LiveData): boolean {
   return isHalfTime(live) || live.RemainingPeriodTime === '00:00';
 }
 
-/** The minutes played, or "< " and what is left of the period. Nothing when the record does not tell. */
-export function playingTime(live: C_LiveData): string | undefined {
+/**
+ * The minutes played, or "< " and what is left of the period; empty while the clock stands. Nothing when the record
+ * does not tell.
+ */
+export function playingTime(live: C_LiveData, stands = isBreak(live)): string | undefined {
   const { RemainingPeriodTime: left, MatchTime: minutes } = live;
   if (!left && !minutes) return undefined;
-  if (isBreak(live) || (!left && minutes! < 0)) return '';
+  if (stands || (!left && minutes! < 0)) return '';
   return left ? `< ${left}` : `${minutes}'`;
 }
 

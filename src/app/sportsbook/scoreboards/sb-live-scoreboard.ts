@@ -2,7 +2,7 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
 import { TitleCasePipe } from '../../frame/format/name-pipes';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
-import { isHalfTime, periodName, playingTime } from './live-time';
+import { isBreak, isHalfTime, periodName, playingTime } from './live-time';
 import { SbAtBat } from './sb-at-bat';
 import { SbDuel } from './sb-duel';
 import { SbScoreTable } from './sb-score-table';
@@ -19,15 +19,17 @@ export class SbLiveScoreboard {
 
   protected readonly sport = computed(() => this.event().SportHandle);
   protected readonly live = computed(() => this.event().liveData ?? {});
+  /** Names and a score alone, without columns for the periods. */
+  readonly #isPlain = computed(() => this.event().detailScoreboard === 'regular');
   protected readonly time = linkedSignal<string | undefined, string>({
-    source: () => playingTime(this.live()),
+    source: () => playingTime(this.live(), this.#isPlain() ? isHalfTime(this.live()) : isBreak(this.live())),
     // A record without a time leaves the last one standing.
     computation: (time, last) => time ?? last?.value ?? '',
   });
   protected readonly status = computed(() =>
     [periodName(this.sport(), this.live()), this.sport() === 'darts' ? '' : this.time()]
       .filter(Boolean)
-      .join(' · '),
+      .join(this.#isPlain() ? ' - ' : ' '),
   );
   /** American football: the down, and the yards to go. */
   protected readonly down = computed(() => {

@@ -19,6 +19,10 @@ it.each<[C_LiveData, string | undefined]>([
   expect(playingTime(live)).toBe(time);
 });
 
+it('lets a sport without columns for its periods show a clock at its end', () => {
+  expect(playingTime({ RemainingPeriodTime: '00:00' }, false)).toBe('< 00:00');
+});
+
 it('names no period where a sport has none', () => {
   expect(periodName('darts', { PeriodName: 'Leg 3' })).toBe('');
   expect(periodName('soccer', { PeriodName: 'Descanso' })).toBe('Descanso');
