@@ -6,17 +6,11 @@ import { TolvanIcon } from '../icon/icon';
 @Component({
   selector: 'back-button',
   imports: [TolvanIcon],
+  host: { '[hidden]': '!stack.canGoBack()' },
   template: `
-    @if (stack.canGoBack()) {
-      <button
-        type="button"
-        class="backButton-container icon-button"
-        aria-label="Volver"
-        (click)="stack.pop()"
-      >
-        <tolvan-icon name="arrow-double" />
-      </button>
-    }
+    <button type="button" class="backButton-container icon-button" aria-label="Volver" (click)="stack.pop()">
+      <tolvan-icon name="arrow-double" />
+    </button>
   `,
 })
 export class BackButton {
