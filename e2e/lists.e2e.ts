@@ -82,11 +82,14 @@ test('the calendar keeps the events of open leagues up to date, day by day', asy
   await expect(calendar).toContainText('No hay ningún evento de este tipo para el día seleccionado');
 });
 
-test('the calendar shows the day chosen last, however late the others come', async ({ page, operator }) => {
+test('the calendar shows the day chosen last, however late the others come', async ({ page }) => {
   await open(page, 'TodayPage');
   const calendar = page.locator('page-calendar');
   await expect(calendar.locator('sb-dropdown').first()).toBeVisible();
-  await operator.script({ path: 'GetCountriesByDate', json: [], delay: 700, times: 2 });
+  await page.route(/GetCountriesByDate.*dayDifference=3/, async (route) => {
+    await new Promise((late) => setTimeout(late, 700));
+    await route.fulfill({ json: [] });
+  });
   // A running request keeps off taps, not the keyboard.
   await calendar.locator('.day').nth(3).press('Enter');
   await calendar.locator('.day').nth(1).press('Enter');
