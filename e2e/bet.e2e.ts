@@ -1,0 +1,151 @@
+import type { Page } from '@playwright/test';
+import { expect, openSession, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
+
+const slip = (page: Page) => page.locator('bet-slip');
+const outcome = (page: Page) => page.locator('ticket-outcome');
+const betButton = (page: Page) => slip(page).getByRole('button', { name: /^Realizar/ });
+
+interface OrderForm {
+  readonly LineItems: readonly { readonly Id: number; readonly Amount: number }[];
+}
+
+async function orderForm(page: Page): Promise<OrderForm> {
+  return (await page.request.get('/tvexonline/NoSessionTimeout/getOrder')).json();
+}
+
+/** Puts the winners of so many matches into the slip and opens it. */
+async function pick(page: Page, count: number): Promise<void> {
+  const answer = await page.request.get('/tvexonline/NoSessionTimeout/GetHighlightsEvents?gametypes=1');
+  const [sport] = (await answer.json()) as { Events: { Games: { Results: { NodeId: string }[] }[] }[] }[];
+  const ids = sport.Events.slice(0, count).map(({ Games }) => Games[0].Results[0].NodeId);
+  await page.goto(`/#/HomePage?addbet=${ids.join('-')}`);
+  await expect.poll(async () => (await orderForm(page)).LineItems.length).toBe(count);
+  const handle = page.locator('slip-handle button');
+  if ((await handle.count()) && (await handle.getAttribute('aria-expanded')) === 'false')
+    await handle.click();
+  await expect(slip(page).locator('ticket-selection')).toHaveCount(count);
+  await expect(betButton(page)).toBeInViewport({ ratio: 1 });
+}
+
+async function typeStake(page: Page, keys: string): Promise<void> {
+  await slip(page).locator('ticket-actions').getByRole('button', { name: 'Importe' }).click();
+  await expect(page.locator('cd-keyboard')).toBeVisible();
+  await page.keyboard.type(keys);
+  await page.keyboard.press('Enter');
+  await expect(page.locator('cd-keyboard')).toHaveCount(0);
+}
+
+test.beforeEach(({ operator }) => operator.reset({ still: true }));
+
+test('a bet is placed once, at the typed stake, however often its button is pressed', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  await typeStake(page, '12,5');
+  await expect(slip(page)).toContainText('12,50€');
+  await betButton(page).dblclick();
+  await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
+  await expect(outcome(page)).toContainText('12,50€');
+  expect(await operator.requests('closebet')).toHaveLength(1);
+  await outcome(page).getByRole('button', { name: 'Ok' }).click();
+  await expect(slip(page).locator('ticket-selection')).toHaveCount(0);
+});
+
+test('each of several singles has its own stake', async ({ page }) => {
+  await pick(page, 3);
+  const rows = slip(page).locator('ticket-selection');
+  await rows.nth(0).getByRole('button', { name: 'Importe' }).click();
+  await page.locator('cd-keyboard').getByRole('button', { name: '7' }).click();
+  // Going on to the next one keeps what was typed.
+  await rows.nth(2).getByRole('button', { name: 'Importe' }).click();
+  await page.locator('cd-keyboard').getByRole('button', { name: '10€' }).click();
+  await expect(slip(page).locator('ticket-actions')).toContainText('18€');
+  await page.locator('cd-keyboard').getByRole('button', { name: 'Ok' }).click();
+  await expect(page.locator('cd-keyboard')).toHaveCount(0);
+  expect((await orderForm(page)).LineItems.map(({ Amount }) => Amount)).toEqual([7, 1, 10]);
+});
+
+test('the selections of a placed accumulator can be bet on again', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await pick(page, 3);
+  await slip(page).getByRole('button', { name: 'Combinada' }).click();
+  await expect(slip(page).locator('ticket-bonus')).toContainText('3%');
+  await betButton(page).click();
+  await outcome(page).getByRole('button', { name: 'Mantener selecciones' }).click();
+  await expect(outcome(page)).toHaveCount(0);
+  expect((await orderForm(page)).LineItems).toHaveLength(3);
+});
+
+test('odds that changed wait for the customer', async ({ page, operator }) => {
+  await operator.patch({ globals: { TK_RT: 300, TK_DESK_RT: 300 } });
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  const [{ Id }] = (await orderForm(page)).LineItems;
+  await operator.patch({ odds: { [Id]: 1.2 } });
+  await expect(slip(page).getByRole('img', { name: 'baja' })).toBeVisible();
+  await expect(betButton(page)).toHaveCount(0);
+  await slip(page).getByRole('button', { name: 'Aceptar cuotas' }).click();
+  await expect(betButton(page)).toContainText('1,20€');
+});
+
+test('a lower stake that the traders offer is the one that is bet', async ({ page, operator }) => {
+  await operator.patch({ traders: ['offer'], globals: { TK_CLOSE: 300 } });
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  await typeStake(page, '40');
+  await betButton(page).click();
+  await expect(outcome(page)).toContainText('Aprobación Requerida');
+  await operator.patch({ now: Date.now() + 60_000 });
+  await expect(outcome(page)).toContainText('20€');
+  await expect(outcome(page)).toContainText('La oferta expira en');
+  await betButton(page).click();
+  await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
+  await expect(outcome(page)).toContainText('20€');
+});
+
+test('a bet whose answer was lost shows as placed, and is not placed again', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  await operator.script({ path: 'closebet', lost: true, keepEffect: true });
+  await betButton(page).dblclick();
+  await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
+  expect(await operator.requests('closebet')).toHaveLength(1);
+});
+
+test('a guest logs in and finds the slip as it was', async ({ page, operator }) => {
+  await pick(page, 1);
+  await betButton(page).click();
+  await logIn(page);
+  await closeWelcome(page);
+  expect(await operator.requests('closebet')).toHaveLength(0);
+  await betButton(page).click();
+  await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
+});
+
+test('a free bet is staked as it is', async ({ page }) => {
+  await openSession(page, 'carla');
+  await pick(page, 1);
+  await page.getByRole('alertdialog', { name: 'Freebets Disponibles' }).getByRole('button').click();
+  await slip(page).getByRole('switch').click();
+  const picker = page.locator('ticket-freebets-page');
+  await picker.getByLabel('Código FB').fill('NADA');
+  await picker.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await picker.getByRole('button', { name: 'Freebet de fútbol' }).click();
+  await expect(picker).toHaveCount(0);
+  await expect(slip(page).getByRole('button', { name: 'Importe' })).toBeDisabled();
+  await betButton(page).click();
+  await expect(outcome(page)).toContainText('5€');
+});
+
+test('odds are written as the customer chooses, at once', async ({ page }) => {
+  await pick(page, 1);
+  await page.goto('/#/CuotaTypePage');
+  await page.getByLabel('Fraccional').check();
+  await page.getByLabel('Aceptar cuotas más altas').check();
+  await page.getByRole('button', { name: 'Guardar cambios' }).click();
+  await expect(page.locator('sb-button').first()).toContainText('/');
+});
