@@ -135,15 +135,6 @@ test('a blocked customer asks for a new password in the same dialog', async ({ p
   ]);
 });
 
-test('a step back closes the login', async ({ page }) => {
-  await page.goto('/');
-  await page.getByRole('button', { name: 'Entrar' }).click();
-  await expect(page.locator('login-page')).toBeVisible();
-  await page.goBack();
-  await expect(page.locator('login-page')).toHaveCount(0);
-  await expect(page.locator('home-page')).toBeVisible();
-});
-
 test('a refused customer reads why, and can try again', async ({ page, operator }) => {
   await startWithLogin(page, 'hugo');
   await expect(page.getByText('autoexcluida')).toBeVisible();

@@ -151,3 +151,28 @@ test('the way back leads to pages with what they showed', async ({ page }) => {
   await page.goBack();
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
+
+test('a step back takes away what covers the page, and only that', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.evaluate(`rootComponentRef.component.gotoPage('PaisLigaPage', { item: { NodeId: 7 } })`);
+  await expect(page).toHaveURL(/#\/PaisLigaPage$/);
+  await page.evaluate('rootComponentRef.component.openLogin()');
+  await expect(page.locator('login-page')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('login-page')).toHaveCount(0);
+  if (isPhone(page)) {
+    await page.getByLabel('Menú').click();
+    await page.goBack();
+    await expect(page.locator('sports-menu')).toBeHidden();
+  }
+  await expect(page).toHaveURL(/#\/PaisLigaPage$/);
+  await page.evaluate(`rootComponentRef.component.tryToGoPage('TodayPage')`);
+  await expect(page).toHaveURL(/#\/TodayPage$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/PaisLigaPage$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/HomePage$/);
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});

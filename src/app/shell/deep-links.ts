@@ -6,6 +6,7 @@ import { Utils } from '../frame/utils.service';
 import { Dialogs } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
+import { SideMenus } from '../ui/side-menus';
 import { Access } from './access';
 import { CookieNotice } from './cookie-notice';
 import { directAccess } from './direct-access';
@@ -26,6 +27,7 @@ export class DeepLinks {
   readonly #tracking = inject(TrackingService);
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
+  readonly #menus = inject(SideMenus);
   readonly #visits = inject(Visits);
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
@@ -120,10 +122,26 @@ export class DeepLinks {
 
   async #followAddress(state: unknown): Promise<void> {
     const [name] = this.#address();
-    // A dialog without an address of its own, such as the login, is what the customer steps back from.
+    const typed = name && !state;
+    if (!typed && this.#uncover()) return this.#router.restoreAddress();
+    // Before the first page there is only the address that the application was started with.
+    if (!name) return this.#location.back();
     await this.#dialogs.closeAll();
-    if (!name || name === this.#globalVars.currentPage) return;
+    if (name === this.#globalVars.currentPage) return;
     if (!(await (this.#reopen(name, state) ?? this.tryToGoPage(name)))) this.#router.restoreAddress();
+  }
+
+  /** What covers the page without an address of its own, such as the login, is all that a step back takes away. */
+  #uncover(): boolean {
+    const drawer = this.#menus.drawer();
+    if (drawer) {
+      this.#menus.close(drawer);
+      return true;
+    }
+    const dialog = this.#dialogs.pages().at(-1);
+    if (!dialog || this.#router.addressOf(dialog)) return false;
+    void dialog.close();
+    return true;
   }
 
   /** A step through the history leads to the page as it was, unless it is still on the stack or now private. */

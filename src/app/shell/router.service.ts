@@ -103,7 +103,9 @@ export class RouterService {
   /** Names the page shown in the address again, after a step away from it was refused. */
   restoreAddress(): void {
     const page = this.current();
-    if (page) this.#globalVars.changePage(page.name, this.addressOf(page));
+    if (!page) return;
+    this.#globalVars.changePage(page.name, this.addressOf(page));
+    this.#visits.record(page);
   }
 
   #announce(): void {

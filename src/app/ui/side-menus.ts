@@ -19,6 +19,11 @@ export class SideMenus {
   readonly #opened = new Subject<Side>();
 
   readonly asColumns = computed(() => this.#globalVars.isDesktop && this.#wide());
+  /** The open drawer, if the menus are drawers and one is open. */
+  readonly drawer = computed(() => {
+    if (this.asColumns()) return undefined;
+    return (['left', 'right'] as const).find((side) => this.isOpen(side));
+  });
   /** Tells each menu that the customer opens; a column that comes and goes with the pages is not told. */
   readonly opened = this.#opened.asObservable();
 

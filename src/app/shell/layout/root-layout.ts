@@ -26,8 +26,8 @@ const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu 
     '[class.beside-left]': "menus.asColumns() && menus.isOpen('left')",
     '[class.beside-right]': "menus.asColumns() && (withSlip() || menus.isOpen('right'))",
     '[class.above-slip]': '!menus.asColumns() && withSlip() && ticket.ticket.numberOfSelections',
-    '[class.drawer-left]': "drawer() === 'left'",
-    '[class.drawer-right]': "drawer() === 'right'",
+    '[class.drawer-left]': "menus.drawer() === 'left'",
+    '[class.drawer-right]': "menus.drawer() === 'right'",
   },
   templateUrl: './root-layout.html',
   styleUrl: './root-layout.css',
@@ -40,12 +40,6 @@ export class RootLayout {
   protected readonly requests = inject(RunningRequests);
   protected readonly router = inject(RouterService);
   protected readonly ticket = inject(TicketFacade);
-
-  /** The open drawer, if the menus are drawers and one is open. */
-  protected readonly drawer = computed(() => {
-    if (this.menus.asColumns()) return undefined;
-    return (['left', 'right'] as const).find((side) => this.menus.isOpen(side));
-  });
 
   /** Pages without a section keep that of the page before them. */
   readonly #section = linkedSignal<Section | undefined, Section>({
