@@ -18,13 +18,6 @@ async function open(page: Page, name: string, params: object = {}): Promise<void
   );
 }
 
-/** The node of each league of a sport, by country. */
-async function leaguesOf(page: Page, sport: string): Promise<string[]> {
-  const answer = await page.request.get(`/tvexonline/home/GetSportBySportHandle?sporthandle=${sport}`);
-  const countries = (await answer.json()) as { Leagues: { NodeId: string }[] }[];
-  return countries.flatMap(({ Leagues }) => Leagues.map(({ NodeId }) => NodeId));
-}
-
 const football = { Name: 'Fútbol', NodeId: '103843409', SportHandle: 'soccer' };
 const button = (page: Page, within: string, name: string) =>
   page.locator(within).getByRole('button', { name, exact: true });
@@ -107,19 +100,13 @@ test('what begins soon stands by sport and is asked for again', async ({ page, o
 });
 
 test('a competition shows its main league by category and the others below', async ({ page }) => {
-  const [main, , , other] = await leaguesOf(page, 'soccer');
-  const item = {
-    Name: 'Copa del Sur',
-    SportHandle: 'soccer',
-    CountryCode: 'ES',
-    idLeagues: `${main}-${other}`,
-  };
-  await open(page, 'EventoSpecialPage', { item });
+  await page.goto('/');
+  if (page.viewportSize()!.width < 1000) await page.getByLabel('Menú').click();
+  await button(page, 'sports-menu', 'Copas internacionales').click();
   const special = page.locator('page-evento-special');
   await expect(special.getByRole('heading', { name: 'Vavidevu Anticipadas' })).toBeVisible();
-  const first = special.locator('sb-league-events sb-event').first();
   await button(page, 'page-evento-special', 'Marcador').click();
-  await expect(first).toHaveClass(/expanded/);
+  await expect(special.locator('sb-league-events')).toContainText('Marcador exacto');
 });
 
 test('the page of the sponsored club has its matches and its special bets', async ({ page }) => {

@@ -29,7 +29,15 @@ const common: Record<string, unknown> = {
   Promolink: 'true',
   NewSports: '',
   ForbiddenSports: '',
-  righMenuSpecialSport: '',
+  righMenuSpecialSport: JSON.stringify([
+    {
+      sport: 'Copas internacionales',
+      icon: 'copas.svg',
+      idLeagues: ['Copa de las Naciones', 'Copa Meridiana'].map(leagueId).join('-'),
+      sportHandle: 'soccer',
+      countryCode: 'INT',
+    },
+  ]),
   rightMenuSpecialGame: '',
 
   EarlyCashOutEnabled: 'true',
