@@ -96,6 +96,10 @@ import { SbSixPack } from './sb-six-pack';
       gap: var(--gap-2);
     }
 
+    :host(.expanded) sb-odds {
+      align-content: start;
+    }
+
     .wide,
     small {
       grid-column: 1 / -1;

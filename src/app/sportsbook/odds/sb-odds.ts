@@ -44,7 +44,6 @@ const buttonsInARow: Partial<Record<string, number>> = {
       display: grid;
       grid-template-columns: repeat(var(--buttons), var(--button-width, minmax(0, 1fr)));
       gap: 3px;
-      align-content: start;
     }
   `,
 })
