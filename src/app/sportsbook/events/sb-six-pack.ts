@@ -61,8 +61,10 @@ import { SbGridHeader } from './sb-grid-header';
       font-size: var(--text-small);
     }
 
+    /* As high as the names beside them. */
     sb-odds {
       flex: 1;
+      align-content: stretch;
     }
   `,
 })
