@@ -39,7 +39,7 @@ function sidesOf(name: string, sport: string) {
 }
 
 /** No selection of a locked market or event can be bet on. */
-export function lockResults(market: C_Game, eventLocked?: boolean): C_Game {
+function lockResults(market: C_Game, eventLocked?: boolean): C_Game {
   const Locked = Boolean(market.Locked || eventLocked);
   return { ...market, Results: market.Results.map((result) => ({ ...result, Locked })) };
 }
