@@ -84,7 +84,7 @@ export const es: Record<string, string> = {
   smsEmail_ok: 'Quiero recibirlas',
 
   // Change of the password
-  tChangPassIns: 'Elige una contraseña que no uses en otros sitios, con mayúsculas, minúsculas y números.',
+  tChangPassIns: 'Elige una contraseña con letras y números que no uses en otros sitios.',
   tChangePassNew: 'Contraseña nueva',
   tChangePassConfNew: 'Repite la contraseña nueva',
   v2_contraObl: 'Escribe la contraseña.',
