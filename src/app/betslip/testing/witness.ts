@@ -82,7 +82,7 @@ export class Witness {
       slip.legs.map(({ id }) => id),
       slip.severalSingles ? slip.legs.map(({ amount }) => amount) : [offer ?? slip.stake],
     );
-    const index = this.#presses.findIndex(
+    const index = this.#presses.findLastIndex(
       (press) =>
         press.slip.OveraskInfo?.MaxStake === offer &&
         acceptance[press.accept] === accepted &&
