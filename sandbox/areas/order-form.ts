@@ -25,6 +25,8 @@ const changing = (change: (slip: Slip, call: Call) => void): Operation =>
     slip.review = undefined;
     slip.errors = {};
     change(slip, call);
+    // A free bet is staked on one ticket of results.
+    if (slip.severalSingles || !slip.legs.length) slip.voucher = undefined;
   });
 
 /** A new selection, which begins a new slip after a placed one. */
@@ -42,7 +44,6 @@ const index = ({ query }: Call) => Number(query.index);
 function changeType(slip: Slip, { query }: Call): void {
   const wanted = Math.min(Number(query.type), betTypes.system) as BetType;
   slip.type = mostCombined(slip) ? wanted : betTypes.single;
-  if (slip.severalSingles) slip.voucher = undefined;
 }
 
 /** A stake as the customer's form writes it; what is no amount changes nothing. */
@@ -77,8 +78,7 @@ function place(slip: Slip, { query, session, world }: Call): void {
 
 function addFreebet(slip: Slip, { query, session, world }: Call): void {
   const code = query.voucherId?.trim().toUpperCase();
-  const voucher = session.customer?.vouchers.find((own) => own.code === code && own.expires > world.now());
-  slip.voucher = slip.severalSingles ? undefined : voucher;
+  slip.voucher = session.customer?.vouchers.find((own) => own.code === code && own.expires > world.now());
 }
 
 /** A new slip with the results of the last one. */

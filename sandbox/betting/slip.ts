@@ -100,7 +100,6 @@ export class Slip {
 
   #add(leg: Pick<Leg, 'id' | 'selection' | 'odd' | 'place'>): void {
     this.legs.push({ ...leg, change: 0, banked: false, amount: this.firstStake, errors: [] });
-    if (this.legs.length > 1) this.voucher = this.severalSingles ? undefined : this.voucher;
   }
 
   /** `index` counts from 1. */
@@ -117,7 +116,6 @@ export class Slip {
   #afterRemoval(): void {
     if (this.legs.length < 2) this.type = betTypes.single;
     if (this.size >= this.legs.length) this.size = 2;
-    if (!this.entries.length) this.voucher = undefined;
   }
 
   /** One stake for the ticket; several singles take it each. */

@@ -10,9 +10,10 @@ import type { RootScope } from '../frame/root-scope';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
 import type { TicketAction } from './actions';
+import { NextRace } from './testing/next-race';
 import { beat, TroubledNetwork } from './testing/troubled-network';
 import { Witness } from './testing/witness';
-import type { TicketLineItem } from './ticket';
+import type { TicketEntry } from './ticket';
 import { TicketFacade } from './ticket.facade';
 
 /** To look at a walk that failed, set `first` to its seed and `walks` to 1. */
@@ -32,6 +33,8 @@ const events = new Visitor(world).get<{ Games: { Results: { NodeId: string }[] }
 const results = events
   .slice(0, 5)
   .flatMap(({ Games }, index) => Games[0].Results.slice(0, index ? 1 : 2).map(({ NodeId }) => NodeId));
+
+const race = new NextRace(new Visitor(world));
 
 /** A customer who does this and that with the slip, over a bad network. */
 class Walk {
@@ -92,9 +95,14 @@ class Walk {
     this.do(type);
   }
 
-  withLeg(act: (leg: TicketLineItem) => void): void {
-    const { LineItems } = this.store.ticket;
-    if (LineItems.length) act(this.random.pick(LineItems));
+  withEntry(act: (entry: TicketEntry) => void): void {
+    const { entries } = this.store.ticket;
+    if (entries.length) act(this.random.pick(entries));
+  }
+
+  tapRunner(): void {
+    const runners = [race.runner(0, 1, false), race.runner(0, 1, true), race.runner(1, 2, true)];
+    this.do('TICKET.ADD_RACE_BY_ID', this.random.pick(runners));
   }
 
   type(): void {
@@ -198,12 +206,14 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
       walk.do('TICKET.ADD_BY_ID', payload);
     },
   ],
-  ['remove', 1, (walk) => walk.withLeg((leg) => walk.do('TICKET.DELETE', leg))],
+  ['tap a runner', 1, (walk) => walk.tapRunner()],
+  ['bet on the first two of a race', 1, (walk) => walk.do('TICKET.PLACE_RACE_BET', race.forecast())],
+  ['remove', 1, (walk) => walk.withEntry((entry) => walk.do('TICKET.DELETE', entry))],
   ['clear all', 1, (walk) => walk.leave('TICKET.DELETE_ALL')],
   ['keep selections', 6, (walk) => walk.leave('TICKET.KEEP_SELECTIONS')],
 
   ['open keypad', 2, ({ store }) => store.keyboard || store.toggleKeyboard()],
-  ['open keypad of a leg', 2, (walk) => walk.withLeg((leg) => walk.do('LINE_ITEM.SELECT', leg))],
+  ['open keypad of a bet', 2, (walk) => walk.withEntry((entry) => walk.do('LINE_ITEM.SELECT', entry))],
   ['type', 4, (walk) => walk.type()],
   ['press ok', 3, ({ store, typed }) => store.keyboard && store.toggleKeyboard(typed)],
   ['close keypad', 1, ({ store }) => store.keyboard && store.toggleKeyboard()],

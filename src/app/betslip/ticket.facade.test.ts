@@ -6,6 +6,7 @@ import { testOperator } from '../frame/http/test-operator';
 import type { RootScope } from '../frame/root-scope';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
+import { NextRace } from './testing/next-race';
 import { TicketFacade } from './ticket.facade';
 
 describe('TicketFacade', () => {
@@ -137,6 +138,25 @@ describe('TicketFacade', () => {
       await press();
       expect([store.keyboard, operations()]).toEqual([false, []]);
     });
+  });
+
+  it('takes runners and bets on the first of a race, each with its stake', async () => {
+    await start(0);
+    const race = new NextRace(visitor);
+    const [fixed, open] = [race.runner(0, 1, false), race.runner(0, 1, true)];
+    store.dispatch({ type: 'TICKET.ADD_RACE_BY_ID', payload: open });
+    store.dispatch({ type: 'TICKET.PLACE_RACE_BET', payload: race.forecast() });
+    await settled();
+    expect([store.hasResult(fixed.Id, 1, true), store.hasResult(open.Id, 1)]).toEqual([false, true]);
+    operations();
+    for (const payload of store.ticket.entries) {
+      store.dispatch({ type: 'LINE_ITEM.SELECT', payload });
+      await stake('3');
+    }
+    expect(operations()).toEqual(['SetAmount?index=1&Amount=3', 'SetGreyhoundHorseAmount?index=1&Amount=3']);
+    expect(store.ticket.Total).toBe(6);
+    await press();
+    expect(store.ticket.entries.every(({ TicketNumber }) => TicketNumber)).toBe(true);
   });
 
   it('asks for the login, then for the money, and then places the bet once', async () => {

@@ -304,7 +304,10 @@ export class TicketFacade {
     this.#keypad.follow(answer);
     this.#tracking.freebet(now, before);
     if (now.isConfirmed && !before.isConfirmed) this.#balances.refreshBalance();
-    if (!now.numberOfSelections) this.#close();
+    if (now.numberOfSelections) return;
+    this.#close();
+    // It must not wait for the next bet.
+    if (now.hasFreebet && before.numberOfSelections) this.dispatch({ type: 'TICKET.CANCEL_FREEBET' });
   }
 
   #refresh(): void {

@@ -21,7 +21,7 @@ const written = (type: number, ids: readonly number[], stakes: readonly number[]
 const shownIn = ({ slip, stakes }: Press) =>
   written(
     slip.BetType,
-    slip.LineItems.map(({ Id }) => Id),
+    slip.entries.map(({ Id }) => Number(Id)),
     stakes,
   );
 
@@ -47,7 +47,7 @@ export class Witness {
 
   press(slip: C_TicketApuestas, accept: string): void {
     const stakes = slip.severalSingles
-      ? slip.LineItems.map(({ AmountLocal }) => Number(AmountLocal))
+      ? slip.entries.map(({ AmountLocal }) => Number(AmountLocal))
       : [slip.OveraskInfo?.MaxStake ?? Number(slip.TotalLocal)];
     this.#presses.push({ slip, stakes, accept });
   }
@@ -79,8 +79,8 @@ export class Witness {
     const offer = slip.review?.status === 'offer' ? slip.review.maxStake : undefined;
     const sent = written(
       slip.type,
-      slip.legs.map(({ id }) => id),
-      slip.severalSingles ? slip.legs.map(({ amount }) => amount) : [offer ?? slip.stake],
+      [...slip.legs.map(({ id }) => id), ...slip.raceBets.map(({ Id }) => Number(Id))],
+      slip.severalSingles ? slip.entries.map(({ amount }) => amount) : [offer ?? slip.stake],
     );
     const index = this.#presses.findLastIndex(
       (press) =>
@@ -98,8 +98,10 @@ export class Witness {
     if (!this.#answered) return this.fail('a bet is placed that nobody has pressed for');
     const { slip, stakes, accept } = this.#answered;
     const isFair = ({ id, odd }: BetLeg) => {
-      const shown = slip.LineItems.find(({ Id }) => Id === id)!.Odd;
-      return odd === shown || accept === '0' || (accept === '1' && odd > shown);
+      const shown = slip.LineItems.filter(({ Id }) => Id === id).map(({ Odd }) => Odd);
+      return (
+        odd === -1 || shown.includes(odd) || accept === '0' || (accept === '1' && odd > Math.min(...shown))
+      );
     };
     for (const { legs, type, size, stake } of bets) {
       if (!stakes.includes(stake)) this.fail(`${stake} staked in place of ${stakes.join()}`);
@@ -112,9 +114,9 @@ export class Witness {
   /** The slip shows what the server holds. */
   compare(shown: C_TicketApuestas): void {
     const held = this.#visitor.get<C_TicketApuestas>('NoSessionTimeout/getOrder');
-    const summary = ({ LineItems, BetType, Total, OveraskInfo }: C_TicketApuestas) => {
-      const legs = LineItems.map(({ Id, Amount, Odd }) => [Id, Amount, Odd]);
-      return JSON.stringify([legs, BetType, Total, OveraskInfo]);
+    const summary = ({ LineItems, GreyhoundHorsebets, BetType, Total, OveraskInfo }: C_TicketApuestas) => {
+      const entries = [...LineItems, ...GreyhoundHorsebets].map(({ Id, Amount, Odd }) => [Id, Amount, Odd]);
+      return JSON.stringify([entries, BetType, Total, OveraskInfo]);
     };
     if (summary(shown) !== summary(held)) this.fail(`shown ${summary(shown)}, held ${summary(held)}`);
     if (shown.isConfirmed !== this.#visitor.session.slip!.placed)
