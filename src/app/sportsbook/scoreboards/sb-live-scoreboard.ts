@@ -7,10 +7,11 @@ import { SbAtBat } from './sb-at-bat';
 import { SbDuel } from './sb-duel';
 import { SbScoreTable } from './sb-score-table';
 
-/** The scoreboard on the page of a running event, in the form of its sport. */
+/** The scoreboard on the page of a running event, in the form of its sport. Some sports have none. */
 @Component({
   selector: 'sb-live-scoreboard',
   imports: [SbAtBat, SbDuel, SbScoreTable, TitleCasePipe, TolvanIcon],
+  host: { '[hidden]': '!event().detailScoreboard' },
   templateUrl: './sb-live-scoreboard.html',
   styleUrl: './sb-live-scoreboard.css',
 })
