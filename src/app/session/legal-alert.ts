@@ -26,8 +26,10 @@ export class LegalAlert {
 
   #link(address: string): string {
     const label = `${this.#text('rCond1b')}&nbsp;${this.#text('reg_tyc2')}${this.#text('rCond2b')}`;
+    const href = webAddress(address)?.href;
+    if (!href) return label;
     const link = document.createElement('a');
-    link.href = webAddress(address)?.href ?? '';
+    link.href = href;
     link.target = '_blank';
     link.rel = 'external noopener';
     link.innerHTML = label;

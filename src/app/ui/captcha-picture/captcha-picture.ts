@@ -7,7 +7,15 @@ import { TolvanIcon } from '../icon/icon';
   selector: 'captcha-picture',
   imports: [TolvanIcon],
   template: `
-    <img alt="Código de seguridad" width="160" height="56" [src]="captchaUrl()" />
+    <img
+      alt="Código de seguridad"
+      width="160"
+      height="56"
+      [class.missing]="missing()"
+      [src]="captchaUrl()"
+      (load)="missing.set(false)"
+      (error)="missing.set(true)"
+    />
     <button type="button" class="icon-button" aria-label="Otro código" (click)="newCaptcha()">
       <tolvan-icon name="reload" />
     </button>
@@ -18,12 +26,18 @@ import { TolvanIcon } from '../icon/icon';
       align-items: center;
       gap: var(--gap-2);
     }
+
+    /* Its place stays, beside the button that asks for another one. */
+    .missing {
+      visibility: hidden;
+    }
   `,
 })
 export class CaptchaPicture {
   readonly #globalVars = inject(GlobalVars);
 
   protected readonly captchaUrl = signal(this.#address());
+  protected readonly missing = signal(false);
 
   protected newCaptcha(): void {
     this.captchaUrl.set(this.#address());
