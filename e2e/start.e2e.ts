@@ -175,4 +175,6 @@ test('a step back takes away what covers the page, and only that', async ({ page
   await expect(page).toHaveURL(/#\/HomePage$/);
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
+  await page.goForward();
+  await expect(page.locator('home-page')).toBeVisible();
 });
