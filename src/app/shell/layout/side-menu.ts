@@ -1,4 +1,4 @@
-import { afterRenderEffect, Component, ElementRef, inject, input, untracked } from '@angular/core';
+import { afterRenderEffect, Component, ElementRef, inject, input } from '@angular/core';
 import { Side, SideMenus } from '../../ui/side-menus';
 
 /** The place of one side menu. An open drawer holds the keyboard; closing it gives the keyboard back. */
@@ -24,7 +24,7 @@ export class SideMenu {
   constructor() {
     afterRenderEffect(() => {
       const open = this.menus.isOpen(this.side());
-      if (!untracked(this.menus.asColumns)) this.#moveFocus(open);
+      if (!this.menus.asColumns()) this.#moveFocus(open);
     });
   }
 
