@@ -1,6 +1,7 @@
 import { Service } from '@angular/core';
 import { reactive } from '../../frame/reactive';
 import type { C_Sport, HighlightedSport } from './catalogue';
+import { getSportNameBySportHandle } from './sport-names';
 
 /** The sports that the sports menu shows, for the pages that offer the same ones. */
 @Service()
@@ -10,5 +11,11 @@ export class MenuSportService {
 
   setSports(sports: readonly C_Sport[]): void {
     this.sports = sports;
+  }
+
+  /** As the menu writes it, which knows more sports than the application does. */
+  nameOf(handle: string): string {
+    const sport = this.sports.find(({ SportHandle }) => SportHandle === handle);
+    return sport?.Name ?? getSportNameBySportHandle(handle);
   }
 }

@@ -9,7 +9,7 @@ import { injectPage } from '../../../platform/page';
 import { injectShown } from '../../../platform/shown';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
-import { getSportNameBySportHandle } from '../../data/sport-names';
+import { MenuSportService } from '../../data/menu-sport.service';
 import { League, SbLeagueEvents } from '../../events/sb-league-events';
 import type { C_CategoryInfo } from '../../markets/categories';
 
@@ -41,6 +41,7 @@ interface OpenedLeague extends League {
 export class EventoPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
+  readonly #menuSports = inject(MenuSportService);
   readonly #params = injectPage<{ league: OpenedLeague; item: OpenedLeague; hasBackButton: boolean }>()
     .params;
   readonly #opened = (this.#params.league ?? this.#params.item)!;
@@ -82,7 +83,7 @@ export class EventoPage extends BasePage {
   #sportName(): string {
     const { SportHandleSelected, SportSelected } = this.#globalVars;
     const { SportHandle } = this.league;
-    return SportHandle === SportHandleSelected ? SportSelected : getSportNameBySportHandle(SportHandle);
+    return SportHandle === SportHandleSelected ? SportSelected : this.#menuSports.nameOf(SportHandle);
   }
 
   get #handle(): string {

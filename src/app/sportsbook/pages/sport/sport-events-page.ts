@@ -8,7 +8,7 @@ import { injectPage } from '../../../platform/page';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import type { C_Sport } from '../../data/catalogue';
-import { getSportNameBySportHandle } from '../../data/sport-names';
+import { MenuSportService } from '../../data/menu-sport.service';
 import { SportService } from '../../data/sport.service';
 import { SbEventGroups } from '../../events/sb-event-groups';
 
@@ -28,7 +28,7 @@ import { SbEventGroups } from '../../events/sb-event-groups';
 export class SportEventsPage extends BasePage {
   readonly #sport = injectPage<{ item: Partial<C_Sport> }>().params.item ?? {};
   readonly #handle = this.#sport.SportHandle ?? 'soccer';
-  protected readonly name = decodeText(this.#sport.Name ?? getSportNameBySportHandle(this.#handle));
+  protected readonly name = decodeText(this.#sport.Name ?? inject(MenuSportService).nameOf(this.#handle));
 
   protected readonly events = toSignal(
     inject(SportService)
