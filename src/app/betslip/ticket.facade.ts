@@ -5,14 +5,15 @@ import { noop, timer } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { BalancesService } from '../session/balances.service';
 import { CustomerChoices } from '../session/customer-choices';
-import type { Payloads, PickedResult, TicketAction } from './actions';
+import type { Payloads, TicketAction } from './actions';
 import { betTypeTabs, systemBetOptions } from './bet-choices';
 import { BetPlacement } from './bet-placement';
 import { SlipDialogs } from './slip-dialogs';
+import { SlipSelections } from './slip-selections';
 import { SlipTracking } from './slip-tracking';
 import { withEdit } from './stake';
 import { StakeKeypad } from './stake-keypad';
-import { C_TicketApuestas, keyOf, reviewStatus } from './ticket';
+import { C_TicketApuestas, reviewStatus } from './ticket';
 import * as operations from './ticket-operations';
 import { Answer, change, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
@@ -26,6 +27,7 @@ export class TicketFacade {
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(TranslateService);
   readonly #server = inject(TicketService);
+  readonly #selections = inject(SlipSelections);
   readonly #keypad = inject(StakeKeypad);
   readonly #placement = inject(BetPlacement);
   readonly #review = inject(TraderReview);
@@ -40,14 +42,6 @@ export class TicketFacade {
     const { user, cuotaAccept } = this.#globalVars;
     const ticket = this.#server.ticket().markChangesInOdds(user.logged ? cuotaAccept : '0');
     return withEdit(ticket, this.#keypad.edit()).with({ Opened: this.#opened() });
-  });
-  readonly #picked = computed(() => {
-    const picked = new Set(this.#server.ticket().LineItems.map(({ Id }) => String(Id)));
-    // A tap shows at once.
-    for (const { pick } of this.#server.steps())
-      if (pick?.wanted) picked.add(pick.id);
-      else if (pick) picked.delete(pick.id);
-    return picked;
   });
   readonly #filters = computed(() =>
     betTypeTabs(this.ticket, this.#globalVars.licenseType).map((tab) => ({
@@ -142,9 +136,8 @@ export class TicketFacade {
   }
 
   /** Whether a result is in the slip; a runner to win (1) or to be placed (2), at fixed odds or not. */
-  hasResult(id: string | number | undefined, place?: number, withOdd = false): boolean {
-    if (place === undefined) return this.#picked().has(String(id));
-    return holdsRunner(this.ticket, String(id), place, withOdd);
+  hasResult(id: string | number | undefined, place?: number, withOdd?: boolean): boolean {
+    return this.#selections.has(String(id), place, withOdd);
   }
 
   dispatch({ type, payload }: TicketAction): void {
@@ -188,27 +181,10 @@ export class TicketFacade {
       own: true,
       send: (ticket) => (isAtRest(ticket) ? undefined : operations.update()),
     }),
-    'TICKET.ADD_BY_ID': (result) => this.#pick(result),
-    'TICKET.ADD_RACE_BY_ID': (runner) => {
-      const isIn = (ticket: C_TicketApuestas) =>
-        holdsRunner(ticket, String(runner.Id), runner.Place, !runner.OpenPrice);
-      const before = isIn(this.ticket);
-      return change((ticket) =>
-        isIn(ticket) === before ? operations.addGreyhoundHorseById(runner) : undefined,
-      );
-    },
+    'TICKET.ADD_BY_ID': (result) => this.#selections.pick(result),
+    'TICKET.ADD_RACE_BY_ID': (runner) => this.#selections.pickRunner(runner),
     'TICKET.PLACE_RACE_BET': (bet) => change(() => operations.addGreyhoundHorseBet(bet)),
-    'TICKET.DELETE': (entry) => {
-      const find = (ticket: C_TicketApuestas) =>
-        ticket.entries.find((other) => keyOf(other) === keyOf(entry));
-      return change(
-        (ticket) => {
-          const found = find(ticket);
-          return found && operations.removeItemByIndex(found);
-        },
-        { after: () => this.#tracking.removed(entry) },
-      );
-    },
+    'TICKET.DELETE': (entry) => this.#selections.remove(entry),
     'TICKET.DELETE_ALL': () => ({
       send: this.#leaving(() => operations.clearOrder()),
       after: () => this.#server.read(),
@@ -265,20 +241,6 @@ export class TicketFacade {
     return (ticket) => (ticket.isConfirmed === isConfirmed ? send(ticket) : undefined);
   }
 
-  /** What the customer wants is told by what he saw: a second tap before the answer takes the first one back. */
-  #pick(result: PickedResult | string | number): Step | undefined {
-    const { NodeId, IsLive } = typeof result === 'object' ? result : { NodeId: String(result) };
-    if (!NodeId || !this.ticket.isOpen) return undefined;
-    const wanted = !this.hasResult(NodeId);
-    const isIn = ({ LineItems }: C_TicketApuestas) => LineItems.some(({ Id }) => String(Id) === NodeId);
-    return change((ticket) => (isIn(ticket) === wanted ? undefined : operations.addItemById(NodeId)), {
-      pick: { id: NodeId, wanted },
-      after: () => {
-        if (typeof result === 'object') this.#tracking.picked(NodeId, wanted, IsLive);
-      },
-    });
-  }
-
   /** The customer's press on the bet button. */
   #press(): Step | void {
     const { ticket } = this;
@@ -325,10 +287,4 @@ export class TicketFacade {
 /** The slip shows the end of a bet, or waits for somebody's answer: new odds have no place in it. */
 function isAtRest({ isConfirmed, OveraskInfo }: C_TicketApuestas): boolean {
   return isConfirmed || (OveraskInfo !== undefined && OveraskInfo.Status !== reviewStatus.accepted);
-}
-
-function holdsRunner({ LineItems }: C_TicketApuestas, id: string, place: number, withOdd: boolean): boolean {
-  return LineItems.some(
-    ({ Id, Place, Odd }) => String(Id) === id && Place === place && (Odd !== -1) === withOdd,
-  );
 }

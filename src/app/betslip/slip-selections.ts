@@ -1,0 +1,71 @@
+import { computed, inject, Service } from '@angular/core';
+import type { PickedResult } from './actions';
+import { SlipTracking } from './slip-tracking';
+import { C_TicketApuestas, keyOf, TicketEntry } from './ticket';
+import { addGreyhoundHorseById, addItemById, RaceLineItem, removeItemByIndex } from './ticket-operations';
+import { change, Step, TicketService } from './ticket.service';
+
+type Ids = ReadonlySet<string>;
+const areSame = (a: Ids, b: Ids) => a.size === b.size && [...a].every((id) => b.has(id));
+
+const holds = ({ LineItems }: C_TicketApuestas, id: string) => LineItems.some(({ Id }) => String(Id) === id);
+const holdsRunner = ({ LineItems }: C_TicketApuestas, id: string, place: number, withOdd: boolean) =>
+  LineItems.some(({ Id, Place, Odd }) => String(Id) === id && Place === place && (Odd !== -1) === withOdd);
+
+/** Puts results into the slip and takes them out. */
+@Service()
+export class SlipSelections {
+  readonly #server = inject(TicketService);
+  readonly #tracking = inject(SlipTracking);
+
+  /** Every odds button on screen asks for these: they hear of a change, not of each refresh. */
+  readonly #picked = computed<Ids>(
+    () => {
+      const picked = new Set(this.#server.ticket().LineItems.map(({ Id }) => String(Id)));
+      // A tap shows at once.
+      for (const { pick } of this.#server.steps())
+        if (pick?.wanted) picked.add(pick.id);
+        else if (pick) picked.delete(pick.id);
+      return picked;
+    },
+    { equal: areSame },
+  );
+
+  /** For a runner: to win (1) or to be placed (2), at fixed odds or not. */
+  has(id: string, place?: number, withOdd = false): boolean {
+    return place === undefined
+      ? this.#picked().has(id)
+      : holdsRunner(this.#server.ticket(), id, place, withOdd);
+  }
+
+  /** What the customer wants is told by what he saw: a second tap before the answer takes the first one back. */
+  pick(result: PickedResult | string | number): Step | undefined {
+    const { NodeId: id, IsLive } = typeof result === 'object' ? result : { NodeId: String(result) };
+    if (!id || !this.#server.ticket().isOpen) return undefined;
+    const wanted = !this.has(id);
+    return change((ticket) => (holds(ticket, id) === wanted ? undefined : addItemById(id)), {
+      pick: { id, wanted },
+      after: () => {
+        if (typeof result === 'object') this.#tracking.picked(id, wanted, IsLive);
+      },
+    });
+  }
+
+  pickRunner(runner: RaceLineItem): Step {
+    const isIn = (ticket: C_TicketApuestas) =>
+      holdsRunner(ticket, String(runner.Id), runner.Place, !runner.OpenPrice);
+    const before = isIn(this.#server.ticket());
+    return change((ticket) => (isIn(ticket) === before ? addGreyhoundHorseById(runner) : undefined));
+  }
+
+  remove(entry: TicketEntry): Step {
+    const key = keyOf(entry);
+    return change(
+      ({ entries }) => {
+        const found = entries.find((other) => keyOf(other) === key);
+        return found && removeItemByIndex(found);
+      },
+      { after: () => this.#tracking.removed(entry) },
+    );
+  }
+}
