@@ -1,8 +1,15 @@
 import { computed, inject, Service } from '@angular/core';
 import type { PickedResult } from './actions';
 import { SlipTracking } from './slip-tracking';
-import { C_TicketApuestas, keyOf, TicketEntry } from './ticket';
-import { addGreyhoundHorseById, addItemById, RaceLineItem, removeItemByIndex } from './ticket-operations';
+import { C_TicketApuestas, keyOf, keyOfRaceBet, raceBetTypes, TicketEntry } from './ticket';
+import {
+  addGreyhoundHorseBet,
+  addGreyhoundHorseById,
+  addItemById,
+  GreyhoundHorseBet,
+  RaceLineItem,
+  removeItemByIndex,
+} from './ticket-operations';
 import { change, Step, TicketService } from './ticket.service';
 
 type Ids = ReadonlySet<string>;
@@ -56,6 +63,14 @@ export class SlipSelections {
       holdsRunner(ticket, String(runner.Id), runner.Place, !runner.OpenPrice);
     const before = isIn(this.#server.ticket());
     return change((ticket) => (isIn(ticket) === before ? addGreyhoundHorseById(runner) : undefined));
+  }
+
+  /** The same bet again would only be a second tap. */
+  betOnRace(bet: GreyhoundHorseBet): Step {
+    const key = keyOfRaceBet({ ...bet, BetType: raceBetTypes[bet.BetType] });
+    return change(({ GreyhoundHorsebets }) =>
+      GreyhoundHorsebets.some((other) => keyOf(other) === key) ? undefined : addGreyhoundHorseBet(bet),
+    );
   }
 
   remove(entry: TicketEntry): Step {

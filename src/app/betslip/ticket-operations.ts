@@ -1,6 +1,6 @@
 import { get, postJson, ServerRequest, silently, Values } from '../frame/http/server-request';
 import type { C_UserCustomization } from '../frame/models/user';
-import type { OrderForm, TicketEntry } from './ticket';
+import type { OrderForm, raceBetTypes, TicketEntry } from './ticket';
 
 /** A runner of a race that the customer picks to win (1) or to be placed (2). */
 export interface RaceLineItem {
@@ -15,7 +15,7 @@ export interface RaceLineItem {
 
 /** A bet on the first runners of a race. */
 export interface GreyhoundHorseBet {
-  readonly BetType: number | string;
+  readonly BetType: keyof typeof raceBetTypes;
   readonly Date: string;
   readonly Id: number | string;
   readonly Paddock: string;

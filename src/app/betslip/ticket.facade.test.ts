@@ -145,7 +145,8 @@ describe('TicketFacade', () => {
     const race = new NextRace(visitor);
     const [fixed, open] = [race.runner(0, 1, false), race.runner(0, 1, true)];
     store.dispatch({ type: 'TICKET.ADD_RACE_BY_ID', payload: open });
-    store.dispatch({ type: 'TICKET.PLACE_RACE_BET', payload: race.forecast() });
+    for (let tap = 0; tap < 2; tap += 1)
+      store.dispatch({ type: 'TICKET.PLACE_RACE_BET', payload: race.forecast() });
     await settled();
     expect([store.hasResult(fixed.Id, 1, true), store.hasResult(open.Id, 1)]).toEqual([false, true]);
     operations();

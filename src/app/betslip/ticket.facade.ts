@@ -183,7 +183,7 @@ export class TicketFacade {
     }),
     'TICKET.ADD_BY_ID': (result) => this.#selections.pick(result),
     'TICKET.ADD_RACE_BY_ID': (runner) => this.#selections.pickRunner(runner),
-    'TICKET.PLACE_RACE_BET': (bet) => change(() => operations.addGreyhoundHorseBet(bet)),
+    'TICKET.PLACE_RACE_BET': (bet) => this.#selections.betOnRace(bet),
     'TICKET.DELETE': (entry) => this.#selections.remove(entry),
     'TICKET.DELETE_ALL': () => ({
       send: this.#leaving(() => operations.clearOrder()),

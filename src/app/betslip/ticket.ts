@@ -39,7 +39,10 @@ export interface TicketLineItem extends Entry {
   readonly Place?: number;
 }
 
-/** A bet on the first two (13004) or three (13008) runners of a race. */
+/** The codes of bets on the first two and on the first three runners of a race. */
+export const raceBetTypes = { Forecast: 13004, Tricast: 13008 } as const;
+
+/** A bet on the first runners of a race. */
 export interface TicketRaceBet extends Entry {
   readonly IsBet: true;
   readonly BetType: number;
@@ -221,7 +224,11 @@ export class C_TicketApuestas {
 
 /** Knows an entry again after the ones before it have gone. */
 export function keyOf(entry: TicketEntry): string {
-  if (!entry.IsBet) return [entry.Id, entry.Place, entry.Odd === -1].join();
-  const runners = entry.Participants.map(({ Place, Name }) => Place + Name);
-  return [entry.Id, entry.BetType, entry.Ordered, ...runners].join();
+  return entry.IsBet ? keyOfRaceBet(entry) : [entry.Id, entry.Place, entry.Odd === -1].join();
+}
+
+type RaceBetTerms = Pick<TicketRaceBet, 'BetType' | 'Ordered' | 'Participants'> & { readonly Id: unknown };
+
+export function keyOfRaceBet({ Id, BetType, Ordered, Participants }: RaceBetTerms): string {
+  return [Id, BetType, Ordered, ...Participants.map(({ Place, Name }) => Place + Name)].join();
 }
