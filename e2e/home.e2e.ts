@@ -67,10 +67,18 @@ test('the highlights of another sport show at once', async ({ page, operator }) 
 });
 
 test('without the network the page waits, and goes on by itself', async ({ page, operator }) => {
-  await operator.patch({ globals: { HOME_RT: 300, HIGHLIGHTS_RT: 300 } });
+  await operator.patch({ globals: { HOME_RT: 300, HIGHLIGHTS_RT: 300, TK_RT: 300, TK_DESK_RT: 300 } });
   await operator.script({ path: 'GetHomeLiveEvents', lost: true, times: 3 });
   await openHome(page);
+  await page.locator('highlighted-events sb-button button:enabled').first().click();
+  await expect.poll(async () => (await operator.requests('orderform/update')).length).toBeGreaterThan(0);
+  await page.context().setOffline(true);
+  await page.waitForTimeout(1500);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  const polls = async () => (await operator.requests('GetHomeLiveEvents')).length;
+  const before = await polls();
+  await page.context().setOffline(false);
+  await expect.poll(polls).toBeGreaterThan(before);
 });
 
 test('a link brings bets into the slip once, and a promotion code', async ({ page, operator }) => {

@@ -1,6 +1,6 @@
 import { computed, Service, signal } from '@angular/core';
 import { firstValueFrom, noop, Subject, Subscription, timeout, timer } from 'rxjs';
-import { BaseService } from '../frame/http/base.service';
+import { BaseService, OnError } from '../frame/http/base.service';
 import { C_TicketApuestas } from './ticket';
 import { currentOrder, OrderRequest } from './ticket-operations';
 
@@ -89,12 +89,16 @@ export class TicketService extends BaseService {
     if (!request) return;
     // A bet is waited for however long it takes.
     const longest = step.own && !step.places ? patience : undefined;
-    const answer = await this.#receive(request, longest);
+    const answer = await this.#receive(request, longest, step.own ? this.#unlessLost : undefined);
     if (!answer) return void (await this.#read(true));
     const now = step.reduce?.(answer) ?? answer;
     this.#take(now);
     step.after?.(now, before);
   }
+
+  /** A customer who has asked for nothing need not hear that the network is gone. */
+  readonly #unlessLost: OnError = (failure, reply) =>
+    failure.status === 0 ? undefined : this.handleError(failure, reply);
 
   /** Quietly when the customer has been told already, or has not asked. */
   async #read(quiet = false): Promise<boolean> {
@@ -109,7 +113,7 @@ export class TicketService extends BaseService {
   async #receive(
     request: OrderRequest,
     longest?: number,
-    onError?: () => void,
+    onError?: OnError,
   ): Promise<C_TicketApuestas | undefined> {
     const { user } = this.globalVars;
     this.#certain = false;
