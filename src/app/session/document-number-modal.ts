@@ -3,7 +3,6 @@ import { form, FormField, FormRoot, minLength, required } from '@angular/forms/s
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectPage } from '../platform/page';
 import { FieldError } from '../ui/field-error/field-error';
-import { TolvanNavbar } from '../ui/navbar/tolvan-navbar';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 
 /** The documents of customers from abroad, by the numbers that the server gives them. */
@@ -23,9 +22,8 @@ export interface DocumentNumber {
 @Component({
   selector: 'document-number-modal',
   host: { class: 'small-dialog' },
-  imports: [FieldError, FormField, FormRoot, TolvanNavbar, TranslatePipe, UserSectionTitle],
+  imports: [FieldError, FormField, FormRoot, TranslatePipe, UserSectionTitle],
   template: `
-    <tolvan-navbar />
     <user-section-title sectionTitle="additionalinformation" />
     <form [formRoot]="document">
       <p>{{ 'modalDocumentNumberTitle' | translate }}</p>
