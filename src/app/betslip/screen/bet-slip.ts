@@ -1,4 +1,5 @@
-import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { PageStack } from '../../platform/page-stack';
 import { TicketFacade } from '../ticket.facade';
 import { TicketComponent } from './ticket';
 import { TicketCollapsedComponent } from './ticket-collapsed';
@@ -27,4 +28,12 @@ export class BetSlip {
     const { Opened, numberOfSelections } = this.#facade.ticket;
     return Opened || numberOfSelections > fewSelections;
   });
+
+  constructor() {
+    const stack = inject(PageStack);
+    // Whoever goes to another page, or back, wants to see it.
+    effect(() => {
+      if (stack.top() && !this.column()) untracked(() => this.#facade.dispatch({ type: 'TICKET.CLOSE' }));
+    });
+  }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, model } from '@angular/core';
+import { Component, ElementRef, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatOdd } from '../../frame/format/format-odd';
 import { TolvanIcon } from '../../ui/icon/icon';
@@ -20,13 +20,16 @@ interface Drag {
   selector: 'slip-handle',
   imports: [FormatOdd, TolvanIcon, TranslatePipe],
   host: {
+    // Otherwise a mouse may begin to drag a picture of the page below.
+    '(mousedown)': '$event.preventDefault()',
     '(pointerdown)': 'begin($event)',
     '(pointermove)': 'move($event)',
     '(pointerup)': 'end()',
     '(pointercancel)': 'end()',
+    '(click)': 'tap($event)',
   },
   template: `
-    <button type="button" [disabled]="facade.keyboard" [attr.aria-expanded]="open()" (click)="tap()">
+    <button type="button" [disabled]="facade.keyboard" [attr.aria-expanded]="open()">
       <b class="count figures" [class.freebet]="facade.ticket.hasFreebet">{{
         facade.ticket.numberOfSelections
       }}</b>
@@ -51,29 +54,31 @@ export class SlipHandle {
   readonly panel = input.required<HTMLElement>();
   readonly open = model.required<boolean>();
 
-  readonly #draggable = computed(() => !this.facade.keyboard);
   #drag?: Drag;
   #wasDragged = false;
 
-  protected tap(): void {
-    if (!this.#wasDragged) this.open.set(!this.open());
+  /** A mouse ends its drag with a click; those of a keyboard have no detail. */
+  protected tap({ detail }: MouseEvent): void {
+    const endsDrag = detail > 0 && this.#wasDragged;
+    if (!endsDrag && !this.facade.keyboard) this.open.set(!this.open());
   }
 
-  protected begin({ clientY }: PointerEvent): void {
+  protected begin({ clientY, pointerId }: PointerEvent): void {
     this.#wasDragged = false;
-    if (!this.#draggable()) return;
+    if (this.facade.keyboard) return;
+    // However fast the finger leaves the handle.
+    this.#element.setPointerCapture(pointerId);
     const range = this.panel().offsetHeight - this.#element.offsetHeight;
     const start = this.open() ? 0 : range;
     this.#drag = { from: clientY, start, range, offset: start };
   }
 
-  protected move({ clientY, pointerId }: PointerEvent): void {
+  protected move({ clientY }: PointerEvent): void {
     const drag = this.#drag;
     if (!drag) return;
     const moved = clientY - drag.from;
     if (!this.#wasDragged && Math.abs(moved) < slack) return;
     this.#wasDragged = true;
-    this.#element.setPointerCapture(pointerId);
     drag.offset = Math.min(Math.max(drag.start + moved, 0), drag.range);
     this.panel().style.transition = 'none';
     this.panel().style.transform = `translateY(${drag.offset}px)`;

@@ -16,6 +16,9 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
     >
       <span class="hidden-text">Importe</span>
       {{ amount() === undefined ? '-' : (amount() | parseStakeMoney: [1]) }}
+      @if (note()) {
+        <small>{{ note() }}</small>
+      }
     </button>
   `,
   styles: `
@@ -32,7 +35,14 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
       background: var(--surface);
       font-size: var(--text-large);
       font-weight: 650;
+      line-height: 1.2;
       cursor: pointer;
+    }
+
+    small {
+      display: block;
+      font-size: var(--text-tiny);
+      font-weight: 400;
     }
 
     .is-long {
@@ -55,6 +65,7 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
 export class StakeButton {
   /** Nothing while no stake counts. */
   readonly amount = input<number | string>();
+  readonly note = input('');
   /** It is being typed. */
   readonly selected = input(false);
   readonly disabled = input(false);

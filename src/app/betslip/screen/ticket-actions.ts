@@ -27,6 +27,10 @@ export class TicketActions {
     const { severalSingles, selectedLine } = this.facade.ticket;
     return this.facade.keyboard && !(severalSingles && selectedLine);
   });
+  /** What is typed for several singles is the stake of every one, not their sum. */
+  protected readonly typesEach = computed(
+    () => this.typingTotal() && this.facade.ticket.severalSingles && this.facade.typed !== '',
+  );
   protected readonly error = computed(() => {
     const { OrderErrors, OrderErrorMessages } = this.facade.ticket;
     return Object.keys(OrderErrors)[0] === noneConfirmed

@@ -37,8 +37,14 @@ export class TicketCollapsedComponent {
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly facade = inject(TicketFacade);
 
-  /** Nothing until the server has told the slip: what was in it before is no news. */
-  readonly #count = computed(() => (this.facade.known ? this.facade.ticket.numberOfSelections : undefined));
+  /**
+   * How many selections the customer is building a bet of. Nothing until the server has told the slip, as what was
+   * in it before is no news, nor while it shows what became of a bet.
+   */
+  readonly #count = computed(() => {
+    const { isOpen, numberOfSelections } = this.facade.ticket;
+    return this.facade.known && isOpen ? numberOfSelections : undefined;
+  });
   /** The first selection opens the bar; the next one leaves the customer with the page. */
   protected readonly open = linkedSignal<number | undefined, boolean>({
     source: this.#count,
