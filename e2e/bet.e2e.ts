@@ -149,3 +149,32 @@ test('odds are written as the customer chooses, at once', async ({ page }) => {
   await page.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(page.locator('sb-button').first()).toContainText('/');
 });
+
+test('the slip gives way to the page, and follows the finger', async ({ page, isMobile }) => {
+  test.skip(!isMobile, 'beside the page on desktops');
+  await page.goto('/#/HomePage');
+  const handle = page.locator('slip-handle button');
+  const odds = page.locator('highlighted-events sb-event');
+  const first = (index: number) => odds.nth(index).locator('sb-button button').first();
+  await first(0).click();
+  await expect(handle).toHaveAttribute('aria-expanded', 'true');
+  await handle.click();
+  await first(1).click();
+  await first(2).click();
+  await expect(handle).toContainText('3');
+  await expect(handle).toHaveAttribute('aria-expanded', 'false');
+
+  const drag = async (to: number) => {
+    const { y } = (await handle.boundingBox())!;
+    await page.mouse.move(200, y + 20);
+    await page.mouse.down();
+    await page.mouse.move(200, to, { steps: 4 });
+    await page.mouse.up();
+  };
+  await drag(200);
+  await expect(handle).toHaveAttribute('aria-expanded', 'true');
+  await expect(betButton(page)).toBeInViewport({ ratio: 1 });
+  await drag(800);
+  await expect(handle).toHaveAttribute('aria-expanded', 'false');
+  await expect(betButton(page)).not.toBeInViewport();
+});

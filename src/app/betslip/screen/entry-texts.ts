@@ -1,8 +1,6 @@
 import { marketName, titleCase } from '../../frame/format/names';
 import type { LicenseType } from '../../frame/licence';
-import type { TicketEntry, TicketRaceBet } from '../ticket';
-
-const forecast = 13004;
+import { raceBetTypes, TicketEntry, TicketRaceBet } from '../ticket';
 
 /** Such as "1ºCentella 2ºOtro". */
 function arrival({ Participants }: TicketRaceBet): string {
@@ -14,7 +12,7 @@ export function textsOf(entry: TicketEntry, licence: LicenseType, translate: (ke
   if (entry.IsBet)
     return {
       result: arrival(entry),
-      market: translate(entry.BetType === forecast ? 'tTwin' : 'tTrio'),
+      market: translate(entry.BetType === raceBetTypes.Forecast ? 'tTwin' : 'tTrio'),
       event: titleCase(`${entry.Date} ${entry.Paddock}`),
     };
   const { ResultName = '', GameName = '', EventName, Place } = entry;

@@ -2,14 +2,14 @@ import { Component, computed, ElementRef, inject, linkedSignal } from '@angular/
 import { TicketFacade } from '../ticket.facade';
 import { SlipBetTypes } from './slip-bet-types';
 import { SlipHandle } from './slip-handle';
-import { SlipSelections } from './slip-selections';
+import { SelectionList } from './selection-list';
 import { TicketActions } from './ticket-actions';
 import { TicketOutcome } from './ticket-outcome';
 
 /** The slip of one or two selections on phones: a bar that opens to just the height that it needs. */
 @Component({
   selector: 'ticket-collapsed',
-  imports: [SlipBetTypes, SlipHandle, SlipSelections, TicketActions, TicketOutcome],
+  imports: [SlipBetTypes, SlipHandle, SelectionList, TicketActions, TicketOutcome],
   host: {
     '[class.active]': 'open() || !facade.ticket.isOpen',
     '[class.is-empty]': '!facade.ticket.numberOfSelections',
@@ -20,7 +20,7 @@ import { TicketOutcome } from './ticket-outcome';
       <slip-handle [panel]="element" [(open)]="open" />
       <div class="body" [inert]="!open()">
         <div class="list">
-          <slip-selections />
+          <selection-list />
         </div>
         @if (facade.ticket.numberOfSelections > 1) {
           <slip-bet-types [withSystem]="false" />

@@ -6,13 +6,13 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 import { BetButton } from './bet-button';
-import { SlipSelections } from './slip-selections';
+import { SelectionList } from './selection-list';
 import { figuresOf, injectSlipState } from './slip-state';
 
 /** What became of a bet that was sent, and what the customer can do about it. */
 @Component({
   selector: 'ticket-outcome',
-  imports: [BetButton, ParseStakeMoney, SlipSelections, TolvanIcon, TranslatePipe],
+  imports: [BetButton, ParseStakeMoney, SelectionList, TolvanIcon, TranslatePipe],
   templateUrl: './ticket-outcome.html',
   styleUrl: './ticket-outcome.css',
 })

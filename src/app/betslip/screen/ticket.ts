@@ -6,7 +6,7 @@ import type { SystemBetOption } from '../bet-choices';
 import { TicketFacade } from '../ticket.facade';
 import { SlipBetTypes } from './slip-bet-types';
 import { SlipHandle } from './slip-handle';
-import { SlipSelections } from './slip-selections';
+import { SelectionList } from './selection-list';
 import { TicketActions } from './ticket-actions';
 import { TicketBonusComponent } from './ticket-bonus';
 import { TicketOutcome } from './ticket-outcome';
@@ -18,7 +18,7 @@ import { TicketOutcome } from './ticket-outcome';
     SbGridFilter,
     SlipBetTypes,
     SlipHandle,
-    SlipSelections,
+    SelectionList,
     TicketActions,
     TicketBonusComponent,
     TicketOutcome,

@@ -4,7 +4,7 @@ import { TicketFacade } from '../ticket.facade';
 import { TicketSelectionComponent } from './ticket-selection';
 
 @Component({
-  selector: 'slip-selections',
+  selector: 'selection-list',
   imports: [TicketSelectionComponent],
   template: `
     @for (entry of facade.ticket.entries; track keyOf(entry)) {
@@ -12,7 +12,7 @@ import { TicketSelectionComponent } from './ticket-selection';
     }
   `,
 })
-export class SlipSelections {
+export class SelectionList {
   protected readonly facade = inject(TicketFacade);
   protected readonly keyOf = keyOf;
 }
