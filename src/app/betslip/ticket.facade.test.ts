@@ -1,4 +1,6 @@
+import { HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { map } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World, WorldOptions } from '../../../sandbox/world.ts';
 import { GlobalVars } from '../frame/global-vars';
@@ -16,6 +18,8 @@ describe('TicketFacade', () => {
   const trackEvent = vi.fn();
   const track = vi.fn();
   const sent: string[] = [];
+  /** The operation whose answers come without a body. */
+  let speechless = '';
   let store: TicketFacade;
   let globalVars: GlobalVars;
   let visitor: Visitor;
@@ -36,13 +40,15 @@ describe('TicketFacade', () => {
   /** A customer whose slip holds so many results. */
   async function start(count: number, { licence }: WorldOptions = {}) {
     vi.resetAllMocks();
+    speechless = '';
     openDialog.mockResolvedValue({ closed: Promise.resolve() });
     confirm.mockResolvedValue(undefined);
     const opened = Date.now();
     visitor = new Visitor(new World({ licence, now: opened, elapsed: () => Date.now() - opened }));
     testOperator(visitor, {}, (answer, url) => {
       sent.push(url);
-      return answer;
+      const isEmpty = speechless && url.includes(speechless);
+      return isEmpty ? answer.pipe(map(() => new HttpResponse({ body: '' }))) : answer;
     });
     TestBed.configureTestingModule({
       providers: [
@@ -180,6 +186,14 @@ describe('TicketFacade', () => {
     ]);
     const { TicketNumber } = store.ticket;
     expect(track.mock.calls[0][0]).toMatchObject({ eventType: 'betCompleted', id: TicketNumber.slice(4) });
+  });
+
+  it('looks at the slip again when an answer says nothing', async () => {
+    await start(1);
+    speechless = 'closebet';
+    await press();
+    expect(operations().slice(1)).toEqual(['getOrder', 'refreshbalance']);
+    expect(store.ticket.isConfirmed).toBe(true);
   });
 
   it('stakes a free bet as it is, whatever the minimum', async () => {

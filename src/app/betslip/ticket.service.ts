@@ -1,7 +1,7 @@
 import { computed, Service, signal } from '@angular/core';
 import { firstValueFrom, noop, Subject, Subscription, timeout, timer } from 'rxjs';
 import { BaseService, OnError } from '../frame/http/base.service';
-import { C_TicketApuestas } from './ticket';
+import { C_TicketApuestas, OrderForm } from './ticket';
 import { currentOrder, OrderRequest } from './ticket-operations';
 
 /** How long a question that changes nothing may hold up the customer's wishes. */
@@ -89,8 +89,10 @@ export class TicketService extends BaseService {
     if (!request) return;
     // A bet is waited for however long it takes.
     const longest = step.own && !step.places ? patience : undefined;
-    const answer = await this.#receive(request, longest, step.own ? this.#unlessLost : undefined);
-    if (!answer) return void (await this.#read(true));
+    const form = await this.#receive(request, longest, step.own ? this.#unlessLost : undefined);
+    // Even an emptied slip has something to say.
+    if (!form || !Object.keys(form).length) return void (await this.#read(true));
+    const answer = C_TicketApuestas.parse(form);
     const now = step.reduce?.(answer) ?? answer;
     this.#take(now);
     step.after?.(now, before);
@@ -102,25 +104,21 @@ export class TicketService extends BaseService {
 
   /** Quietly when the customer has been told already, or has not asked. */
   async #read(quiet = false): Promise<boolean> {
-    const answer = await (quiet
+    const form = await (quiet
       ? this.#receive(currentOrder(), patience, noop)
       : this.#receive(currentOrder()));
-    if (answer) this.#take(answer);
+    if (form) this.#take(C_TicketApuestas.parse(form));
     return this.#certain;
   }
 
   /** Nothing when the answer was lost, or is that of a customer who has logged out since. */
-  async #receive(
-    request: OrderRequest,
-    longest?: number,
-    onError?: OnError,
-  ): Promise<C_TicketApuestas | undefined> {
+  async #receive(request: OrderRequest, longest?: number, onError?: OnError): Promise<OrderForm | undefined> {
     const { user } = this.globalVars;
     this.#certain = false;
     const answer = this.send(request, onError);
     try {
       const form = await firstValueFrom(longest ? answer.pipe(timeout(longest)) : answer);
-      return user === this.globalVars.user ? C_TicketApuestas.parse(form) : undefined;
+      return user === this.globalVars.user ? (form ?? {}) : undefined;
     } catch {
       return undefined;
     }
