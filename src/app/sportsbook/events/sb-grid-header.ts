@@ -27,9 +27,10 @@ import { Component, input } from '@angular/core';
 
     b {
       flex: 1 1 0;
-      padding: 0 var(--gap-1);
+      min-width: 0;
       font-weight: 600;
       line-height: 1.2;
+      hyphens: auto;
       overflow-wrap: anywhere;
       text-align: center;
     }
