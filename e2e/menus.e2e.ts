@@ -18,9 +18,11 @@ test('the sports menu leads to a sport, without those that a flag hides', async 
   const menu = page.locator('sports-menu');
   await expect(menu.getByRole('button', { name: 'Baloncesto' }).last()).toBeVisible();
   await expect(menu.getByRole('button', { name: 'Tenis', exact: true })).toHaveCount(0);
-  await menu.getByRole('button', { name: 'Baloncesto' }).last().click();
+  await menu.getByRole('button', { name: 'Baloncesto' }).last().dblclick();
   await expect(page).toHaveURL(/#\/PaisLigaPage/);
   await expect(menu).toBeVisible({ visible: !isPhone(page) });
+  await expect(page.getByText('Liga Canasta').first()).toBeVisible();
+  expect(await operator.requests('GetCountries'), 'one page for a double tap').toHaveLength(1);
 });
 
 test('free bets are counted in the menu and told once', async ({ page, operator }) => {

@@ -7,6 +7,15 @@ interface StackOptions {
   animated?: boolean;
 }
 
+/** The page that took the place of all others, for as long as a second tap may belong to the first. */
+interface Replacement {
+  name: PageName;
+  params: PageParams;
+  until: number;
+  done: Promise<boolean>;
+}
+const doubleTap = 500;
+
 type Show = (nav: HTMLIonNavElement, component: Type<unknown>, props: PageParams) => Promise<boolean>;
 
 /**
@@ -20,6 +29,7 @@ export class PageStack {
   readonly #nav = Promise.withResolvers<HTMLIonNavElement>();
   #lastStep: Promise<unknown> = this.#nav.promise;
   #pushing: PageName | undefined;
+  #replacement: Replacement | undefined;
 
   /** The opened pages, from the bottom of the stack to its top. */
   readonly pages = this.#pages.asReadonly();
@@ -45,6 +55,7 @@ export class PageStack {
   async push(target: PageTarget, params: PageParams = {}, { animated = this.animated }: StackOptions = {}) {
     if (this.#pushing === target.name) return false;
     this.#pushing = target.name;
+    this.#replacement = undefined;
     try {
       const show: Show = (nav, component, props) => nav.push(component, props, { animated });
       return await this.#open(target, params, show, () => this.#pages());
@@ -53,10 +64,16 @@ export class PageStack {
     }
   }
 
-  /** Replaces the whole stack by one page. */
+  /** Replaces the whole stack by one page; a double tap does so once. */
   setRoot(target: PageTarget, params: PageParams = {}): Promise<boolean> {
+    const { name } = target;
+    const latest = this.#replacement;
+    if (latest?.name === name && Date.now() < latest.until && isSame(params, latest.params))
+      return latest.done;
     const show: Show = (nav, component, props) => nav.setRoot(component, props);
-    return this.#open(target, params, show, () => []);
+    const done = this.#open(target, params, show, () => []);
+    this.#replacement = { name, params, until: Date.now() + doubleTap, done };
+    return done;
   }
 
   pop(options: StackOptions = {}): Promise<boolean> {
@@ -107,4 +124,9 @@ export class PageStack {
     this.#lastStep = step.catch(() => undefined);
     return step;
   }
+}
+
+function isSame(one: PageParams, other: PageParams): boolean {
+  const names = Object.keys(one);
+  return names.length === Object.keys(other).length && names.every((name) => one[name] === other[name]);
 }
