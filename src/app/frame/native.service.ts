@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { interval, take } from 'rxjs';
+import { interval, noop, take } from 'rxjs';
 import { tellShell } from '../platform/bridge-shells';
 import { NativePlatform } from '../platform/native-platform';
 import { Events } from './events';
@@ -91,7 +91,9 @@ export class NativeService {
   }
 
   reOpenLogin(closed?: LoginClosed): void {
-    void this.#globalVars.rootScope.openDialog('Login').then((login) => login.closed.then(closed));
+    const opened = this.#globalVars.rootScope.openDialog('Login');
+    // The root tells the customer when the dialog could not be loaded.
+    void opened.then((login) => login.closed.then(closed), noop);
   }
 
   async #loginByKeychain(closed?: LoginClosed): Promise<void> {
