@@ -1,8 +1,8 @@
 import { Component, ElementRef, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FormatOdd } from '../../frame/format/format-odd';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
+import { SlipSummary } from './slip-summary';
 
 /** How far a finger may stray in a tap. */
 const slack = 6;
@@ -18,7 +18,7 @@ interface Drag {
 /** The top line of a panel that opens upwards from the edge of the screen: a tap or a drag opens and closes it. */
 @Component({
   selector: 'slip-handle',
-  imports: [FormatOdd, TolvanIcon, TranslatePipe],
+  imports: [SlipSummary, TolvanIcon, TranslatePipe],
   host: {
     // Otherwise a mouse may begin to drag a picture of the page below.
     '(mousedown)': '$event.preventDefault()',
@@ -30,15 +30,7 @@ interface Drag {
   },
   template: `
     <button type="button" [disabled]="facade.keyboard" [attr.aria-expanded]="open()">
-      <b class="count figures" [class.freebet]="facade.ticket.hasFreebet">{{
-        facade.ticket.numberOfSelections
-      }}</b>
-      <span class="title">{{ (open() ? 'tTitle' : 'v2_selec') | translate }}</span>
-      @if (!facade.ticket.severalSingles) {
-        <span class="figures"
-          >{{ 'hOdd' | translate }} <b>{{ facade.ticket.amountBet | formatOdd }}</b></span
-        >
-      }
+      <slip-summary [title]="open() ? 'tTitle' : 'v2_selec'" />
       @if (open()) {
         <span class="hidden-text">{{ 'close' | translate }}</span>
       }

@@ -6,6 +6,7 @@ import type { SystemBetOption } from '../bet-choices';
 import { TicketFacade } from '../ticket.facade';
 import { SlipBetTypes } from './slip-bet-types';
 import { SlipHandle } from './slip-handle';
+import { SlipSummary } from './slip-summary';
 import { SelectionList } from './selection-list';
 import { TicketActions } from './ticket-actions';
 import { TicketBonusComponent } from './ticket-bonus';
@@ -18,6 +19,7 @@ import { TicketOutcome } from './ticket-outcome';
     SbGridFilter,
     SlipBetTypes,
     SlipHandle,
+    SlipSummary,
     SelectionList,
     TicketActions,
     TicketBonusComponent,

@@ -1,0 +1,61 @@
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormatOdd } from '../../frame/format/format-odd';
+import { TicketFacade } from '../ticket.facade';
+
+/** The slip in one line: how many selections it holds, and their odds together. */
+@Component({
+  selector: 'slip-summary',
+  imports: [FormatOdd, TranslatePipe],
+  template: `
+    @if (facade.ticket.numberOfSelections; as count) {
+      <b class="count figures" [class.freebet]="facade.ticket.hasFreebet">{{ count }}</b>
+    }
+    <span class="title">{{ title() | translate }}</span>
+    @if (facade.ticket.numberOfSelections && !facade.ticket.severalSingles) {
+      <span class="figures">
+        {{ 'hOdd' | translate }} <b>{{ facade.ticket.amountBet | formatOdd }}</b>
+      </span>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      gap: var(--gap-3);
+      align-items: center;
+      font-weight: 400;
+    }
+
+    .count {
+      display: grid;
+      place-items: center;
+      min-width: 26px;
+      height: 26px;
+      border-radius: 13px;
+      background: var(--brand);
+      color: var(--on-brand);
+      font-size: var(--text-small);
+    }
+
+    .freebet {
+      background: var(--freebet);
+      color: var(--on-freebet);
+    }
+
+    .title {
+      flex: 1;
+      font-weight: 600;
+      text-align: start;
+    }
+
+    .title::first-letter {
+      text-transform: uppercase;
+    }
+  `,
+})
+export class SlipSummary {
+  protected readonly facade = inject(TicketFacade);
+  /** The key of the word beside the number. */
+  readonly title = input.required<string>();
+}
