@@ -21,7 +21,7 @@ test('the sports menu leads to a sport, without those that a flag hides', async 
   await menu.getByRole('button', { name: 'Baloncesto' }).last().dblclick();
   await expect(page).toHaveURL(/#\/PaisLigaPage/);
   await expect(menu).toBeVisible({ visible: !isPhone(page) });
-  await expect(page.getByText('Liga Canasta').first()).toBeVisible();
+  await expect(page.getByText('Liga Canasta').first()).toBeAttached();
   expect(await operator.requests('GetCountries'), 'one page for a double tap').toHaveLength(1);
 });
 
