@@ -9,15 +9,19 @@ import { MyApp } from './app/shell/my-app';
 import { completeConfiguration } from './boot/configuration';
 import { detectPlatform } from './boot/platform';
 
-// The script of the hosting page has done both, unless something kept it from running.
-const { CORDOVA } = completeConfiguration();
-await (platformDetected() ?? detectPlatform(CORDOVA === 1));
+async function start(): Promise<void> {
+  // The script of the hosting page has done both, unless something kept it from running.
+  const { CORDOVA } = completeConfiguration();
+  await (platformDetected() ?? detectPlatform(CORDOVA === 1));
+  await bootstrapApplication(MyApp, {
+    providers: [
+      provideScreenFramework(),
+      provideHttpClient(withInterceptors([sendSiteCookies])),
+      provideTexts(),
+      { provide: LocationStrategy, useClass: HashLocationStrategy },
+    ],
+  });
+}
 
-void bootstrapApplication(MyApp, {
-  providers: [
-    provideScreenFramework(),
-    provideHttpClient(withInterceptors([sendSiteCookies])),
-    provideTexts(),
-    { provide: LocationStrategy, useClass: HashLocationStrategy },
-  ],
-});
+// An `await` out here would make the build cut this script into dozens of small ones.
+void start();

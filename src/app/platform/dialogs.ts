@@ -1,5 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { inject, Injector, runInInjectionContext, Service, signal } from '@angular/core';
 import { Subject } from 'rxjs';
 import { Page, PageParams, pageProps, PageTarget } from './page';
 import type { PageName } from './page-name';
@@ -19,7 +18,7 @@ export interface OpenDialog {
 /** Shows pages as dialogs over the page stack, each page once at a time. */
 @Service()
 export class Dialogs {
-  readonly #modals = inject(ModalController);
+  readonly #injector = inject(Injector);
   readonly #pages = signal<readonly Page[]>([]);
   readonly #changes = new Subject<void>();
   readonly #opened = new Map<PageName, Promise<OpenDialog>>();
@@ -42,12 +41,16 @@ export class Dialogs {
   }
 
   async #show(target: PageTarget, params: PageParams, options: DialogOptions): Promise<OpenDialog> {
-    const component = await target.load();
+    const [component, { ModalController }] = await Promise.all([
+      target.load(),
+      import('@ionic/angular/modal-controller'),
+    ]);
+    const modals = runInInjectionContext(this.#injector, () => new ModalController());
     const page: Page = new Page(target.name, params, async (result) => {
       this.#leave(page);
       await modal.dismiss(result);
     });
-    const modal = await this.#modals.create({ ...options, component, componentProps: pageProps(page) });
+    const modal = await modals.create({ ...options, component, componentProps: pageProps(page) });
     void modal.onWillDismiss().then(() => this.#leave(page));
     const closed = modal.onDidDismiss().then(({ data }) => data);
     this.#change([...this.#pages(), page]);

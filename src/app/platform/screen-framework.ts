@@ -1,5 +1,17 @@
-import { provideIonicAngular } from '@ionic/angular/provide';
+import { makeEnvironmentProviders, provideAppInitializer } from '@angular/core';
+import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
+import { initialize } from '@ionic/core/components';
 
 /** One look on every platform; messages with markup come through `Alerts`, which filters them. */
+const config = { mode: 'md', innerHTMLTemplatesEnabled: true } as const;
+
+/** The framework's own provider would bring its pop-overs and a router, which nobody needs, into the first load. */
 export const provideScreenFramework = () =>
-  provideIonicAngular({ mode: 'md', innerHTMLTemplatesEnabled: true });
+  makeEnvironmentProviders([
+    { provide: ConfigToken, useValue: config },
+    AngularDelegate,
+    provideAppInitializer(() => {
+      document.documentElement.classList.add('ion-ce');
+      initialize(config);
+    }),
+  ]);
