@@ -52,6 +52,13 @@ test('a match that takes no more bets says so', async ({ page, operator }) => {
   await expect(page.locator('page-market')).toContainText('no se puede apostar');
 });
 
+test('a match whose markets could not be loaded is not taken for closed', async ({ page, operator }) => {
+  await operator.script({ path: 'home/GetGamesNoLive', lost: true });
+  await openMatch(page);
+  await expect(page.getByRole('alertdialog')).toContainText('No hemos podido');
+  await expect(page.locator('page-market')).not.toContainText('no se puede apostar');
+});
+
 test('a visitor bets on a player after the login that the widget asks for', async ({ page, operator }) => {
   await openMatch(page);
   await chip(page, 'Apuestas De Jugadores').click();

@@ -25,7 +25,7 @@ const button = (page: Page, within: string, name: string) =>
 test('a customer finds a league by its country, bets on it and comes back to the list', async ({ page }) => {
   await open(page, 'PaisLigaPage', { item: football });
   await expect(button(page, 'page-sport', 'Liga de Oro')).toBeVisible();
-  await button(page, 'page-sport', 'De La A A La Z').click();
+  await button(page, 'page-sport', 'Países').click();
   await expect(page.locator('page-sport sb-dropdown [aria-expanded=true]')).toHaveCount(1);
   await button(page, 'page-sport', 'Francia').click();
   await button(page, 'page-sport', 'Ligue Lumière').click();
@@ -44,7 +44,7 @@ test('a sport without highlights shows all its countries at once', async ({ page
   await operator.script({ path: 'gethighlights', json: [], times: 9 });
   await open(page, 'PaisLigaPage', { item: football });
   await expect(button(page, 'page-sport', 'España')).toBeVisible();
-  await expect(button(page, 'page-sport', 'De La A A La Z')).toBeHidden();
+  await expect(button(page, 'page-sport', 'Países')).toBeHidden();
 });
 
 test('the calendar keeps the events of open leagues up to date, day by day', async ({ page, operator }) => {

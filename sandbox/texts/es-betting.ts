@@ -3,7 +3,7 @@ export const betting: Record<string, string> = {
   // Pages
   Lastminute: 'Último minuto',
   cPDest: 'Destacados',
-  cPAz: 'De la A a la Z',
+  cPAz: 'Países',
   v2_sugBusq: 'Búsquedas sugeridas',
   v2_borrar: 'Borrar',
   v2_primeraDiv: 'Primera división',

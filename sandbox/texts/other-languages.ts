@@ -40,7 +40,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     IcoLastminute: 'Starting soon',
     Lastminute: 'Starting soon',
     cPDest: 'Top leagues',
-    cPAz: 'A to Z',
+    cPAz: 'Countries',
     slotheaderPromotions: 'Promotions',
     playerprops: 'Player bets',
     v2_depDest: 'Top sports',

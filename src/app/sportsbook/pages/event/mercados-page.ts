@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, of, switchMap } from 'rxjs';
+import { catchError, EMPTY, switchMap } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
@@ -103,6 +103,6 @@ export class MercadosPage extends BasePage {
     const { NodeId, SportHandle, Name } = this.event;
     this.#tracking.trackEvent(['SelectMarket', NodeId, SportHandle, Name, 'pageView']);
     this.changeCategory(allMarkets);
-    return this.#sports.getGamesNoLiveEvent(this.event).pipe(catchError(() => of([])));
+    return this.#sports.getGamesNoLiveEvent(this.event).pipe(catchError(() => EMPTY));
   }
 }
