@@ -178,3 +178,11 @@ test('a step back takes away what covers the page, and only that', async ({ page
   await page.goForward();
   await expect(page.locator('home-page')).toBeVisible();
 });
+
+test('a step back closes the login that a link has led to', async ({ page }) => {
+  await page.goto('/#/misApuestasPage');
+  await expect(page.locator('login-page')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('login-page')).toHaveCount(0);
+  await expect(page).toHaveURL(/#\/HomePage$/);
+});

@@ -3,17 +3,14 @@ import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
-import { Dialogs } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
-import { SideMenus } from '../ui/side-menus';
 import { Access } from './access';
 import { CookieNotice } from './cookie-notice';
 import { directAccess } from './direct-access';
 import { ModalPages } from './modal-pages';
 import { RouterService } from './router.service';
 import { pageOf, RouteEntry } from './routes';
-import { Visits } from './visits';
 
 /**
  * Opens pages by their address: a route name with an optional query. It serves the address bar, push
@@ -26,9 +23,6 @@ export class DeepLinks {
   readonly #utils = inject(Utils);
   readonly #tracking = inject(TrackingService);
   readonly #stack = inject(PageStack);
-  readonly #dialogs = inject(Dialogs);
-  readonly #menus = inject(SideMenus);
-  readonly #visits = inject(Visits);
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
   readonly #access = inject(Access);
@@ -37,17 +31,9 @@ export class DeepLinks {
   /** The parameters that pages get when a call brings none: those of the address at the start. */
   storedParams: PageParams | undefined;
 
-  /** Follows the customer's steps through the browser's history, and addresses typed by hand. */
-  follow(): void {
-    this.#location.subscribe(({ type, state }) => {
-      // Browsers report a step to another "#" address twice.
-      if (type === 'popstate') void this.#followAddress(state);
-    });
-  }
-
   /** Opens what the address names; without a name, the home page. */
   async redirectPage(): Promise<void> {
-    await this.tryToGoPage(this.#address()[0] || 'HomePage');
+    await this.tryToGoPage(this.address()[0] || 'HomePage');
     await this.#router.leaveLoadingPage();
   }
 
@@ -56,7 +42,7 @@ export class DeepLinks {
    * the page is shown that the call leads to.
    */
   async tryToGoPage(target: string): Promise<boolean> {
-    const [name, query] = (target || this.#address()[0]).split('?');
+    const [name, query] = (target || this.address()[0]).split('?');
     if (name === 'cookies') return this.#openCookieChoice();
     if (name === this.#globalVars.currentPage && name !== 'LoadingPage') return true;
     const route = this.#router.findComponent(name);
@@ -70,7 +56,7 @@ export class DeepLinks {
   }
 
   /** The pairs of a query, as they stand; without a query, those of the present address. */
-  getObjectParam(query = this.#address()[1]): PageParams | undefined {
+  getObjectParam(query = this.address()[1]): PageParams | undefined {
     if (!query) return undefined;
     const pairs = query.split('&').map((pair) => pair.split('=', 2));
     return Object.fromEntries(pairs) as PageParams;
@@ -78,7 +64,7 @@ export class DeepLinks {
 
   async #open(route: RouteEntry, params?: PageParams): Promise<boolean> {
     if (route.private && !this.#globalVars.user.logged) return this.#openAfterLogin(route, params);
-    if (route.needData && !params) return this.#goHomeInstead();
+    if (route.needData && !params) return this.#goHomeInstead(route);
     if (!route.over) return this.#router.gotoPage(route.name, params && { item: params });
     // A page that stands over others has the home page beneath it.
     if (this.#globalVars.isDesktop) await this.#router.gotoPage('HomePage');
@@ -110,52 +96,19 @@ export class DeepLinks {
     if (!route.needData) this.#access.login();
     this.#globalVars.forceToOpenLogin = route.needData === true;
     this.#globalVars.setAfterLogin(pageOf(route), params);
-    return this.#goHomeInstead();
+    return this.#goHomeInstead(route);
   }
 
-  /** The address must not go on naming the page that did not open. */
-  async #goHomeInstead(): Promise<boolean> {
+  /** The address must not go on naming the page that does not open. */
+  async #goHomeInstead({ name }: RouteEntry): Promise<boolean> {
+    if (this.address()[0] === name) this.#location.replaceState('/HomePage');
     const home = await this.#router.gotoPage('HomePage');
-    if (home) this.#location.replaceState('/HomePage');
+    if (!home) this.#router.restoreAddress();
     return home;
   }
 
-  async #followAddress(state: unknown): Promise<void> {
-    const [name] = this.#address();
-    const typed = name && !state;
-    if (!typed && this.#uncover()) return this.#router.restoreAddress();
-    // Before the first page there is only the address that the application was started with.
-    if (!name) return this.#location.back();
-    await this.#dialogs.closeAll();
-    if (name === this.#globalVars.currentPage) return;
-    if (!(await (this.#reopen(name, state) ?? this.tryToGoPage(name)))) this.#router.restoreAddress();
-  }
-
-  /** What covers the page without an address of its own, such as the login, is all that a step back takes away. */
-  #uncover(): boolean {
-    const drawer = this.#menus.drawer();
-    if (drawer) {
-      this.#menus.close(drawer);
-      return true;
-    }
-    const dialog = this.#dialogs.pages().at(-1);
-    if (!dialog || this.#router.addressOf(dialog)) return false;
-    void dialog.close();
-    return true;
-  }
-
-  /** A step through the history leads to the page as it was, unless it is still on the stack or now private. */
-  #reopen(name: string, state: unknown): Promise<boolean> | undefined {
-    const visit = this.#visits.find(state);
-    const route = this.#router.findComponent(name);
-    const closed = route?.private && !this.#globalVars.user.logged;
-    const kept = this.#stack.pages().some((page) => page.name === visit?.name);
-    if (!visit || !route || route.over || closed || kept) return undefined;
-    return this.#router.openPage(visit.name, visit.params);
-  }
-
   /** The route name and the query of the present address. */
-  #address(): [name: string, query?: string] {
+  address(): [name: string, query?: string] {
     const [path, query] = this.#location.path().split('?');
     return [path.replace(/^\//, ''), query];
   }

@@ -13,6 +13,7 @@ import { Access } from './access';
 import { CardPayments } from './card-payments';
 import { CookieNotice } from './cookie-notice';
 import { DeepLinks } from './deep-links';
+import { HistorySteps } from './history-steps';
 import { RootLayout } from './layout/root-layout';
 import { Logout } from './logout';
 import { ModalPages } from './modal-pages';
@@ -39,6 +40,7 @@ export class MyApp implements RootScope, AfterViewInit {
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
   readonly #deepLinks = inject(DeepLinks);
+  readonly #historySteps = inject(HistorySteps);
   readonly #access = inject(Access);
   readonly #balances = inject(BalancesService);
   readonly #start = inject(Start);
@@ -60,7 +62,7 @@ export class MyApp implements RootScope, AfterViewInit {
     this.#stack.animated = this.globalVars.isMobile;
     this.#stack.attach(this.nav().nativeElement);
     void this.#stack.setRoot(targetOf('LoadingPage'));
-    this.#deepLinks.follow();
+    this.#historySteps.follow();
     this.#shellEntries.createCookieNative(this.globalVars.deviceType);
     void this.#start.run();
   }
