@@ -1,16 +1,34 @@
+/** Live bets are called alike all over America. */
+const live = {
+  liveEventAd: 'En vivo',
+  nowLive: 'En vivo',
+  m_menu_noLive: 'Ahora mismo no hay eventos en vivo.',
+};
+
 /** What the other languages say differently; a key that is missing here takes the Spanish text. */
 export const otherLanguages: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   'es-mx': {
+    ...live,
     bettingOptions: 'Opciones de momios',
+    selectionsadded: 'Pulsa un momio para añadirlo a tu boleto.',
+    hOdd: 'Momio',
+    tAcepOdd: 'Aceptar momios',
+    fb_txt_active6: 'Momio mínimo',
+    oSubT: 'Formato de los momios',
+    cuotachange0: 'Aceptar cualquier cambio de momio',
+    cuotachange1: 'Aceptar momios más altos',
+    cuotachange2: 'No aceptar cambios de momio',
     uPLocal: 'Sucursales cercanas',
     Books: 'Sucursales',
   },
   'es-co': {
+    ...live,
     uPTicket: 'Consultar tiquete',
     uPLocal: 'Puntos de venta cercanos',
     Books: 'Puntos de venta',
   },
   'es-pa': {
+    ...live,
     uPLocal: 'Sucursales cercanas',
     Books: 'Sucursales',
   },
