@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, Observable } from 'rxjs';
+import { firstValueFrom, noop, Observable } from 'rxjs';
+import { Events } from '../../frame/events';
 import { testServer } from '../../frame/http/testing';
 import type { ServerEvent } from './event';
 import { SportService } from './sport.service';
@@ -71,6 +72,28 @@ describe('the sports catalogue', () => {
       expect(await answer(call(start('Desktop')), nothing)).toEqual([]);
       TestBed.resetTestingModule();
     }
+  });
+
+  it('tells of a lost network before the first answer, and later waits for its return', () => {
+    vi.useFakeTimers();
+    const request = start('smartphone').getEventsCountry('1');
+    const failed = vi.fn();
+    TestBed.inject(Events).subscribe('user:serverfail', failed);
+    const isLost = () => server.expectOne(() => true).error(new ProgressEvent('error'));
+    const answered = vi.fn();
+
+    request.subscribe({ error: noop });
+    isLost();
+    expect(failed).toHaveBeenCalledOnce();
+    request.subscribe();
+    server.expectOne(() => true).flush('[]');
+    request.subscribe(answered);
+    isLost();
+    vi.advanceTimersByTime(5000);
+    server.expectOne(() => true).flush('[]');
+    expect(answered).toHaveBeenCalledOnce();
+    expect(failed).toHaveBeenCalledOnce();
+    vi.useRealTimers();
   });
 
   it('has nothing to show of an event that is over', async () => {

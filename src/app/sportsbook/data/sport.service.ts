@@ -1,7 +1,8 @@
 import { Service } from '@angular/core';
-import { map, Observable, switchMap, timer } from 'rxjs';
+import { map, Observable, switchMap, tap, timer } from 'rxjs';
 import { listOf } from '../../frame/collections';
 import { BaseService, OnError } from '../../frame/http/base.service';
+import type { Operation } from '../../frame/http/server-request';
 import { marketsOfEvent, sortResults } from '../markets/event-markets';
 import type { C_GameGroupByName } from '../markets/market';
 import type {
@@ -76,7 +77,7 @@ export class SportService extends BaseService {
   getEventsCountry(league: string, category: number | string = 0, sport?: string): Observable<C_Evento[]> {
     const chosen = Math.max(Number(category), 0);
     const shape = { category: chosen, ownColumns: true };
-    return this.send(events(league, chosen, sport)).pipe(
+    return this.#refreshed(events(league, chosen, sport)).pipe(
       map((list) =>
         this.#shape(list, [sortedResults, special, sixPack, cut, withSixPack], shape).sort(
           (one, other) => (other.Priority ?? 0) - (one.Priority ?? 0) || byDate(one, other),
@@ -86,7 +87,7 @@ export class SportService extends BaseService {
   }
 
   getEventsByDate(league: string, dayDifference: number, sport: string): Observable<C_Evento[]> {
-    return this.send(eventsByDate(league, dayDifference, sport)).pipe(
+    return this.#refreshed(eventsByDate(league, dayDifference, sport)).pipe(
       map((list) => this.#shape(list, [special, sixPack, cut, withSixPack])),
     );
   }
@@ -98,7 +99,7 @@ export class SportService extends BaseService {
   }
 
   getLastMinute(): Observable<C_Evento[]> {
-    return this.send(lastMinute()).pipe(
+    return this.#refreshed(lastMinute()).pipe(
       map((list) => this.#shape(list, [sixPack, special, cut, withSixPack])),
     );
   }
@@ -117,7 +118,7 @@ export class SportService extends BaseService {
 
   /** The running events of one sport, or of all. */
   GetLiveEventsBySportHandle(sport = ''): Observable<C_SportsLive[]> {
-    return this.send(liveEvents(sport)).pipe(
+    return this.#refreshed(liveEvents(sport)).pipe(
       map((list) => listOf(list).map((item) => this.#liveSport(item, [special, cut], byDate))),
     );
   }
@@ -140,7 +141,7 @@ export class SportService extends BaseService {
 
   /** A running event with its markets; nothing once it is over. */
   getGamesLiveEvent(nodeId: string): Observable<EventWithMarkets | undefined> {
-    return this.send(gamesLive(nodeId)).pipe(
+    return this.#refreshed(gamesLive(nodeId)).pipe(
       map((reply) => {
         if (!reply?.NodeId) return undefined;
         const event = parseEvent(reply);
@@ -155,6 +156,14 @@ export class SportService extends BaseService {
     return this.send(categoriesByLeague(league)).pipe(
       map((list) => listOf(list).filter(({ CategoryId }) => !shown.includes(Number(CategoryId)))),
     );
+  }
+
+  /** Asks for a list that is refreshed. Once the customer has it, a lost network does not lead him away from it. */
+  #refreshed<Reply>(operation: Operation<Reply>): Observable<Reply> {
+    let answered = false;
+    const onError: OnError = (failure, reply) =>
+      answered ? this.#waitForNetwork(failure, reply) : this.handleError(failure, reply);
+    return this.send(operation, onError).pipe(tap(() => (answered = true)));
   }
 
   /** The alert of a failure leads to the home page: without the network it would come again and again there. */

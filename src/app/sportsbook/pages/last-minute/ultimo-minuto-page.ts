@@ -31,7 +31,7 @@ export class UltimoMinutoPage extends BasePage {
   constructor() {
     super();
     const globalVars = inject(GlobalVars);
-    const sports = inject(SportService);
+    const request = inject(SportService).getLastMinute();
     const dialogs = inject(Dialogs);
     const pace = 2 * globalVars.live_rt;
     const isBeneathSlip = () => dialogs.pages().some(({ name }) => name === 'TicketApuestas');
@@ -41,7 +41,7 @@ export class UltimoMinutoPage extends BasePage {
         // Who comes back finds the list as it was, until it is due.
         switchMap((shown) => (shown ? timer(this.events() ? pace : 0, pace) : EMPTY)),
         filter(() => !isBeneathSlip()),
-        exhaustMap(() => sports.getLastMinute().pipe(catchError(() => EMPTY))),
+        exhaustMap(() => request.pipe(catchError(() => EMPTY))),
         takeUntilDestroyed(),
       )
       .subscribe((events) => this.events.set(events));
