@@ -30,6 +30,14 @@ export default defineConfig(
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
       '@angular-eslint/no-output-on-prefix': 'off',
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          name: '@ionic/angular',
+          message: 'Its index brings every dialog into the first load. Import the part you need.',
+          allowTypeImports: true,
+        },
+      ],
     },
   },
   {

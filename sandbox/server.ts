@@ -44,7 +44,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
   server.removeAllContentTypeParsers();
   server.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => done(null, body));
   await server.register(compress);
-  await server.register(files, { root: app, serve: false });
+  await server.register(files, { root: app, serve: false, preCompressed: true });
   server.addHook('onSend', async (request, reply) => {
     const entry = logged.get(request);
     if (entry) entry.status = reply.statusCode;

@@ -1,11 +1,7 @@
 import { inject, Injector, onIdle, SecurityContext, Service } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import {
-  AlertButton,
-  AlertOptions as FrameworkOptions,
-  IonicSafeString,
-  LoadingOptions,
-} from '@ionic/angular';
+import { IonicSafeString } from '@ionic/core/components';
+import type { AlertButton, AlertOptions as FrameworkOptions, LoadingOptions } from '@ionic/core/components';
 
 /** Messages are markup, and may hold what a server or a customer wrote. */
 interface Message {

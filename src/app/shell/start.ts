@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, noop } from 'rxjs';
+import { firstValueFrom, noop, timer } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
 import { Events } from '../frame/events';
@@ -34,6 +34,10 @@ export class Start {
   readonly #pluginShell = inject(PluginShell);
 
   async run(): Promise<void> {
+    // The cookie notice gets its chance before the first page does.
+    const settled = firstValueFrom(timer(800));
+    // Most customers go there: its files load in the meantime.
+    targetOf('HomePage').load().catch(noop);
     this.#pluginShell.lookForUpdates();
     takeStoredTarget(this.#globalVars);
     this.#deepLinks.storedParams = this.#deepLinks.getObjectParam();
@@ -49,9 +53,8 @@ export class Start {
     this.#sessionEvents.listen();
     this.#cookieNotice.showIfDue();
     this.#cookies.appleITP();
-    // Most customers go there: its files load in the meantime.
-    targetOf('HomePage').load().catch(noop);
-    setTimeout(() => void this.#checkSession(), 800);
+    await settled;
+    await this.#checkSession();
   }
 
   async #loadTextsAndFeatures(): Promise<void> {
