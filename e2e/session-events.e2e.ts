@@ -26,8 +26,8 @@ test('a session outlasts a reload, and a logout ends it for good', async ({ page
 });
 
 test('after a logout the way back asks for the login', async ({ page }) => {
-  await startAsCustomer(page, '/#/CashierPage');
-  await expect(page).toHaveURL(/#\/CashierPage$/);
+  await startAsCustomer(page, '/#/misApuestasPage');
+  await expect(page).toHaveURL(/#\/misApuestasPage$/);
   await logOut(page);
   await expect(page).toHaveURL(/#\/HomePage$/);
   await page.goBack();

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
@@ -14,6 +15,7 @@ import { Visits } from './visits';
 @Service()
 export class RouterService {
   readonly #globalVars = inject(GlobalVars);
+  readonly #location = inject(Location);
   readonly #log = inject(LogService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
@@ -24,6 +26,7 @@ export class RouterService {
     ({ licence = this.#globalVars.licenseType }) => licence === this.#globalVars.licenseType,
   );
   #shown: Page | undefined;
+  readonly #shownBefore = new WeakSet<Page>();
   #firstPage: Promise<boolean> | undefined;
 
   constructor() {
@@ -117,6 +120,9 @@ export class RouterService {
     if (this.isLoading()) {
       this.#globalVars.currentPage = page.name;
     } else {
+      // What covered this page is closed, and a step back must not open it again.
+      if (this.#shownBefore.has(page)) this.#location.replaceState(`/${address}`);
+      this.#shownBefore.add(page);
       this.#globalVars.changePage(page.name, address === page.name ? undefined : address);
       this.#visits.record(page);
     }
