@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { noop } from 'rxjs';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
 import { CarrouselItem, getCarrousel } from '../../../frame/operations/home';
@@ -61,7 +62,7 @@ export class HomeShortcuts {
     const none = () => this.items.set([]);
     this.#userService.send(getCarrousel, none).subscribe({
       next: ({ items }) => this.items.set(items),
-      error: none,
+      error: noop,
     });
   }
 }
