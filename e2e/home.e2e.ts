@@ -122,7 +122,7 @@ test('the shortcuts lead to their pages', async ({ page }) => {
 test('a banner opens a page of the application', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await openHome(page);
-  await page.locator('home-banners .swiper-slide').first().click();
+  await page.locator('home-banners .slide').first().click();
   await expect(page).toHaveURL(/#\/PromotionsPage$/);
 });
 

@@ -17,7 +17,7 @@ async function render(getBanners: () => unknown) {
   }
   fixture.componentRef.setInput('sliderService', 'list');
   await fixture.whenStable();
-  return { told, banners: fixture.nativeElement.querySelectorAll('.swiper-slide') as HTMLElement[] };
+  return { told, banners: fixture.nativeElement.querySelectorAll('.slide') as HTMLElement[] };
 }
 
 const banner = (Target: string, Url: string): C_Banner => ({ Imagen: 'a.png', Cid: '1', Target, Url });

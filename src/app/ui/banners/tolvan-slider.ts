@@ -1,8 +1,8 @@
 import {
   afterNextRender,
-  afterRenderEffect,
   Component,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   input,
@@ -11,13 +11,14 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import Swiper from 'swiper';
-import { Autoplay } from 'swiper/modules';
 import type { C_Banner } from '../../frame/models/banner';
 import { TolvanIcon } from '../icon/icon';
 
+/** So long each banner stands. */
+const pause = 5000;
+
 /**
- * An endless carousel of banners that moves on by itself, until the customer takes over. It is moved by its
+ * A carousel of banners that moves on by itself, round and round, until the customer takes over. It is moved by its
  * arrows, or else by the finger.
  */
 @Component({
@@ -34,54 +35,51 @@ export class TolvanSliderComponent {
   protected readonly current = signal(0);
   /** There is more to see than fits in. */
   protected readonly moves = signal(false);
-  protected swiper?: Swiper;
+  protected readonly taken = signal(false);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
-  /** Nothing while the carousel is hidden. */
-  readonly #width = signal(0);
 
   constructor() {
     const destroyed = inject(DestroyRef);
     afterNextRender(() => {
       if (!('ResizeObserver' in globalThis)) return;
-      const observer = new ResizeObserver(([{ contentRect }]) => this.#width.set(contentRect.width));
+      const observer = new ResizeObserver(() => this.measure());
       observer.observe(this.frame().nativeElement);
       destroyed.onDestroy(() => observer.disconnect());
     });
-    afterRenderEffect({
-      write: (onCleanup) => {
-        if (!this.slides().length || !this.#width()) return;
-        const end = new AbortController();
-        onCleanup(() => end.abort());
-        void this.#start(this.#width(), end.signal);
-      },
+    effect((onCleanup) => {
+      if (!this.moves() || this.taken() || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+      const timer = setInterval(() => this.step(1), pause);
+      onCleanup(() => clearInterval(timer));
     });
   }
 
-  /** The slides are as wide as their pictures, so these come first. */
-  async #start(width: number, end: AbortSignal): Promise<void> {
-    const frame = this.frame().nativeElement;
-    const pictures = [...frame.querySelectorAll('img')];
-    await Promise.allSettled(pictures.map((picture) => picture.decode()));
-    if (end.aborted) return;
+  /** Banners are as wide as their pictures. While the carousel is hidden, nothing moves. */
+  protected measure(): void {
+    const { scrollWidth, clientWidth } = this.frame().nativeElement;
+    this.moves.set(scrollWidth > clientWidth + 1);
+  }
 
-    const widths = pictures.map((picture) => picture.offsetWidth);
-    const hidden = widths.reduce((sum, width) => sum + width, 0) - width;
-    this.moves.set(hidden > 0);
-    if (hidden <= 0) return;
-    // With too little out of sight to go round, the carousel runs back to its first banner.
-    const endless = hidden >= Math.max(...widths);
-    const swiper = new Swiper(frame, {
-      modules: [Autoplay],
-      initialSlide: this.current(),
-      slidesPerView: 'auto',
-      spaceBetween: 8,
-      loop: endless,
-      rewind: !endless,
-      autoplay: matchMedia('(prefers-reduced-motion: reduce)').matches ? false : { delay: 5000 },
-      allowTouchMove: !this.controls(),
-      on: { realIndexChange: ({ realIndex }) => this.current.set(realIndex) },
-    });
-    this.swiper = swiper;
-    end.addEventListener('abort', () => swiper.destroy());
+  /** To the banner before or after the present one; from either end to the other. */
+  protected step(by: 1 | -1): void {
+    const { scrollLeft, scrollWidth, clientWidth } = this.frame().nativeElement;
+    const atEnd = by > 0 ? scrollLeft + clientWidth > scrollWidth - 2 : scrollLeft < 2;
+    const last = this.slides().length - 1;
+    this.show(atEnd ? (by > 0 ? 0 : last) : this.current() + by);
+  }
+
+  protected show(index: number): void {
+    const frame = this.frame().nativeElement;
+    frame.scrollTo({ left: this.#places()[index] });
+  }
+
+  protected follow(): void {
+    const { scrollLeft } = this.frame().nativeElement;
+    const distances = this.#places().map((place) => Math.abs(place - scrollLeft));
+    this.current.set(distances.indexOf(Math.min(...distances)));
+  }
+
+  #places(): number[] {
+    const slides = [...this.frame().nativeElement.children] as HTMLElement[];
+    return slides.map(({ offsetLeft }) => offsetLeft - slides[0].offsetLeft);
   }
 }
