@@ -29,6 +29,7 @@ const page = (title: string, buttons: string, script: string) =>
     align-items: center; border: 1px solid #c3cad2; border-radius: 4px; background: #fff; font: inherit; color: inherit }
   .row { display: flex; gap: 8px; overflow-x: auto }
   .row button { flex: 1 0 140px; min-height: 82px; flex-direction: column; align-items: start; margin: 0; padding: 8px 12px; font-size: 13px; line-height: 1.3; text-align: start }
+  .row span { display: -webkit-box; overflow: hidden; -webkit-box-orient: vertical; -webkit-line-clamp: 3 }
 </style>
 <h1>${title}</h1>${buttons}<p role="status"></p>
 <script type="module">

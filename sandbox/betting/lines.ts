@@ -33,9 +33,9 @@ const bonusLevels = [
   [10, 1.2],
 ] as const;
 
-/** How much more a combined bet pays, by its number of legs; each must be at 1.5 or more. */
+/** How much more a combined bet pays, by the number of its legs at 1.5 or more. */
 export function bonusOf(odds: readonly number[]) {
-  const counting = odds.every((odd) => odd >= 1.5) ? odds.length : 0;
+  const counting = odds.filter((odd) => odd >= 1.5).length;
   return {
     current: bonusLevels.findLast(([legs]) => counting >= legs)?.[1] ?? 1,
     next: bonusLevels.find(([legs]) => counting < legs),

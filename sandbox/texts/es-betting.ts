@@ -41,9 +41,9 @@ export const betting: Record<string, string> = {
   ticketapuestastxt01: 'No tienes saldo suficiente para esta apuesta. Tu saldo es de',
   v2_mejTuPrem: 'Mejora tu premio',
   ticketapuestastxt02:
-    'Cuantas más selecciones tenga tu combinada, más paga: desde un 3 % con tres hasta un 20 % con diez. Cada cuota debe ser de 1,50 o más.',
+    'Cuantas más selecciones tenga tu combinada, más paga: desde un 3 % con tres hasta un 20 % con diez. Cuentan las cuotas de 1,50 o más.',
   ticketapuestastxt03:
-    'Tu combinada paga más con cada selección que añades, a partir de tres. Cada cuota debe ser de 1,50 o más.',
+    'Tu combinada paga más con cada selección que añades, a partir de tres. Cuentan las cuotas de 1,50 o más.',
 
   // Free bets in the slip
   v2_seleccionaTu: 'Elige tu freebet',
