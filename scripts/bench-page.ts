@@ -10,22 +10,27 @@ export interface Sport {
   Events: { NodeId: string; Games: { Results: Result[] }[] }[];
 }
 
-/** One change of the page: when it was made, when it could be seen, and how many elements it touched. */
-interface Paint {
+/** What one change of the page touched: odds buttons, and elements outside of them. */
+interface Touched {
+  buttons: number;
+  others: number;
+}
+
+interface Paint extends Touched {
   made: number;
   seen: number;
-  elements: number;
 }
 
 export function watchPaints(): void {
   performance.setResourceTimingBufferSize(100_000);
   const paints: Paint[] = [];
   Object.assign(globalThis, { paints });
-  let touched = new Set<Node | null>();
+  let touched = new Set<Element>();
   let made = 0;
   const { port1, port2 } = new MessageChannel();
   port1.onmessage = () => {
-    paints.push({ made, seen: performance.now(), elements: touched.size });
+    const buttons = [...touched].filter((element) => element.matches('sb-button')).length;
+    paints.push({ made, seen: performance.now(), buttons, others: touched.size - buttons });
     touched = new Set();
   };
   new MutationObserver((changes) => {
@@ -34,20 +39,24 @@ export function watchPaints(): void {
       // A message that leaves with the next frame arrives after it.
       requestAnimationFrame(() => port2.postMessage(''));
     }
-    for (const { target } of changes) touched.add(target instanceof Element ? target : target.parentElement);
-  }).observe(document, { subtree: true, childList: true, attributes: true, characterData: true });
+    for (const { target } of changes) {
+      const element = target instanceof Element ? target : target.parentElement!;
+      touched.add(element.closest('sb-button') ?? element);
+    }
+  }).observe(document.body, { subtree: true, childList: true, attributes: true, characterData: true });
 }
 
 /** How long each change took from the end of the answer that brought it, and what it touched. */
-export function takePaints(path: string): { milliseconds: number; elements: number }[] {
+export function takePaints(path: string): (Touched & { milliseconds: number })[] {
   const paints = (globalThis as never as { paints: Paint[] }).paints.splice(0);
   const answers = performance
     .getEntriesByType('resource')
     .filter(({ name }) => name.includes(path))
     .map((entry) => (entry as PerformanceResourceTiming).responseEnd);
-  return paints.map(({ made, seen, elements }) => ({
+  return paints.map(({ made, seen, buttons, others }) => ({
     milliseconds: seen - Math.max(...answers.filter((end) => end < made)),
-    elements,
+    buttons,
+    others,
   }));
 }
 

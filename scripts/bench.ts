@@ -72,13 +72,13 @@ async function measureFirstLoad(page: Page, url: string): Promise<Row[]> {
     performance
       .getEntries()
       .filter((entry) => entry instanceof PerformanceResourceTiming)
-      .map(({ name, transferSize }) => ({ isScript: name.endsWith('.js'), transferSize })),
+      .map(({ name, transferSize }) => ({ isCode: /\.(js|css)$/.test(name), transferSize })),
   );
   const kilobytes = (list: typeof sizes) =>
     `${Math.round(list.reduce((sum, { transferSize }) => sum + transferSize, 0) / 1000)} kB`;
   return [
     ['first load', kilobytes(sizes)],
-    ['of it scripts', kilobytes(sizes.filter(({ isScript }) => isScript))],
+    ['of it scripts and styles', kilobytes(sizes.filter(({ isCode }) => isCode))],
   ];
 }
 
@@ -108,7 +108,7 @@ async function measureQuietPolls(page: Page, highlights: Highlights): Promise<Ro
   return [
     [
       'elements touched by 990 polls that change nothing',
-      paints.reduce((sum, { elements }) => sum + elements, 0),
+      paints.reduce((sum, { buttons, others }) => sum + buttons + others, 0),
     ],
     ['timers after 10 polls, and after 1,000', `${before.timers}, ${after.timers}`],
     ['listeners', `${before.listeners}, ${after.listeners}`],
@@ -122,7 +122,9 @@ async function measureChanges(page: Page, highlights: Highlights): Promise<Row[]
   const take = async () => {
     const paints = await page.evaluate(takePaints, path);
     const time = middle(paints.map(({ milliseconds }) => milliseconds));
-    return { time: `${time?.toFixed(1)} ms`, elements: middle(paints.map(({ elements }) => elements)) };
+    const buttons = Math.max(...paints.map(({ buttons }) => buttons));
+    const others = Math.max(...paints.map(({ others }) => others));
+    return { time: `${time?.toFixed(1)} ms`, touched: `${buttons} buttons, ${others} other elements` };
   };
   highlights.changes = 3;
   await highlights.waitForAnswers(300);
@@ -133,7 +135,7 @@ async function measureChanges(page: Page, highlights: Highlights): Promise<Row[]
   await page.evaluate(updateByHand, { address: `${highlights.address}&by=hand`, times: 300 });
   const hand = await take();
   return [
-    ['elements touched by a poll that changes three odds', application.elements],
+    ['touched by a poll that changes three odds', application.touched],
     ['from its answer to the painted odds', application.time],
     ['the same by a hand-written update', hand.time],
   ];
