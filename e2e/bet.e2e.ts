@@ -14,6 +14,13 @@ async function orderForm(page: Page): Promise<OrderForm> {
   return (await page.request.get('/tvexonline/NoSessionTimeout/getOrder')).json();
 }
 
+/** Opens the slip where it has only its top line on the screen. */
+async function showSlip(page: Page): Promise<void> {
+  const handle = page.locator('slip-handle button');
+  if ((await handle.count()) && (await handle.getAttribute('aria-expanded')) === 'false')
+    await handle.click();
+}
+
 /** Puts the winners of so many matches into the slip and opens it. */
 async function pick(page: Page, count: number): Promise<void> {
   const answer = await page.request.get('/tvexonline/NoSessionTimeout/GetHighlightsEvents?gametypes=1');
@@ -21,9 +28,7 @@ async function pick(page: Page, count: number): Promise<void> {
   const ids = sport.Events.slice(0, count).map(({ Games }) => Games[0].Results[0].NodeId);
   await page.goto(`/#/HomePage?addbet=${ids.join('-')}`);
   await expect.poll(async () => (await orderForm(page)).LineItems.length).toBe(count);
-  const handle = page.locator('slip-handle button');
-  if ((await handle.count()) && (await handle.getAttribute('aria-expanded')) === 'false')
-    await handle.click();
+  await showSlip(page);
   await expect(slip(page).locator('ticket-selection')).toHaveCount(count);
   await expect(betButton(page)).toBeInViewport({ ratio: 1 });
 }
@@ -121,6 +126,21 @@ test('a guest logs in and finds the slip as it was', async ({ page, operator }) 
   await logIn(page);
   await closeWelcome(page);
   expect(await operator.requests('closebet')).toHaveLength(0);
+  await betButton(page).click();
+  await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
+});
+
+test('a customer whose session has ended is told so, and bets after a new login', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  await page.request.get('/tvexonline/account/logOff');
+  await betButton(page).click();
+  await page.getByRole('alertdialog').filter({ hasText: 'sesión ha caducado' }).getByRole('button').click();
+  await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
+  await showSlip(page);
+  await betButton(page).click();
+  await logIn(page);
+  await closeWelcome(page);
   await betButton(page).click();
   await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
 });

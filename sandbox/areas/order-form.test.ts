@@ -95,7 +95,6 @@ describe('the order form', () => {
   });
 
   it.each([
-    ['without a login', '', 1, '51901'],
     ['with too little money', 'mateo', 5, '51902'],
     ['below the least stake', 'lucia', 0.1, '51903'],
   ])('refuses a bet %s', (_case, name, stake, code) => {
@@ -104,6 +103,12 @@ describe('the order form', () => {
     const answer = close();
     expect(answer.LineItems[0].TicketNumber).toBe('');
     expect(Object.keys(answer.OrderErrors)).toEqual([code]);
+  });
+
+  it('takes no bet from a customer whose session has ended', () => {
+    const { visitor } = bettor(1, '');
+    expect(visitor.send('GET', '/tvexonline/orderform/closebet')?.status).toBe(401);
+    expect(visitor.session.slip?.placed).toBe(false);
   });
 
   it('places the singles whose markets are open and charges only them', () => {

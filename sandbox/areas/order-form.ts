@@ -2,6 +2,7 @@ import { mostCombined, orderForm as formOf } from '../betting/order-form.ts';
 import { closeBet, takeOver } from '../betting/placing.ts';
 import { betTypes, Slip } from '../betting/slip.ts';
 import type { BetType, RaceBet } from '../betting/slip.ts';
+import { Reply } from '../operator.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 import { privately } from './privately.ts';
@@ -70,11 +71,15 @@ function update(slip: Slip, { world }: Call): void {
   takeOver(slip, world, { up: false, down: false });
 }
 
-function place(slip: Slip, { query, session, world }: Call): void {
+/** Whoever is not logged in, or no longer, is told so instead of an answer about his bet. */
+const place: Operation = (call) => {
+  const { query, session, world } = call;
+  const { customer } = session;
+  if (!customer) return new Reply('', { status: 401 });
   const up = query.autoAcceptOddUpChanges === 'true';
   const down = query.autoAcceptOddDownChanges === 'true';
-  closeBet(slip, session.customer, world, { up, down });
-}
+  return answering((slip) => closeBet(slip, customer, world, { up, down }))(call);
+};
 
 function addFreebet(slip: Slip, { query, session, world }: Call): void {
   const code = query.voucherId?.trim().toUpperCase();
@@ -146,7 +151,7 @@ export const orderForm: Operations = {
     slip.changeAmount(slip.raceBets.at(index(call) - 1), amountOf(call.query.Amount)),
   ),
 
-  'GET /tvexonline/orderform/closebet': answering(place),
+  'GET /tvexonline/orderform/closebet': place,
 
   'GET /tvexonline/orderform/GetUserActiveVouchers': vouchers,
   'GET /CheckReceiveMailMvc/orderform/GetUserActiveVouchers': vouchers,

@@ -6,7 +6,6 @@ import type { Review, Slip } from './slip.ts';
 import { writeTickets } from './tickets.ts';
 
 const texts = {
-  51901: 'Entra en tu cuenta para apostar.',
   51902: 'No tienes saldo suficiente.',
   51903: 'El importe es inferior al mínimo.',
   51904: 'No se pueden combinar resultados del mismo evento.',
@@ -67,10 +66,9 @@ function obstacle(slip: Slip, customer: Customer, world: World): keyof typeof te
 }
 
 /** Places the bet, or tells in the slip why not. A placed slip answers as it did the first time. */
-export function closeBet(slip: Slip, customer: Customer | undefined, world: World, accepted: Accepted): void {
+export function closeBet(slip: Slip, customer: Customer, world: World, accepted: Accepted): void {
   if (slip.placed || !slip.entries.length || slip.review?.status === 'rejected') return;
   slip.errors = {};
-  if (!customer) return refuse(slip, 51901);
   // What the traders are looking at, or have offered, stands as it was sent.
   if (!slip.review && !takeOver(slip, world, accepted)) return;
 
