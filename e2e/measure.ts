@@ -3,11 +3,16 @@ import type { Page } from '@playwright/test';
 /** What lives in the page once everything that nobody holds is gone. */
 export async function measure(page: Page) {
   const devtools = await page.context().newCDPSession(page);
-  await devtools.send('HeapProfiler.collectGarbage');
   await devtools.send('Performance.enable');
-  const { metrics } = await devtools.send('Performance.getMetrics');
+  const metrics: { name: string; value: number }[] = [];
+  for (let i = 0; i < 8; i++) {
+    await devtools.send('HeapProfiler.collectGarbage');
+    metrics.push(...(await devtools.send('Performance.getMetrics')).metrics);
+  }
   await devtools.detach();
-  const metric = (wanted: string) => metrics.find(({ name }) => name === wanted)!.value;
+  // The page goes on meanwhile: the least is what it holds for good.
+  const metric = (wanted: string) =>
+    Math.min(...metrics.filter(({ name }) => name === wanted).map(({ value }) => value));
   return {
     timers: await page.evaluate(() => (globalThis as never as { timers: Set<number> }).timers.size),
     listeners: metric('JSEventListeners'),
