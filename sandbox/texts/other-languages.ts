@@ -18,6 +18,8 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     cuotachange0: 'Aceptar cualquier cambio de momio',
     cuotachange1: 'Aceptar momios más altos',
     cuotachange2: 'No aceptar cambios de momio',
+    ticketapuestastxt03:
+      'Tu combinada paga más con cada selección que añades, a partir de tres. Cuentan los momios de -200 o más.',
     uPLocal: 'Sucursales cercanas',
     Books: 'Sucursales',
   },
