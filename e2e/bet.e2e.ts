@@ -137,8 +137,11 @@ test('a customer whose session has ended is told so, and bets after a new login'
   await betButton(page).click();
   await page.getByRole('alertdialog').filter({ hasText: 'sesión ha caducado' }).getByRole('button').click();
   await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
-  await showSlip(page);
-  await betButton(page).click();
+  // The slip closes with the session, a moment after the top bar has changed.
+  await expect(async () => {
+    await showSlip(page);
+    await betButton(page).click({ timeout: 1000 });
+  }).toPass();
   await logIn(page);
   await closeWelcome(page);
   await betButton(page).click();
