@@ -1,6 +1,8 @@
 import { LicenseType } from '../frame/licence';
+import { LoadingPage } from '../pages/loading/loading-page';
 import type { PageTarget } from '../platform/page';
 import type { PageName, RouteName } from '../platform/page-name';
+import { HomePage } from '../sportsbook/pages/home/home-page';
 
 export type Section = 'sportbook' | 'user' | 'lobby' | 'other';
 
@@ -118,11 +120,11 @@ export const routes: readonly RouteEntry[] = [
   { name: 'CopaAmericaPage', section: 'other', licence: LicenseType.Colombia },
 ];
 
-/** Where each page lives. It is loaded when it is first opened. */
+/** Where each page lives. It is loaded when it is first opened; those of nearly every visit come with the application. */
 const homes: Partial<Record<PageName, PageTarget['load']>> = {
   PersonalInfoPage: () =>
     import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
-  HomePage: () => import('../sportsbook/pages/home/home-page').then((file) => file.HomePage),
+  HomePage: () => Promise.resolve(HomePage),
   ChangePasswordPage: () =>
     import('../session/profile/change-password-page').then((file) => file.ChangePasswordPage),
   ComunicationPage: () =>
@@ -154,7 +156,7 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   TicketFreebetsPage: () =>
     import('../betslip/freebets/ticket-freebets-page').then((file) => file.TicketFreebetsPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
-  LoadingPage: () => import('../pages/loading/loading-page').then((file) => file.LoadingPage),
+  LoadingPage: () => Promise.resolve(LoadingPage),
 };
 
 export function targetOf(name: PageName): PageTarget {

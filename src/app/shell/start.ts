@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, noop, timer } from 'rxjs';
+import { firstValueFrom, timer } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
 import { Events } from '../frame/events';
@@ -13,7 +13,6 @@ import { CookieNotice } from './cookie-notice';
 import { DeepLinks } from './deep-links';
 import { FeatureLoader } from './feature-loader';
 import { PluginShell } from './plugin-shell';
-import { targetOf } from './routes';
 import { SessionCheck } from './session-check';
 import { SessionEvents } from './session-events';
 
@@ -36,8 +35,6 @@ export class Start {
   async run(): Promise<void> {
     // The cookie notice gets its chance before the first page does.
     const settled = firstValueFrom(timer(800));
-    // Most customers go there: its files load in the meantime.
-    targetOf('HomePage').load().catch(noop);
     this.#pluginShell.lookForUpdates();
     takeStoredTarget(this.#globalVars);
     this.#deepLinks.storedParams = this.#deepLinks.getObjectParam();
