@@ -118,7 +118,7 @@ test.describe('the cookie notice', () => {
     test(`stays until the customer of ${licence} agrees`, async ({ page, operator }) => {
       await operator.reset({ licence });
       await page.goto('/');
-      await page.getByRole('button', { name: button }).click();
+      await page.getByRole('alertdialog').getByRole('button', { name: button }).click();
       await page.reload();
       await expect(page.locator('home-page')).toBeVisible();
       await expect(page.getByRole('alertdialog')).toHaveCount(0);
