@@ -36,6 +36,18 @@ describe('Utils', () => {
     await outer!.onDidDismiss();
   });
 
+  it('shows an alert that follows an answer, however slowly the answered one closes', async () => {
+    const answered = await utils.showMsg('answered');
+    const closed = answered!.onDidDismiss();
+    press(answered);
+    const next = utils.showMsg('next');
+    const dropped = utils.showMsg('dropped');
+    await closed;
+    expect(await dropped).toBeUndefined();
+    expect(utils.alertOpened).toBe(true);
+    await (await next)!.dismiss();
+  });
+
   it('takes one answer, however often the buttons are pressed', async () => {
     const [cancel, accept] = [vi.fn(), vi.fn()];
     const dialog = await utils.confirm('', 'Pay out?', 'No', cancel, 'Yes', accept);

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { AlertButton } from '@ionic/angular';
+import { noop } from 'rxjs';
 import { AlertOptions, Alerts } from '../platform/alerts';
 import type { PageParams } from '../platform/page';
 import { generateBarcode } from './barcode';
@@ -196,13 +197,15 @@ export class Utils {
     this.alertOpened = false;
   };
 
-  async #open({ buttons, ...options }: AlertOptions, closing?: Action): Promise<HTMLIonAlertElement> {
+  async #open({ buttons, ...options }: AlertOptions, closing: Action = noop): Promise<HTMLIonAlertElement> {
+    // An answer closes the dialog, though it takes a moment to go: what follows from the answer may be sooner.
+    const close = once(closing);
     const dialog = await this.alertController.create({
       ...options,
       backdropDismiss: options.backdropDismiss ?? false,
-      buttons: answeredOnce(buttons),
+      buttons: answeredOnce(buttons, close),
     });
-    if (closing) void dialog.onWillDismiss().then(closing);
+    void dialog.onWillDismiss().then(close);
     await dialog.present();
     return dialog;
   }
@@ -212,8 +215,16 @@ function custom(message: string): string {
   return `<span class="alertMessageCustom">${message}</span>`;
 }
 
+function once(action: Action): Action {
+  let done = false;
+  return () => {
+    if (!done) action();
+    done = true;
+  };
+}
+
 /** A dialog takes a moment to open and to close: a second press in that time must not act again. */
-function answeredOnce(buttons: readonly AlertButton[]): AlertButton[] {
+function answeredOnce(buttons: readonly AlertButton[], close: Action): AlertButton[] {
   let answered = false;
   return buttons.map((button) => ({
     ...button,
@@ -221,6 +232,7 @@ function answeredOnce(buttons: readonly AlertButton[]): AlertButton[] {
       if (answered) return;
       answered = true;
       button.handler?.(value);
+      close();
     },
   }));
 }

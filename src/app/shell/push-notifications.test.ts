@@ -62,6 +62,8 @@ describe('PushNotifications', () => {
     document.querySelectorAll<HTMLElement>('.alert-button')[1].click();
     expect(root.tryToGoPage).toHaveBeenCalledExactlyOnceWith('HomePage');
     expect(tracked()).toEqual([['pushNotificationOpened', '']]);
+    // The next test file has the same document.
+    dialog.closest('ion-alert')!.remove();
   });
 
   it.each([[undefined], [7]])('registers the device of customer %s after the login', (id) => {

@@ -28,7 +28,7 @@ export function moneyText(amount: number, licence: Licence): string {
   return withSign(figures, licence);
 }
 
-/** The form of stakes and winnings, such as 1.234,50: whole amounts without decimals. */
+/** The form of stakes and winnings, such as 123.456,50: whole amounts without decimals. */
 export function stakeText(amount: number, { decimalMark }: Licence): string {
   const [whole, cents] = cutToCents(amount).toFixed(2).split('.');
   const groups = whole.replace(/\B(?=(\d{3})+$)/g, decimalMark === ',' ? '.' : ',');
