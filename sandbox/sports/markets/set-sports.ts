@@ -59,7 +59,7 @@ const fast = (
   lines,
   outcomes: (code, fixture) =>
     ([0, 1] as const).map((side) => ({ name: `#${side + 1}`, wins: () => winner(fixture, code) === side })),
-  chance: ({ edge }, { name }) => 0.5 + (name === '#1' ? edge : -edge) * 0.2,
+  chance: ({ edge }, { name }) => 0.5 + (name === '#1' ? edge : -edge) / 5,
 });
 
 const gameName = (code: number) => {
