@@ -18,7 +18,7 @@ import { TicketFacade } from './ticket.facade';
 
 /** To look at a walk that failed, set `first` to its seed and `walks` to 1. */
 const first = 1;
-const walks = 1000;
+const walks = 2000;
 const steps = 40;
 
 const start = Date.parse('2027-03-10T18:00:00Z');
