@@ -5,7 +5,7 @@ import { noop, timer } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { BalancesService } from '../session/balances.service';
 import { CustomerChoices } from '../session/customer-choices';
-import type { Payloads, TicketAction } from './actions';
+import type { Payloads, PickedResult, TicketAction } from './actions';
 import { betTypeTabs, systemBetOptions } from './bet-choices';
 import { BetPlacement } from './bet-placement';
 import { SlipDialogs } from './slip-dialogs';
@@ -151,8 +151,11 @@ export class TicketFacade {
   }
 
   /** Sees to it that results are in the slip. */
-  addBets(ids: readonly string[]): void {
-    for (const id of ids) if (!this.hasResult(id)) this.addBetByLink(id);
+  addBets(results: readonly (PickedResult | string)[]): void {
+    for (const result of results) {
+      const id = typeof result === 'string' ? result : result.NodeId;
+      if (id && !this.hasResult(id)) this.dispatch({ type: 'TICKET.ADD_BY_ID', payload: result });
+    }
   }
 
   /** Remembers, or forgets, that a result was suggested to the customer. */

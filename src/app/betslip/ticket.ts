@@ -1,3 +1,5 @@
+import { isRacing } from '../sportsbook/data/races';
+
 /** One bet that stands in the slip on its own: a selection, or a bet on the first runners of a race. */
 interface Entry {
   /** Its place in its list, from 1. It moves when an entry before it is removed. */
@@ -81,7 +83,6 @@ interface AppliedFreebet {
 
 /** The code by which the server tells that odds have changed. */
 const oddsChanged = '51937';
-const races = ['horse_racing', 'greyhound_racing'];
 
 /** What the server sends. */
 export type OrderForm = Partial<C_TicketApuestas>;
@@ -169,7 +170,7 @@ export class C_TicketApuestas {
   /** The total odds as text; "CF" for a bet at the starting price alone. */
   get amountBet(): string {
     if (this.TotalPotentialWin) return String(this.Odd);
-    const sports = this.LineItems.filter(({ SportHandle = '' }) => !races.includes(SportHandle));
+    const sports = this.LineItems.filter(({ SportHandle }) => !isRacing(SportHandle));
     return sports.some(({ IsSelected }) => IsSelected) ? 'N/A' : 'CF';
   }
 

@@ -6,6 +6,7 @@ import { NativePlatform } from '../platform/native-platform';
 import { Events } from './events';
 import { GlobalVars } from './global-vars';
 import { bootConfiguration } from './globals';
+import { KeptCredentials } from './kept-credentials';
 import { saveDeviceId } from './operations/account';
 import { pageScripts } from './page-scripts';
 import { UserService } from './user.service';
@@ -20,6 +21,7 @@ export class NativeService {
   readonly #events = inject(Events);
   readonly #users = inject(UserService);
   readonly #platform = inject(NativePlatform);
+  readonly #kept = inject(KeptCredentials);
 
   constructor() {
     if (this.#platform.isPluginShell) this.#globalVars.deviceType = 'cordova';
@@ -97,19 +99,12 @@ export class NativeService {
   }
 
   async #loginByKeychain(closed?: LoginClosed): Promise<void> {
-    const kept = await this.#keptCredentials().catch(() =>
-      console.log('cordovaTouchKey verification aborted'),
-    );
+    const kept = await this.#kept
+      .readByFingerprint()
+      .catch(() => console.log('cordovaTouchKey verification aborted'));
     if (!kept) return this.reOpenLogin(closed);
     this.#events.publish('user:cordovaTouchIdLogin', kept.username, kept.password);
     closed?.({}, '');
-  }
-
-  /** What an earlier login left in the keychain, once the customer has shown the fingerprint. */
-  async #keptCredentials(): Promise<{ username: string; password: string } | undefined> {
-    const key = 'cordovaTouchKey';
-    if (!(await this.#platform.hasSecret(key))) return undefined;
-    return JSON.parse(await this.#platform.readSecret(key, 'Accede con tu huella dactilar'));
   }
 
   /** Some shells are late with the object by which they are known. */

@@ -10,6 +10,7 @@ import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
+import { KeptCredentials } from '../frame/kept-credentials';
 import { LicenseType } from '../frame/licence';
 import { C_User } from '../frame/models/user';
 import { Utils } from '../frame/utils.service';
@@ -18,8 +19,7 @@ import { LoginServices } from '../session/login-services';
 import { SideMenus } from '../ui/side-menus';
 import { DeepLinks } from './deep-links';
 
-/** What this device keeps for the customer who is logged in. */
-const storedForCustomer = ['userNative', 'passNative', 'slot_tournaments', 'slot_tournament_selected'];
+const storedTournaments = ['slot_tournaments', 'slot_tournament_selected'];
 
 /** Ends the customer's session: by his own wish, or after the server has lost it. */
 @Service()
@@ -27,6 +27,7 @@ export class Logout {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #cookies = inject(CookiesService);
+  readonly #kept = inject(KeptCredentials);
   readonly #ticket = inject(TicketService);
   readonly #slots = inject(SlotsService);
   readonly #tournaments = inject(SlotsTournamentsService);
@@ -53,7 +54,8 @@ export class Logout {
   }
 
   forgetCustomer(): void {
-    storedForCustomer.forEach((key) => localStorage.removeItem(key));
+    this.#kept.username = this.#kept.encryptedPassword = '';
+    storedTournaments.forEach((key) => localStorage.removeItem(key));
     this.#cookies.removeCookie(CookieNames.TolvanUser);
     this.#events.publish('logout');
     this.#events.publish('videoplayer:close');

@@ -1,5 +1,6 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import { KeptCredentials } from '../frame/kept-credentials';
 import { NativeService } from '../frame/native.service';
 
 /** Logins with what a native shell has kept for the customer. */
@@ -7,6 +8,7 @@ import { NativeService } from '../frame/native.service';
 export class NativeLogins {
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativeService);
+  readonly #kept = inject(KeptCredentials);
   readonly #loginFlow = injectAsync(() =>
     import('../session/login/login-flow').then((file) => file.LoginFlow),
   );
@@ -14,7 +16,7 @@ export class NativeLogins {
   /** At the start, where no session is left. Ends when the server has answered, whatever the answer. */
   async logInAgain(): Promise<void> {
     if (this.#globalVars.deviceType === 'web') return;
-    if (!localStorage.getItem('userNative') || !localStorage.getItem('passNative')) return;
+    if (!this.#kept.username || !this.#kept.encryptedPassword) return;
     try {
       const loginFlow = await this.#loginFlow();
       await loginFlow.doAutoLoginNative();

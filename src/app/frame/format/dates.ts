@@ -1,4 +1,4 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+export const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** The instant of a server date, "/Date(milliseconds)/"; a time-zone suffix does not change it. */
 export function serverDate(text: string | null | undefined): Date | undefined {

@@ -7,7 +7,7 @@ import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
 import type { LoginReply } from '../login-operations';
 import { LoginServices } from '../login-services';
-import { KeptCredentials } from './kept-credentials';
+import { KeptCredentials } from '../../frame/kept-credentials';
 import { LoginAttempt, loginStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 import { LoginRefusal } from './login-refusal';

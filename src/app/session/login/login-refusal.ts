@@ -4,7 +4,7 @@ import { Events } from '../../frame/events';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import type { LoginReply } from '../login-operations';
-import { KeptCredentials } from './kept-credentials';
+import { KeptCredentials } from '../../frame/kept-credentials';
 import type { LoginAttempt } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 

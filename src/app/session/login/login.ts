@@ -7,7 +7,7 @@ import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PasswordField } from '../../ui/password-field/password-field';
-import { KeptCredentials } from './kept-credentials';
+import { KeptCredentials } from '../../frame/kept-credentials';
 import { LoginFlow } from './login-flow';
 import { PasswordRecovery } from './password-recovery';
 

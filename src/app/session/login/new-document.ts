@@ -16,7 +16,7 @@ import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { LegalAlert } from '../legal-alert';
 import type { LoginReply } from '../login-operations';
-import { KeptCredentials } from './kept-credentials';
+import { KeptCredentials } from '../../frame/kept-credentials';
 import { LoginAttempt, loginStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 

@@ -9,7 +9,7 @@ import { CustomerChoices } from '../customer-choices';
 import type { LoginReply } from '../login-operations';
 import { UserMigrationService } from '../user-migration.service';
 import { AfterLogin } from './after-login';
-import { KeptCredentials } from './kept-credentials';
+import { KeptCredentials } from '../../frame/kept-credentials';
 import { LoginAttempt, loginStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 

@@ -48,19 +48,29 @@ export class AccountDocuments {
     return this.year() ? `${file}?${encodeValues({ year: this.year() })}` : file;
   });
 
-  protected readonly legalTerms = signal<Partial<LegalDocument>>({});
-  protected readonly policyTerms = signal<Partial<LegalDocument>>({});
+  protected readonly legalDocuments = [
+    {
+      request: getLastTermsAndConditionsUrlbyRegion,
+      text: 'v2_descCond',
+      event: 'DownloadTermsColombia',
+      latest: signal<Partial<LegalDocument>>({}),
+    },
+    {
+      request: getLastPrivacyPoliticsUrlbyRegion,
+      text: 'v2_descPol',
+      event: 'DownloadPoliticsColombia',
+      latest: signal<Partial<LegalDocument>>({}),
+    },
+  ] as const;
   protected readonly webAddress = webAddress;
 
   constructor() {
     if (!this.inColombia) return;
-    for (const [latest, document] of [
-      [getLastTermsAndConditionsUrlbyRegion, this.legalTerms],
-      [getLastPrivacyPoliticsUrlbyRegion, this.policyTerms],
-    ] as const)
-      this.#userService.send(latest('Colombia')).subscribe({
-        next: (reply) => document.set(reply ?? {}),
+    for (const { request, latest } of this.legalDocuments) {
+      this.#userService.send(request('Colombia')).subscribe({
+        next: (reply) => latest.set(reply ?? {}),
         error: (failure) => this.#log.error('Legal document not found', failure),
       });
+    }
   }
 }

@@ -2,9 +2,8 @@ import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { EventList, TrackingService } from '../../frame/tracking/tracking.service';
 import type { C_Sport, HighlightedSport } from './catalogue';
+import { isRacing } from './races';
 import { SportService } from './sport.service';
-
-const races = ['greyhound_racing', 'horse_racing'];
 
 /** Opens the page of a sport: its races, its countries, or at once the only league it has. */
 @Service()
@@ -23,7 +22,7 @@ export class SportOpener {
     this.#globalVars.SportSelected = sport.Name;
     this.#globalVars.SportHandleSelected = handle;
 
-    if (races.includes(handle)) {
+    if (isRacing(handle)) {
       rootScope.gotoPage('HorsesPage', { item: sport });
       const key = highlighted ? 'GotoHorsesPage_Destacado' : 'GoToHorsesPage';
       this.#tracking.trackEvent([key, handle, from, '', 'event']);

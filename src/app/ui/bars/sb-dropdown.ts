@@ -7,7 +7,7 @@ import { TolvanIcon } from '../icon/icon';
   selector: 'sb-dropdown',
   imports: [TolvanFlag, TolvanIcon],
   template: `
-    <button type="button" [attr.aria-expanded]="open()" (click)="open.set(!open())">
+    <button type="button" class="row-button" [attr.aria-expanded]="open()" (click)="open.set(!open())">
       <tolvan-icon [name]="open() ? 'arrow-bottom' : 'arrow-right'" />
       <b>{{ title() }}</b>
       @if (hasStreaming()) {
@@ -29,16 +29,7 @@ import { TolvanIcon } from '../icon/icon';
     }
 
     button {
-      display: flex;
-      gap: var(--gap-2);
-      align-items: center;
-      width: 100%;
-      min-height: var(--tap);
-      padding: 0 var(--gap-3) 0 var(--gap-2);
-      border: 0;
-      background: none;
-      text-align: left;
-      cursor: pointer;
+      padding-left: var(--gap-2);
     }
 
     b {

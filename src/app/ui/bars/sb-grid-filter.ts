@@ -8,7 +8,13 @@ import { TolvanIcon } from '../icon/icon';
   imports: [TolvanFlag, TolvanIcon],
   host: { '[class.is-open]': 'open()' },
   template: `
-    <button type="button" [disabled]="blocked()" [attr.aria-expanded]="open()" (click)="open.set(!open())">
+    <button
+      type="button"
+      class="row-button"
+      [disabled]="blocked()"
+      [attr.aria-expanded]="open()"
+      (click)="open.set(!open())"
+    >
       @if (country()) {
         <tolvan-flag [country]="country()" />
       }
@@ -30,20 +36,6 @@ import { TolvanIcon } from '../icon/icon';
     /* Everything else steps back while the list is open. */
     :host(.is-open) {
       box-shadow: 0 0 0 100vmax rgb(20 24 28 / 45%);
-    }
-
-    button {
-      display: flex;
-      gap: var(--gap-2);
-      align-items: center;
-      width: 100%;
-      min-height: var(--tap);
-      padding: 0 var(--gap-3);
-      border: 0;
-      background: none;
-      color: var(--text);
-      text-align: left;
-      cursor: pointer;
     }
 
     button:disabled {

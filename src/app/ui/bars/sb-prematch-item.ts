@@ -7,7 +7,7 @@ import { TolvanIcon } from '../icon/icon';
   selector: 'sb-prematch-item',
   imports: [TolvanFlag, TolvanIcon],
   template: `
-    <button type="button" (click)="navigate.emit()">
+    <button type="button" class="row-button" (click)="navigate.emit()">
       @if (country()) {
         <tolvan-flag [country]="country()" />
       }
@@ -30,16 +30,7 @@ import { TolvanIcon } from '../icon/icon';
     }
 
     button {
-      display: flex;
       gap: var(--gap-3);
-      align-items: center;
-      width: 100%;
-      min-height: var(--tap);
-      padding: 0 var(--gap-3);
-      border: 0;
-      background: none;
-      text-align: left;
-      cursor: pointer;
     }
 
     button:hover {

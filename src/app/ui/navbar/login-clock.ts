@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { twoDigits } from '../../frame/format/dates';
 import { GlobalVars } from '../../frame/global-vars';
 
 const day = 24 * 60 * 60 * 1000;
@@ -24,7 +25,6 @@ export class LoginClock {
 /** Hours, minutes and seconds, from 0 again after a day; the server's clock may be a little ahead. */
 export function clockText(elapsed: number): string {
   const seconds = Math.floor((((elapsed % day) + day) % day) / 1000);
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
   return [Math.floor(seconds / 3600), twoDigits(Math.floor(seconds / 60) % 60), twoDigits(seconds % 60)].join(
     ':',
   );

@@ -40,10 +40,7 @@ export class HomeOrders {
 
   /** Sees to it that results are in the bet slip, and shows it: their ids stand with "-" between them. */
   addBets(ids: string): void {
-    for (const NodeId of ids.split('-')) {
-      if (this.#ticket.hasResult(NodeId)) continue;
-      this.#ticket.dispatch({ type: 'TICKET.ADD_BY_ID', payload: { NodeId, IsLive: false } });
-    }
+    this.#ticket.addBets(ids.split('-').map((NodeId) => ({ NodeId, IsLive: false })));
     setTimeout(() => {
       const { isMobile } = this.#globalVars;
       if (isMobile && this.#ticket.ticket.numberOfSelections) this.#ticket.dispatch({ type: 'TICKET.OPEN' });

@@ -1,6 +1,7 @@
 import type { C_Horses } from '../../data/catalogue';
 import type { C_Evento, ServerEvent } from '../../data/event';
 import { parseEvent } from '../../data/parse-event';
+import { isRacing } from '../../data/races';
 
 /** An event or a race as the search finds it, with names of its own for some fields. */
 export interface FoundEvent extends ServerEvent {
@@ -17,11 +18,9 @@ export interface SearchResult {
   readonly race?: C_Horses;
 }
 
-const races = ['horse_racing', 'greyhound_racing'];
-
 export function readResult(found: FoundEvent): SearchResult {
   const event = parseEvent({ ...found, LeagueName: found.League ?? found.LeagueName });
-  return { event, race: races.includes(found.SportHandle) ? raceOf(found) : undefined };
+  return { event, race: isRacing(found.SportHandle) ? raceOf(found) : undefined };
 }
 
 function raceOf(found: FoundEvent): C_Horses {

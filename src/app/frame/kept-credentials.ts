@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { attempt } from '../../frame/attempt';
-import { LogService } from '../../frame/log.service';
-import { NativePlatform } from '../../platform/native-platform';
+import { NativePlatform } from '../platform/native-platform';
+import { attempt } from './attempt';
+import { LogService } from './log.service';
 
 const keychainEntry = 'cordovaTouchKey';
 
@@ -40,6 +40,12 @@ export class KeptCredentials {
     } catch (failure) {
       this.#log.error('Fingerprint credentials not saved', failure);
     }
+  }
+
+  /** What an earlier login left for a fingerprint, once the customer has shown it. */
+  async readByFingerprint(): Promise<{ username: string; password: string } | undefined> {
+    if (!(await this.#platform.hasSecret(keychainEntry))) return undefined;
+    return JSON.parse(await this.#platform.readSecret(keychainEntry, 'Accede con tu huella dactilar'));
   }
 
   async forgetFingerprint(): Promise<void> {
