@@ -19,6 +19,8 @@ export interface Topics {
   'user:cordovaTouchIdLogin': [username: string, password: string];
   'navbarpc:refresh': [];
   'badges:refresh': [];
+  /** The lists of the page in front begin again, as after a failure that had ended them. */
+  'lists:restart': [];
   'card:refresh': [];
   'cookies:showAlert': [];
   imgStreamingFail: [];

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { catchError, EMPTY, Observable, repeat, scan, switchMap, timer } from 'rxjs';
+import { catchError, EMPTY, Observable, repeat, scan, startWith, Subject, switchMap, timer } from 'rxjs';
+import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { follow } from './follow';
 
@@ -10,11 +11,16 @@ const paces = { live: 'live_rt', regular: 'home_rt', highlights: 'highlights_rt'
 @Service()
 export class BufferFacade {
   readonly #globalVars = inject(GlobalVars);
+  readonly #restarts = new Subject<void>();
+
+  constructor() {
+    inject(Events).subscribe('lists:restart', () => this.#restarts.next());
+  }
 
   /**
    * Asks again and again while `polling` holds, each time a pause after the last answer. After a failure, of which
-   * the customer has been told, it rests until `polling` holds anew. What stays the same from one reply to the next
-   * is the same object, and odds that changed are marked.
+   * the customer has been told, it rests until `polling` holds anew or "lists:restart" is published. What stays the
+   * same from one reply to the next is the same object, and odds that changed meanwhile are marked.
    */
   newBuffer<Reply>(
     request: Observable<Reply>,
@@ -23,11 +29,14 @@ export class BufferFacade {
   ): Observable<Reply> {
     const refreshed = request.pipe(
       repeat({ delay: () => timer(this.#globalVars[paces[kind]]) }),
+      // Who comes back after a while has not seen where an odd went.
+      scan<Reply, Reply>((before, now) => follow(before, now)),
       catchError(() => EMPTY),
     );
-    return polling.pipe(
+    return this.#restarts.pipe(
+      startWith(undefined),
+      switchMap(() => polling),
       switchMap((active) => (active ? refreshed : EMPTY)),
-      scan<Reply, Reply>((before, now) => follow(before, now)),
     );
   }
 }
