@@ -2,6 +2,7 @@ import type { C_Evento, C_Game } from '../data/event';
 import { getCombinedMarkets } from './combined-markets';
 import { orderThreeColumns } from './final-scores';
 import { getMarketGoalScorer } from './goal-scorers';
+import { withGoalsAhead } from './goals-ahead';
 import { doAlternatives, groupMarkets, sortByLine } from './group-markets';
 import type { C_GameGroupByName } from './market';
 
@@ -21,5 +22,7 @@ export function marketsOfEvent(event: C_Evento): C_GameGroupByName[] {
   const sorted = withAlternatives
     .map(sortByLine)
     .sort(({ Priority: one = 0 }, { Priority: other = 0 }) => other - one);
-  return getMarketGoalScorer(getCombinedMarkets(sorted, event), event).map(orderThreeColumns);
+  return getMarketGoalScorer(getCombinedMarkets(sorted, event), event)
+    .map((market) => withGoalsAhead(market, event))
+    .map(orderThreeColumns);
 }

@@ -136,6 +136,16 @@ describe('the markets of an event', () => {
     expect(rows(shown).map(([title]) => title)).toEqual(['Más 1.5', 'Menos 1.5', 'Más 2.5', 'Menos 2.5']);
   });
 
+  it('show the odds of the line that the titles name, in whatever order the lines come', () => {
+    const line = (total: number, ...values: number[]) =>
+      market({ GameType: 1330, Name: 'Ganador y total', Spov: `<Spov>${total}` }, values);
+    const [shown] = marketsOfEvent(event([line(176.5, 5, 6, 7, 8), line(1.5, 1, 2, 3, 4)]));
+    expect(rows(shown)).toEqual([
+      ['Más 1.5', 1, 3],
+      ['Menos 1.5', 2, 4],
+    ]);
+  });
+
   it('name a result with a handicap by its handicap', () => {
     const names = ['Real Oro (-1)', 'Empate (1)', 'Norte (+1)'];
     const [shown] = marketsOfEvent(event([market({ GameType: 4 }, [2, 3, 4], names)]));

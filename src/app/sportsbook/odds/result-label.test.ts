@@ -15,6 +15,8 @@ it.each<[string, Partial<LabelContext>, string]>([
   [`${home} -1.5`, { type: 259, typeName: '6buttonlist' }, 'REA -1.5'],
   ['CxDx Norte', { type: 97, typeName: '2way' }, 'CxDx Norte'],
   ['Osos (J Rivas) -1.5', { type: 874, typeName: '2way', home: 'Osos', sport: 'baseball' }, 'OSO -1.5'],
+  ['Osos (-1.5)', { type: 874, typeName: '2way', home: 'Osos', sport: 'baseball' }, 'OSO (-1.5)'],
+  ['Osos (J Rivas) (+1,5)', { type: 874, typeName: '2way', home: 'Osos', sport: 'baseball' }, 'OSO (+1,5)'],
   ['Más 2.5', { type: 5000, typeName: '2way' }, 'Más 2.5'],
   [home, { type: 1, typeName: 'outrightlist' }, home],
 ])('"%s" in %j is labelled "%s"', (name, context, label) => {

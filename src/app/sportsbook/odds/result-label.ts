@@ -78,6 +78,7 @@ function replaceTeam(name: string, team: string | undefined, text: string, which
   return which ? name.replaceAll(team, () => text) : name.replace(team, () => text);
 }
 
+/** A bracket that holds a number alone is the line of the bet. */
 function withoutPitcher(label: string, sport?: string): string {
-  return sport === 'baseball' ? label.replace(/ ?\([^)]+\)/, '') : label;
+  return sport === 'baseball' ? label.replace(/ ?\((?![\d\s.,+-]+\))[^)]+\)/, '') : label;
 }
