@@ -1,6 +1,9 @@
+import { flag, text } from './read';
+
 /**
  * The feature flags of the server that the application reads. The server's map replaces this record as a whole:
- * a flag that it leaves out is off. The defaults hold until the first map has loaded.
+ * a flag that it leaves out is off. The defaults hold until the first map has loaded, and tell the flags that hold
+ * a text from the switches.
  */
 export class FeatureFlags {
   // menus, navigation and the root
@@ -17,10 +20,10 @@ export class FeatureFlags {
   AddFriends?: boolean;
   CobLocalEnabled?: boolean = true;
   MexCobLocalEnabled?: boolean;
-  NewSports?: string;
-  ForbiddenSports?: string;
-  righMenuSpecialSport?: string;
-  rightMenuSpecialGame?: string;
+  NewSports?: string = '';
+  ForbiddenSports?: string = '';
+  righMenuSpecialSport?: string = '';
+  rightMenuSpecialGame?: string = '';
   worldCupCenterEnabled?: boolean;
   Promolink?: boolean;
   CopaAmerica?: boolean;
@@ -46,37 +49,37 @@ export class FeatureFlags {
 
   // sportsbook, bets and tickets
   TemporaryPromoEnabled?: boolean;
-  VelmoraQuery?: string;
-  VelmoraId?: string;
-  playerPropsUrl?: string;
-  playerPropsEventUrl?: string;
-  betsenseUrlTemplate?: string;
+  VelmoraQuery?: string = '';
+  VelmoraId?: string = '';
+  playerPropsUrl?: string = '';
+  playerPropsEventUrl?: string = '';
+  betsenseUrlTemplate?: string = '';
   betsenseLiveEnabled?: boolean;
   betsenseNonLiveEnabled?: boolean;
-  IMGOperatorId?: string;
-  BetSlipLegMinValue?: string;
+  IMGOperatorId?: string = '';
+  BetSlipLegMinValue?: string = '';
 
   // account
   /** The professions that customers choose from, with ";" between them. */
-  ListOfProfesions?: string;
+  ListOfProfesions?: string = '';
 
   // services
   FreebetFraudFix?: boolean;
-  CopaAmericaAPI?: string;
-  AppsFlyerDevKey?: string;
-  AppsFlyerAppId?: string;
+  CopaAmericaAPI?: string = '';
+  AppsFlyerDevKey?: string = '';
+  AppsFlyerAppId?: string = '';
   XPInboxEnabled?: boolean;
   XPMessagingEnabled?: boolean;
-  snapengageChannel?: string;
+  snapengageChannel?: string = '';
 }
 
-/** The server sends switches as texts as often as booleans; all other values stay as they come. */
+/** Switches come as texts as often as booleans, and texts as a switch or an empty list where there is none. */
 export function featuresFrom(reply: Record<string, unknown>): FeatureFlags {
-  const switches: Record<string, boolean> = { true: true, false: false };
+  const defaults = Object.entries(new FeatureFlags());
+  const texts = defaults.filter(([, value]) => typeof value === 'string').map(([name]) => name);
   return Object.fromEntries(
-    Object.entries(reply).map(([name, value]) => [
-      name,
-      typeof value === 'string' ? (switches[value] ?? value) : value,
-    ]),
+    Object.entries(reply).map(([name, value]) => [name, texts.includes(name) ? textOf(value) : flag(value)]),
   );
 }
+
+const textOf = (value: unknown) => (/^(true|false)$/i.test(String(value)) ? undefined : text(value));

@@ -39,10 +39,13 @@ export abstract class BaseService {
   send<Reply>(operation: Operation<Reply>, onError?: OnError): Observable<Reply> {
     const request = typeof operation === 'function' ? operation(this.globalVars) : operation;
     const address = this.addressOf(request);
-    const { silent, body, contentType } = request;
-    if (request.method === 'GET') return this.myGet<Reply>(address, silent, onError);
+    const { silent, body, contentType, read } = request;
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
-    return this.myPost<Reply>(address, body, { headers }, silent, onError);
+    const reply =
+      request.method === 'GET'
+        ? this.myGet<Reply>(address, silent, onError)
+        : this.myPost<Reply>(address, body, { headers }, silent, onError);
+    return read ? reply.pipe(map(read)) : reply;
   }
 
   protected addressOf({ base, path, query = {} }: ServerRequest<unknown>): string {

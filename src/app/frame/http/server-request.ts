@@ -1,11 +1,12 @@
 import { HttpParams } from '@angular/common/http';
 import type { GlobalVars } from '../global-vars';
+import type { Reader } from '../read';
 import type { ServerBase } from './server-bases';
 
 /** Named values as the caller has them. They are encoded here, once; absent ones are not sent. */
 export type Values = Record<string, unknown>;
 
-/** What one operation sends. `Reply` only tells the type of what comes back. */
+/** What one operation sends, and what comes back. */
 export interface ServerRequest<Reply> {
   readonly method: 'GET' | 'POST';
   readonly base: ServerBase;
@@ -15,7 +16,8 @@ export interface ServerRequest<Reply> {
   readonly contentType?: string;
   /** Runs without the loading indicator. */
   readonly silent?: boolean;
-  readonly reply?: Reply;
+  /** Turns the answer into what the application expects of it; without one it is taken as it comes. */
+  readonly read?: Reader<Reply>;
 }
 
 /** A request, or what makes one of the shared state. */
@@ -23,8 +25,13 @@ export type Operation<Reply> = ServerRequest<Reply> | ((state: GlobalVars) => Se
 
 type Options = Pick<ServerRequest<unknown>, 'query' | 'silent'>;
 
-export function get<Reply>(base: ServerBase, path: string, query?: Values): ServerRequest<Reply> {
-  return { method: 'GET', base, path, query };
+export function get<Reply>(
+  base: ServerBase,
+  path: string,
+  query?: Values,
+  read?: Reader<Reply>,
+): ServerRequest<Reply> {
+  return { method: 'GET', base, path, query, read };
 }
 
 /** Sends the body as it is: an object travels as JSON. */

@@ -1,0 +1,15 @@
+import { featuresFrom } from './features';
+
+it.each([
+  [true, true, undefined],
+  ['True', true, undefined],
+  [1, true, '1'],
+  [false, false, undefined],
+  ['false', false, undefined],
+  [[], false, undefined],
+  [null, undefined, undefined],
+  ['soccer,golf', true, 'soccer,golf'],
+])('%j switches a switch to %s and gives a text flag %s', (sent, on, text) => {
+  const { FreeBetEnabled, NewSports } = featuresFrom({ FreeBetEnabled: sent, NewSports: sent });
+  expect([FreeBetEnabled, NewSports]).toEqual([on, text]);
+});
