@@ -111,6 +111,43 @@ test('a lower stake that the traders offer is the one that is bet', async ({ pag
   await expect(outcome(page)).toContainText('20€');
 });
 
+test('an impatient customer agrees to nothing that he has not read', async ({ page, operator }) => {
+  /** Presses a button of the slip in the moment in which it appears. */
+  const pressNew = (name: string) =>
+    page.evaluate((text) => {
+      const slip = document.querySelector('bet-slip')!;
+      const find = () =>
+        [...slip.querySelectorAll('button')].find((button) => button.innerText.includes(text));
+      return new Promise<void>((resolve) =>
+        new MutationObserver((_changes, observer) => {
+          const button = find();
+          if (!button) return;
+          observer.disconnect();
+          button.click();
+          resolve();
+        }).observe(slip, { childList: true, subtree: true }),
+      );
+    }, name);
+
+  await operator.patch({ traders: ['offer'], globals: { TK_RT: 300, TK_DESK_RT: 300, TK_CLOSE: 300 } });
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  await typeStake(page, '40');
+  const [{ Id }] = (await orderForm(page)).LineItems;
+  await operator.patch({ odds: { [Id]: 1.2 } });
+  const accept = slip(page).getByRole('button', { name: 'Aceptar cuotas' });
+  await accept.waitFor();
+  await Promise.all([pressNew('Realizar apuesta'), accept.click()]);
+  expect(await operator.requests('closebet')).toHaveLength(0);
+
+  await betButton(page).click();
+  await expect(outcome(page)).toContainText('Aprobación Requerida');
+  await Promise.all([pressNew('Realizar apuesta'), operator.patch({ now: Date.now() + 60_000 })]);
+  await Promise.all([pressNew('Ok'), betButton(page).click()]);
+  await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
+  await expect(outcome(page)).toContainText('20€');
+});
+
 test('a bet whose answer was lost shows as placed, and is not placed again', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await pick(page, 1);

@@ -180,10 +180,7 @@ export class TicketFacade {
 
   readonly #actions: Actions = {
     'TICKET.INIT': () => this.#server.read(),
-    'TICKET.UPDATE': () => ({
-      own: true,
-      send: (ticket) => (isAtRest(ticket) ? undefined : operations.update()),
-    }),
+    'TICKET.UPDATE': () => this.#update(),
     'TICKET.ADD_BY_ID': (result) => this.#selections.pick(result),
     'TICKET.ADD_RACE_BY_ID': (runner) => this.#selections.pickRunner(runner),
     'TICKET.PLACE_RACE_BET': (bet) => this.#selections.betOnRace(bet),
@@ -278,7 +275,11 @@ export class TicketFacade {
   #refresh(): void {
     const { numberOfSelections, hasChangesInOdds, hasErrors } = this.ticket;
     if (this.#server.steps().length || !numberOfSelections || hasChangesInOdds || hasErrors) return;
-    if (!isAtRest(this.ticket)) this.dispatch({ type: 'TICKET.UPDATE' });
+    if (!isAtRest(this.ticket)) this.#server.ask({ ...this.#update(), own: true });
+  }
+
+  #update(): Step {
+    return { send: (ticket) => (isAtRest(ticket) ? undefined : operations.update()) };
   }
 
   #close(): void {

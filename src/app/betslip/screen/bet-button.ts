@@ -44,12 +44,6 @@ import { figuresOf } from './slip-state';
       font-size: var(--text-small);
       font-weight: 500;
     }
-
-    /* Only what takes a moment shows. */
-    [aria-disabled] {
-      opacity: 0.6;
-      transition: opacity 0ms 200ms;
-    }
   `,
 })
 export class BetButton {

@@ -1,6 +1,6 @@
 import { computed, inject, Signal } from '@angular/core';
 import { amountOf } from '../../frame/format/money';
-import { C_TicketApuestas, reviewStatus, TicketEntry } from '../ticket';
+import { C_TicketApuestas, keyOf, reviewStatus, TicketEntry } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 
 /** What the customer meets in the slip. */
@@ -37,6 +37,35 @@ export function stateOf(ticket: C_TicketApuestas, timedOut: boolean): SlipState 
 export function injectSlipState(): Signal<SlipState> {
   const facade = inject(TicketFacade);
   return computed(() => stateOf(facade.ticket, facade.overaskTimeOut));
+}
+
+/** What the main button does in each state; in the others there is none. */
+export const mainActions = {
+  empty: undefined,
+  building: 'TICKET.PLACE_BET',
+  errors: 'TICKET.UPDATE',
+  'odds-changed': 'TICKET.UPDATE',
+  pending: undefined,
+  offer: 'TICKET.PLACE_BET',
+  rejected: 'TICKET.DELETE_ALL',
+  'timed-out': 'TICKET.DELETE_ALL',
+  placed: 'TICKET.DELETE_ALL',
+} as const satisfies Readonly<Record<SlipState, string | undefined>>;
+
+/**
+ * All that a press on the slip's buttons would agree to, for a `PressGuard`. Odds count only where the customer is
+ * asked about them; elsewhere he has taken their changes beforehand.
+ */
+export function meaningOf({ ticket, overaskTimeOut, keyboard }: TicketFacade): string {
+  const state = stateOf(ticket, overaskTimeOut);
+  const { BetType, Combinations, Total, FreeBetVoucherId, OrderErrorMessages, OveraskInfo } = ticket;
+  const entries = ticket.entries.map((entry) => [
+    keyOf(entry),
+    entry.Amount,
+    state === 'odds-changed' && entry.Odd,
+  ]);
+  const terms = [BetType, Combinations, Total, FreeBetVoucherId, OrderErrorMessages, OveraskInfo?.MaxStake];
+  return JSON.stringify([state, keyboard, terms, entries]);
 }
 
 /** Winnings grow with the stake; the server tells them for the one that it knows. */

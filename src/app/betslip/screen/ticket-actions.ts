@@ -1,11 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { KeyBoardComponent } from '../../ui/keypad/key-board';
 import { TicketFacade } from '../ticket.facade';
 import { BetButton } from './bet-button';
-import { injectSlipState } from './slip-state';
+import { injectSlipState, mainActions, meaningOf } from './slip-state';
 import { StakeButton } from './stake-button';
 
 const noneConfirmed = '51934';
@@ -13,7 +14,7 @@ const noneConfirmed = '51934';
 /** The stake, and the way on: to bet, or past what keeps the customer from it. */
 @Component({
   selector: 'ticket-actions',
-  imports: [BetButton, KeyBoardComponent, StakeButton, TolvanIcon, TranslatePipe],
+  imports: [BetButton, KeyBoardComponent, PressMeans, StakeButton, TolvanIcon, TranslatePipe],
   templateUrl: './ticket-actions.html',
   styleUrl: './ticket-actions.css',
 })
@@ -22,6 +23,7 @@ export class TicketActions {
   protected readonly facade = inject(TicketFacade);
 
   protected readonly state = injectSlipState();
+  protected readonly meaning = computed(() => meaningOf(this.facade));
   protected readonly wholeAmounts = computed(() => !this.#globalVars.licence.decimalKey);
   protected readonly typingTotal = computed(() => {
     const { severalSingles, selectedLine } = this.facade.ticket;
@@ -37,6 +39,12 @@ export class TicketActions {
       ? 'Ninguna de las apuestas ha sido confirmada'
       : OrderErrorMessages[0];
   });
+
+  /** Past what keeps the customer from his bet. */
+  protected goOn(): void {
+    const type = mainActions[this.state()];
+    if (type && !this.facade.busy) this.facade.dispatch({ type });
+  }
 
   protected openKeypad(): void {
     if (this.facade.keyboard) this.facade.dispatch({ type: 'LINE_ITEM.UNSELECT' });

@@ -1,4 +1,5 @@
 import { Component, computed, ElementRef, inject, linkedSignal } from '@angular/core';
+import { PressMeans } from '../../ui/directives/press-means';
 import { TicketFacade } from '../ticket.facade';
 import { SlipBetTypes } from './slip-bet-types';
 import { SlipHandle } from './slip-handle';
@@ -9,7 +10,7 @@ import { TicketOutcome } from './ticket-outcome';
 /** The slip of one or two selections on phones: a bar that opens to just the height that it needs. */
 @Component({
   selector: 'ticket-collapsed',
-  imports: [SlipBetTypes, SlipHandle, SelectionList, TicketActions, TicketOutcome],
+  imports: [PressMeans, SlipBetTypes, SlipHandle, SelectionList, TicketActions, TicketOutcome],
   host: {
     '[class.active]': 'open() || !facade.ticket.isOpen',
     '[class.is-empty]': '!facade.ticket.numberOfSelections',
@@ -18,7 +19,7 @@ import { TicketOutcome } from './ticket-outcome';
   template: `
     @if (facade.ticket.isOpen) {
       <slip-handle [panel]="element" [(open)]="open" />
-      <div class="body" [inert]="!open()">
+      <div class="body" [inert]="!open()" [pressMeans]="open()">
         <div class="list">
           <selection-list />
         </div>

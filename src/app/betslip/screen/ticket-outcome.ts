@@ -3,16 +3,17 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { withSign } from '../../frame/format/money';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
+import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 import { BetButton } from './bet-button';
 import { SelectionList } from './selection-list';
-import { figuresOf, injectSlipState } from './slip-state';
+import { figuresOf, injectSlipState, meaningOf } from './slip-state';
 
 /** What became of a bet that was sent, and what the customer can do about it. */
 @Component({
   selector: 'ticket-outcome',
-  imports: [BetButton, ParseStakeMoney, SelectionList, TolvanIcon, TranslatePipe],
+  imports: [BetButton, ParseStakeMoney, PressMeans, SelectionList, TolvanIcon, TranslatePipe],
   templateUrl: './ticket-outcome.html',
   styleUrl: './ticket-outcome.css',
 })
@@ -26,6 +27,7 @@ export class TicketOutcome {
   readonly decline = output();
 
   protected readonly state = injectSlipState();
+  protected readonly meaning = computed(() => meaningOf(this.facade));
   protected readonly expanded = linkedSignal(this.roomy);
   protected readonly figures = computed(() => figuresOf(this.facade.ticket));
   protected readonly offeredStake = computed(() =>

@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, ElementRef, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SbGridFilter } from '../../ui/bars/sb-grid-filter';
+import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { SystemBetOption } from '../bet-choices';
 import { TicketFacade } from '../ticket.facade';
@@ -16,6 +17,7 @@ import { TicketOutcome } from './ticket-outcome';
 @Component({
   selector: 'ticket',
   imports: [
+    PressMeans,
     SbGridFilter,
     SlipBetTypes,
     SlipHandle,

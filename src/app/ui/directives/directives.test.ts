@@ -4,6 +4,7 @@ import { NativePlatform } from '../../platform/native-platform';
 import { DeferLoadDirective } from './defer-load';
 import { DisableDirective } from './disable';
 import { ExternalLinkDirective } from './external-link';
+import { PressMeans } from './press-means';
 
 async function render<T>(component: new () => T) {
   const fixture = TestBed.createComponent(component);
@@ -99,4 +100,31 @@ it('switches off all of an element and gives it back as it was', async () => {
   expect(slip.inert).toBe(false);
   expect(slip.hasAttribute('aria-disabled')).toBe(false);
   expect(slip.querySelectorAll('[disabled]')).toHaveLength(1);
+});
+
+it('takes no press until the customer can have read what the button does now', async () => {
+  @Component({
+    imports: [PressMeans],
+    template: `<div [pressMeans]="text()">
+      <button (click)="pressed.push(text())">{{ text() }}</button>
+    </div>`,
+  })
+  class Slip {
+    readonly text = signal('accept');
+    readonly pressed: string[] = [];
+  }
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  const { componentInstance: slip, nativeElement } = await render(Slip);
+  const press = (later: number) => {
+    vi.advanceTimersByTime(later);
+    nativeElement.querySelector('button').click();
+  };
+  press(600);
+  slip.text.set('bet');
+  TestBed.tick();
+  [0, 120, 400].forEach(press);
+  expect(slip.pressed).toEqual(['accept']);
+  press(100);
+  expect(slip.pressed).toEqual(['accept', 'bet']);
+  vi.useRealTimers();
 });

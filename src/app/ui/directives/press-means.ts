@@ -1,0 +1,55 @@
+import { Directive, effect, ElementRef, inject, input, signal } from '@angular/core';
+
+/** How long a press may still be meant for what was there before, in milliseconds. */
+const habit = 600;
+
+/** Knows whether a press on a spot of the screen can be meant for what it does now. */
+export class PressGuard {
+  #meaning: unknown;
+  #since = -habit;
+
+  /** Told whenever the spot may have changed its meaning; another value is another meaning. */
+  show(meaning: unknown): void {
+    if (meaning === this.#meaning) return;
+    this.#meaning = meaning;
+    this.#since = Date.now();
+  }
+
+  get isMeant(): boolean {
+    return Date.now() - this.#since >= habit;
+  }
+}
+
+/**
+ * Buttons of which one takes the place of another. A second tap, or an impatient one, must not do what the customer
+ * has not read: after each change of meaning they take no press for a moment, and show it.
+ */
+@Directive({
+  selector: '[pressMeans]',
+  host: { role: 'group', '[class.settling]': 'settling()', '[attr.aria-disabled]': 'settling() || null' },
+})
+export class PressMeans {
+  readonly #guard = new PressGuard();
+
+  /** What the buttons do now. */
+  readonly pressMeans = input.required<unknown>();
+  protected readonly settling = signal(true);
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Before the buttons hear of it. The keys of a keyboard make clicks, too.
+    element.addEventListener('click', (event) => this.#check(event), { capture: true });
+    effect((onCleanup) => {
+      this.#guard.show(this.pressMeans());
+      this.settling.set(true);
+      const settled = setTimeout(() => this.settling.set(false), habit);
+      onCleanup(() => clearTimeout(settled));
+    });
+  }
+
+  #check(event: Event): void {
+    if (this.#guard.isMeant) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  }
+}
