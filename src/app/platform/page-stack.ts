@@ -20,7 +20,7 @@ type Show = (nav: HTMLIonNavElement, component: Type<unknown>, props: PageParams
 
 /**
  * The application's one stack of pages, over the screen framework's own. Its steps run one after the other, in
- * the order they were asked for, and the page on top may refuse to be left.
+ * the order they were asked for. Each answers whether it was taken: the page on top may refuse to be left.
  */
 @Service()
 export class PageStack {
@@ -28,7 +28,7 @@ export class PageStack {
   readonly #entering = new Subject<Page>();
   readonly #nav = Promise.withResolvers<HTMLIonNavElement>();
   #lastStep: Promise<unknown> = this.#nav.promise;
-  #pushing: PageName | undefined;
+  #pushing: { name: PageName; done: Promise<boolean> } | undefined;
   #replacement: Replacement | undefined;
 
   /** The opened pages, from the bottom of the stack to its top. */
@@ -51,17 +51,16 @@ export class PageStack {
     return this.#pages().length > 1;
   }
 
-  /** Puts a page on top. While it opens, asking for the same page again (a double tap) does nothing. */
-  async push(target: PageTarget, params: PageParams = {}, { animated = this.animated }: StackOptions = {}) {
-    if (this.#pushing === target.name) return false;
-    this.#pushing = target.name;
+  /** Puts a page on top; a double tap does so once. */
+  push(target: PageTarget, params: PageParams = {}, { animated = this.animated }: StackOptions = {}) {
+    if (this.#pushing?.name === target.name) return this.#pushing.done;
     this.#replacement = undefined;
-    try {
-      const show: Show = (nav, component, props) => nav.push(component, props, { animated });
-      return await this.#open(target, params, show, () => this.#pages());
-    } finally {
+    const show: Show = (nav, component, props) => nav.push(component, props, { animated });
+    const done = this.#open(target, params, show, () => this.#pages()).finally(() => {
       this.#pushing = undefined;
-    }
+    });
+    this.#pushing = { name: target.name, done };
+    return done;
   }
 
   /** Replaces the whole stack by one page; a double tap does so once. */

@@ -9,8 +9,9 @@ import { Access } from './access';
 import { CookieNotice } from './cookie-notice';
 import { directAccess } from './direct-access';
 import { ModalPages } from './modal-pages';
-import { RouterService } from './router.service';
+import { Opening, RouterService } from './router.service';
 import { pageOf, RouteEntry } from './routes';
+import { ShownPage } from './shown-page';
 
 /**
  * Opens pages by their address: a route name with an optional query. It serves the address bar, push
@@ -27,6 +28,7 @@ export class DeepLinks {
   readonly #modalPages = inject(ModalPages);
   readonly #access = inject(Access);
   readonly #cookieNotice = inject(CookieNotice);
+  readonly #shownPage = inject(ShownPage);
 
   /** The parameters that pages get when a call brings none: those of the address at the start. */
   storedParams: PageParams | undefined;
@@ -38,13 +40,13 @@ export class DeepLinks {
   }
 
   /**
-   * Opens a route, with a query if the target carries one. A private page waits for the login. Answers whether
-   * the page is shown that the call leads to.
+   * Opens a route, with a query if the target carries one. A private page waits for the login. The answer is about
+   * the page that the call leads to.
    */
-  async tryToGoPage(target: string): Promise<boolean> {
+  async tryToGoPage(target: string): Promise<Opening> {
     const [name, query] = (target || this.address()[0]).split('?');
     if (name === 'cookies') return this.#openCookieChoice();
-    if (name === this.#globalVars.currentPage && name !== 'LoadingPage') return true;
+    if (name === this.#globalVars.currentPage && name !== 'LoadingPage') return 'shown';
     const route = this.#router.findComponent(name);
     if (!route || name === 'LoadingPage') return this.#router.gotoPage('HomePage');
     const opened = this.#stack.pages().findLast((page) => page.name === name);
@@ -62,7 +64,7 @@ export class DeepLinks {
     return Object.fromEntries(pairs) as PageParams;
   }
 
-  async #open(route: RouteEntry, params?: PageParams): Promise<boolean> {
+  async #open(route: RouteEntry, params?: PageParams): Promise<Opening> {
     if (route.private && !this.#globalVars.user.logged) return this.#openAfterLogin(route, params);
     if (route.needData && !params) return this.#goHomeInstead(route);
     if (!route.over) return this.#router.gotoPage(route.name, params && { item: params });
@@ -70,11 +72,11 @@ export class DeepLinks {
     if (this.#globalVars.isDesktop) await this.#router.gotoPage('HomePage');
     else await this.#router.leaveLoadingPage();
     this.#modalPages.openRoute(route, params);
-    return true;
+    return 'shown';
   }
 
   /** The legal pages of the operator's site link to it by this short name. */
-  async #openCookieChoice(): Promise<boolean> {
+  async #openCookieChoice(): Promise<Opening> {
     this.#cookieNotice.close();
     const home = await this.#router.gotoPage('HomePage');
     this.#modalPages.openModalOrPage('CookiesConsentPage');
@@ -92,7 +94,7 @@ export class DeepLinks {
   }
 
   /** The home page takes its place for now. Without data to lose, the login opens at once. */
-  #openAfterLogin(route: RouteEntry, params?: PageParams): Promise<boolean> {
+  #openAfterLogin(route: RouteEntry, params?: PageParams): Promise<Opening> {
     if (!route.needData) this.#access.login();
     this.#globalVars.forceToOpenLogin = route.needData === true;
     this.#globalVars.setAfterLogin(pageOf(route), params);
@@ -100,10 +102,10 @@ export class DeepLinks {
   }
 
   /** The address must not go on naming the page that does not open. */
-  async #goHomeInstead({ name }: RouteEntry): Promise<boolean> {
+  async #goHomeInstead({ name }: RouteEntry): Promise<Opening> {
     if (this.address()[0] === name) this.#location.replaceState('/HomePage');
     const home = await this.#router.gotoPage('HomePage');
-    if (!home) this.#router.restoreAddress();
+    if (home !== 'shown') this.#shownPage.restoreAddress();
     return home;
   }
 

@@ -5,7 +5,9 @@ import { Dialogs } from '../platform/dialogs';
 import { PageStack } from '../platform/page-stack';
 import { SideMenus } from '../ui/side-menus';
 import { DeepLinks } from './deep-links';
-import { RouterService } from './router.service';
+import { Opening, RouterService } from './router.service';
+import { addressOf } from './routes';
+import { ShownPage } from './shown-page';
 import { Visits } from './visits';
 
 /** Follows the customer's steps through the browser's history, and addresses typed by hand. */
@@ -18,6 +20,7 @@ export class HistorySteps {
   readonly #menus = inject(SideMenus);
   readonly #visits = inject(Visits);
   readonly #router = inject(RouterService);
+  readonly #shownPage = inject(ShownPage);
   readonly #deepLinks = inject(DeepLinks);
 
   follow(): void {
@@ -39,12 +42,12 @@ export class HistorySteps {
   async #followAddress(state: unknown): Promise<void> {
     const [name] = this.#deepLinks.address();
     const typed = name && !state;
-    if (!typed && this.#uncover()) return this.#router.restoreAddress();
+    if (!typed && this.#uncover()) return this.#shownPage.restoreAddress();
     if (!name) return this.#location.back();
     await this.#dialogs.closeAll();
     if (name === this.#globalVars.currentPage) return;
-    if (!(await (this.#reopen(name, state) ?? this.#deepLinks.tryToGoPage(name))))
-      this.#router.restoreAddress();
+    const opening = await (this.#reopen(name, state) ?? this.#deepLinks.tryToGoPage(name));
+    if (opening !== 'shown') this.#shownPage.restoreAddress();
   }
 
   /** What covers the page without an address of its own, such as the login, is all that a step back takes away. */
@@ -55,13 +58,13 @@ export class HistorySteps {
       return true;
     }
     const dialog = this.#dialogs.pages().at(-1);
-    if (!dialog || this.#router.addressOf(dialog)) return false;
+    if (!dialog || addressOf(dialog)) return false;
     void dialog.close();
     return true;
   }
 
   /** A step through the history leads to the page as it was, unless it is still on the stack or now private. */
-  #reopen(name: string, state: unknown): Promise<boolean> | undefined {
+  #reopen(name: string, state: unknown): Promise<Opening> | undefined {
     const visit = this.#visits.find(state);
     const route = this.#router.findComponent(name);
     const closed = route?.private && !this.#globalVars.user.logged;

@@ -1,6 +1,6 @@
 import { LicenseType } from '../frame/licence';
 import { LoadingPage } from '../pages/loading/loading-page';
-import type { PageTarget } from '../platform/page';
+import type { Page, PageParams, PageTarget } from '../platform/page';
 import type { PageName, RouteName } from '../platform/page-name';
 import { HomePage } from '../sportsbook/pages/home/home-page';
 
@@ -163,6 +163,18 @@ export function targetOf(name: PageName): PageTarget {
   const load =
     homes[name] ?? (() => import('../pages/pending/pending-page').then((file) => file.PendingPage));
   return { name, load };
+}
+
+/** The word that stands for a page in the address; some pages have none. */
+export function addressOf({ name, params }: Page): RouteName | undefined {
+  const own = routes.filter((route) => pageOf(route) === name);
+  const item = params['item'] as PageParams | undefined;
+  const gameType = params['gameType'] ?? item?.['gameType'];
+  const best =
+    own.find((route) => route.name === name) ??
+    own.find((route) => gameType && route.gameType === gameType) ??
+    own[0];
+  return best?.name;
 }
 
 export function sectionOf(page: PageName | undefined): Section | undefined {

@@ -29,7 +29,7 @@ describe('ShellEntries', () => {
   });
 
   it('goes home where no shell takes away its loading screen', () => {
-    const gotoPage = vi.spyOn(TestBed.inject(RouterService), 'gotoPage').mockResolvedValue(true);
+    const gotoPage = vi.spyOn(TestBed.inject(RouterService), 'gotoPage').mockResolvedValue('shown');
     const hideLoadingNative = vi.fn();
     vi.stubGlobal('TolvanNativeAppAndroid', { hideLoadingNative });
     entries.hideLoadingScreen();
