@@ -4,6 +4,9 @@ import importX from 'eslint-plugin-import-x';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import typescript from 'typescript-eslint';
 
+/** One module is above the other, never both. */
+const noCycle = { ignoreExternal: true, allowUnsafeDynamicCyclicDependency: true };
+
 export default defineConfig(
   globalIgnores(['dist/', '.angular/', '.cache/', 'test-results/', 'playwright-report/']),
   {
@@ -12,13 +15,17 @@ export default defineConfig(
     plugins: { 'import-x': importX },
     settings: { 'import-x/extensions': ['.ts'], 'import-x/resolver': { node: { extensions: ['.ts'] } } },
     rules: {
-      'import-x/no-cycle': ['error', { ignoreExternal: true, allowUnsafeDynamicCyclicDependency: true }],
+      'import-x/no-cycle': ['error', noCycle],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       '@typescript-eslint/no-non-null-assertion': 'off',
       '@typescript-eslint/no-invalid-void-type': 'off',
       '@typescript-eslint/no-extraneous-class': ['error', { allowWithDecorator: true }],
       'no-empty-pattern': 'off',
     },
+  },
+  {
+    files: ['sandbox/**/*.ts'],
+    rules: { 'import-x/no-cycle': ['error', { ...noCycle, includeTypes: true }] },
   },
   {
     files: ['src/**/*.ts'],

@@ -1,8 +1,8 @@
-import type { Bet } from './betting/bets.ts';
+import type { Bettor, Voucher } from './betting/bets.ts';
 import { newCard } from './cashier/loyalty-card.ts';
 import type { LoyaltyCard } from './cashier/loyalty-card.ts';
 import { demoMovements } from './cashier/movements.ts';
-import type { Movement } from './cashier/movements.ts';
+import type { Limits, Payer } from './cashier/movements.ts';
 import type { Licence } from './licences.ts';
 import { serverDate } from './server-date.ts';
 
@@ -26,9 +26,6 @@ export interface Profile {
   VerifiDocumental: boolean;
 }
 
-/** The most that may be deposited: -1 is no limit, 0 the licence's own. */
-export type Limits = Record<'day' | 'week' | 'month', number>;
-
 /** A document that the customer has sent, with the codes that the servers use. */
 export interface IdentityDocument {
   type: number;
@@ -39,32 +36,19 @@ export interface IdentityDocument {
   time: number;
 }
 
-/** A free bet that the customer can stake. */
-export interface Voucher {
-  code: string;
-  name: string;
-  amount: number;
-  minimumOdds: number;
-  expires: number;
-}
-
 /** A customer's account, as the operator keeps it. */
-export interface Customer {
+export interface Customer extends Bettor, Payer {
   username: string;
   password: string;
   idWYB: number;
   /** The code of the licence that the account belongs to. */
   region: number;
-  balance: number;
-  movements: Movement[];
   /** Has accepted what a deposit in Colombia asks for. */
   depositConditions: boolean;
   card?: LoyaltyCard;
   documents: IdentityDocument[];
   /** The promotions that the customer has joined (true) or left. */
   promotions: Record<string, boolean>;
-  bets: Bet[];
-  vouchers: Voucher[];
   /** Bets on players, which the widget places for the customer. */
   playerBets: { time: number; stake: number; winnings: number }[];
   lastLogin: number;
@@ -75,7 +59,6 @@ export interface Customer {
   communications: Record<'allowSendPhoneCall' | 'allowSendSMS' | 'allowSendEmail' | 'allowSendFax', boolean>;
   /** Has not yet said whether SMS and e-mail may be sent. */
   activeSmsEmail: boolean;
-  limits: Limits;
   /** A change of the limits waits for the customer's word. */
   limitsExpired: boolean;
   /** The limits that the customer has yet to confirm. */

@@ -2,6 +2,7 @@ import { demoBets } from './betting/demo-bets.ts';
 import { demoCustomers } from './customers.ts';
 import type { Customer } from './customers.ts';
 import { defaultFeatures } from './features.ts';
+import type { House, Verdict } from './house.ts';
 import { licenceOf } from './licences.ts';
 import type { Licence } from './licences.ts';
 import { merge } from './merge.ts';
@@ -36,7 +37,7 @@ export interface WorldPatch {
 }
 
 /** Everything the stand-in operator knows. A reset makes a new one. */
-export class World {
+export class World implements House {
   readonly seed: number;
   readonly licence: Licence;
   readonly platform: string | undefined;
@@ -47,8 +48,7 @@ export class World {
   readonly globals: Record<string, unknown> = {};
   /** "keys": every text answers with its key. */
   texts: 'table' | 'keys' = 'table';
-  traders: ('accepted' | 'offer' | 'rejected')[] = [];
-  /** How many tickets have been written. */
+  traders: Verdict[] = [];
   tickets = 0;
   #start: number;
   readonly #passed: () => number;

@@ -1,7 +1,7 @@
 import { betDetail, betRecord, stateCodes } from '../betting/bet-records.ts';
 import { cashOutValue } from '../betting/bets.ts';
 import type { Bet } from '../betting/bets.ts';
-import { cents } from '../betting/slip.ts';
+import { cents } from '../money.ts';
 import type { Customer } from '../customers.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operation, Operations } from '../operator.ts';

@@ -1,4 +1,4 @@
-import { cents } from '../betting/slip.ts';
+import { cents } from '../money.ts';
 import { isLocked, newCard } from '../cashier/loyalty-card.ts';
 import type { LoyaltyCard } from '../cashier/loyalty-card.ts';
 import { accepted, refused } from '../cashier/movements.ts';

@@ -1,4 +1,5 @@
-import type { Customer, Limits } from '../customers.ts';
+import type { Limits } from '../cashier/movements.ts';
+import type { Customer } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
 import { privately } from './privately.ts';
 

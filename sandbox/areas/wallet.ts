@@ -1,4 +1,4 @@
-import { cents } from '../betting/slip.ts';
+import { cents } from '../money.ts';
 import type { Customer } from '../customers.ts';
 import type { Operations } from '../operator.ts';
 import { privately } from './privately.ts';

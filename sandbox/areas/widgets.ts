@@ -1,4 +1,4 @@
-import { cents } from '../betting/slip.ts';
+import { cents } from '../money.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';

@@ -1,4 +1,4 @@
-import { cents } from '../betting/slip.ts';
+import { cents } from '../money.ts';
 import { accepted, begin, refused, withdrawalRefusal } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operation, Operations } from '../operator.ts';

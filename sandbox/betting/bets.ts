@@ -1,7 +1,7 @@
-import type { Customer } from '../customers.ts';
+import { cents } from '../money.ts';
 import type { Offer } from '../sports/offer.ts';
 import { bonusOf, linesOf, product } from './lines.ts';
-import { betTypes, cents } from './slip.ts';
+import { betTypes } from './slip.ts';
 import type { BetType } from './slip.ts';
 
 export type BetState = 'open' | 'won' | 'lost' | 'cashed';
@@ -42,6 +42,22 @@ export interface Bet {
   collected?: true;
 }
 
+/** A free bet that the customer can stake. */
+export interface Voucher {
+  code: string;
+  name: string;
+  amount: number;
+  minimumOdds: number;
+  expires: number;
+}
+
+/** A customer, as far as betting is concerned. */
+export interface Bettor {
+  balance: number;
+  bets: Bet[];
+  vouchers: Voucher[];
+}
+
 /** The state of one leg; whoever counts on it waits until its event is over. */
 export function legState(leg: BetLeg, offer: Offer, now: number): BetState {
   const won = leg.arrival
@@ -70,7 +86,7 @@ function payout(bet: Bet, offer: Offer, won: (leg: BetLeg) => boolean): number {
 }
 
 /** Pays the bets whose events have ended since. */
-export function settle(customer: Pick<Customer, 'bets' | 'balance'>, offer: Offer, now: number): void {
+export function settle(customer: Pick<Bettor, 'bets' | 'balance'>, offer: Offer, now: number): void {
   for (const bet of customer.bets) {
     if (bet.state !== 'open') continue;
     const states = new Map(bet.legs.map((leg) => [leg, legState(leg, offer, now)]));

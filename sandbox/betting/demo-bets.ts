@@ -1,10 +1,10 @@
+import { cents } from '../money.ts';
 import type { Offer } from '../sports/offer.ts';
 import { leagues } from '../sports/tree.ts';
 import { settle } from './bets.ts';
 import type { Bet } from './bets.ts';
 import { product } from './lines.ts';
-
-import { betTypes, cents } from './slip.ts';
+import { betTypes } from './slip.ts';
 import { written } from './tickets.ts';
 
 const hour = 60 * 60 * 1000;

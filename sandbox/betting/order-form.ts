@@ -1,6 +1,7 @@
+import { cents } from '../money.ts';
 import { serverDate } from '../server-date.ts';
 import { bonusOf, linesOf, product } from './lines.ts';
-import { betTypes, cents } from './slip.ts';
+import { betTypes } from './slip.ts';
 import type { Leg, RaceBet, Review, Slip } from './slip.ts';
 
 /** What a ticket pays when everything in it comes true; bets at the starting price promise nothing. */

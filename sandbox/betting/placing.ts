@@ -1,7 +1,8 @@
-import type { Customer } from '../customers.ts';
-import type { World } from '../world.ts';
+import type { House } from '../house.ts';
+import { cents } from '../money.ts';
+import type { Bettor } from './bets.ts';
 import { mostCombined, offerTime } from './order-form.ts';
-import { betTypes, cents } from './slip.ts';
+import { betTypes } from './slip.ts';
 import type { Review, Slip } from './slip.ts';
 import { writeTickets } from './tickets.ts';
 
@@ -25,7 +26,7 @@ function refuse(slip: Slip, code: keyof typeof texts): void {
 }
 
 /** Marks the order form when odds have changed and the customer has not taken that in advance. */
-export function takeOver(slip: Slip, { offer, now }: World, { up, down }: Accepted): boolean {
+export function takeOver(slip: Slip, { offer, now }: House, { up, down }: Accepted): boolean {
   const changed = slip.reprice(offer, now());
   const unwanted = changed.some(({ change }) => !(change === 1 ? up : down));
   if (unwanted) refuse(slip, 51937);
@@ -41,8 +42,8 @@ const verdicts = [
 const reviewTime = 8_000;
 
 /** What the traders say now; a bet below their mark doesn't reach them. */
-function review({ review: known, stake }: Slip, world: World): Review | undefined {
-  const { licence, now, traders } = world;
+function review({ review: known, stake }: Slip, house: House): Review | undefined {
+  const { licence, now, traders } = house;
   if (!known) {
     const verdict = traders.shift() ?? verdicts.find(({ from }) => stake >= from * licence.unit)?.verdict;
     return verdict && { since: now(), status: 'pending', verdict, maxStake: cents(stake / 2) };
@@ -52,10 +53,10 @@ function review({ review: known, stake }: Slip, world: World): Review | undefine
 }
 
 /** Why a bet cannot be placed as it stands, if so. */
-function obstacle(slip: Slip, customer: Customer, world: World): keyof typeof texts | undefined {
+function obstacle(slip: Slip, customer: Bettor, house: House): keyof typeof texts | undefined {
   const { voucher, legs, entries } = slip;
   const closed = legs.filter(({ errors }) => errors.length).length;
-  const least = Number(world.features.BetSlipLegMinValue) || 0;
+  const least = Number(house.features.BetSlipLegMinValue) || 0;
   const stakes = slip.severalSingles ? entries.map(({ amount }) => amount) : [slip.stake];
   if (slip.type !== betTypes.single && !mostCombined(slip)) return 51904;
   if (closed && !(slip.severalSingles && closed < entries.length)) return 51906;
@@ -66,27 +67,27 @@ function obstacle(slip: Slip, customer: Customer, world: World): keyof typeof te
 }
 
 /** Places the bet, or tells in the slip why not. A placed slip answers as it did the first time. */
-export function closeBet(slip: Slip, customer: Customer, world: World, accepted: Accepted): void {
+export function closeBet(slip: Slip, customer: Bettor, house: House, accepted: Accepted): void {
   if (slip.placed || !slip.entries.length || slip.review?.status === 'rejected') return;
   slip.errors = {};
   // What the traders are looking at, or have offered, stands as it was sent.
-  if (!slip.review && !takeOver(slip, world, accepted)) return;
+  if (!slip.review && !takeOver(slip, house, accepted)) return;
 
   const offered = slip.review?.status === 'offer' ? slip.review : undefined;
-  if (offered && world.now() > offered.since + offerTime) {
+  if (offered && house.now() > offered.since + offerTime) {
     slip.review = { ...offered, status: 'rejected' };
     return;
   }
   if (offered) slip.changeTotal(offered.maxStake);
-  const reason = obstacle(slip, customer, world);
+  const reason = obstacle(slip, customer, house);
   if (reason) {
     slip.review = undefined;
     return refuse(slip, reason);
   }
   if (offered) slip.review = undefined;
   else if (!slip.severalSingles && !slip.voucher) {
-    slip.review = review(slip, world);
+    slip.review = review(slip, house);
     if (slip.review && slip.review.status !== 'accepted') return;
   }
-  writeTickets(slip, customer, world);
+  writeTickets(slip, customer, house);
 }

@@ -1,3 +1,4 @@
+import { cents } from '../money.ts';
 import type { Selection } from '../sports/betting-event.ts';
 import type { Offer } from '../sports/offer.ts';
 
@@ -153,6 +154,3 @@ export class Slip {
     });
   }
 }
-
-/** An amount of money without the dust of its calculation. */
-export const cents = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100;

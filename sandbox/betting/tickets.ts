@@ -1,8 +1,8 @@
-import type { Customer } from '../customers.ts';
-import type { World } from '../world.ts';
-import type { Bet, BetLeg } from './bets.ts';
+import type { House } from '../house.ts';
+import { cents } from '../money.ts';
+import type { Bet, BetLeg, Bettor } from './bets.ts';
 import { winningsOf } from './order-form.ts';
-import { betTypes, cents } from './slip.ts';
+import { betTypes } from './slip.ts';
 import type { Leg, RaceBet, Slip } from './slip.ts';
 
 /** A leg as the ticket names it. */
@@ -25,7 +25,7 @@ export const written = ({
   result: result.name,
 });
 
-function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }: World): BetLeg {
+function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }: House): BetLeg {
   const event = offer.event(Number(Id))!;
   return {
     id: Number(Participants[0].Id),
@@ -42,17 +42,17 @@ function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }:
 }
 
 /** Writes the tickets of a slip and takes the money for them, or the free bet. Singles that are closed cost nothing. */
-export function writeTickets(slip: Slip, customer: Customer, world: World): void {
+export function writeTickets(slip: Slip, customer: Bettor, house: House): void {
   const { legs, raceBets, type, size, stake, voucher } = slip;
 
   function write(bet: Pick<Bet, 'legs' | 'stake' | 'winnings'> & Partial<Bet>): string {
-    world.tickets += 1;
-    const licence = String(world.licence.code).padStart(2, '0');
-    const ticket = `1${licence}0${48_200_000 + world.tickets * 37}`;
+    house.tickets += 1;
+    const licence = String(house.licence.code).padStart(2, '0');
+    const ticket = `1${licence}0${48_200_000 + house.tickets * 37}`;
     const { winnings: plainWinnings } = bet;
     customer.bets.push({
       ticket,
-      time: world.now(),
+      time: house.now(),
       type,
       size,
       plainWinnings,
@@ -77,5 +77,5 @@ export function writeTickets(slip: Slip, customer: Customer, world: World): void
     leg.ticket = write({ legs: [written(leg)], stake: leg.amount, winnings });
   }
   for (const bet of raceBets)
-    bet.ticket = write({ legs: [writtenRace(bet, world)], stake: bet.amount, winnings: 0 });
+    bet.ticket = write({ legs: [writtenRace(bet, house)], stake: bet.amount, winnings: 0 });
 }

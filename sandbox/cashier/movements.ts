@@ -1,6 +1,5 @@
-import { cents } from '../betting/slip.ts';
-import type { Customer } from '../customers.ts';
-import type { World } from '../world.ts';
+import type { House } from '../house.ts';
+import { cents } from '../money.ts';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -18,6 +17,18 @@ export interface Movement {
   state: MovementState;
   /** A code for the counter of a shop. */
   atShop: boolean;
+}
+
+/** The most that may be deposited: -1 is no limit, 0 the licence's own. */
+export type Limits = Record<'day' | 'week' | 'month', number>;
+
+/** A customer, as far as the cashier is concerned. */
+export interface Payer {
+  balance: number;
+  movements: Movement[];
+  limits: Limits;
+  /** Whether the identity documents have been checked. */
+  profile: { VerifiDocumental: boolean };
 }
 
 /** Why the operator refuses a movement: the failure's code and the values of its text. */
@@ -55,7 +66,7 @@ const periods = [
 const ownLimits = { day: 600, week: 1500, month: 3000 };
 
 /** What a customer has put in within some days. */
-function deposited({ movements }: Customer, since: number): number {
+function deposited({ movements }: Payer, since: number): number {
   const own = movements.filter(
     ({ kind, state, time }) => kind === 'deposit' && state !== 'Cancelada' && time > since,
   );
@@ -63,9 +74,9 @@ function deposited({ movements }: Customer, since: number): number {
 }
 
 export function depositRefusal(
-  customer: Customer,
+  customer: Payer,
   amount: number,
-  { now, licence }: World,
+  { now, licence }: House,
 ): Refusal | undefined {
   if (!(amount > 0)) return { errCode: 172 };
   for (const [period, days, name] of periods) {
@@ -76,7 +87,7 @@ export function depositRefusal(
   return undefined;
 }
 
-export function withdrawalRefusal(customer: Customer, amount: number): Refusal | undefined {
+export function withdrawalRefusal(customer: Payer, amount: number): Refusal | undefined {
   if (!(amount > 0)) return { errCode: 172 };
   if (!customer.profile.VerifiDocumental) return { errCode: 174 };
   return amount > customer.balance ? { errCode: 173 } : undefined;
@@ -85,11 +96,11 @@ export function withdrawalRefusal(customer: Customer, amount: number): Refusal |
 type NewMovement = Pick<Movement, 'kind' | 'amount' | 'method'> & Partial<Movement>;
 
 /** Writes a movement down. Withdrawn money leaves the balance at once, deposited money comes when it is paid. */
-export function begin(customer: Customer, world: World, movement: NewMovement): Movement {
-  world.tickets += 1;
+export function begin(customer: Payer, house: House, movement: NewMovement): Movement {
+  house.tickets += 1;
   const written: Movement = {
-    id: String(7_300_000_000 + world.tickets * 7919),
-    time: world.now(),
+    id: String(7_300_000_000 + house.tickets * 7919),
+    time: house.now(),
     tax: 0,
     account: '',
     state: 'Pendiente',
@@ -102,14 +113,14 @@ export function begin(customer: Customer, world: World, movement: NewMovement): 
 }
 
 /** A deposit has been paid. */
-export function complete(customer: Customer, movement: Movement): void {
+export function complete(customer: Payer, movement: Movement): void {
   if (movement.state !== 'Pendiente') return;
   movement.state = 'Completada';
   if (movement.kind === 'deposit') customer.balance = cents(customer.balance + movement.amount);
 }
 
 /** Cancels what still waits; a withdrawal comes back to the balance. */
-export function cancel(customer: Customer, movement: Movement | undefined): boolean {
+export function cancel(customer: Payer, movement: Movement | undefined): boolean {
   if (movement?.state !== 'Pendiente') return false;
   movement.state = 'Cancelada';
   if (movement.kind === 'withdrawal') customer.balance = cents(customer.balance + movement.amount);

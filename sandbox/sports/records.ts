@@ -1,4 +1,3 @@
-import type { World } from '../world.ts';
 import { serverDate } from '../server-date.ts';
 import { scoreOf, standingOf } from './fixtures.ts';
 import { liveData } from './live-data.ts';
@@ -6,10 +5,17 @@ import { categories } from './markets/market-plan.ts';
 import { marketsOf } from './markets/markets.ts';
 import type { BettingEvent, Market } from './betting-event.ts';
 import { countryNames } from './catalogue.ts';
+import type { Offer } from './offer.ts';
 import { leagues, sportOf } from './tree.ts';
 
 /** What kind of thing a node of the tree is. */
 const nodeTypes = { event: 12, market: 13, result: 14 };
+
+/** What is on offer at a moment. */
+interface Offered {
+  readonly offer: Offer;
+  readonly now: () => number;
+}
 
 /** Earlier leagues of the catalogue matter more. */
 const priorityOf = ({ league }: BettingEvent) =>
@@ -47,19 +53,19 @@ function marketRecord(market: Market, event: BettingEvent, isLive: boolean) {
 }
 
 /** The markets of an event as the server writes them. */
-export function marketRecords(event: BettingEvent, { offer, now }: World, types?: readonly number[]) {
+export function marketRecords(event: BettingEvent, { offer, now }: Offered, types?: readonly number[]) {
   const moment = now();
   const isLive = event.start <= moment;
   return offer.markets(event, moment, types).map((market) => marketRecord(market, event, isLive));
 }
 
 /** An event as the server writes it, with the markets of the wanted types. */
-export function eventRecord(event: BettingEvent, world: World, types?: readonly number[]) {
+export function eventRecord(event: BettingEvent, offered: Offered, types?: readonly number[]) {
   const { id, league, name, start, fixture } = event;
-  const now = world.now();
+  const now = offered.now();
   const standing = fixture && standingOf(fixture, now);
   const sport = sportOf(league);
-  const Games = marketRecords(event, world, types);
+  const Games = marketRecords(event, offered, types);
   return {
     NodeId: String(id),
     ParentNodeId: league.id,
