@@ -2,6 +2,7 @@ import { HashLocationStrategy, LocationStrategy } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { platformDetected } from './app/frame/globals';
+import { waitAtGate } from './app/frame/http/request-gate';
 import { sendSiteCookies } from './app/frame/http/site-cookies';
 import { provideTexts } from './app/frame/language.service';
 import { provideScreenFramework } from './app/platform/screen-framework';
@@ -16,7 +17,7 @@ async function start(): Promise<void> {
   await bootstrapApplication(MyApp, {
     providers: [
       provideScreenFramework(),
-      provideHttpClient(withInterceptors([sendSiteCookies])),
+      provideHttpClient(withInterceptors([waitAtGate, sendSiteCookies])),
       provideTexts(),
       { provide: LocationStrategy, useClass: HashLocationStrategy },
     ],

@@ -13,6 +13,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { KeptCredentials } from '../frame/kept-credentials';
 import { LicenseType } from '../frame/licence';
 import { C_User } from '../frame/models/user';
+import { OtherTabs } from '../frame/other-tabs';
 import { Utils } from '../frame/utils.service';
 import { Dialogs } from '../platform/dialogs';
 import { LoginServices } from '../session/login-services';
@@ -38,6 +39,7 @@ export class Logout {
   readonly #menus = inject(SideMenus);
   readonly #dialogs = inject(Dialogs);
   readonly #deepLinks = inject(DeepLinks);
+  readonly #tabs = inject(OtherTabs);
 
   /** The customer's own wish. The server holds the bet slip for the session, so that is emptied first. */
   doLogout(): void {
@@ -102,7 +104,10 @@ export class Logout {
       .logout()
       .pipe(finalize(() => this.#ticket.read()))
       .subscribe({
-        next: () => this.#goHome(),
+        next: () => {
+          this.#tabs.tell('session:changed', '');
+          this.#goHome();
+        },
         // The server still holds the session, and would go on with it at the next start.
         error: () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail')),
       });

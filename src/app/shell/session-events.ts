@@ -13,6 +13,7 @@ import { LoginStep } from './login-step';
 import { Logout } from './logout';
 import { NativeLogins } from './native-logins';
 import { RouterService } from './router.service';
+import { SharedSession } from './shared-session';
 
 /** Answers, from the start on, what the rest of the application tells about the session and the server. */
 @Service()
@@ -29,6 +30,7 @@ export class SessionEvents {
   readonly #nativeLogins = inject(NativeLogins);
   readonly #card = inject(CustomerCard);
   readonly #cookieNotice = inject(CookieNotice);
+  readonly #sharedSession = inject(SharedSession);
 
   readonly #answers: Partial<Record<Topic, () => unknown>> = {
     'user:login': () => this.#loginStep.run(),
@@ -52,6 +54,7 @@ export class SessionEvents {
   };
 
   listen(): void {
+    this.#sharedSession.watch();
     this.#events.subscribe('user:cordovaTouchIdLogin', (username, password) =>
       this.#nativeLogins.byFingerprint(username, password),
     );

@@ -35,9 +35,10 @@ export abstract class BaseService {
   protected readonly globalVars = inject(GlobalVars);
   protected readonly events = inject(Events);
 
-  /** Sends one operation. `onError` takes the place of the failure topics. */
-  send<Reply>(operation: Operation<Reply>, onError?: OnError): Observable<Reply> {
+  /** Sends one operation. `instead` takes the place of the failure topics. */
+  send<Reply>(operation: Operation<Reply>, instead?: OnError): Observable<Reply> {
     const request = typeof operation === 'function' ? operation(this.globalVars) : operation;
+    const onError = instead ?? (request.unasked ? this.handleUnasked : undefined);
     const address = this.addressOf(request);
     const { silent, body, contentType, read } = request;
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
@@ -101,6 +102,10 @@ export abstract class BaseService {
     if (status === 200) return;
     if (status === 404) console.log('NOT Found');
     else this.events.publish((status && failureTopics[status]) || 'user:serverfail');
+  };
+
+  readonly handleUnasked: OnError = ({ status }) => {
+    if (status === 401 || status === 403) this.events.publish('user:logout:soft');
   };
 
   readonly handleErrorImg: OnError = ({ status }) => {

@@ -16,6 +16,8 @@ export interface ServerRequest<Reply> {
   readonly contentType?: string;
   /** Runs without the loading indicator. */
   readonly silent?: boolean;
+  /** Nobody waits for it: of its failures only the end of the session is told. */
+  readonly unasked?: boolean;
   /** Turns the answer into what the application expects of it; without one it is taken as it comes. */
   readonly read?: Reader<Reply>;
 }
@@ -55,6 +57,11 @@ export function postJson<Reply>(base: ServerBase, path: string, value: unknown):
 
 export function silently<Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> {
   return { ...request, silent: true };
+}
+
+/** For what the customer did not ask for: it fails without an alert, and without the loading indicator. */
+export function unasked<Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> {
+  return { ...request, silent: true, unasked: true };
 }
 
 /** The text of a query or of a form body. */

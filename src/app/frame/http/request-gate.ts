@@ -1,0 +1,30 @@
+import type { HttpInterceptorFn } from '@angular/common/http';
+import { inject, Service } from '@angular/core';
+import { from, switchMap } from 'rxjs';
+
+/** Holds requests back while it is in doubt for whom this tab acts. */
+@Service()
+export class RequestGate {
+  #closed: Promise<unknown> | undefined;
+
+  get isClosed(): boolean {
+    return this.#closed !== undefined;
+  }
+
+  closeUntil(settled: Promise<unknown>): void {
+    const closed = settled.finally(() => {
+      if (this.#closed === closed) this.#closed = undefined;
+    });
+    this.#closed = closed;
+  }
+
+  /** Ends when requests may go; the gate may have been closed again in the meantime. */
+  async opened(): Promise<void> {
+    while (this.#closed) await this.#closed;
+  }
+}
+
+export const waitAtGate: HttpInterceptorFn = (request, next) => {
+  const gate = inject(RequestGate);
+  return gate.isClosed ? from(gate.opened()).pipe(switchMap(() => next(request))) : next(request);
+};

@@ -1,0 +1,30 @@
+import { DestroyRef, inject, Service } from '@angular/core';
+import { attempt } from './attempt';
+
+/** What the tabs of one browser tell one another, with the values it carries. */
+export interface TabMessages {
+  /** Who is logged in from now on; an empty name after a logout. */
+  'session:changed': [username: string];
+  /** The bet slip, which the server holds for all of them. */
+  'slip:changed': [];
+}
+
+/** The other tabs of this browser that show the application. Old web views have none. */
+@Service()
+export class OtherTabs {
+  readonly #channel = attempt(() => new BroadcastChannel('tolvan'));
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.#channel?.close());
+  }
+
+  tell<Name extends keyof TabMessages>(name: Name, ...values: TabMessages[Name]): void {
+    this.#channel?.postMessage([name, ...values]);
+  }
+
+  hear<Name extends keyof TabMessages>(name: Name, answer: (...values: TabMessages[Name]) => void): void {
+    this.#channel?.addEventListener('message', ({ data: [told, ...values] }) => {
+      if (told === name) answer(...(values as TabMessages[Name]));
+    });
+  }
+}

@@ -1,0 +1,59 @@
+import { DOCUMENT } from '@angular/common';
+import { computed, effect, inject, Injector, Service } from '@angular/core';
+import { firstValueFrom, noop, timeout } from 'rxjs';
+import { GlobalVars } from '../frame/global-vars';
+import { RequestGate } from '../frame/http/request-gate';
+import { unasked } from '../frame/http/server-request';
+import { getCurrentUser } from '../frame/operations/account';
+import { OtherTabs } from '../frame/other-tabs';
+import { UserService } from '../frame/user.service';
+
+/** For so long out of sight, a tab may have missed a login or a logout. */
+const LONG_AWAY = 10_000;
+/** Longer than that nobody is kept waiting for the answer. */
+const PATIENCE = 5_000;
+
+/**
+ * All tabs of a browser share one session. A tab that shows somebody else than who is logged in would act in his
+ * name, and starts anew.
+ */
+@Service()
+export class SharedSession {
+  readonly #injector = inject(Injector);
+  readonly #document = inject(DOCUMENT);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #users = inject(UserService);
+  readonly #tabs = inject(OtherTabs);
+  readonly #gate = inject(RequestGate);
+  readonly #shown = computed(() => {
+    const { logged, username = '' } = this.#globalVars.user;
+    return logged ? username.toLowerCase() : '';
+  });
+  #leftAt = Date.now();
+
+  watch(): void {
+    this.#tabs.hear('session:changed', (username) => this.#compare(username));
+    // A logout is told by itself, once the server has ended the session.
+    effect(() => this.#shown() && this.#tabs.tell('session:changed', this.#shown()), {
+      injector: this.#injector,
+    });
+    this.#document.addEventListener('visibilitychange', () => {
+      if (this.#document.hidden) this.#leftAt = Date.now();
+      else if (Date.now() - this.#leftAt > LONG_AWAY) this.#gate.closeUntil(this.#ask());
+    });
+  }
+
+  /** Whatever the customer does in the meantime waits at the gate, which this request has passed by then. */
+  async #ask(): Promise<void> {
+    const shown = this.#shown();
+    const request = this.#users.send(unasked(getCurrentUser())).pipe(timeout(PATIENCE));
+    const reply = await firstValueFrom(request).catch(() => null);
+    if (reply && shown === this.#shown()) this.#compare(reply.status === 'ok' ? reply.username : '');
+  }
+
+  #compare(username: string): void {
+    if (username.toLowerCase() === this.#shown()) return;
+    this.#gate.closeUntil(new Promise(noop));
+    this.#document.location.reload();
+  }
+}
