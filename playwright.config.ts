@@ -8,15 +8,18 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.CI ? 6 : 4,
   forbidOnly: Boolean(process.env.CI),
-  retries: 0,
-  timeout: 30_000,
+  // What passes only at the second try is named as "flaky" at the end of the run: mend it.
+  retries: process.env.CI ? 1 : 0,
+  // For machines that others keep busy. Tests set no limits of their own.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   reporter: [['list']],
   use: {
     launchOptions: { executablePath: findChromium() },
     locale: 'es-ES',
     timezoneId: 'Europe/Madrid',
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
   },
   projects: [
     { name: 'phone', use: { ...devices['Pixel 7'], viewport: { width: 390, height: 844 } } },

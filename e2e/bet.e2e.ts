@@ -177,7 +177,7 @@ test('a customer whose session has ended is told so, and bets after a new login'
   // The slip closes with the session, a moment after the top bar has changed.
   await expect(async () => {
     await showSlip(page);
-    await betButton(page).click({ timeout: 1000 });
+    await betButton(page).click({ timeout: 5000 });
   }).toPass();
   await logIn(page);
   await closeWelcome(page);

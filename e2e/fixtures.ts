@@ -1,6 +1,8 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { expect, test as base } from '@playwright/test';
 import type { Page } from '@playwright/test';
+import { createHash } from 'node:crypto';
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { startSandbox } from '../sandbox/server.ts';
 
@@ -44,14 +46,48 @@ async function inspect(page: Page): Promise<void> {
       .filter(({ effect }) => Number.isFinite(effect?.getComputedTiming().endTime));
     return Promise.allSettled(moving.map(({ finished }) => finished));
   });
-  const { violations } = await new AxeBuilder({ page }).withTags(['wcag2a', 'wcag2aa', 'wcag21aa']).analyze();
-  expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`)).toEqual([]);
   const broken = await page
     .locator('img:visible')
     .evaluateAll((images) =>
       (images as HTMLImageElement[]).filter((image) => image.complete && !image.naturalWidth),
     );
   expect(broken, 'broken pictures').toHaveLength(0);
+  await onceForEachState(page, async () => {
+    const { violations } = await new AxeBuilder({ page })
+      .withTags(['wcag2a', 'wcag2aa', 'wcag21aa'])
+      .analyze();
+    const found = violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`);
+    expect(found).toEqual([]);
+  });
+}
+
+/**
+ * Many tests end on screens that differ in nothing but names and numbers. The first to get there checks, for all
+ * workers of the run; Playwright empties the folder of the marks before the next run.
+ */
+async function onceForEachState(page: Page, check: () => Promise<void>): Promise<void> {
+  const elements = await page.evaluate(() => {
+    const kinds = new Set<string>();
+    for (const element of document.querySelectorAll('body *')) {
+      if (!element.checkVisibility()) continue;
+      const attributes = element.getAttributeNames().filter((name) => !name.startsWith('_ng'));
+      kinds.add([element.localName, ...element.classList, ...attributes].join(' '));
+    }
+    return [...kinds].sort().join('\n');
+  });
+  const { project } = test.info();
+  const folder = join(project.outputDir, 'inspected');
+  const mark = join(folder, `${project.name}-${createHash('sha1').update(elements).digest('hex')}`);
+  mkdirSync(folder, { recursive: true });
+  try {
+    writeFileSync(mark, elements, { flag: 'wx' });
+  } catch {
+    return;
+  }
+  await check().catch((failure) => {
+    rmSync(mark);
+    throw failure;
+  });
 }
 
 /** Gives the browser a customer's session, as an earlier visit leaves it. */

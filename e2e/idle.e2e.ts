@@ -1,19 +1,25 @@
 import type { Page } from '@playwright/test';
+import type { Operator } from './fixtures.ts';
 import { expect, openSession, test } from './fixtures.ts';
 import { countTimers, measure } from './measure.ts';
 
 /** Refreshes the balance again and again, beside everything that the page itself keeps up to date. */
-async function poll(page: Page, times: number): Promise<void> {
-  await page.evaluate(async (count) => {
-    const { component } = (globalThis as never as { rootComponentRef: { component: Root } }).rootComponentRef;
-    interface Root {
-      refreshBalance(silent: boolean): void;
-    }
-    for (let i = 0; i < count; i++) {
-      component.refreshBalance(true);
-      await new Promise((next) => setTimeout(next, 10));
-    }
-  }, times);
+async function poll(page: Page, operator: Operator, times: number): Promise<void> {
+  const asked = async () => (await operator.requests('refreshbalance')).length;
+  const wanted = (await asked()) + times;
+  while ((await asked()) < wanted) {
+    await page.evaluate(async () => {
+      const { component } = (globalThis as never as { rootComponentRef: { component: Root } })
+        .rootComponentRef;
+      interface Root {
+        refreshBalance(silent: boolean): void;
+      }
+      for (let i = 0; i < 50; i++) {
+        component.refreshBalance(true);
+        await new Promise((next) => setTimeout(next, 10));
+      }
+    });
+  }
   await page.waitForTimeout(300);
 }
 
@@ -32,7 +38,7 @@ test('polls in which nothing changed touch no element and leave nothing behind',
   await openSession(page);
   await page.goto('/');
   await expect(page.locator('highlighted-events sb-event')).not.toHaveCount(0);
-  await poll(page, 50);
+  await poll(page, operator, 50);
   const before = await measure(page);
 
   await page.evaluate(() => {
@@ -42,9 +48,8 @@ test('polls in which nothing changed touch no element and leave nothing behind',
       for (const { target } of changes) touched.push(target.parentElement?.outerHTML.slice(0, 200) ?? 'page');
     }).observe(document, { subtree: true, childList: true, attributes: true, characterData: true });
   });
-  await poll(page, 700);
+  await poll(page, operator, 700);
   expect(await page.evaluate('touched')).toEqual([]);
-  expect((await operator.requests('refreshbalance')).length).toBeGreaterThanOrEqual(750);
 
   const after = await measure(page);
   // Each poll that left something behind would count; a few may be under way at the moment.

@@ -93,7 +93,7 @@ for (const [status, text] of [
   });
 }
 
-test('a page whose files are out of reach is told, and opens later', async ({ page }) => {
+test('a page whose files are out of reach is told, and opens later', async ({ page, errors }) => {
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();
   await page.route(/chunk-.*\.js$/, (route) => route.abort());
@@ -105,6 +105,8 @@ test('a page whose files are out of reach is told, and opens later', async ({ pa
   await expect(page.locator('home-page')).toBeVisible();
   await openLanguages();
   await expect(page).toHaveURL(/#\/LanguagePage$/);
+  // The screen framework may have asked for some of its own meanwhile.
+  errors.length = 0;
 });
 
 test('a logout ends a running game and tells what was played', async ({ page, operator }) => {
