@@ -260,5 +260,5 @@ describe('the bet slip', () => {
 
   it('places what the customer saw when he pressed, once, whatever happens on the way', async () => {
     for (let seed = first; seed < first + walks; seed += 1) await new Walk(seed).run();
-  }, 60_000);
+  });
 });

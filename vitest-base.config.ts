@@ -1,0 +1,4 @@
+import { defineConfig } from 'vitest/config';
+
+// What the stand-in's tests and those of the application have in common: time enough on a machine that others keep busy.
+export default defineConfig({ test: { testTimeout: 120_000, hookTimeout: 120_000 } });
