@@ -3,6 +3,7 @@ import { finalize, Observable } from 'rxjs';
 import { readCookie } from '../frame/cookies';
 import { CookieNames } from '../frame/cookies.service';
 import { BaseService } from '../frame/http/base.service';
+import { unasked } from '../frame/http/server-request';
 import { startNow } from '../frame/http/start-now';
 import { closeSession, sessionLimits, SlotSessionLimits } from './session-operations';
 
@@ -12,13 +13,16 @@ export class SlotsService extends BaseService {
   /** Ends the player's game sessions at once and tells when that is done; it never fails. */
   closeSlotSessions(playerName?: string): Observable<void> {
     const { user } = this.globalVars;
-    const close = this.send(closeSession(playerName ?? user.username ?? readCookie(CookieNames.TolvanUser)));
+    const close = this.send(
+      unasked(closeSession(playerName ?? user.username ?? readCookie(CookieNames.TolvanUser))),
+    );
     return startNow(
       close.pipe(finalize(() => Object.assign(user, { playingSlots: false, playingCasino: false }))),
     );
   }
 
   getSessionLimits(): Observable<SlotSessionLimits> {
-    return this.send(sessionLimits(readCookie(CookieNames.TolvanUser) ?? this.globalVars.user.username));
+    const identifier = readCookie(CookieNames.TolvanUser) ?? this.globalVars.user.username;
+    return this.send(unasked(sessionLimits(identifier)));
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { catchError, concat, firstValueFrom, map, noop, Observable, of } from 'rxjs';
 import { BaseService } from './http/base.service';
-import { get } from './http/server-request';
+import { get, unasked } from './http/server-request';
 import { xml2json, type XmlElement } from './http/xml2json';
 import { regionWordOf } from './licence';
 import { LogService } from './log.service';
@@ -41,7 +41,7 @@ export class UserService extends BaseService {
   async searchErrorCodeWithParams(code: string | number, values: readonly unknown[]): Promise<string> {
     const key = String(code).includes('error') ? String(code) : `error${code}`;
     if (!this.errorList.length) {
-      const texts = await firstValueFrom(this.send(getFailCodes())).catch(() => null);
+      const texts = await firstValueFrom(this.send(unasked(getFailCodes()))).catch(() => null);
       this.setErrorList(texts);
     }
     const label = this.errorList.find((failure) => failure.code === key)?.label;
@@ -53,7 +53,7 @@ export class UserService extends BaseService {
 
   /** Texts and failure codes of a language, which the customer's session speaks from now on. */
   getLanguage(languageCode: string) {
-    this.send(setLanguageCode(languageCode)).subscribe({ error: noop });
+    this.send(unasked(setLanguageCode(languageCode))).subscribe({ error: noop });
     return this.send(setLanguageAndGetResources(languageCode));
   }
 

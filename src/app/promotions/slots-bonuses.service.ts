@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { EMPTY, from, map, Observable, switchMap } from 'rxjs';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { BaseService, OnError } from '../frame/http/base.service';
+import { unasked } from '../frame/http/server-request';
 import { LicenseType } from '../frame/licence';
 import { LogService } from '../frame/log.service';
 import { AffiliateData, pageScripts } from '../frame/page-scripts';
@@ -58,7 +59,9 @@ export class SlotsBonusesService extends BaseService {
 
   /** How many bonuses wait for the customer; not a number when the server tells none. */
   getUserBonusCount(userId: string, isDesktop: boolean): Observable<number> {
-    return this.send(bonusCount(userId, !isDesktop)).pipe(map((count) => parseInt(String(count), 10)));
+    return this.send(unasked(bonusCount(userId, !isDesktop))).pipe(
+      map((count) => parseInt(String(count), 10)),
+    );
   }
 
   #signUp(): Observable<unknown> {

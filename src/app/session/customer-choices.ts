@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { EMPTY, noop, Observable } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
+import { unasked } from '../frame/http/server-request';
 import { getCustomizations } from '../frame/operations/account';
 import { UserService } from '../frame/user.service';
 
@@ -12,7 +13,7 @@ export class CustomerChoices {
 
   load(): void {
     const { user } = this.#globalVars;
-    this.#userService.send(getCustomizations()).subscribe({
+    this.#userService.send(unasked(getCustomizations())).subscribe({
       next: (reply) => {
         // Somebody else may have logged in by now.
         if (this.#globalVars.user === user && reply?.success && reply.customizations)

@@ -76,7 +76,7 @@ export class UserMigrationService extends BaseService {
   /** Asks again after every step, until the account has moved or nothing more can be done here. */
   async #migrate(): Promise<boolean> {
     for (;;) {
-      const reply = await this.#ask(migrateMadridUser);
+      const reply = await this.#ask({ ...migrateMadridUser, unasked: true });
       this.#log.log('migrateMadridUser result', reply);
       if (reply?.success) return true;
       this.#cookies.removeCookiePerUser(CookieNames.MigrationChecked);

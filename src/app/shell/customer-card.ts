@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import { unasked } from '../frame/http/server-request';
 import { LicenseType } from '../frame/licence';
 import { loadKolbrinCard, loadTolvanCard } from '../frame/operations/card';
 import { UserService } from '../frame/user.service';
@@ -12,7 +13,7 @@ export class CustomerCard {
 
   load(): void {
     const { tolvanCard } = this.#globalVars.user;
-    this.#userService.send(loadTolvanCard()).subscribe({
+    this.#userService.send(unasked(loadTolvanCard())).subscribe({
       next: (reply) => {
         tolvanCard.active = reply?.success === true;
         if (tolvanCard.active) tolvanCard.cardNumber = reply.cardnumber;
@@ -25,6 +26,6 @@ export class CustomerCard {
   /** Whatever the answer, Mexican customers may add a card. */
   #lookForSecondCard(): void {
     const offerCards = () => (this.#globalVars.withoutKolbrinCard = true);
-    this.#userService.send(loadKolbrinCard()).subscribe({ next: offerCards, error: offerCards });
+    this.#userService.send(unasked(loadKolbrinCard())).subscribe({ next: offerCards, error: offerCards });
   }
 }

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { map, Observable, tap } from 'rxjs';
 import { FeatureFlags, featuresFrom } from '../frame/features';
 import { GlobalVars } from '../frame/global-vars';
+import { unasked } from '../frame/http/server-request';
 import { getFeatures } from '../frame/operations/account';
 import { UserService } from '../frame/user.service';
 
@@ -12,7 +13,7 @@ export class FeatureLoader {
   readonly #userService = inject(UserService);
 
   load(): Observable<FeatureFlags> {
-    return this.#userService.send(getFeatures(this.#globalVars.licenseType)).pipe(
+    return this.#userService.send(unasked(getFeatures(this.#globalVars.licenseType))).pipe(
       map(featuresFrom),
       tap((features) => (this.#globalVars.features = features)),
     );

@@ -6,6 +6,7 @@ import { Events } from '../frame/events';
 import { serverDate } from '../frame/format/dates';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
+import { unasked } from '../frame/http/server-request';
 import { NativeService } from '../frame/native.service';
 import { CurrentUser, getCurrentUser, getSessionInitDate } from '../frame/operations/account';
 import { UserService } from '../frame/user.service';
@@ -50,7 +51,7 @@ export class SessionCheck {
     const { user } = this.#globalVars;
     Object.assign(user, { username: username.toLowerCase(), balance, logged: true });
     this.#globalVars.licenseType = user.userRegion = bootConfiguration().LICENSE_TYPE;
-    this.#userService.send(getSessionInitDate()).subscribe({
+    this.#userService.send(unasked(getSessionInitDate())).subscribe({
       next: (date) => (this.#globalVars.sessionInitDate = serverDate(date)),
       error: noop,
     });

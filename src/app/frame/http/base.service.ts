@@ -4,7 +4,7 @@ import { catchError, defer, finalize, map, Observable, ObservableInput, throwErr
 import { Events, Topic } from '../events';
 import { GlobalVars } from '../global-vars';
 import { serverBases } from './server-bases';
-import { encodeValues, Operation, ServerRequest } from './server-request';
+import { encodeValues, Operation, requestOf, ServerRequest } from './server-request';
 import { xml2json } from './xml2json';
 
 type Failure = Partial<HttpErrorResponse>;
@@ -37,7 +37,7 @@ export abstract class BaseService {
 
   /** Sends one operation. `instead` takes the place of the failure topics. */
   send<Reply>(operation: Operation<Reply>, instead?: OnError): Observable<Reply> {
-    const request = typeof operation === 'function' ? operation(this.globalVars) : operation;
+    const request = requestOf(operation, this.globalVars);
     const onError = instead ?? (request.unasked ? this.handleUnasked : undefined);
     const address = this.addressOf(request);
     const { silent, body, contentType, read } = request;

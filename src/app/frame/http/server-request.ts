@@ -60,8 +60,12 @@ export function silently<Reply>(request: ServerRequest<Reply>): ServerRequest<Re
 }
 
 /** For what the customer did not ask for: it fails without an alert, and without the loading indicator. */
-export function unasked<Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> {
-  return { ...request, silent: true, unasked: true };
+export function unasked<Reply>(operation: Operation<Reply>): Operation<Reply> {
+  return (state) => ({ ...requestOf(operation, state), silent: true, unasked: true });
+}
+
+export function requestOf<Reply>(operation: Operation<Reply>, state: GlobalVars): ServerRequest<Reply> {
+  return typeof operation === 'function' ? operation(state) : operation;
 }
 
 /** The text of a query or of a form body. */

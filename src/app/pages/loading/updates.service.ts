@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { catchError, EMPTY } from 'rxjs';
 import { bootConfiguration } from '../../frame/globals';
 import { BaseService } from '../../frame/http/base.service';
+import { unasked } from '../../frame/http/server-request';
 import { LogService } from '../../frame/log.service';
 import { minimumRequiredVersion } from '../../frame/operations/home';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -48,7 +49,7 @@ export class UpdatesService extends BaseService {
 
   /** Called with each new home page. */
   updateIfRequired(): void {
-    this.send(minimumRequiredVersion)
+    this.send(unasked(minimumRequiredVersion))
       .pipe(catchError(() => EMPTY))
       .subscribe((minimum) => {
         const { AppVersion } = this.globalVars;

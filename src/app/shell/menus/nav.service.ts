@@ -2,6 +2,7 @@ import { computed, effect, inject, Service, signal, untracked } from '@angular/c
 import { noop } from 'rxjs';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
+import { unasked } from '../../frame/http/server-request';
 import { FreeBets, loadFreeBets } from '../../frame/operations/promotions';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
@@ -56,7 +57,7 @@ export class NavService {
     if (!user.logged) return;
     this.#freeBets.set(user.pendingCountFreebets);
     this.#casinoBonuses.set(0);
-    this.#userService.send(loadFreeBets(false)).subscribe({
+    this.#userService.send(unasked(loadFreeBets(false))).subscribe({
       next: (reply) => {
         const { availableDepositFbs = [], data = [] } = reply ?? {};
         user.pendingCountFreebets = availableDepositFbs.length + data.length;
