@@ -59,6 +59,18 @@ test('a bet is placed once, at the typed stake, however often its button is pres
   await expect(slip(page).locator('ticket-selection')).toHaveCount(0);
 });
 
+test('a session that ends by itself leaves no receipt behind', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  await betButton(page).click();
+  await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
+  await operator.script({ path: 'account/refreshbalance', status: 401 });
+  await page.evaluate('rootComponentRef.component.refreshBalance()');
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await expect(outcome(page)).toHaveCount(0);
+  await expect.poll(async () => (await orderForm(page)).LineItems).toEqual([]);
+});
+
 test('each of several singles has its own stake', async ({ page }) => {
   await pick(page, 3);
   const rows = slip(page).locator('ticket-selection');

@@ -47,6 +47,41 @@ for (const NewLoginServices of [true, false]) {
   });
 }
 
+test('after a logout the home page is built anew, and telemetry forgets the customer', async ({ page }) => {
+  await startAsCustomer(page);
+  await page.evaluate(() => {
+    const telemetry = { clearAuthenticatedUserContext: () => (document.title = 'forgotten') };
+    Object.assign(globalThis, { appInsights: telemetry });
+  });
+  const former = await page.locator('home-page').elementHandle();
+  await logOut(page);
+  await expect.poll(() => former!.evaluate((element) => element.isConnected)).toBe(false);
+  await expect(page.locator('home-page')).toBeVisible();
+  await expect(page).toHaveTitle('forgotten');
+});
+
+test('a late answer to a logout moves nobody', async ({ page, operator }) => {
+  await startAsCustomer(page, '/#/misApuestasPage');
+  await operator.script({ path: '/logOff', delay: 3000, keepEffect: true });
+  const answered = page.waitForResponse(/logOff/);
+  await logOut(page);
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.evaluate(`rootComponentRef.component.globalVars.user.logged = true;
+    rootComponentRef.component.tryToGoPage('DirectosPage')`);
+  await answered;
+  await page.waitForTimeout(600);
+  await expect(page).toHaveURL(/#\/DirectosPage$/);
+});
+
+test('a failure leaves the home page as it is, and its lists go on', async ({ page, operator }) => {
+  await page.goto('/');
+  const home = await page.locator('home-page').elementHandle();
+  await operator.script({ path: 'GetHomeLiveEvents', status: 500 });
+  await alert(page).getByRole('button').click();
+  await page.waitForRequest(/GetHomeLiveEvents/);
+  expect(await home!.evaluate((element) => element.isConnected)).toBe(true);
+});
+
 test('who logs in right after a logout stays logged in', async ({ page }) => {
   await startAsCustomer(page);
   await page.evaluate(`const root = rootComponentRef.component;

@@ -12,6 +12,7 @@ export interface TelemetryClient {
   ): void;
   trackTrace(message: string, properties?: Properties, severity?: number): void;
   setAuthenticatedUserContext(userId: string): void;
+  clearAuthenticatedUserContext(): void;
 }
 
 /** The client, or nothing: it is set up late, anew after each consent, and in some pages never. */

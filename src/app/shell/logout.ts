@@ -1,11 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, finalize, firstValueFrom } from 'rxjs';
+import { firstValueFrom, map, noop, timer } from 'rxjs';
 import { clearOrder } from '../betslip/ticket-operations';
 import { TicketService } from '../betslip/ticket.service';
 import type { SlotSessionLimits } from '../casino/session-operations';
 import { SlotsTournamentsService } from '../casino/slots-tournaments.service';
 import { SlotsService } from '../casino/slots.service';
+import { attempt } from '../frame/attempt';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { ParseMoney } from '../frame/format/parse-money';
@@ -14,85 +15,97 @@ import { KeptCredentials } from '../frame/kept-credentials';
 import { LicenseType } from '../frame/licence';
 import { C_User } from '../frame/models/user';
 import { OtherTabs } from '../frame/other-tabs';
+import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
 import { Dialogs } from '../platform/dialogs';
 import { LoginServices } from '../session/login-services';
 import { SideMenus } from '../ui/side-menus';
-import { DeepLinks } from './deep-links';
+import { RouterService } from './router.service';
 
-const storedTournaments = ['slot_tournaments', 'slot_tournament_selected'];
+/** After so many milliseconds a slow server no longer keeps anybody waiting. */
+const PATIENCE = 800;
 
 /** Ends the customer's session: by his own wish, or after the server has lost it. */
 @Service()
 export class Logout {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
+  readonly #tabs = inject(OtherTabs);
   readonly #cookies = inject(CookiesService);
   readonly #kept = inject(KeptCredentials);
   readonly #ticket = inject(TicketService);
   readonly #slots = inject(SlotsService);
   readonly #tournaments = inject(SlotsTournamentsService);
   readonly #loginServices = inject(LoginServices);
+  readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #money = inject(ParseMoney);
   readonly #menus = inject(SideMenus);
   readonly #dialogs = inject(Dialogs);
-  readonly #deepLinks = inject(DeepLinks);
-  readonly #tabs = inject(OtherTabs);
+  readonly #router = inject(RouterService);
+  #ending: Promise<void> | undefined;
 
-  /** The customer's own wish. The server holds the bet slip for the session, so that is emptied first. */
-  doLogout(): void {
-    this.#ticket
-      .send(clearOrder())
-      .pipe(
-        catchError(() => EMPTY),
-        finalize(() => {
-          this.#ticket.read();
-          this.#events.publish('user:logout');
-        }),
-      )
-      .subscribe();
-  }
-
-  forgetCustomer(): void {
+  /** The customer's own wish. This device forgets him, and the server his bet slip, which it holds for the session. */
+  async doLogout(): Promise<void> {
+    await this.#clearSlip();
     this.#kept.username = this.#kept.encryptedPassword = '';
-    storedTournaments.forEach((key) => localStorage.removeItem(key));
-    this.#cookies.removeCookie(CookieNames.TolvanUser);
-    this.#events.publish('logout');
+    for (const key of ['slot_tournaments', 'slot_tournament_selected'])
+      attempt(() => localStorage.removeItem(key));
+    this.#events.publish('user:logout');
     this.#events.publish('videoplayer:close');
+    await this.end();
   }
 
-  /** Ends a running game first, and tells what was played. */
-  async leave(): Promise<void> {
+  /** What every end of a session has in common, also of one that the server has lost. */
+  end(): Promise<void> {
+    this.#ending ??= this.#end().finally(() => (this.#ending = undefined));
+    return this.#ending;
+  }
+
+  async #end(): Promise<void> {
     this.#menus.close('right');
-    const { user, playingMiniGame } = this.#globalVars;
-    if (!user.playingSlots && !user.playingCasino && !playingMiniGame) return this.endLogout();
-    const limits = await firstValueFrom(this.#slots.getSessionLimits()).catch(() => undefined);
+    await this.#endGame();
+    // Selections may wait for the customer's return. What he has bet is nobody else's business.
+    if (this.#ticket.ticket().isConfirmed) await this.#clearSlip();
+    void this.#dialogs.closeAll();
+    const ended = this.#globalVars.user.logged ? this.#endSession() : Promise.resolve();
+    await this.#showHome(ended);
+    this.#events.publish('user:refreshToken');
+    this.#events.publish('badges:refresh');
+    this.#events.publish('navbarpc:refresh');
+  }
+
+  /** Whether or not that works, the customer leaves. */
+  async #clearSlip(): Promise<void> {
+    await firstValueFrom(this.#ticket.send(clearOrder(), noop)).catch(noop);
+  }
+
+  /** Ends a running game, and tells what was played. */
+  async #endGame(): Promise<void> {
+    const { user, playingMiniGame, licenseType } = this.#globalVars;
+    if (!user.playingSlots && !user.playingCasino && !playingMiniGame) return;
+    const limits = await firstValueFrom(this.#slots.getSessionLimits()).catch(noop);
     this.#slots
       .closeSlotSessions(user.username)
       .subscribe(() => this.#cookies.removeCookie(CookieNames.AdviceSlots));
-    if (!limits?.Active) return this.endLogout();
+    if (!limits?.Active) return;
     this.#globalVars.slotWindow?.close();
     this.#globalVars.slotWindow = undefined;
-    const told = this.#globalVars.licenseType !== LicenseType.Mexico && (await this.#tellResult(limits));
-    if (!told) this.endLogout();
+    if (licenseType !== LicenseType.Mexico) await this.#tellResult(limits);
   }
 
-  endLogout(): void {
-    this.#menus.close('right');
-    void this.#dialogs.closeAll();
-    if (this.#globalVars.user.logged) this.#endSession();
-    setTimeout(() => {
-      this.#events.publish('user:refreshToken');
-      this.#events.publish('badges:refresh');
-      this.#goHome();
-      this.#events.publish('navbarpc:refresh');
-    }, 800);
+  /** Ends when the customer has read it, or at once when another alert is in the way. */
+  async #tellResult({ BetsValue, WinsValue }: SlotSessionLimits): Promise<void> {
+    const line = (key: string, amount: number) =>
+      `${this.#texts.instant(key)}: ${this.#money.transform(amount, [1])}<br>`;
+    const message = line('hPay', BetsValue) + line('prizes', WinsValue);
+    const { promise, resolve } = Promise.withResolvers<void>();
+    if (await this.#utils.alert(this.#texts.instant('SessionSummary'), message, 'OK', resolve)) await promise;
   }
 
-  #endSession(): void {
-    // The next customer at this device starts from nothing.
+  /** The next customer at this device starts from nothing. Ends when the server has answered. */
+  async #endSession(): Promise<void> {
     Object.assign(this.#globalVars, {
       user: new C_User(false),
       cuotaAccept: '2',
@@ -100,28 +113,32 @@ export class Logout {
     });
     this.#cookies.removeCookie(CookieNames.TolvanUser);
     this.#tournaments.userTournaments = [];
-    this.#loginServices.current
-      .logout()
-      .pipe(finalize(() => this.#ticket.read()))
-      .subscribe({
-        next: () => {
-          this.#tabs.tell('session:changed', '');
-          this.#goHome();
-        },
-        // The server still holds the session, and would go on with it at the next start.
-        error: () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail')),
-      });
+    this.#tracking.clearAuthenticatedUserContext();
+    try {
+      await firstValueFrom(this.#loginServices.current.logout());
+      this.#tabs.tell('session:changed', '');
+    } catch {
+      // The server still holds the session, and would go on with it at the next start.
+      void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+    }
+    this.#ticket.read();
   }
 
-  #goHome(): void {
-    void this.#deepLinks.tryToGoPage('HomePage');
+  /**
+   * Built anew, for what the home page shows belongs to the session. Nobody waits long on a page of the former
+   * customer; a late answer moves neither who has gone on nor who has logged in since.
+   */
+  async #showHome(ended: Promise<void>): Promise<void> {
+    const late = firstValueFrom(timer(PATIENCE).pipe(map(() => 'late')));
+    if ((await Promise.race([ended, late])) === 'late') {
+      await this.#goHome();
+      await ended;
+      if (this.#globalVars.gNav.top()?.name !== 'HomePage') return;
+    }
+    await this.#goHome();
   }
 
-  /** The alert's button goes on with the logout. Nothing comes back when another alert is in the way. */
-  #tellResult({ BetsValue, WinsValue }: SlotSessionLimits) {
-    const line = (key: string, amount: number) =>
-      `${this.#texts.instant(key)}: ${this.#money.transform(amount, [1])}<br>`;
-    const message = line('hPay', BetsValue) + line('prizes', WinsValue);
-    return this.#utils.alert(this.#texts.instant('SessionSummary'), message, 'OK', () => this.endLogout());
+  async #goHome(): Promise<void> {
+    if (!this.#globalVars.user.logged) await this.#router.gotoPage('HomePage');
   }
 }

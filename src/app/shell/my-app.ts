@@ -130,7 +130,7 @@ export class MyApp implements RootScope, AfterViewInit {
   }
 
   doLogout(): void {
-    this.#logout.doLogout();
+    void this.#logout.doLogout();
   }
 
   createCookieNative(deviceType: string): void {

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { Events, Topic } from '../frame/events';
+import { GlobalVars } from '../frame/global-vars';
 import { pageScripts } from '../frame/page-scripts';
 import { Utils } from '../frame/utils.service';
 import { SideMenus } from '../ui/side-menus';
@@ -19,6 +20,7 @@ import { SharedSession } from './shared-session';
 @Service()
 export class SessionEvents {
   readonly #events = inject(Events);
+  readonly #globalVars = inject(GlobalVars);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #menus = inject(SideMenus);
@@ -40,8 +42,7 @@ export class SessionEvents {
     'card:refresh': () => this.#card.load(),
     'cookies:showAlert': () => this.#cookieNotice.show(),
 
-    'user:logout': () => this.#logout.forgetCustomer(),
-    logout: () => this.#logout.leave(),
+    logout: () => this.#logout.end(),
     'user:logout:soft': () => this.#events.publish('user:sessionTimeout'),
     'user:sessionTimeout': () => this.#alert('m_menu_TimeOut', () => this.#events.publish('logout')),
 
@@ -70,6 +71,9 @@ export class SessionEvents {
 
   readonly #startAfresh = () => {
     this.#events.publish('user:refreshToken');
-    setTimeout(() => void this.#router.gotoPage('HomePage'), 1000);
+    setTimeout(() => {
+      if (this.#globalVars.gNav.top()?.name === 'HomePage') this.#events.publish('lists:restart');
+      else void this.#router.gotoPage('HomePage');
+    }, 1000);
   };
 }

@@ -88,6 +88,10 @@ export class TrackingService {
     attempt(() => telemetry()?.setAuthenticatedUserContext(userId));
   }
 
+  clearAuthenticatedUserContext(): void {
+    attempt(() => telemetry()?.clearAuthenticatedUserContext());
+  }
+
   getTrackingDevice(): 'mobile' | 'pc' {
     return this.#globalVars.isMobile ? 'mobile' : 'pc';
   }
