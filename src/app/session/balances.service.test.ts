@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { testServer } from '../frame/http/testing';
 import { LicenseType } from '../frame/licence';
@@ -78,5 +79,15 @@ describe('BalancesService', () => {
     expect(globalVars.user.balance).toBe(8);
     globalVars.user = new C_User(true);
     expect(balances.popover).toBeUndefined();
+  });
+
+  it('shows no parts without amounts: the session has ended', () => {
+    const { server, balances } = start();
+    const timeout = vi.fn();
+    TestBed.inject(Events).subscribe('user:sessionTimeout', timeout);
+    balances.showBalanceDetails();
+    server.expectOne('/user/player/GetSportBalanceDetails').flush(JSON.stringify({ sessionOut: true }));
+    expect(balances.popover).toBeUndefined();
+    expect(timeout).toHaveBeenCalledOnce();
   });
 });

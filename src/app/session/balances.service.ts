@@ -1,6 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { EMPTY, map, noop, Observable, Subscription, tap } from 'rxjs';
 import { BaseService } from '../frame/http/base.service';
+import { unasked } from '../frame/http/server-request';
 import { startNow } from '../frame/http/start-now';
 import { LicenseType } from '../frame/licence';
 import type { C_User } from '../frame/models/user';
@@ -24,6 +25,12 @@ export class BalancesService extends BaseService {
   readonly #shown = signal<ShownDetails | undefined>(undefined);
   #request = Subscription.EMPTY;
 
+  constructor() {
+    super();
+    // It stands under the top bar of the page on which it was opened.
+    this.globalVars.gNav.entering.subscribe(() => this.hideBalanceDetails());
+  }
+
   /** What the top bar shows under the balance. */
   get popover(): ShownDetails | undefined {
     const shown = this.#shown();
@@ -44,7 +51,7 @@ export class BalancesService extends BaseService {
       const details = this.#bonuses.getCasinoBalanceDetails();
       return startNow(details.pipe(tap((reply) => update(user, reply?.TotalBalance))));
     }
-    const refresh = this.send({ ...accountBalance, silent }).pipe(
+    const refresh = this.send(silent ? unasked(accountBalance) : accountBalance).pipe(
       tap((reply) => {
         if (!reply?.success) return;
         user.username = reply.username;
@@ -75,6 +82,7 @@ export class BalancesService extends BaseService {
     this.#request = request.subscribe({
       next: (shown) => {
         if (!shown.details) return;
+        if ('sessionOut' in shown.details) return this.events.publish('user:sessionTimeout');
         this.#shown.set(shown);
         update(user, shown.isCasino ? shown.details.TotalBalance : shown.details.WithdrawableBalance);
       },
