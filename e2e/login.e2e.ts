@@ -123,7 +123,7 @@ test('a blocked customer asks for a new password in the same dialog', async ({ p
   await page.getByRole('button', { name: 'Enviar' }).click();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.getByLabel('Usuario o correo').fill('bruno');
-  await page.getByLabel('Números de la imagen').pressSequentially('1a2');
+  await page.getByLabel('Números de la imagen').pressSequentially('12a');
   await expect(page.getByLabel('Números de la imagen')).toHaveValue('12');
   await operator.script({ path: '/ForgotPassword', json: { status: 'ok' } });
   await page.getByRole('button', { name: 'Enviar' }).click();
@@ -133,6 +133,38 @@ test('a blocked customer asks for a new password in the same dialog', async ({ p
   expect(await operator.requests('/ForgotPassword')).toMatchObject([
     { query: { userName: 'bruno', captcha: '12' } },
   ]);
+});
+
+test.describe('where a login leads', () => {
+  const enter = (page: Page) => page.locator('home-page').getByRole('button', { name: 'Entrar' });
+
+  for (const [what, link] of [
+    ['a private page', 'PersonalInfoPage'],
+    ['a link', 'HomePage?afterloginurl=PersonalInfoPage'],
+  ]) {
+    test(`to what ${what} has named, unless the customer closes the login`, async ({ page }) => {
+      await page.goto(`/#/${link}`);
+      const dialog = page.locator('login-page');
+      if (what === 'a link') await enter(page).click();
+      await logIn(page);
+      await closeWelcome(page);
+      await expect(page.locator('personal-info-page')).toBeVisible();
+
+      await page.evaluate('rootComponentRef.component.doLogout()');
+      await expect(page.locator('personal-info-page')).toHaveCount(0);
+      await page.goto('about:blank');
+      await page.goto(`/#/${link}`);
+      if (what === 'a link') await enter(page).click();
+      await dialog.getByRole('button', { name: 'Cerrar' }).click();
+      await expect(dialog).toHaveCount(0);
+      await enter(page).click();
+      await logIn(page);
+      await closeWelcome(page);
+      await expect(page.getByRole('button', { name: 'Mi cuenta' })).toBeVisible();
+      await page.waitForTimeout(800);
+      await expect(page).toHaveURL(/#\/HomePage/);
+    });
+  }
 });
 
 test('a refused customer reads why, and can try again', async ({ page, operator }) => {
@@ -181,6 +213,20 @@ test.describe('in the shell with plugins', () => {
     await page.reload();
     await expectLogins(operator, 2);
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  });
+
+  test('why a fingerprint is refused stands above the dialog that loads late', async ({ page, operator }) => {
+    await page.addInitScript(`keychain.cordovaTouchKey = '{"username":"elena","password":"old"}'`);
+    await operator.script({ path: '/loginjson', json: { success: false, status: 'ko', errorCode: 705 } });
+    await page.goto('/');
+    await page.locator('home-page').getByRole('button', { name: 'Entrar' }).click();
+    const alert = page.getByRole('alertdialog');
+    await alert.getByRole('button', { name: 'OK' }).click();
+    const dialog = page.locator('login-page');
+    await dialog.getByRole('button', { name: 'Entrar' }).click();
+    await expect(alert).toContainText('Rellena todos los campos.');
+    await alert.getByRole('button', { name: 'OK' }).click();
+    await expect(dialog).toBeVisible();
   });
 
   test('a fingerprint whose password is refused leads to the dialog', async ({ page }) => {

@@ -20,8 +20,9 @@ export class SlipDialogs {
   readonly #money = inject(ParseMoney);
   #offersDeposit = false;
 
-  /** Tells whether the customer has logged in. */
+  /** Tells whether the customer has logged in. He goes on with his bet, not with a page that a link has named. */
   async login(): Promise<boolean> {
+    this.#globalVars.afterLoginUrl = undefined;
     const { closed } = await this.#globalVars.rootScope.openDialog('Login');
     await closed;
     return this.#globalVars.user.logged;

@@ -18,6 +18,7 @@ const loadSpinners = () => import('@ionic/angular/loading-controller').then((fil
 export class Alerts {
   readonly #injector = inject(Injector);
   readonly #sanitizer = inject(DomSanitizer);
+  readonly #unanswered = new Set<Promise<unknown>>();
 
   constructor() {
     // Not part of the first load, yet there before a dialog has to tell that the network is gone.
@@ -27,7 +28,16 @@ export class Alerts {
   }
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    return this.#injector.get(await loadAlerts()).create({ ...options, message: this.#safe(options) });
+    const alerts = this.#injector.get(await loadAlerts());
+    const alert = await alerts.create({ ...options, message: this.#safe(options) });
+    const answered: Promise<unknown> = alert.onWillDismiss().then(() => this.#unanswered.delete(answered));
+    this.#unanswered.add(answered);
+    return alert;
+  }
+
+  /** Ends when the customer has answered all that he is asked. */
+  async answered(): Promise<void> {
+    while (this.#unanswered.size) await Promise.all(this.#unanswered);
   }
 
   async createSpinner(options: SpinnerOptions): Promise<HTMLIonLoadingElement> {

@@ -1,5 +1,6 @@
 import { inject, Injector, runInInjectionContext, Service, signal } from '@angular/core';
 import { Subject } from 'rxjs';
+import { Alerts } from './alerts';
 import { Page, PageParams, pageProps, PageTarget } from './page';
 import type { PageName } from './page-name';
 
@@ -19,6 +20,7 @@ export interface OpenDialog {
 @Service()
 export class Dialogs {
   readonly #injector = inject(Injector);
+  readonly #alerts = inject(Alerts);
   readonly #pages = signal<readonly Page[]>([]);
   readonly #changes = new Subject<void>();
   readonly #opened = new Map<PageName, Promise<OpenDialog>>();
@@ -45,6 +47,8 @@ export class Dialogs {
       target.load(),
       import('@ionic/angular/modal-controller'),
     ]);
+    // However late it comes, it must not hide an alert.
+    await this.#alerts.answered();
     const modals = runInInjectionContext(this.#injector, () => new ModalController());
     const page: Page = new Page(target.name, params, async (result) => {
       this.#leave(page);

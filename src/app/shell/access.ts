@@ -21,14 +21,14 @@ export class Access {
   readonly #router = inject(RouterService);
   readonly #native = inject(NativeService);
 
+  /** With an action to go on with, that alone follows the login: a page that a link has named no longer waits. */
   openLogin(afterwards?: () => void): void {
-    this.#globalVars.afterLoginUrl = undefined;
+    if (afterwards) this.#globalVars.afterLoginUrl = undefined;
     this.#menus.closeDrawer('right');
     this.login(afterwards);
     if (signUpPages.includes(this.#globalVars.currentPage)) void this.#router.gotoPage('HomePage');
   }
 
-  /** Keeps the page that waits for the login. */
   login(afterwards?: () => void): void {
     this.#native.checkTouchId(afterwards);
   }

@@ -3,6 +3,7 @@ import { noop } from 'rxjs';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
+import { unasked } from '../frame/http/server-request';
 import { checkSmsEmail } from '../frame/operations/profile';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
@@ -39,7 +40,7 @@ export class LoginStep {
     const username = user.username ?? '';
     this.#events.publish('user:licenseChange');
     this.#card.load();
-    this.#userService.send(checkSmsEmail(username)).subscribe({ error: noop });
+    this.#userService.send(unasked(checkSmsEmail(username))).subscribe({ error: noop });
     this.#push.requestXtremePushPermissions(user.idWYB);
     if (afterLoginUrl && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null) {
       // Whoever comes for a casino promotion stays where it is offered.

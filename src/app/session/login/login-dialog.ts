@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { Dialogs } from '../../platform/dialogs';
 import type { Page } from '../../platform/page';
@@ -9,22 +10,34 @@ export class LoginDialog {
   readonly #globalVars = inject(GlobalVars);
   readonly #dialogs = inject(Dialogs);
 
+  #goesOn = false;
+
   get isOpen(): boolean {
     return this.#page !== undefined;
   }
 
-  open(): void {
-    void this.#globalVars.rootScope.openDialog('Login');
+  /** Ends when the customer sees it. The root tells him when it could not be loaded. */
+  async open(): Promise<void> {
+    await this.#globalVars.rootScope.openDialog('Login').catch(noop);
   }
 
   /** Shows the password recovery, in the dialog that is open or in a new one. */
   openRecovery(): void {
     this.#globalVars.gotorecovery = true;
-    this.open();
+    void this.open();
   }
 
+  /** For steps that go on without it. */
   async close(): Promise<void> {
+    this.#goesOn = true;
     await this.#page?.close();
+    this.#goesOn = false;
+  }
+
+  /** Whoever closes it himself no longer wants the page that made him log in. */
+  left(): void {
+    this.#globalVars.loginOpen = false;
+    if (!this.#goesOn && !this.#globalVars.user.logged) this.#globalVars.afterLoginUrl = undefined;
   }
 
   get #page(): Page | undefined {

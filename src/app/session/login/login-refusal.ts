@@ -34,7 +34,7 @@ export class LoginRefusal {
     if (text) return this.#offerRecovery(code, text, road === 'fingerprint');
 
     // Whoever came with a fingerprint has to type now.
-    if (road === 'fingerprint') this.#dialog.open();
+    if (road === 'fingerprint') await this.#dialog.open();
     if (explained.includes(code)) await this.#alert(await this.#explanation(code));
     else await this.#offerHelp();
     this.#events.publish('user:refreshToken');
@@ -49,7 +49,7 @@ export class LoginRefusal {
   async #offerRecovery(code: string, text: string, byFingerprint: boolean): Promise<void> {
     const cancelled = () => {
       if (!byFingerprint) return;
-      this.#dialog.open();
+      void this.#dialog.open();
       if (code === BLOCKED) this.#kept.encryptedPassword = '';
     };
     await this.#utils.confirm(

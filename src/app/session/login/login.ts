@@ -5,9 +5,11 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
+import { FieldError } from '../../ui/field-error/field-error';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PasswordField } from '../../ui/password-field/password-field';
 import { KeptCredentials } from '../../frame/kept-credentials';
+import { LoginDialog } from './login-dialog';
 import { LoginFlow } from './login-flow';
 import { PasswordRecovery } from './password-recovery';
 
@@ -15,12 +17,22 @@ import { PasswordRecovery } from './password-recovery';
 @Component({
   selector: 'login-page',
   host: { class: 'small-dialog' },
-  imports: [FormField, FormRoot, PasswordField, PasswordRecovery, TolvanIcon, TrackEvent, TranslatePipe],
+  imports: [
+    FieldError,
+    FormField,
+    FormRoot,
+    PasswordField,
+    PasswordRecovery,
+    TolvanIcon,
+    TrackEvent,
+    TranslatePipe,
+  ],
   templateUrl: './login.html',
   styleUrl: './login.css',
 })
 export class Login implements OnDestroy {
   readonly #page = injectPage();
+  readonly #dialog = inject(LoginDialog);
   readonly #login = inject(LoginFlow);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
@@ -52,7 +64,7 @@ export class Login implements OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this.globalVars.loginOpen = false;
+    this.#dialog.left();
   }
 
   protected closeLogin(): Promise<void> {
@@ -60,7 +72,7 @@ export class Login implements OnDestroy {
   }
 
   protected async openRegistro(): Promise<void> {
-    await this.closeLogin();
+    await this.#dialog.close();
     this.globalVars.rootScope.openRegistro();
   }
 

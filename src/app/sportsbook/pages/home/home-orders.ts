@@ -26,7 +26,7 @@ export class HomeOrders {
     },
     addbet: (ids) => this.addBets(ids),
     rpassword: () => this.#login.openRecovery(),
-    openlogin: () => this.#login.open(),
+    openlogin: () => void this.#login.open(),
   };
 
   /** Once, even when the way back through the history builds the page anew. */

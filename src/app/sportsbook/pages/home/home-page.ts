@@ -60,6 +60,6 @@ export class HomePage extends BasePage {
     );
     if (!forceToOpenLogin || user.logged) return;
     this.globalVars.forceToOpenLogin = false;
-    this.#login.open();
+    void this.#login.open();
   }
 }
