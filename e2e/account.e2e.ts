@@ -8,6 +8,7 @@ test('a customer changes his data and password', async ({ page, operator }) => {
   await address.fill('');
   await page.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.getByText('Escribe tu dirección.')).toBeVisible();
+  await expect(address).toHaveAttribute('aria-invalid', 'true');
   await address.fill('Calle A & B = 3 + 1');
   await page.getByLabel('Otra profesión').fill('Luthier');
   await expect(page.getByLabel('Seleccione una opcion')).toHaveValue('Seleccione una opcion');
@@ -32,7 +33,9 @@ test('a customer changes his data and password', async ({ page, operator }) => {
   await page.getByRole('button', { name: 'Enviar' }).click();
   await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
   await old.fill('demo1234');
-  await page.getByRole('button', { name: 'Enviar' }).click();
+  await old.press('Enter');
+  await expect(page.getByRole('alertdialog', { name: 'Info' })).toBeVisible();
+  await expect(page.locator('[aria-invalid=true]')).toHaveCount(0);
   await page.getByRole('alertdialog', { name: 'Info' }).getByRole('button').click();
   await expect(page.getByLabel('Dirección')).toHaveValue('Calle A & B = 3 + 1');
 });

@@ -16,7 +16,9 @@ it.each([
   const heard: Topic[] = [];
   topics.forEach((topic) => TestBed.inject(Events).subscribe(topic, () => heard.push(topic)));
   const failed = vi.fn();
-  TestBed.inject(UserService).send(unasked(get('main', 'card'))).subscribe({ error: failed });
+  TestBed.inject(UserService)
+    .send(unasked(get('main', 'card')))
+    .subscribe({ error: failed });
   server.expectOne('/main/card').flush('', { status, statusText: '' });
   expect(heard).toEqual(told);
   expect(failed).toHaveBeenCalledOnce();

@@ -11,6 +11,7 @@ import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { CaptchaPicture } from '../../ui/captcha-picture/captcha-picture';
+import { FieldError } from '../../ui/field-error/field-error';
 
 /** For so long one request is enough. */
 const TEN_MINUTES = 600_000;
@@ -19,7 +20,7 @@ const empty = { user: '', captcha: '' };
 /** The part of the login dialog in which a customer asks for a new password. */
 @Component({
   selector: 'password-recovery',
-  imports: [CaptchaPicture, FormField, FormRoot, TranslatePipe],
+  imports: [CaptchaPicture, FieldError, FormField, FormRoot, TranslatePipe],
   templateUrl: './password-recovery.html',
   styleUrl: './password-recovery.css',
 })
@@ -47,8 +48,9 @@ export class PasswordRecovery {
     { submission: { action: () => this.#doGetPassword(), onInvalid: () => this.#incomplete() } },
   );
 
-  protected onlyNumbers(): void {
-    this.formData.captcha().value.update((answer) => answer.replace(/\D/g, ''));
+  protected onlyNumbers(input: HTMLInputElement): void {
+    input.value = input.value.replace(/\D/g, '');
+    this.formData.captcha().value.set(input.value);
   }
 
   async #doGetPassword(): Promise<void> {

@@ -66,6 +66,8 @@ export class ChangePasswordPage {
     const request = this.#userService.send(resetPassword(pass, newPass));
     const reply = await firstValueFrom(request).catch(() => null);
     if (reply?.status === 'ok') {
+      // The field that the customer is in would count as left empty when the message takes him away from it.
+      (document.activeElement as HTMLElement | null)?.blur();
       this.myForm().reset(empty);
       void this.#utils.showMsg(this.#texts.instant('m_reg_updOk'), () =>
         setTimeout(() => this.#globalVars.rootScope.gotoPage('PersonalInfoPage'), 300),

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, maxLength, minLength, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, noop } from 'rxjs';
@@ -66,9 +66,13 @@ export class PersonalInfoPage {
     void this.#loadUserData();
   }
 
+  protected readonly professionChosen = computed(
+    () => ![NO_PROFESSION, ''].includes(this.myForm.Profesion().value()),
+  );
+
   /** One of the list takes the place of the customer's own words, and the other way round. */
   protected chooseProfession(): void {
-    if (this.myForm.Profesion().value() !== NO_PROFESSION) this.myForm.Otra().value.set('');
+    if (this.professionChosen()) this.myForm.Otra().value.set('');
   }
 
   protected writeProfession(): void {

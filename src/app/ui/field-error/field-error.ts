@@ -1,9 +1,10 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, effect, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /**
- * Tells under a field what is wrong with it, once the customer has been there. The field's rules name the text:
+ * Marks a field that is not right once the customer has been there, and tells under it what is wrong. The field's
+ * rules name the text; without one, the mark has to do:
  *
  *     required(path.address, { message: 'v2_errorDirec' });
  *
@@ -30,8 +31,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class FieldError {
   readonly of = input.required<FieldTree<string>>();
 
-  protected readonly message = computed(() => {
+  readonly #error = computed(() => {
     const field = this.of()();
-    return field.touched() ? field.errors()[0]?.message : undefined;
+    return field.touched() ? field.errors()[0] : undefined;
   });
+  protected readonly message = computed(() => this.#error()?.message);
+
+  constructor() {
+    effect(() => {
+      for (const { element } of this.of()().formFieldBindings())
+        element.setAttribute('aria-invalid', String(this.#error() !== undefined));
+    });
+  }
 }
