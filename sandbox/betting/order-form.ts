@@ -21,11 +21,12 @@ export function winningsOf(slip: Slip) {
 }
 
 /** Money of a placed ticket is written in hundredths. */
-const written = (slip: Slip, amount: number) => (slip.placed ? Math.round(amount * 100) : amount);
+const written = (placed: boolean, amount: number) => (placed ? Math.round(amount * 100) : amount);
 
 function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
   const { event, market, result } = leg.selection;
   const alone = slip.entries.length === 1;
+  const isPlaced = (leg.ticket ?? slip.ticket) !== undefined;
   const winnings = leg.odd === -1 ? 0 : cents(leg.amount * leg.odd);
   return {
     Index: index + 1,
@@ -42,7 +43,7 @@ function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
     upOdd: leg.change === 1,
     downOdd: leg.change === -1,
     Amount: leg.amount,
-    TotalPotentialWin: written(slip, alone ? winningsOf(slip).boosted : winnings),
+    TotalPotentialWin: written(isPlaced, alone ? winningsOf(slip).boosted : winnings),
     TicketNumber: leg.ticket ?? '',
     LineErrorMessages: leg.errors,
     LineErrors: {},
@@ -110,8 +111,8 @@ export function orderForm(slip: Slip, language: string, now: number) {
     TotalBets: linesOf(legs, type, size).length + raceBets.length,
     Total: stake,
     Odd: plain ? cents((plain + (voucher ? stake : 0)) / stake) : 0,
-    TotalPotentialWin: written(slip, boosted),
-    TotalPotentialWinWithoutBoost: written(slip, plain),
+    TotalPotentialWin: written(slip.placed, boosted),
+    TotalPotentialWinWithoutBoost: written(slip.placed, plain),
     TicketNumber: ticket ?? '',
     OrderErrors: errors,
     OrderErrorMessages: Object.values(errors),

@@ -3,8 +3,8 @@ import { cents } from '../money.ts';
 import type { Bettor } from './bets.ts';
 import { mostCombined, offerTime } from './order-form.ts';
 import { betTypes } from './slip.ts';
-import type { Review, Slip } from './slip.ts';
-import { writeTickets } from './tickets.ts';
+import type { Entry, Review, Slip } from './slip.ts';
+import { writeTicket } from './tickets.ts';
 
 const texts = {
   51902: 'No tienes saldo suficiente.',
@@ -41,34 +41,42 @@ const verdicts = [
 ] as const;
 const reviewTime = 8_000;
 
-/** What the traders say now; a bet below their mark doesn't reach them. */
-function review({ review: known, stake }: Slip, house: House): Review | undefined {
-  const { licence, now, traders } = house;
-  if (!known) {
-    const verdict = traders.shift() ?? verdicts.find(({ from }) => stake >= from * licence.unit)?.verdict;
-    return verdict && { since: now(), status: 'pending', verdict, maxStake: cents(stake / 2) };
-  }
-  if (known.status !== 'pending' || now() - known.since < reviewTime) return known;
-  return { ...known, since: now(), status: known.verdict };
+const verdictOn = (stake: number, { licence }: House) =>
+  verdicts.find(({ from }) => stake >= from * licence.unit)?.verdict;
+
+/** What the traders say to a new bet, if it reaches them. */
+function ask(stake: number, single: Entry | undefined, house: House): Review | undefined {
+  const verdict = house.traders.shift() ?? verdictOn(stake, house);
+  return verdict && { single, since: house.now(), status: 'pending', verdict, maxStake: cents(stake / 2) };
 }
+
+/** What they say now to the one that they look at. */
+const look = (known: Review, now: number): Review =>
+  now - known.since < reviewTime ? known : { ...known, since: now, status: known.verdict };
 
 /** Why a bet cannot be placed as it stands, if so. */
 function obstacle(slip: Slip, customer: Bettor, house: House): keyof typeof texts | undefined {
-  const { voucher, legs, entries } = slip;
+  const { voucher, legs } = slip;
+  const entries = slip.entries.filter(({ ticket }) => !ticket);
   const closed = legs.filter(({ errors }) => errors.length).length;
   const least = Number(house.features.BetSlipLegMinValue) || 0;
   const stakes = slip.severalSingles ? entries.map(({ amount }) => amount) : [slip.stake];
+  const cost = stakes.reduce((sum, stake) => sum + stake, 0);
   if (slip.type !== betTypes.single && !mostCombined(slip)) return 51904;
   if (closed && !(slip.severalSingles && closed < entries.length)) return 51906;
   if (stakes.some((stake) => !(stake > 0 && stake >= least))) return 51903;
   if (voucher && legs.some(({ odd }) => odd < voucher.minimumOdds)) return 51905;
-  if (!voucher && customer.balance < slip.stake) return 51902;
+  if (!voucher && customer.balance < cost) return 51902;
   return undefined;
 }
 
-/** Places the bet, or tells in the slip why not. A placed slip answers as it did the first time. */
+/**
+ * Places the bet, or tells in the slip why not. A placed slip answers as it did the first time. Of several singles each
+ * is a bet of its own; the traders look at one after another.
+ */
 export function closeBet(slip: Slip, customer: Bettor, house: House, accepted: Accepted): void {
-  if (slip.placed || !slip.entries.length || slip.review?.status === 'rejected') return;
+  const isOver = slip.review?.status === 'rejected' || (slip.placed && !slip.underReview);
+  if (isOver || !slip.entries.length) return;
   slip.errors = {};
   // What the traders are looking at, or have offered, stands as it was sent.
   if (!slip.review && !takeOver(slip, house, accepted)) return;
@@ -78,16 +86,34 @@ export function closeBet(slip: Slip, customer: Bettor, house: House, accepted: A
     slip.review = { ...offered, status: 'rejected' };
     return;
   }
-  if (offered) slip.changeTotal(offered.maxStake);
+  if (offered?.single) offered.single.amount = offered.maxStake;
+  else if (offered) slip.changeTotal(offered.maxStake);
   const reason = obstacle(slip, customer, house);
   if (reason) {
     slip.review = undefined;
     return refuse(slip, reason);
   }
-  if (offered) slip.review = undefined;
-  else if (!slip.severalSingles && !slip.voucher) {
-    slip.review = review(slip, house);
-    if (slip.review && slip.review.status !== 'accepted') return;
+  if (offered) {
+    slip.review = undefined;
+    writeTicket(slip, offered.single, customer, house);
   }
-  writeTickets(slip, customer, house);
+  for (const single of waiting(slip)) {
+    const known = slip.underReview ? slip.review : undefined;
+    const isNext = !known || known.single === single;
+    // The others wait until the traders have time for them.
+    if (!isNext && verdictOn(single!.amount, house)) continue;
+    if (isNext) {
+      const stake = single?.amount ?? slip.stake;
+      slip.review = known ? look(known, house.now()) : slip.voucher ? undefined : ask(stake, single, house);
+      if (slip.review?.status === 'rejected') return;
+      if (slip.underReview) continue;
+    }
+    writeTicket(slip, single, customer, house);
+  }
+}
+
+/** The bets that are still to be placed; nothing stands for the slip as a whole. */
+function waiting({ entries, legs, placed, severalSingles }: Slip): (Entry | undefined)[] {
+  if (legs.length && !severalSingles) return placed ? [] : [undefined];
+  return entries.filter(({ ticket, errors }) => !ticket && !errors.length);
 }

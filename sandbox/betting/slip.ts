@@ -5,7 +5,7 @@ import type { Offer } from '../sports/offer.ts';
 export const betTypes = { single: 0, combined: 1, system: 2 } as const;
 export type BetType = (typeof betTypes)[keyof typeof betTypes];
 
-interface Entry {
+interface Own {
   /** The stake, where each entry is a bet of its own. */
   amount: number;
   /** The number of the ticket that it was placed with. */
@@ -14,7 +14,7 @@ interface Entry {
 }
 
 /** One result in the slip. */
-export interface Leg extends Entry {
+export interface Leg extends Own {
   readonly id: number;
   /** The result as it was offered last. */
   selection: Selection;
@@ -28,7 +28,7 @@ export interface Leg extends Entry {
 }
 
 /** A bet on the first runners of a race, as the application sent it. */
-export interface RaceBet extends Entry {
+export interface RaceBet extends Own {
   readonly Id: number | string;
   readonly BetType: string;
   readonly Ordered: boolean;
@@ -38,8 +38,12 @@ export interface RaceBet extends Entry {
   readonly Participants: readonly { Id: number | string; Name: string; Place: number }[];
 }
 
+export type Entry = Leg | RaceBet;
+
 /** What the traders have said about a bet that was too high for them. */
 export interface Review {
+  /** The bet, where the slip holds several. */
+  readonly single?: Entry;
   readonly since: number;
   status: 'pending' | 'offer' | 'accepted' | 'rejected';
   readonly verdict: 'offer' | 'accepted' | 'rejected';
@@ -67,7 +71,7 @@ export class Slip {
     this.firstStake = this.total = firstStake;
   }
 
-  get entries(): (Leg | RaceBet)[] {
+  get entries(): Entry[] {
     return [...this.legs, ...this.raceBets];
   }
 
@@ -78,6 +82,11 @@ export class Slip {
 
   get placed(): boolean {
     return this.ticket !== undefined || this.entries.some(({ ticket }) => ticket !== undefined);
+  }
+
+  /** The traders look at a bet, or wait for the answer to their offer. */
+  get underReview(): boolean {
+    return this.review?.status === 'pending' || this.review?.status === 'offer';
   }
 
   /** Adds a result, or takes it out when it is in the slip. */
@@ -125,7 +134,7 @@ export class Slip {
     for (const entry of this.entries) entry.amount = total;
   }
 
-  changeAmount(entry: Leg | RaceBet | undefined, amount: number | undefined): void {
+  changeAmount(entry: Entry | undefined, amount: number | undefined): void {
     if (!entry || amount === undefined) return;
     entry.amount = amount;
     if (this.entries.length === 1) this.total = amount;

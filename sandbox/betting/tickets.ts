@@ -3,7 +3,7 @@ import { cents } from '../money.ts';
 import type { Bet, BetLeg, Bettor } from './bets.ts';
 import { winningsOf } from './order-form.ts';
 import { betTypes } from './slip.ts';
-import type { Leg, RaceBet, Slip } from './slip.ts';
+import type { Entry, Leg, RaceBet, Slip } from './slip.ts';
 
 /** A leg as the ticket names it. */
 export const written = ({
@@ -41,9 +41,9 @@ function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }:
   };
 }
 
-/** Writes the tickets of a slip and takes the money for them, or the free bet. Singles that are closed cost nothing. */
-export function writeTickets(slip: Slip, customer: Bettor, house: House): void {
-  const { legs, raceBets, type, size, stake, voucher } = slip;
+/** Writes the ticket of one bet of a slip, or of the slip as a whole, and takes the money for it, or the free bet. */
+export function writeTicket(slip: Slip, single: Entry | undefined, customer: Bettor, house: House): void {
+  const { legs, type, size, stake, voucher } = slip;
 
   function write(bet: Pick<Bet, 'legs' | 'stake' | 'winnings'> & Partial<Bet>): string {
     house.tickets += 1;
@@ -64,18 +64,17 @@ export function writeTickets(slip: Slip, customer: Bettor, house: House): void {
     return ticket;
   }
 
-  if (legs.length && !slip.severalSingles) {
-    const { boosted: winnings, plain: plainWinnings } = winningsOf(slip);
-    const bet = { legs: legs.map(written), stake, winnings, plainWinnings, voucher: voucher?.code };
-    // A single has its number on its leg.
-    (type === betTypes.single ? slip.legs[0] : slip).ticket = write(bet);
-    customer.vouchers = customer.vouchers.filter(({ code }) => code !== voucher?.code);
+  if (single) {
+    const { amount } = single;
+    const isLeg = 'selection' in single;
+    const winnings = isLeg && single.odd !== -1 ? cents(amount * single.odd) : 0;
+    const leg = isLeg ? written(single) : writtenRace(single, house);
+    single.ticket = write({ legs: [leg], stake: amount, winnings });
     return;
   }
-  for (const leg of legs.filter(({ errors }) => !errors.length)) {
-    const winnings = leg.odd === -1 ? 0 : cents(leg.amount * leg.odd);
-    leg.ticket = write({ legs: [written(leg)], stake: leg.amount, winnings });
-  }
-  for (const bet of raceBets)
-    bet.ticket = write({ legs: [writtenRace(bet, house)], stake: bet.amount, winnings: 0 });
+  const { boosted: winnings, plain: plainWinnings } = winningsOf(slip);
+  const bet = { legs: legs.map(written), stake, winnings, plainWinnings, voucher: voucher?.code };
+  // A single has its number on its leg.
+  (type === betTypes.single ? legs[0] : slip).ticket = write(bet);
+  customer.vouchers = customer.vouchers.filter(({ code }) => code !== voucher?.code);
 }
