@@ -29,25 +29,30 @@ export interface Payloads {
   'TICKET.CHANGE_BET_TYPE': number;
   'TICKET.SET_NEW_MULTIPLE_SELECTION': SystemBetOption;
 
-  'TICKET.TOGGLE_FREEBET': unknown;
+  'TICKET.TOGGLE_FREEBET': void;
   'TICKET.ADD_FREEBET': Pick<FreebetVoucher, 'VoucherCode'>;
-  'TICKET.CANCEL_FREEBET': unknown;
+  'TICKET.CANCEL_FREEBET': void;
   'TICKET.OPEN_BONUS': void;
 
   /** The customer's press on the button that places the bet, or that takes an offer of the traders. */
-  'TICKET.PLACE_BET': unknown;
+  'TICKET.PLACE_BET': void;
   'TICKET.PRESENT_ODD_ACCEPTANCE': void;
   /** "0" any change, "1" higher odds only, "2" none. */
   'TICKET.CHANGE_USER_ODD_ACCEPTANCE': string;
 
   /** Opens the keypad for the stake of one entry. */
   'LINE_ITEM.SELECT': TicketEntry;
-  'LINE_ITEM.UNSELECT': unknown;
+  'LINE_ITEM.UNSELECT': void;
   /** What has been typed so far. */
   'KEYBOARD.UPDATE_AMOUNT_LOCAL': string;
   'KEYBOARD.UPDATE_AMOUNT': string | number;
 }
 
-export type TicketAction = {
-  [Type in keyof Payloads]: { readonly type: Type; readonly payload?: Payloads[Type] };
-}[keyof Payloads];
+export type ActionType = keyof Payloads;
+type Carrying<Payload> = [Payload] extends [void]
+  ? { readonly payload?: void }
+  : { readonly payload: Payload };
+
+export type TicketAction<Type extends ActionType = ActionType> = {
+  [Each in Type]: { readonly type: Each } & Carrying<Payloads[Each]>;
+}[Type];

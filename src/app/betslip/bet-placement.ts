@@ -1,11 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { silently } from '../frame/http/server-request';
+import type { C_UserCustomization } from '../frame/models/user';
 import { isStill } from './is-still';
+import { SlipDialogs } from './slip-dialogs';
 import { SlipTracking } from './slip-tracking';
-import { C_TicketApuestas, reviewStatus } from './ticket';
+import { StakeKeypad } from './stake-keypad';
+import type { C_TicketApuestas } from './ticket';
 import { closeBet } from './ticket-operations';
-import { Step, TicketService } from './ticket.service';
+import { Answer, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
 
 /** Sends bets, and asks for the answer of the traders when they look at one. */
@@ -14,39 +17,56 @@ export class BetPlacement {
   readonly #globalVars = inject(GlobalVars);
   readonly #server = inject(TicketService);
   readonly #review = inject(TraderReview);
+  readonly #keypad = inject(StakeKeypad);
+  readonly #dialogs = inject(SlipDialogs);
   readonly #tracking = inject(SlipTracking);
 
-  /** The bet that the customer sees, and no other. */
-  place(seen: C_TicketApuestas): Step {
-    const { customization } = this.#globalVars.user;
-    return this.#placing({
-      send: (ticket) => (isStill(seen, ticket, customization) ? closeBet(customization) : undefined),
-    });
+  /** A bet of this page whose outcome is still to be reported. */
+  #isSent = false;
+
+  /** The customer's press on the bet button, under the slip that he sees. */
+  press(seen: C_TicketApuestas): Step | void {
+    const { user } = this.#globalVars;
+    const isReady = seen.outcome === 'offer' ? !this.#review.isOver : seen.isOpen && !seen.hasChangesInOdds;
+    if (this.#server.busy() || !isReady || !seen.numberOfSelections) return;
+    if (!user.logged) return void this.#dialogs.login();
+    if (this.#keypad.shown) return this.#keypad.finish();
+    const stake = seen.OveraskInfo?.MaxStake ?? seen.Total;
+    if (user.balance < stake && !seen.hasFreebet) return void this.#dialogs.openDeposits();
+    // What the customer accepts at the press counts.
+    const { customization } = user;
+    return this.#placing({ send: (ticket) => this.#sendAsSeen(seen, ticket, customization) });
   }
 
-  follow({ OveraskInfo }: C_TicketApuestas): void {
-    this.#review.follow(OveraskInfo, () => this.#server.ask(this.#askTraders()));
+  follow({ now, before }: Answer): void {
+    this.#review.follow(now, () => this.#server.ask(this.#askTraders()));
+    if (!this.#isSent) return;
+    this.#tracking.placement(now, before);
+    this.#isSent = now.outcome === 'pending' || now.outcome === 'offer';
+  }
+
+  /** The bet that the customer saw at his press, and no other. */
+  #sendAsSeen(seen: C_TicketApuestas, ticket: C_TicketApuestas, accepted: C_UserCustomization) {
+    if (isStill(seen, ticket, accepted)) {
+      this.#isSent = true;
+      return closeBet(accepted);
+    }
+    // Errors and outcomes speak for themselves.
+    if (ticket.isOpen && !ticket.hasErrors) this.#dialogs.showChange();
+    return undefined;
   }
 
   /** The same request would take an offer of theirs, which only the customer may do. */
   #askTraders(): Step {
     const { user } = this.#globalVars;
-    const waits = ({ OveraskInfo }: C_TicketApuestas) =>
-      user.logged && OveraskInfo?.Status === reviewStatus.pending;
     return this.#placing({
       own: true,
-      send: (ticket) => (waits(ticket) ? silently(closeBet(user.customization)) : undefined),
+      send: ({ outcome }) =>
+        user.logged && outcome === 'pending' ? silently(closeBet(user.customization)) : undefined,
     });
   }
 
   #placing(step: Step): Step {
-    return {
-      ...step,
-      places: true,
-      reduce: (answer) => answer.filterConfirmation(),
-      after: (now) => {
-        if (now.isConfirmed || !now.OveraskInfo) this.#tracking.placement(now);
-      },
-    };
+    return { ...step, places: true, reduce: (answer) => answer.filterConfirmation() };
   }
 }

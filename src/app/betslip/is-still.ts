@@ -3,16 +3,16 @@ import { C_TicketApuestas, keyOf } from './ticket';
 
 /** All that the customer agrees to with a press on the bet button, except for the odds. */
 const terms = (ticket: C_TicketApuestas) => {
-  const { BetType, Combinations, Total, FreeBetVoucherId, isConfirmed, OveraskInfo } = ticket;
-  const offer = [OveraskInfo?.Status, OveraskInfo?.MaxStake];
-  return JSON.stringify([BetType, Combinations, Total, FreeBetVoucherId, isConfirmed, ...offer]);
+  const { BetType, Combinations, Total, FreeBetVoucherId, outcome, placedBets, OveraskInfo } = ticket;
+  const offer = OveraskInfo?.MaxStake;
+  return JSON.stringify([BetType, Combinations, Total, FreeBetVoucherId, outcome, placedBets, offer]);
 };
 
-/** Whether a bet is still the one that the customer saw, at odds that he takes. */
+/** Whether a slip is still the one that was seen, at the same odds or others that the customer takes. */
 export function isStill(
   seen: C_TicketApuestas,
   now: C_TicketApuestas,
-  accepted: C_UserCustomization,
+  accepted: C_UserCustomization = { AutoAcceptOddUpChanges: true, AutoAcceptOddDownChanges: true },
 ): boolean {
   const { AutoAcceptOddUpChanges: up, AutoAcceptOddDownChanges: down } = accepted;
   return (

@@ -1,15 +1,20 @@
+import type { HttpResponse } from '@angular/common/http';
+import { computed, Signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { defer, tap } from 'rxjs';
+import { Observable } from 'rxjs';
 import { Random } from '../../../sandbox/random.ts';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World } from '../../../sandbox/world.ts';
 import { GlobalVars } from '../frame/global-vars';
 import { testOperator } from '../frame/http/test-operator';
 import { C_User } from '../frame/models/user';
+import { OtherTabs } from '../frame/other-tabs';
 import type { RootScope } from '../frame/root-scope';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
-import type { TicketAction } from './actions';
+import { PressGuard } from '../ui/directives/press-means';
+import type { ActionType, TicketAction } from './actions';
+import { mainActions, meaningOf, stateOf } from './screen/slip-state';
 import { NextRace } from './testing/next-race';
 import { beat, TroubledNetwork } from './testing/troubled-network';
 import { Witness } from './testing/witness';
@@ -20,6 +25,8 @@ import { TicketFacade } from './ticket.facade';
 const first = 1;
 const walks = 2000;
 const steps = 40;
+/** Whoever presses sooner after a change, in milliseconds, means what was there before. */
+const reading = 450;
 
 const start = Date.parse('2027-03-10T18:00:00Z');
 const world = new World({ now: start, elapsed: () => (vi.isFakeTimers() ? Date.now() - start : 0) });
@@ -43,8 +50,13 @@ class Walk {
   readonly #visitor = new Visitor(world);
   readonly #witness = new Witness(this.#visitor);
   readonly #network: TroubledNetwork;
-  /** What the keypad holds. */
-  typed = '';
+  readonly #guard = new PressGuard();
+  /** What the buttons of the slip do, and since when. */
+  readonly #meaning: Signal<string>;
+  #shown = '';
+  #shownSince = 0;
+  /** Tells the slip that another tab has changed it. */
+  #hear: () => void = () => undefined;
 
   constructor(readonly seed: number) {
     this.random = new Random(seed);
@@ -54,9 +66,11 @@ class Walk {
     Object.assign(customer, { bets: [], vouchers, customizations: { ...customizations } });
     this.#calm();
     this.#open();
+    const { store } = this;
+    this.#meaning = computed(() => meaningOf(store));
     this.#login();
-    this.do('TICKET.INIT');
-    this.store.addBets(results.slice(1, 3));
+    this.do({ type: 'TICKET.INIT' });
+    for (const id of results.slice(1, 3)) this.tap(id);
   }
 
   get globalVars(): GlobalVars {
@@ -71,53 +85,119 @@ class Walk {
     for (let step = 0; step < steps; step += 1) {
       const [name, , act] = this.random.pick(chances);
       this.#taken.push(name);
-      act(this);
-      await this.#pass(this.random.pick([0, beat, beat, 1500, 1500, 1500, 7000]));
+      await act(this);
+      await this.pass(this.random.pick([0, beat, beat, 1500, 1500, 1500, 7000]));
     }
     this.#network.troubled = false;
+    this.#hear();
     await this.#settle(15_000);
     this.login();
     this.#witness.compare(this.store.ticket);
     await this.#betAgain();
   }
 
-  do(type: TicketAction['type'], payload?: unknown): void {
-    this.store.dispatch({ type, payload } as TicketAction);
+  do<Type extends ActionType>(action: TicketAction<Type>): void {
+    this.store.dispatch(action);
   }
 
-  press(): void {
-    this.#witness.press(this.store.ticket, this.globalVars.cuotaAccept);
-    this.do('TICKET.PLACE_BET', false);
-  }
-
-  leave(type: 'TICKET.DELETE_ALL' | 'TICKET.KEEP_SELECTIONS'): void {
-    this.#witness.leave(this.store.ticket);
-    this.do(type);
-  }
-
-  withEntry(act: (entry: TicketEntry) => void): void {
-    const { entries } = this.store.ticket;
-    if (entries.length) act(this.random.pick(entries));
+  tap(NodeId = this.random.pick(results)): void {
+    this.#witness.wish(this.store.hasResult(NodeId) ? 'remove' : 'add', [NodeId, undefined, false].join());
+    this.do({ type: 'TICKET.ADD_BY_ID', payload: { NodeId } });
   }
 
   tapRunner(): void {
     const runners = [race.runner(0, 1, false), race.runner(0, 1, true), race.runner(1, 2, true)];
-    this.do('TICKET.ADD_RACE_BY_ID', this.random.pick(runners));
+    const payload = this.random.pick(runners);
+    const { Id, Place, OpenPrice } = payload;
+    const isIn = this.store.hasResult(Id, Place, !OpenPrice);
+    this.#witness.wish(isIn ? 'remove' : 'add', [Id, Place, OpenPrice].join());
+    this.do({ type: 'TICKET.ADD_RACE_BY_ID', payload });
   }
 
-  type(): void {
+  betOnRace(): void {
+    this.#witness.wish('add', 'race');
+    this.do({ type: 'TICKET.PLACE_RACE_BET', payload: race.forecast() });
+  }
+
+  remove(entry = this.#anyEntry()): void {
+    if (!entry) return;
+    this.#witness.wish('remove', entry);
+    this.do({ type: 'TICKET.DELETE', payload: entry });
+  }
+
+  changeType(payload = this.random.between(0, 2)): void {
+    this.#witness.wish('type', String(payload));
+    this.do({ type: 'TICKET.CHANGE_BET_TYPE', payload });
+  }
+
+  /** A tap where the slip has its main button, whatever that does by now. */
+  press(): void {
+    const { ticket, overaskTimeOut } = this.store;
+    const type = mainActions[stateOf(ticket, overaskTimeOut)];
+    if (!type || !this.#guard.isMeant) return;
+    if (type === 'TICKET.DELETE_ALL') return this.leave(type);
+    this.#saveTyped();
+    const hasRead = Date.now() - this.#shownSince >= reading;
+    if (hasRead) this.#witness.press(ticket, this.globalVars.cuotaAccept);
+    this.do({ type });
+  }
+
+  /** In a hurry, or out of habit. */
+  async pressAgain(times: number): Promise<void> {
+    this.press();
+    for (let more = 1; more < times; more += 1) {
+      await this.pass(this.random.between(120, 400));
+      this.press();
+    }
+  }
+
+  leave(type: 'TICKET.DELETE_ALL' | 'TICKET.KEEP_SELECTIONS'): void {
+    this.#witness.leave(this.store.ticket);
+    this.do({ type });
+  }
+
+  chooseStake(entry = this.#anyEntry()): void {
+    if (!entry) return;
+    this.#saveTyped();
+    this.do({ type: 'LINE_ITEM.SELECT', payload: entry });
+    if (this.store.ticket.selectedLine?.Id !== entry.Id) this.#witness.fail('another stake is chosen');
+  }
+
+  type(text = this.random.pick(['2', '2.5', '30', '120', '160', '250'])): void {
+    if (this.store.keyboard) this.do({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: text });
+  }
+
+  pressOk(): void {
     if (!this.store.keyboard) return;
-    this.typed = this.random.pick(['2', '2.5', '30', '120', '160', '250']);
-    this.do('KEYBOARD.UPDATE_AMOUNT_LOCAL', this.typed);
+    this.#saveTyped();
+    this.store.toggleKeyboard(this.store.typed);
+  }
+
+  /** Whatever is done next may save the stake that the keypad shows, for the bet that is marked. */
+  #saveTyped(): void {
+    const { keyboard, typed, ticket } = this.store;
+    if (keyboard && typed) this.#witness.wish(`stake ${Number(typed)}`, ticket.selectedLine ?? 'all');
+  }
+
+  /** The customer has the slip open in a second tab as well. */
+  actElsewhere(): void {
+    // What crosses another request on its way is out of anybody's hands.
+    if (this.#network.travelling || this.store.busy) return;
+    if (this.random.pick([true, false])) {
+      this.#visitor.get(`orderform/additembyid?itemid=${this.random.pick(results)}`);
+      this.#hear();
+    }
+    // Not every browser lets its tabs talk.
+    else this.#visitor.get('orderform/ChangeTotal?total=50');
   }
 
   /** The slip is emptied first, as the application does it. */
   logout(): void {
     this.#visitor.get('orderform/Clearorder');
-    this.#witness.forget();
+    this.#witness.logout();
     this.#visitor.get('account/logOff');
     this.globalVars.user = new C_User(false);
-    this.do('TICKET.INIT');
+    this.do({ type: 'TICKET.INIT' });
   }
 
   login(): void {
@@ -126,6 +206,11 @@ class Walk {
 
   oddsMove(odds: Record<string, number | null>): void {
     world.patch({ odds }, this.#visitor.session);
+  }
+
+  #anyEntry(): TicketEntry | undefined {
+    const { entries } = this.store.ticket;
+    return entries.length ? this.random.pick(entries) : undefined;
   }
 
   #login(): void {
@@ -137,15 +222,18 @@ class Walk {
   #open(): void {
     TestBed.resetTestingModule();
     testOperator(this.#visitor, { PLATFORM: 'smartphone' }, (answer, url) => {
-      const watched = defer(() => {
-        this.#witness.request(url);
-        const known = this.#witness.bets.length;
-        return answer.pipe(tap(() => this.#witness.placed(this.#witness.bets.slice(known))));
-      });
+      const watched = new Observable<HttpResponse<string>>((receiver) =>
+        this.#witness.watch(url, () => answer.subscribe(receiver)),
+      );
       return this.#network.send(watched, url);
     });
+    const tabs = {
+      tell: () => undefined,
+      hear: (_name: string, answer: () => void) => (this.#hear = answer),
+    };
     TestBed.configureTestingModule({
       providers: [
+        { provide: OtherTabs, useValue: tabs },
         { provide: TrackingService, useValue: { track: () => undefined, trackEvent: () => undefined } },
         { provide: Utils, useValue: { confirm: async () => undefined, showMsg: async () => undefined } },
       ],
@@ -154,21 +242,29 @@ class Walk {
     this.globalVars.rootScope = { openDialog } as unknown as RootScope;
   }
 
-  async #pass(time: number): Promise<void> {
-    for (let passed = 0; passed <= time; passed += beat) {
-      if (passed) vi.advanceTimersByTime(beat);
-      // Whatever follows from that without taking time.
-      for (let turn = 0; turn < 25; turn += 1) await undefined;
-      if (!this.#network.travelling) this.#witness.forget();
-      const { failure } = this.#witness;
-      if (failure) throw new Error(`${failure}; seed ${this.seed}: ${this.#taken.join(', ')}`);
+  async pass(time: number): Promise<void> {
+    await this.#look();
+    for (let left = time; left > 0; left -= beat) {
+      vi.advanceTimersByTime(Math.min(left, beat));
+      await this.#look();
     }
+  }
+
+  async #look(): Promise<void> {
+    // Whatever follows from that without taking time.
+    for (let turn = 0; turn < 25; turn += 1) await undefined;
+    const meaning = this.#meaning();
+    if (meaning !== this.#shown) [this.#shown, this.#shownSince] = [meaning, Date.now()];
+    this.#guard.show(meaning);
+    if (!this.#network.travelling && !this.store.busy) this.#witness.forget();
+    const { failure } = this.#witness;
+    if (failure) throw new Error(`${failure}; seed ${this.seed}: ${this.#taken.join(', ')}`);
   }
 
   /** Lets the time pass until nothing is under way any more. */
   async #settle(time = 0): Promise<void> {
-    await this.#pass(time);
-    for (let more = 0; this.#network.travelling && more < 100; more += 1) await this.#pass(beat);
+    await this.pass(time);
+    for (let more = 0; this.#network.travelling && more < 100; more += 1) await this.pass(beat);
   }
 
   #calm(): void {
@@ -177,66 +273,89 @@ class Walk {
     customer.balance = 300;
   }
 
-  /** Nothing that has happened may keep the customer from betting. */
+  /** Nothing that has happened may keep the customer from betting just what he wants. */
   async #betAgain(): Promise<void> {
     this.#calm();
     this.globalVars.user.balance = customer.balance;
     const before = this.#witness.bets.length;
+    this.#taken.push('begin anew');
     this.leave('TICKET.DELETE_ALL');
     await this.#settle();
-    this.do('TICKET.ADD_BY_ID', { NodeId: results[0] });
+    for (const id of results.slice(3)) this.tap(id);
     await this.#settle();
-    this.press();
-    await this.#settle();
-    const placed = this.#witness.bets.length === before + 1 && this.store.ticket.isConfirmed;
-    if (!placed || this.store.overaskActived) this.#witness.fail('no bet can be placed any more');
-    await this.#pass(0);
+    const [first, second, third] = this.store.ticket.entries;
+    this.remove(first);
+    this.chooseStake(third);
+    this.type('3');
+    this.pressOk();
+    this.remove(second);
+    await this.#settle(1000);
+    // The odds may have changed.
+    for (let presses = 0; presses < 3 && this.store.ticket.isOpen; presses += 1) {
+      this.press();
+      await this.#settle(1000);
+    }
+    const placed = this.#witness.bets.slice(before).map(({ legs, stake }) => `${stake} on ${legs[0].id}`);
+    const isDone = this.store.ticket.isConfirmed && !this.store.overaskActived;
+    if (!isDone || placed.join() !== `3 on ${third?.Id}`)
+      this.#witness.fail(`wanted 3 on the last of three, and got ${placed.join() || 'nothing'}`);
+    await this.pass(0);
   }
 }
 
 /** Everything that can happen to a slip, and how often compared with the rest. */
 const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
-  ['tap', 7, (walk) => walk.do('TICKET.ADD_BY_ID', { NodeId: walk.random.pick(results) })],
+  ['tap', 7, (walk) => walk.tap()],
   [
     'tap twice',
     1,
     (walk) => {
-      const payload = { NodeId: walk.random.pick(results) };
-      walk.do('TICKET.ADD_BY_ID', payload);
-      walk.do('TICKET.ADD_BY_ID', payload);
+      const id = walk.random.pick(results);
+      walk.tap(id);
+      walk.tap(id);
     },
   ],
   ['tap a runner', 1, (walk) => walk.tapRunner()],
-  ['bet on the first two of a race', 1, (walk) => walk.do('TICKET.PLACE_RACE_BET', race.forecast())],
-  ['remove', 1, (walk) => walk.withEntry((entry) => walk.do('TICKET.DELETE', entry))],
+  ['bet on the first two of a race', 1, (walk) => walk.betOnRace()],
+  ['remove', 1, (walk) => walk.remove()],
   ['clear all', 1, (walk) => walk.leave('TICKET.DELETE_ALL')],
   ['keep selections', 6, (walk) => walk.leave('TICKET.KEEP_SELECTIONS')],
 
   ['open keypad', 2, ({ store }) => store.keyboard || store.toggleKeyboard()],
-  ['open keypad of a bet', 2, (walk) => walk.withEntry((entry) => walk.do('LINE_ITEM.SELECT', entry))],
+  ['open keypad of a bet', 2, (walk) => walk.chooseStake()],
   ['type', 4, (walk) => walk.type()],
-  ['press ok', 3, ({ store, typed }) => store.keyboard && store.toggleKeyboard(typed)],
+  ['press ok', 3, (walk) => walk.pressOk()],
   ['close keypad', 1, ({ store }) => store.keyboard && store.toggleKeyboard()],
-  ['change bet type', 3, (walk) => walk.do('TICKET.CHANGE_BET_TYPE', walk.random.between(0, 2))],
-  ['change system', 1, (walk) => walk.do('TICKET.SET_NEW_MULTIPLE_SELECTION', { value: '3' })],
-  ['add freebet', 1, (walk) => walk.do('TICKET.ADD_FREEBET', { VoucherCode: 'FB5FUTBOL' })],
-  ['cancel freebet', 1, (walk) => walk.do('TICKET.CANCEL_FREEBET')],
-
-  ['bet', 12, (walk) => walk.press()],
+  ['change bet type', 3, (walk) => walk.changeType()],
   [
-    'bet twice',
-    3,
-    (walk) => {
-      walk.press();
-      walk.press();
-    },
+    'change system',
+    1,
+    (walk) =>
+      walk.do({
+        type: 'TICKET.SET_NEW_MULTIPLE_SELECTION',
+        payload: { value: '3', text: '', selected: false },
+      }),
   ],
+  [
+    'add freebet',
+    1,
+    (walk) => walk.do({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode: 'FB5FUTBOL' } }),
+  ],
+  ['cancel freebet', 1, (walk) => walk.do({ type: 'TICKET.CANCEL_FREEBET' })],
+
+  ['press the button', 12, (walk) => walk.press()],
+  ['press twice', 3, (walk) => walk.pressAgain(2)],
+  ['press on', 2, (walk) => walk.pressAgain(5)],
   ['decline offer', 1, ({ store }) => store.clearOveraskCountdown()],
-  ['look again', 2, (walk) => walk.do('TICKET.UPDATE')],
+  ['look again', 2, (walk) => walk.do({ type: 'TICKET.UPDATE' })],
   [
     'change odds rule',
     1,
-    (walk) => walk.do('TICKET.CHANGE_USER_ODD_ACCEPTANCE', String(walk.random.between(0, 2))),
+    (walk) =>
+      walk.do({
+        type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE',
+        payload: String(walk.random.between(0, 2)),
+      }),
   ],
   [
     'odds move',
@@ -248,6 +367,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
     5,
     ({ random }) => (world.traders = [random.pick(['accepted', 'offer', 'offer', 'rejected'] as const)]),
   ],
+  ['act in another tab', 2, (walk) => walk.actElsewhere()],
   ['log out', 1, (walk) => walk.logout()],
 ];
 const chances = actions.flatMap((action) => Array.from({ length: action[1] }, () => action));

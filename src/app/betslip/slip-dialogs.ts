@@ -61,9 +61,19 @@ export class SlipDialogs {
     void this.#utils.showMsg('El código de freebet no es válido', undefined, '');
   }
 
+  showFreebetGone(): void {
+    void this.#utils.showMsg('La freebet ya no vale para esta apuesta. Vuelve a contar tu importe.');
+  }
+
+  /** Another tab has changed the slip, or the odds have moved since the press on the bet button. */
+  showChange(): void {
+    void this.#utils.showMsg('Tu apuesta ha cambiado. Revísala y vuelve a pulsar el botón.');
+  }
+
   /** Asks which changes of the odds the customer takes without being asked. */
   async askOddAcceptance(choose: (choice: string) => void): Promise<void> {
     const alert = await this.#utils.alertController.create({
+      header: this.#texts.instant('bettingOptions'),
       cssClass: 'sb-alert--quota-change',
       inputs: oddsChoices.map((label, index) => ({
         type: 'radio',

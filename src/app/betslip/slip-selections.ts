@@ -76,8 +76,8 @@ export class SlipSelections {
   remove(entry: TicketEntry): Step {
     const key = keyOf(entry);
     return change(
-      ({ entries }) => {
-        const found = entries.find((other) => keyOf(other) === key);
+      (ticket) => {
+        const found = ticket.find(key);
         return found && removeItemByIndex(found);
       },
       { after: () => this.#tracking.removed(entry) },

@@ -50,16 +50,23 @@ export class SlipTracking {
     else this.event('cancelFreeBetsTicket', '', '', 'Ticket Freebet cancelado');
   }
 
-  /** What the server made of a bet. */
-  placement(ticket: C_TicketApuestas): void {
-    if (ticket.severalSingles && !ticket.hasErrors) ticket.LineItems.forEach((leg) => this.#leg(ticket, leg));
-    else if (ticket.hasErrors || !ticket.TicketNumber)
-      this.event('errorMsgTicket', '', ticket.OrderErrorMessages[0], 'Mensaje de error en el ticket');
-    else {
-      const betId = ticket.LineItems.map(({ Id }) => Id).join(',');
-      this.#completed(ticket, ticket.TicketNumber, ticket.Odd, ticket.Total, { betId });
-      this.#suggestions(ticket);
+  /** What the server, or the traders, made of a bet. Of several singles each is told as it is placed. */
+  placement(now: C_TicketApuestas, before: C_TicketApuestas): void {
+    if (now.isOpen && now.hasErrors)
+      this.event('errorMsgTicket', '', now.OrderErrorMessages[0], 'Mensaje de error en el ticket');
+    else if (now.severalSingles) this.#legs(now, before);
+    else if (now.outcome === 'placed') {
+      const betId = now.LineItems.map(({ Id }) => Id).join(',');
+      this.#completed(now, now.TicketNumber, now.Odd, now.Total, { betId });
+      this.#suggestions(now);
     }
+  }
+
+  #legs(now: C_TicketApuestas, before: C_TicketApuestas): void {
+    const known = new Set(before.LineItems.map(({ TicketNumber }) => TicketNumber));
+    now.LineItems.filter(({ TicketNumber }) => !TicketNumber || !known.has(TicketNumber)).forEach((leg) =>
+      this.#leg(now, leg),
+    );
   }
 
   #leg(ticket: C_TicketApuestas, leg: C_TicketApuestas['LineItems'][number]): void {

@@ -52,6 +52,11 @@ export class StakeKeypad {
     });
   }
 
+  /** Saves what was typed; without it, there is nothing to do but to close. */
+  finish(): Step | void {
+    return this.typed ? this.save(this.typed) : this.close();
+  }
+
   close(): void {
     this.edit.set({});
     this.shown = false;
@@ -60,7 +65,7 @@ export class StakeKeypad {
   /** Closes when there is nothing left that the stake was typed for. */
   follow({ now, before }: Answer): void {
     const { entry } = this.edit();
-    const isGone = entry !== undefined && !now.entries.some((other) => keyOf(other) === entry);
+    const isGone = entry !== undefined && !now.find(entry);
     if (isGone || !now.isOpen || now.BetType !== before.BetType) this.close();
   }
 
@@ -76,7 +81,7 @@ export class StakeKeypad {
     const leastOfSingle = ticket.BetType === betTypes.single ? features.BetSlipLegMinValue : undefined;
     const amount = Math.max(typed, amountOf(leastOfSingle) ?? 0);
     if (!key) return changeAmountBet(Math.max(amount, licence.leastStake));
-    const entry = ticket.entries.find((other) => keyOf(other) === key);
+    const entry = ticket.find(key);
     return entry && setAmountSelection(entry, amount);
   }
 }

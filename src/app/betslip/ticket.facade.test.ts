@@ -181,6 +181,7 @@ describe('TicketFacade', () => {
     void press();
     await press();
     expect(operations()).toEqual([
+      'getOrder',
       'closebet?autoAcceptOddDownChanges=false&autoAcceptOddUpChanges=false',
       'refreshbalance',
     ]);
@@ -192,7 +193,7 @@ describe('TicketFacade', () => {
     await start(1);
     speechless = 'closebet';
     await press();
-    expect(operations().slice(1)).toEqual(['getOrder', 'refreshbalance']);
+    expect(operations().slice(2)).toEqual(['getOrder', 'refreshbalance']);
     expect(store.ticket.isConfirmed).toBe(true);
   });
 

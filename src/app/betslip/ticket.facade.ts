@@ -1,25 +1,27 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { noop, timer } from 'rxjs';
+import { noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { BalancesService } from '../session/balances.service';
 import { CustomerChoices } from '../session/customer-choices';
-import type { Payloads, PickedResult, TicketAction } from './actions';
+import type { ActionType, PickedResult, TicketAction } from './actions';
 import { betTypeTabs, systemBetOptions } from './bet-choices';
 import { BetPlacement } from './bet-placement';
+import { Freebets } from './freebets';
 import { SlipDialogs } from './slip-dialogs';
+import { SlipRefresh } from './slip-refresh';
 import { SlipSelections } from './slip-selections';
 import { SlipTracking } from './slip-tracking';
 import { withEdit } from './stake';
 import { StakeKeypad } from './stake-keypad';
-import { C_TicketApuestas, reviewStatus } from './ticket';
+import type { C_TicketApuestas } from './ticket';
 import * as operations from './ticket-operations';
 import { Answer, change, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
 
 /** What an action does at once, and what it asks of the server, if anything. */
-type Actions = { readonly [Type in keyof Payloads]: (payload: Payloads[Type]) => Step | void };
+type Actions = { readonly [Type in ActionType]: (action: TicketAction<Type>) => Step | void };
 
 /** The store of the bet slip: whatever changes it is an action. */
 @Service()
@@ -27,8 +29,10 @@ export class TicketFacade {
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(TranslateService);
   readonly #server = inject(TicketService);
+  readonly #refresh = inject(SlipRefresh);
   readonly #selections = inject(SlipSelections);
   readonly #keypad = inject(StakeKeypad);
+  readonly #freebets = inject(Freebets);
   readonly #placement = inject(BetPlacement);
   readonly #review = inject(TraderReview);
   readonly #dialogs = inject(SlipDialogs);
@@ -53,10 +57,7 @@ export class TicketFacade {
 
   constructor() {
     this.#server.answers.pipe(takeUntilDestroyed()).subscribe((answer) => this.#follow(answer));
-    const { isDesktop, tk_desk_rt, tk_rt } = this.#globalVars;
-    timer(0, isDesktop ? tk_desk_rt : tk_rt)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.#refresh());
+    this.#refresh.start(() => this.ticket);
   }
 
   /** The slip as it is to be shown. */
@@ -106,33 +107,28 @@ export class TicketFacade {
 
   /** Something that the customer wished is under way: the bet button rests. */
   get busy(): boolean {
-    return this.#server.steps().some(({ own }) => !own);
+    return this.#server.busy();
   }
 
   /** A bet is on its way to the server. */
   get placing(): boolean {
-    return this.#server.steps().some(({ places, own }) => places && !own);
+    return this.#server.placing();
   }
 
   /** The page has to wait until the customer is done with the answer of the traders. */
   get overaskActived(): boolean {
-    const { OveraskInfo } = this.ticket;
-    return OveraskInfo !== undefined && OveraskInfo.Status !== reviewStatus.accepted;
+    const { isOpen, isConfirmed, outcome } = this.ticket;
+    return !isOpen && outcome !== 'placed' && !(isConfirmed && this.overaskTimeOut);
   }
 
   /** The seconds left to take an offer of the traders, or a text once it has been taken. */
   get overaskCountdown(): number | string | undefined {
-    if (!this.#offered) return undefined;
-    return this.placing ? 'enviando apuesta' : this.#review.offer()?.seconds;
+    return this.#review.countdown;
   }
 
   /** The customer has declined an offer, or let it pass. */
   get overaskTimeOut(): boolean {
-    return this.#offered && !this.placing && this.#review.offer()?.over === true;
-  }
-
-  get #offered(): boolean {
-    return this.ticket.OveraskInfo?.Status === reviewStatus.offer;
+    return this.#review.isOver;
   }
 
   /** Whether a result is in the slip; a runner to win (1) or to be placed (2), at fixed odds or not. */
@@ -140,8 +136,8 @@ export class TicketFacade {
     return this.#selections.has(String(id), place, withOdd);
   }
 
-  dispatch({ type, payload }: TicketAction): void {
-    const step = (this.#actions[type] as (payload: unknown) => Step | void)(payload);
+  dispatch<Type extends ActionType>(action: TicketAction<Type>): void {
+    const step = this.#actions[action.type](action);
     if (step) this.#server.ask(step);
   }
 
@@ -174,121 +170,75 @@ export class TicketFacade {
     this.#review.end();
   }
 
-  openDeposits(): void {
-    void this.#dialogs.openDeposits();
-  }
-
   readonly #actions: Actions = {
     'TICKET.INIT': () => this.#server.read(),
-    'TICKET.UPDATE': () => this.#update(),
-    'TICKET.ADD_BY_ID': (result) => this.#selections.pick(result),
-    'TICKET.ADD_RACE_BY_ID': (runner) => this.#selections.pickRunner(runner),
-    'TICKET.PLACE_RACE_BET': (bet) => this.#selections.betOnRace(bet),
-    'TICKET.DELETE': (entry) => this.#selections.remove(entry),
+    'TICKET.UPDATE': () => this.#refresh.look(),
+    'TICKET.ADD_BY_ID': ({ payload }) => this.#selections.pick(payload),
+    'TICKET.ADD_RACE_BY_ID': ({ payload }) => this.#selections.pickRunner(payload),
+    'TICKET.PLACE_RACE_BET': ({ payload }) => this.#selections.betOnRace(payload),
+    'TICKET.DELETE': ({ payload }) => this.#selections.remove(payload),
     'TICKET.DELETE_ALL': () => ({
       send: this.#leaving(() => operations.clearOrder()),
       after: () => this.#server.read(),
     }),
     'TICKET.KEEP_SELECTIONS': () => ({
-      send: this.#leaving(({ isOpen, OveraskInfo }) =>
-        isOpen || OveraskInfo?.Status === reviewStatus.pending ? undefined : operations.recoverLastOrder(),
+      send: this.#leaving(({ isOpen, outcome }) =>
+        isOpen || outcome === 'pending' ? undefined : operations.recoverLastOrder(),
       ),
       after: () => this.dispatch({ type: 'TICKET.UPDATE' }),
     }),
     'TICKET.OPEN': () => this.#opened.set(true),
     'TICKET.CLOSE': () => this.#close(),
-    'TICKET.CHANGE_BET_TYPE': (type) => change(() => operations.changeBetType(type)),
-    'TICKET.SET_NEW_MULTIPLE_SELECTION': ({ value }) => {
+    'TICKET.CHANGE_BET_TYPE': ({ payload }) => change(() => operations.changeBetType(payload)),
+    'TICKET.SET_NEW_MULTIPLE_SELECTION': ({ payload: { value } }) => {
       const description = 'Cambia numero de combinaciones del ticket';
       this.#tracking.event('ChangeCombiTicket', '', value, description);
       return change(() => operations.changeMultipleCombinations(Number(value)));
     },
 
-    'TICKET.TOGGLE_FREEBET': () => void this.#chooseFreebet(),
-    'TICKET.ADD_FREEBET': ({ VoucherCode }) =>
-      change(() => operations.addFreebet(VoucherCode), {
-        after: ({ FreebetInstance }) => {
-          // The free bet is staked as it is, also where the customer's own money has a higher minimum.
-          if (FreebetInstance)
-            return this.#server.ask(change(() => operations.changeAmountBet(FreebetInstance.Amount)));
-          this.#dialogs.refuseFreebet();
-          this.dispatch({ type: 'TICKET.CANCEL_FREEBET' });
-        },
-      }),
-    'TICKET.CANCEL_FREEBET': () =>
-      change(() => (this.#globalVars.user.logged ? operations.removeFreebet() : undefined)),
+    'TICKET.TOGGLE_FREEBET': () => void this.#freebets.choose(),
+    'TICKET.ADD_FREEBET': ({ payload }) => this.#freebets.add(payload.VoucherCode),
+    'TICKET.CANCEL_FREEBET': () => this.#freebets.cancel(),
     'TICKET.OPEN_BONUS': () => this.#dialogs.explainBonus(),
 
-    'TICKET.PLACE_BET': () => this.#press(),
+    'TICKET.PLACE_BET': () => this.#placement.press(this.ticket),
     'TICKET.PRESENT_ODD_ACCEPTANCE': () =>
       void this.#dialogs.askOddAcceptance((payload) =>
         this.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload }),
       ),
-    'TICKET.CHANGE_USER_ODD_ACCEPTANCE': (choice) => {
+    'TICKET.CHANGE_USER_ODD_ACCEPTANCE': ({ payload }) => {
       const refresh = () => this.dispatch({ type: 'TICKET.UPDATE' });
-      this.#choices.change(choice).subscribe({ complete: refresh, error: noop });
+      this.#choices.change(payload).subscribe({ complete: refresh, error: noop });
     },
 
-    'LINE_ITEM.SELECT': (entry) => this.#keypad.choose(entry),
+    'LINE_ITEM.SELECT': ({ payload }) => this.#keypad.choose(payload),
     'LINE_ITEM.UNSELECT': () => this.#keypad.choose(),
-    'KEYBOARD.UPDATE_AMOUNT_LOCAL': (text) => this.#keypad.type(text),
-    'KEYBOARD.UPDATE_AMOUNT': (amount) => this.#keypad.save(amount),
+    'KEYBOARD.UPDATE_AMOUNT_LOCAL': ({ payload }) => this.#keypad.type(payload),
+    'KEYBOARD.UPDATE_AMOUNT': ({ payload }) => this.#keypad.save(payload),
   };
 
   /** Lets go of the slip that the customer sees: a bet that is placed in the meantime has to be shown. */
   #leaving(send: NonNullable<Step['send']>): Step['send'] {
-    const { isConfirmed } = this.ticket;
-    return (ticket) => (ticket.isConfirmed === isConfirmed ? send(ticket) : undefined);
-  }
-
-  /** The customer's press on the bet button. */
-  #press(): Step | void {
-    const { ticket } = this;
-    const { user } = this.#globalVars;
-    const ready = ticket.isOpen ? !ticket.hasChangesInOdds : this.#offered && !this.overaskTimeOut;
-    if (this.busy || !ready || !ticket.numberOfSelections) return;
-    if (!user.logged) return void this.#dialogs.login();
-    if (this.keyboard) return this.toggleKeyboard(this.typed);
-    const stake = ticket.OveraskInfo?.MaxStake ?? ticket.Total;
-    if (user.balance < stake && !ticket.hasFreebet) return this.openDeposits();
-    return this.#placement.place(ticket);
-  }
-
-  async #chooseFreebet(): Promise<void> {
-    if (!this.#globalVars.user.logged && !(await this.#dialogs.login())) return;
-    void this.#dialogs.chooseFreebet();
-    this.#tracking.freebetsOpened();
+    const { placedBets } = this.ticket;
+    return (ticket) => (ticket.placedBets === placedBets ? send(ticket) : undefined);
   }
 
   #follow(answer: Answer): void {
     const { now, before } = answer;
-    this.#placement.follow(now);
+    this.#placement.follow(answer);
     this.#keypad.follow(answer);
+    this.#freebets.follow(answer);
     this.#tracking.freebet(now, before);
-    if (now.isConfirmed && !before.isConfirmed) this.#balances.refreshBalance();
+    const isAccepted = now.outcome === 'placed' && before.outcome !== 'placed';
+    if (isAccepted || now.placedBets > before.placedBets) this.#balances.refreshBalance();
     if (now.numberOfSelections) return;
     this.#close();
     // It must not wait for the next bet.
     if (now.hasFreebet && before.numberOfSelections) this.dispatch({ type: 'TICKET.CANCEL_FREEBET' });
   }
 
-  #refresh(): void {
-    const { numberOfSelections, hasChangesInOdds, hasErrors } = this.ticket;
-    if (this.#server.steps().length || !numberOfSelections || hasChangesInOdds || hasErrors) return;
-    if (!isAtRest(this.ticket)) this.#server.ask({ ...this.#update(), own: true });
-  }
-
-  #update(): Step {
-    return { send: (ticket) => (isAtRest(ticket) ? undefined : operations.update()) };
-  }
-
   #close(): void {
     this.#keypad.close();
     this.#opened.set(false);
   }
-}
-
-/** The slip shows the end of a bet, or waits for somebody's answer: new odds have no place in it. */
-function isAtRest({ isConfirmed, OveraskInfo }: C_TicketApuestas): boolean {
-  return isConfirmed || (OveraskInfo !== undefined && OveraskInfo.Status !== reviewStatus.accepted);
 }

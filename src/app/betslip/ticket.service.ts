@@ -1,11 +1,19 @@
-import { computed, Service, signal } from '@angular/core';
-import { firstValueFrom, noop, Subject, Subscription, timeout, timer } from 'rxjs';
-import { BaseService, OnError } from '../frame/http/base.service';
+import { HttpErrorResponse } from '@angular/common/http';
+import { computed, inject, Service, signal } from '@angular/core';
+import { EMPTY, firstValueFrom, Subject, Subscription, timeout, timer } from 'rxjs';
+import { BaseService } from '../frame/http/base.service';
+import type { C_User } from '../frame/models/user';
+import { OtherTabs } from '../frame/other-tabs';
+import { isStill } from './is-still';
 import { C_TicketApuestas, OrderForm } from './ticket';
 import { currentOrder, OrderRequest } from './ticket-operations';
 
-/** How long a question that changes nothing may hold up the customer's wishes. */
+/** After so long an answer counts as lost. */
 const patience = 10_000;
+
+type Failure = Partial<HttpErrorResponse>;
+/** The end of the session, and of the server's working hours. */
+const endings: readonly unknown[] = [401, 403, 410];
 
 /** One thing to ask the server about the slip. */
 export interface Step {
@@ -13,7 +21,7 @@ export interface Step {
   send?(ticket: C_TicketApuestas): OrderRequest | undefined;
   /** What the answer means, where that is more than it says. */
   reduce?(answer: C_TicketApuestas): C_TicketApuestas;
-  /** Follows an answer, but not one that was lost. */
+  /** Follows an answer, or an effect whose answer was lost. */
   after?(now: C_TicketApuestas, before: C_TicketApuestas): void;
   /** The result that it puts into the slip or takes out. */
   readonly pick?: { readonly id: string; readonly wanted: boolean };
@@ -21,6 +29,12 @@ export interface Step {
   readonly own?: boolean;
   /** May place a bet. */
   readonly places?: boolean;
+  /** How often it is asked, should nothing come of it. Once, unless much depends on it. */
+  readonly tries?: number;
+}
+
+interface AskedStep extends Step {
+  readonly customer: C_User;
 }
 
 /** A change of what is bet on. A bet that is placed, or with the traders, no longer takes any. */
@@ -41,6 +55,7 @@ export interface Answer {
  */
 @Service()
 export class TicketService extends BaseService {
+  readonly #tabs = inject(OtherTabs);
   readonly #empty = new C_TicketApuestas();
   readonly #answer = signal({ ticket: this.#empty, owner: this.globalVars.user });
   /** Whether the slip is known as the server has it. */
@@ -48,7 +63,13 @@ export class TicketService extends BaseService {
   #retry = Subscription.EMPTY;
 
   /** What is being asked, and after it what waits for its turn. */
-  readonly steps = signal<readonly Step[]>([]);
+  readonly #queue = signal<readonly AskedStep[]>([]);
+  /** The wishes of a customer who has logged out are not those of the next one. */
+  readonly steps = computed(() => this.#queue().filter((step) => this.#isPresent(step)));
+  /** Something that the customer wished is under way: the bet button rests. */
+  readonly busy = computed(() => this.steps().some(({ own }) => !own));
+  /** A bet is on its way to the server. */
+  readonly placing = computed(() => this.steps().some(({ places, own }) => places && !own));
   readonly answers = new Subject<Answer>();
   /** The slip as the server answered last. Whoever logs out leaves nothing to the next customer. */
   readonly ticket = computed(() => {
@@ -59,8 +80,9 @@ export class TicketService extends BaseService {
   readonly known = computed(() => this.ticket() !== this.#empty);
 
   ask(step: Step): void {
-    this.steps.update((steps) => [...steps, step]);
-    if (this.steps().length === 1) this.#next();
+    const asked = { ...step, customer: this.globalVars.user };
+    this.#queue.update((steps) => [...steps, asked]);
+    if (this.#queue().length === 1) this.#next();
   }
 
   /** Reads the slip again, whatever is known of it. */
@@ -69,58 +91,82 @@ export class TicketService extends BaseService {
     this.ask({ own: true });
   }
 
+  #isPresent({ customer }: AskedStep): boolean {
+    return customer === this.globalVars.user;
+  }
+
   #next(): void {
     this.#retry.unsubscribe();
-    const [step] = this.steps();
+    const [step] = this.#queue();
     if (!step) {
       if (!this.#certain) this.#retry = timer(this.globalVars.tk_rt).subscribe(() => this.read());
       return;
     }
     void this.#turn(step).finally(() => {
-      this.steps.update(([, ...waiting]) => waiting);
+      this.#queue.update(([, ...waiting]) => waiting);
       this.#next();
     });
   }
 
-  async #turn(step: Step): Promise<void> {
-    if (!this.#certain && !(await this.#read(step.own))) return;
+  async #turn(step: AskedStep): Promise<void> {
+    if (!this.#isPresent(step)) return;
+    // Another tab may have changed the slip since: what may place a bet is asked only of what the server holds now.
+    if ((step.places || !this.#certain) && !(await this.#read(step.own))) return;
     const before = this.ticket();
     const request = step.send?.(before);
     if (!request) return;
     // A bet is waited for however long it takes.
-    const longest = step.own && !step.places ? patience : undefined;
-    const form = await this.#receive(request, longest, step.own ? this.#unlessLost : undefined);
+    const { form, failure } = await this.#receive(request, step.places ? undefined : patience);
+    if (!step.own || step.places) this.#tabs.tell('slip:changed');
     // Even an emptied slip has something to say.
-    if (!form || !Object.keys(form).length) return void (await this.#read(true));
+    if (!form || !Object.keys(form).length) return this.#lookAgain(step, before, failure);
     const answer = C_TicketApuestas.parse(form);
     const now = step.reduce?.(answer) ?? answer;
     this.#take(now);
     step.after?.(now, before);
   }
 
-  /** A customer who has asked for nothing need not hear that the network is gone. */
-  readonly #unlessLost: OnError = (failure, reply) =>
-    failure.status === 0 ? undefined : this.handleError(failure, reply);
+  /** Nobody knows what the server has done. The customer hears of a failure only when nothing has come of his wish. */
+  async #lookAgain(step: AskedStep, before: C_TicketApuestas, failure: Failure = {}): Promise<void> {
+    const isEnding = endings.includes(failure.status);
+    if (isEnding) this.#tell(failure, step.own);
+    let isKnown = await this.#read(true);
+    while (!isKnown && step.places && !isEnding && this.#isPresent(step)) {
+      await firstValueFrom(timer(this.globalVars.tk_rt));
+      isKnown = await this.#read(true);
+    }
+    if (isEnding || !this.#isPresent(step)) return;
+    const now = this.ticket();
+    const { tries = 1 } = step;
+    if (isKnown && !isStill(before, now)) step.after?.(now, before);
+    else if (tries > 1) await this.#turn({ ...step, tries: tries - 1 });
+    else this.#tell(failure, step.own);
+  }
+
+  /** Who has asked for nothing hears of the end of the session alone. */
+  #tell(failure: Failure, quiet?: boolean): void {
+    if (!quiet || failure.status === 401 || failure.status === 403) this.handleError(failure, EMPTY);
+  }
 
   /** Quietly when the customer has been told already, or has not asked. */
-  async #read(quiet = false): Promise<boolean> {
-    const form = await (quiet
-      ? this.#receive(currentOrder(), patience, noop)
-      : this.#receive(currentOrder()));
+  async #read(quiet?: boolean): Promise<boolean> {
+    const { form, failure } = await this.#receive(currentOrder(), patience);
     if (form) this.#take(C_TicketApuestas.parse(form));
+    else if (failure) this.#tell(failure, quiet);
     return this.#certain;
   }
 
-  /** Nothing when the answer was lost, or is that of a customer who has logged out since. */
-  async #receive(request: OrderRequest, longest?: number, onError?: OnError): Promise<OrderForm | undefined> {
+  /** Neither an answer nor a failure when the customer has logged out since. */
+  async #receive(request: OrderRequest, longest?: number): Promise<{ form?: OrderForm; failure?: Failure }> {
     const { user } = this.globalVars;
     this.#certain = false;
-    const answer = this.send(request, onError);
+    let failure: Failure = {};
+    const answer = this.send(request, (reason) => void (failure = reason));
     try {
       const form = await firstValueFrom(longest ? answer.pipe(timeout(longest)) : answer);
-      return user === this.globalVars.user ? (form ?? {}) : undefined;
+      return user === this.globalVars.user ? { form: form ?? {} } : {};
     } catch {
-      return undefined;
+      return user === this.globalVars.user ? { failure } : {};
     }
   }
 

@@ -59,8 +59,14 @@ export type TicketEntry = TicketLineItem | TicketRaceBet;
 
 export const betTypes = { single: 0, combined: 1, system: 2 } as const;
 
-/** What the traders say about a bet that was too high for them. */
-export const reviewStatus = { pending: 0, offer: 1, accepted: 2, rejected: 3 } as const;
+/**
+ * What has become of the slip. The traders look at a bet that is too high for them (pending), offer a lower stake,
+ * or refuse it.
+ */
+export type Outcome = 'open' | 'pending' | 'offer' | 'rejected' | 'placed';
+
+/** What the traders say, by its code on the server. */
+const verdicts: readonly Outcome[] = ['pending', 'offer', 'placed', 'rejected'];
 
 export interface OveraskInfo {
   readonly Status: number;
@@ -132,6 +138,11 @@ export class C_TicketApuestas {
     return [...this.LineItems, ...this.GreyhoundHorsebets];
   }
 
+  /** `key` is what `keyOf` says of the entry. */
+  find(key: string): TicketEntry | undefined {
+    return this.entries.find((entry) => keyOf(entry) === key);
+  }
+
   get numberOfSelections(): number {
     return this.LineItems.length + this.GreyhoundHorsebets.length;
   }
@@ -157,14 +168,39 @@ export class C_TicketApuestas {
     return Boolean(this.TicketNumber) || this.entries.some(({ TicketNumber }) => TicketNumber);
   }
 
-  /** The traders have the bet, or an answer of theirs waits for the customer. */
-  get isPending(): boolean {
-    return this.OveraskInfo !== undefined && this.OveraskInfo.Status !== reviewStatus.rejected;
+  /** How many of its bets have been placed, each with its number. */
+  get placedBets(): number {
+    return [this, ...this.entries].filter(({ TicketNumber }) => TicketNumber).length;
   }
 
-  /** Neither placed nor with the traders. */
+  /** What the traders say. It no longer matters when every bet has its number. */
+  get #verdict(): Outcome | undefined {
+    const isWritten = this.severalSingles ? this.placedBets >= this.numberOfSelections : this.isConfirmed;
+    if (isWritten || !this.OveraskInfo) return undefined;
+    return verdicts[this.OveraskInfo.Status] ?? 'rejected';
+  }
+
+  /** Of several singles some may be placed while the traders look at another one. */
+  get outcome(): Outcome {
+    const verdict = this.#verdict;
+    if (this.isConfirmed && (!verdict || verdict === 'rejected')) return 'placed';
+    return verdict ?? 'open';
+  }
+
+  /** Of several singles the traders look at one after another. */
+  get reviewedSingle(): TicketEntry | undefined {
+    if (!this.severalSingles || !['pending', 'offer'].includes(this.outcome)) return undefined;
+    return this.entries.find((entry) => !entry.TicketNumber && !entry.LineErrorMessages?.length);
+  }
+
+  /** The traders have taken the bet, and its number is still to come. */
+  get awaitsNumber(): boolean {
+    return this.#verdict === 'placed';
+  }
+
+  /** Still the customer's to change. */
   get isOpen(): boolean {
-    return !this.isConfirmed && !this.OveraskInfo;
+    return this.outcome === 'open';
   }
 
   /** The total odds as text; "CF" for a bet at the starting price alone. */

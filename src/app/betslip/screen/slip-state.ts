@@ -1,6 +1,6 @@
 import { computed, inject, Signal } from '@angular/core';
 import { amountOf } from '../../frame/format/money';
-import { C_TicketApuestas, keyOf, reviewStatus, TicketEntry } from '../ticket';
+import { C_TicketApuestas, keyOf, TicketEntry } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 
 /** What the customer meets in the slip. */
@@ -18,17 +18,12 @@ export type SlipState =
   | 'timed-out'
   | 'placed';
 
-const reviewStates: Readonly<Record<number, SlipState>> = {
-  [reviewStatus.pending]: 'pending',
-  [reviewStatus.offer]: 'offer',
-  [reviewStatus.accepted]: 'placed',
-  [reviewStatus.rejected]: 'rejected',
-};
-
 /** `timedOut` tells that an offer is over. */
 export function stateOf(ticket: C_TicketApuestas, timedOut: boolean): SlipState {
-  if (ticket.isConfirmed) return 'placed';
-  if (ticket.OveraskInfo) return timedOut ? 'timed-out' : reviewStates[ticket.OveraskInfo.Status];
+  // Another single of the slip may have been placed.
+  if (timedOut) return ticket.isConfirmed ? 'placed' : 'timed-out';
+  const { outcome } = ticket;
+  if (outcome !== 'open') return outcome;
   if (!ticket.numberOfSelections) return 'empty';
   if (ticket.hasErrors) return 'errors';
   return ticket.hasChangesInOdds ? 'odds-changed' : 'building';
@@ -98,9 +93,13 @@ function placedFigures({ entries, severalSingles, ...ticket }: C_TicketApuestas)
 
 /** What is staked, and what that can win: with the stake that is being typed, or that the traders offer. */
 export function figuresOf(ticket: C_TicketApuestas): Figures {
-  const { entries, OveraskInfo, Total, TotalLocal, TotalPotentialWin } = ticket;
-  if (ticket.isConfirmed) return placedFigures(ticket);
-  const offered = OveraskInfo?.Status === reviewStatus.offer ? OveraskInfo.MaxStake : undefined;
+  const { entries, outcome, reviewedSingle, OveraskInfo, Total, TotalLocal, TotalPotentialWin } = ticket;
+  if (ticket.isConfirmed && !reviewedSingle) return placedFigures(ticket);
+  const offered = outcome === 'offer' ? OveraskInfo?.MaxStake : undefined;
+  if (reviewedSingle) {
+    const { Amount, TotalPotentialWin: known } = reviewedSingle;
+    return { stake: offered ?? Amount, winnings: inProportion(known, Amount, offered ?? Amount) };
+  }
   const stake = offered ?? TotalLocal;
   const winnings =
     ticket.severalSingles && amountOf(stake) !== Total

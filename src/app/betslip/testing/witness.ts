@@ -1,13 +1,15 @@
 import type { Bet, BetLeg } from '../../../../sandbox/betting/bets.ts';
 import { betTypes } from '../../../../sandbox/betting/slip.ts';
+import type { Entry, Slip } from '../../../../sandbox/betting/slip.ts';
 import type { Visitor } from '../../../../sandbox/testing.ts';
-import type { C_TicketApuestas } from '../ticket';
+import type { C_TicketApuestas, TicketEntry } from '../ticket';
 
-/** What the customer saw when he pressed the bet button. */
-interface Press {
+/** One bet as the customer agreed to it. */
+interface Agreed {
+  readonly ids: string;
+  readonly stake: number;
+  /** The slip that he saw. */
   readonly slip: C_TicketApuestas;
-  /** One for each bet of its own. */
-  readonly stakes: readonly number[];
   /** The odds changes that he takes: "0" any, "1" higher ones, "2" none. */
   readonly accept: string;
 }
@@ -15,25 +17,51 @@ interface Press {
 /** What `closebet` says about lower and about higher odds. */
 const acceptance: Record<string, string> = { '0': 'true,true', '1': 'false,true', '2': 'false,false' };
 
-const written = (type: number, ids: readonly number[], stakes: readonly number[]) =>
-  JSON.stringify({ type, ids, stakes });
+const shownKey = (entry: TicketEntry) =>
+  entry.IsBet ? 'race' : [entry.Id, entry.Place, entry.Odd === -1].join();
+const heldKey = (entry: Entry) => ('id' in entry ? [entry.id, entry.place, entry.odd === -1].join() : 'race');
+const idsOf = (entries: readonly TicketEntry[]) =>
+  entries.map(({ IsBet, Id }) => (IsBet ? 'race' : Number(Id))).join();
+const heldIds = (entries: readonly Entry[]) =>
+  entries.map((entry) => ('id' in entry ? entry.id : 'race')).join();
 
-const shownIn = ({ slip, stakes }: Press) =>
-  written(
-    slip.BetType,
-    slip.entries.map(({ Id }) => Number(Id)),
-    stakes,
-  );
+/** The bets that a press on this slip stands for. */
+function betsShown(slip: C_TicketApuestas): { ids: string; stake: number }[] {
+  const { entries, OveraskInfo, reviewedSingle } = slip;
+  if (slip.outcome === 'offer')
+    return [{ ids: idsOf(reviewedSingle ? [reviewedSingle] : entries), stake: OveraskInfo!.MaxStake! }];
+  if (!slip.severalSingles) return [{ ids: idsOf(entries), stake: Number(slip.TotalLocal) }];
+  return entries.map((entry) => ({ ids: idsOf([entry]), stake: Number(entry.AmountLocal) }));
+}
 
-/** Sees the customer press and the operator write tickets, and says when the two don't go together. */
+/** The bets that the operator would place now. */
+function betsHeld({ entries, review, stake, severalSingles }: Slip): { ids: string; stake: number }[] {
+  if (review?.status === 'offer')
+    return [{ ids: heldIds(review.single ? [review.single] : entries), stake: review.maxStake }];
+  if (!severalSingles) return [{ ids: heldIds(entries), stake }];
+  return entries.map((entry) => ({ ids: heldIds([entry]), stake: entry.amount }));
+}
+
+const anything = '*';
+
+const stakesOf = (slip: Slip | undefined) =>
+  new Map(slip?.entries.map((entry) => [heldKey(entry), entry.amount]));
+
+/** Sees what the customer does and what the operator makes of it, and says when the two don't go together. */
 export class Witness {
   readonly #visitor: Visitor;
-  /** Presses that may still lead to a bet. */
-  #presses: Press[] = [];
+  /** What the customer has asked for, and may still get. */
+  #wishes: string[] = [];
+  /** Presses on the bet button that may still lead to bets. */
+  #presses: { readonly type: number; readonly bets: readonly Agreed[] }[] = [];
   /** The slips that the customer has let go of. */
   #left: C_TicketApuestas[] = [];
-  /** The press that the bet under way goes back to. */
-  #answered?: Press;
+  /** What was pressed for and is with the operator. */
+  #due: readonly Agreed[] = [];
+  /** The stakes that bets have had. */
+  readonly #known = new Set<number>();
+  /** What a free bet has staked. */
+  #free?: number;
   /** The first thing that went wrong. */
   failure?: string;
 
@@ -45,70 +73,123 @@ export class Witness {
     return this.#visitor.world.customer('lucia')!.bets;
   }
 
+  get #slip(): Slip | undefined {
+    return this.#visitor.session.slip;
+  }
+
+  wish(what: string, entry?: TicketEntry | string): void {
+    this.#wishes.push(`${what} ${typeof entry === 'object' ? shownKey(entry) : entry}`);
+  }
+
   press(slip: C_TicketApuestas, accept: string): void {
-    const stakes = slip.severalSingles
-      ? slip.entries.map(({ AmountLocal }) => Number(AmountLocal))
-      : [slip.OveraskInfo?.MaxStake ?? Number(slip.TotalLocal)];
-    this.#presses.push({ slip, stakes, accept });
+    const bets = betsShown(slip).map((bet) => ({ ...bet, slip, accept }));
+    this.#presses.push({ type: slip.BetType, bets });
   }
 
   leave(slip: C_TicketApuestas): void {
     this.#left.push(slip);
   }
 
-  /** No press before this moment can lead to a bet any more. */
+  /** After a logout nobody bets any more. What is still on its way meets an emptied slip. */
+  logout(): void {
+    this.#presses = [];
+    this.#wishes = [anything];
+  }
+
+  /** Nothing that was asked for before this moment can still happen. */
   forget(): void {
     this.#presses = [];
+    this.#wishes = [];
     this.#left = [];
   }
 
-  /** Before the operator answers. */
-  request(url: string): void {
-    const { slip } = this.#visitor.session;
+  /** Sees the operator answer a request. */
+  watch<Reply>(url: string, answer: () => Reply): Reply {
+    const [stakes, bets] = [stakesOf(this.#slip), this.bets.length];
+    const { type } = this.#slip ?? {};
+    this.#request(url);
+    const reply = answer();
+    this.bets.slice(bets).forEach((bet) => this.#placed(bet));
+    if (/Clearorder|RecoverLastOrder|getOrder|update|closebet/.test(url)) return reply;
+    this.#free = this.#slip?.voucher?.amount ?? this.#free;
+    this.#compareStakes(stakes, stakesOf(this.#slip));
+    // What cannot be combined is bet singly.
+    const now = this.#slip?.type;
+    if (now && now !== type) this.#expect(`type ${now}`);
+    return reply;
+  }
+
+  /** Every change of the slip goes back to a wish of the customer. */
+  #compareStakes(before: ReadonlyMap<string, number>, now: ReadonlyMap<string, number>): void {
+    for (const [key, stake] of before) {
+      this.#known.add(stake);
+      if (!now.has(key)) this.#expect(`remove ${key}`);
+    }
+    for (const [key, stake] of now) {
+      const known = before.get(key);
+      if (known === undefined) this.#expect(`add ${key}`);
+      else if (known !== stake && !this.#followsFreebet(stake))
+        this.#expect(`stake ${stake} ${key}`, `stake ${stake} all`);
+    }
+  }
+
+  /** A free bet takes the place of a stake, which comes back afterwards. */
+  #followsFreebet(stake: number): boolean {
+    const staked = this.#slip?.voucher?.amount;
+    return staked === undefined ? !!this.#free && this.#known.has(stake) : staked === stake;
+  }
+
+  #expect(...wishes: string[]): void {
+    if (![anything, ...wishes].some((wish) => this.#wishes.includes(wish)))
+      this.fail(`"${wishes[0]}" happens, which nobody has asked for`);
+  }
+
+  #request(url: string): void {
+    const slip = this.#slip;
     if (/Clearorder|RecoverLastOrder/.test(url)) {
-      if (slip?.placed && !this.#left.some(({ isConfirmed }) => isConfirmed))
+      if (!this.#left.length) this.fail('the slip is emptied, which nobody has asked for');
+      const seen = Math.max(...this.#left.map(({ placedBets }) => placedBets));
+      if (slip && slip.entries.filter(({ ticket }) => ticket).length > seen)
         this.fail('a bet disappears before the customer has seen it placed');
       this.#presses = [];
     }
     if (!url.includes('closebet') || !slip?.entries.length) return;
-    if (slip.placed) this.fail('a placed bet is sent again');
+    if (slip.placed && !slip.underReview) this.fail('a placed bet is sent again');
     if (slip.review?.status === 'pending') return;
+
+    const bets = betsHeld(slip);
+    if (!slip.voucher && bets.some(({ stake }) => stake === this.#free))
+      this.fail('the amount of a free bet is staked with the own money of the customer');
 
     const query = new URLSearchParams(url.split('?')[1]);
     const accepted = `${query.get('autoAcceptOddDownChanges')},${query.get('autoAcceptOddUpChanges')}`;
-    const offer = slip.review?.status === 'offer' ? slip.review.maxStake : undefined;
-    const sent = written(
-      slip.type,
-      [...slip.legs.map(({ id }) => id), ...slip.raceBets.map(({ Id }) => Number(Id))],
-      slip.severalSingles ? slip.entries.map(({ amount }) => amount) : [offer ?? slip.stake],
-    );
+    const sent = JSON.stringify([slip.type, bets]);
     const index = this.#presses.findLastIndex(
-      (press) =>
-        press.slip.OveraskInfo?.MaxStake === offer &&
-        acceptance[press.accept] === accepted &&
-        shownIn(press) === sent,
+      ({ type, bets: agreed }) =>
+        acceptance[agreed[0]?.accept] === accepted &&
+        JSON.stringify([type, agreed.map(({ ids, stake }) => ({ ids, stake }))]) === sent,
     );
-    if (index < 0) this.fail(`a bet is sent that nobody has pressed for: ${sent}, ${accepted}`);
-    else [this.#answered] = this.#presses.splice(index, 1);
+    if (index < 0) return this.fail(`a bet is sent that nobody has pressed for: ${sent}, ${accepted}`);
+    const [{ bets: agreed }] = this.#presses.splice(index, 1);
+    // With an offer taken for one single, others may still wait for the traders.
+    const others = slip.review ? this.#due.filter(({ ids }) => ids !== agreed[0].ids) : [];
+    this.#due = [...others, ...agreed];
   }
 
-  /** After the operator has written these tickets. */
-  placed(bets: readonly Bet[]): void {
-    if (!bets.length) return;
-    if (!this.#answered) return this.fail('a bet is placed that nobody has pressed for');
-    const { slip, stakes, accept } = this.#answered;
+  #placed({ legs, type, size, stake }: Bet): void {
+    const ids = legs[0].arrival ? 'race' : legs.map(({ id }) => id).join();
+    const due = this.#due.find((bet) => bet.ids === ids && bet.stake === stake);
+    if (!due) return this.fail(`${stake} staked on ${ids}, which nobody has pressed for`);
+    this.#due = this.#due.filter((bet) => bet !== due);
+    const { accept, slip } = due;
     const isFair = ({ id, odd }: BetLeg) => {
       const shown = slip.LineItems.filter(({ Id }) => Id === id).map(({ Odd }) => Odd);
       return (
         odd === -1 || shown.includes(odd) || accept === '0' || (accept === '1' && odd > Math.min(...shown))
       );
     };
-    for (const { legs, type, size, stake } of bets) {
-      if (!stakes.includes(stake)) this.fail(`${stake} staked in place of ${stakes.join()}`);
-      if (!legs.every(isFair)) this.fail('a bet is placed at odds that the customer has not taken');
-      if (type === betTypes.system && size !== slip.Combinations) this.fail('a system of another size');
-    }
-    this.#answered = undefined;
+    if (!legs.every(isFair)) this.fail('a bet is placed at odds that the customer has not taken');
+    if (type === betTypes.system && size !== slip.Combinations) this.fail('a system of another size');
   }
 
   /** The slip shows what the server holds. */
@@ -119,8 +200,7 @@ export class Witness {
       return JSON.stringify([entries, BetType, Total, OveraskInfo]);
     };
     if (summary(shown) !== summary(held)) this.fail(`shown ${summary(shown)}, held ${summary(held)}`);
-    if (shown.isConfirmed !== this.#visitor.session.slip!.placed)
-      this.fail('a placed bet looks open, or an open one placed');
+    if (shown.isConfirmed !== this.#slip!.placed) this.fail('a placed bet looks open, or an open one placed');
   }
 
   fail(reason: string): void {

@@ -1,0 +1,54 @@
+import { DOCUMENT } from '@angular/common';
+import { DestroyRef, inject, Service } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent, timer } from 'rxjs';
+import { GlobalVars } from '../frame/global-vars';
+import { OtherTabs } from '../frame/other-tabs';
+import type { C_TicketApuestas } from './ticket';
+import { update } from './ticket-operations';
+import { Step, TicketService } from './ticket.service';
+
+/** The slip shows the end of a bet, or waits for somebody's answer: new odds have no place in it. */
+const isAtRest = ({ isOpen, awaitsNumber }: C_TicketApuestas) => !isOpen && !awaitsNumber;
+
+/** Keeps the slip on screen as the server holds it: odds move, and other tabs change it as well. */
+@Service()
+export class SlipRefresh {
+  readonly #document = inject(DOCUMENT);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #server = inject(TicketService);
+  readonly #tabs = inject(OtherTabs);
+  readonly #destroyed = inject(DestroyRef);
+
+  /** `shown` is the slip as the customer sees it. */
+  start(shown: () => C_TicketApuestas): void {
+    const { isDesktop, tk_desk_rt, tk_rt } = this.#globalVars;
+    const whileAlive = takeUntilDestroyed<unknown>(this.#destroyed);
+    const isMoving = () => {
+      const { numberOfSelections, hasChangesInOdds, hasErrors } = shown();
+      return numberOfSelections > 0 && !hasChangesInOdds && !hasErrors && !isAtRest(shown());
+    };
+    const refresh = () => this.#server.ask({ own: true, send: () => (isMoving() ? update() : undefined) });
+
+    timer(0, isDesktop ? tk_desk_rt : tk_rt)
+      .pipe(whileAlive)
+      .subscribe(() => {
+        if (!this.#server.steps().length && isMoving()) refresh();
+      });
+    fromEvent(this.#document, 'visibilitychange')
+      .pipe(whileAlive)
+      .subscribe(() => {
+        if (this.#document.hidden) return;
+        this.#server.read();
+        refresh();
+      });
+    this.#tabs.hear('slip:changed', () => {
+      if (!this.#document.hidden) this.#server.read();
+    });
+  }
+
+  /** Asks for the present odds at the customer's wish. */
+  look(): Step {
+    return { send: (ticket) => (isAtRest(ticket) ? undefined : update()) };
+  }
+}
