@@ -109,8 +109,6 @@ export class GlobalVars {
   @reactive accessor afterLoginParamsUrl: PageParams | undefined;
   @reactive accessor forceToOpenLogin = false;
   @reactive accessor loginOpen = false;
-  @reactive accessor SportSelected = '';
-  @reactive accessor SportHandleSelected = '';
   @reactive accessor codePromotion: string | undefined;
   @reactive accessor gotorecovery = false;
   /** The self-exclusion that the customer is about to choose follows one that has ended. */

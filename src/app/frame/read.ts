@@ -27,6 +27,12 @@ export const or =
   (sent) =>
     read(sent) ?? instead;
 
+/** Nothing where the server has nothing; also for what would be made of nothing. */
+export const maybe =
+  <T>(read: Reader<T>): Reader<T | undefined> =>
+  (sent) =>
+    sent === null || sent === undefined ? undefined : read(sent);
+
 /** Without the gaps that servers leave; empty when something else than a list comes. */
 export const list =
   <T>(read: Reader<T>): Reader<T[]> =>

@@ -47,5 +47,5 @@ it('hides forbidden sports, and tells the special odds in the words of Mexico', 
     ['Momios Especiales', false],
     ['Golf', true],
   ]);
-  expect(menu.highlights()).toEqual([{ SportsHandle: 'golf' }]);
+  expect(menu.highlights().map(({ SportHandle }) => SportHandle)).toEqual(['golf']);
 });

@@ -3,9 +3,10 @@ import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import * as read from '../../frame/read';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
-import type { C_Sport, HighlightedSport } from '../../sportsbook/data/catalogue';
+import type { C_Sport } from '../../sportsbook/data/catalogue';
 import { isForbidden } from '../../sportsbook/data/forbidden-sports';
 import { MenuSportService } from '../../sportsbook/data/menu-sport.service';
 import { SportService } from '../../sportsbook/data/sport.service';
@@ -13,19 +14,19 @@ import { SideMenus } from '../../ui/side-menus';
 import { campaigns, openedFromMenu, products, Shortcut } from './shortcuts';
 
 /** The sports and games that the server adds to the menu by flag. */
-interface SpecialSport {
-  sport: string;
-  icon: string;
-  idLeagues: string;
-  sportHandle: string;
-  countryCode: string;
-}
-interface SpecialGame {
-  gameName: string;
-  icon: string;
-  gameId: string;
-  gameType: string;
-}
+const readSpecialSport = read.record({
+  sport: read.or(read.text, ''),
+  icon: read.text,
+  idLeagues: read.text,
+  sportHandle: read.text,
+  countryCode: read.text,
+});
+const readSpecialGame = read.record({
+  gameName: read.or(read.text, ''),
+  icon: read.text,
+  gameId: read.text,
+  gameType: read.text,
+});
 
 /** What the sports menu offers. */
 @Service()
@@ -38,11 +39,15 @@ export class SportsMenuService {
   readonly #texts = inject(TranslateService);
 
   readonly #allSports = signal<readonly C_Sport[]>([]);
-  readonly #allHighlights = signal<readonly HighlightedSport[]>([]);
-  readonly #specialSports = this.#listOf<SpecialSport>(() =>
-    this.#globalVars.features.righMenuSpecialSport?.replaceAll('//', '/'),
+  readonly #allHighlights = signal<readonly C_Sport[]>([]);
+  readonly #specialSports = this.#listOf(
+    () => this.#globalVars.features.righMenuSpecialSport?.replaceAll('//', '/'),
+    readSpecialSport,
   );
-  readonly #specialGames = this.#listOf<SpecialGame>(() => this.#globalVars.features.rightMenuSpecialGame);
+  readonly #specialGames = this.#listOf(
+    () => this.#globalVars.features.rightMenuSpecialGame,
+    readSpecialGame,
+  );
 
   readonly shortcuts = computed(() =>
     [
@@ -93,10 +98,10 @@ export class SportsMenuService {
   }
 
   #reload(): void {
-    this.#sports.getSports().subscribe({ next: (sports) => this.#takeSports(sports ?? []), error: noop });
+    this.#sports.getSports().subscribe({ next: (sports) => this.#takeSports(sports), error: noop });
     this.#sports
       .getHighlightSports('-1')
-      .subscribe({ next: (sports) => this.#allHighlights.set(sports ?? []), error: noop });
+      .subscribe({ next: (sports) => this.#allHighlights.set(sports), error: noop });
   }
 
   #takeSports(sports: readonly C_Sport[]): void {
@@ -108,22 +113,22 @@ export class SportsMenuService {
   }
 
   /** The boosted odds have a place of their own. */
-  #allowedHighlights(sports: readonly HighlightedSport[]): HighlightedSport[] {
-    const boosted = sports.findIndex(({ SportsHandle }) => SportsHandle === 'mejora_la_linea');
+  #allowedHighlights(sports: readonly C_Sport[]): C_Sport[] {
+    const boosted = sports.findIndex(({ SportHandle }) => SportHandle === 'mejora_la_linea');
     return sports.filter(
-      ({ SportsHandle }, index) => index !== boosted && !isForbidden(SportsHandle, this.#globalVars.features),
+      ({ SportHandle }, index) => index !== boosted && !isForbidden(SportHandle, this.#globalVars.features),
     );
   }
 
   /** A list that came once stays when a later flag map leaves it out. */
-  #listOf<T>(flag: () => string | undefined) {
+  #listOf<T>(flag: () => string | undefined, readOne: read.Reader<T>) {
     return linkedSignal<string | undefined, readonly T[]>({
       source: flag,
       computation: (text, before) => {
         const kept = before?.value ?? [];
         if (!text) return kept;
         try {
-          return JSON.parse(text) as T[];
+          return read.list(readOne)(JSON.parse(text));
         } catch (error) {
           console.warn('list of the sports menu', error);
           return kept;
@@ -133,7 +138,13 @@ export class SportsMenuService {
   }
 }
 
-function sportShortcut({ sport, icon, idLeagues, sportHandle, countryCode }: SpecialSport): Shortcut {
+function sportShortcut({
+  sport,
+  icon,
+  idLeagues,
+  sportHandle,
+  countryCode,
+}: ReturnType<typeof readSpecialSport>): Shortcut {
   return {
     text: sport,
     image: icon,
@@ -143,7 +154,7 @@ function sportShortcut({ sport, icon, idLeagues, sportHandle, countryCode }: Spe
   };
 }
 
-function gameShortcut({ gameName, icon, gameId, gameType }: SpecialGame): Shortcut {
+function gameShortcut({ gameName, icon, gameId, gameType }: ReturnType<typeof readSpecialGame>): Shortcut {
   return {
     text: gameName,
     image: icon,

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
-import type { C_Sport, HighlightedSport } from '../../sportsbook/data/catalogue';
+import type { C_Sport } from '../../sportsbook/data/catalogue';
 import { SportOpener } from '../../sportsbook/data/sport-opener';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { SideMenus } from '../../ui/side-menus';
@@ -33,7 +33,7 @@ export class SportsMenu {
     this.menu.open(shortcut);
   }
 
-  protected openSport(sport: C_Sport | HighlightedSport, highlighted = false): void {
+  protected openSport(sport: C_Sport, highlighted = false): void {
     this.menus.closeDrawer('left');
     this.#sportOpener.open(sport, highlighted);
   }

@@ -1,17 +1,18 @@
 import type { GlobalVars } from '../../frame/global-vars';
 import { get } from '../../frame/http/server-request';
-import type { C_Country, C_Sport, HighlightedSport } from './catalogue';
+import { list, Reader } from '../../frame/read';
+import { readCountry, readSport } from './read-catalogue';
 
 export const sports = ({ Idioma }: GlobalVars) =>
-  get<C_Sport[]>('main', 'home/GetSports', { languageCode: Idioma });
+  get('main', 'home/GetSports', { languageCode: Idioma }, list(readSport));
 
 /** The highlighted nodes below another one, `nodes` at most. */
 export const highlights =
-  <Node = HighlightedSport>(parentid: string, nodes?: number) =>
+  <Node>(read: Reader<Node>, parentid: string, nodes?: number) =>
   ({ Idioma }: GlobalVars) =>
-    get<Node[]>('main', 'home/gethighlights', { parentid, languageCode: Idioma, nodes });
+    get('main', 'home/gethighlights', { parentid, languageCode: Idioma, nodes }, list(read));
 
 export const countries =
   (parentid: string) =>
   ({ Idioma }: GlobalVars) =>
-    get<C_Country[]>('main', 'home/GetCountries', { parentid, languageCode: Idioma });
+    get('main', 'home/GetCountries', { parentid, languageCode: Idioma }, list(readCountry));

@@ -1,4 +1,4 @@
-import type { C_Evento, ServerEvent } from './event';
+import type { C_Evento, MarketCategory } from './event';
 
 /** A node of the sports tree: sport, country, league, event. */
 interface CatalogueNode {
@@ -18,25 +18,17 @@ export interface C_Sport extends CatalogueNode {
   readonly isnew?: boolean;
 }
 
-/** The list of highlights spells the sport's key in its own way. */
-export interface HighlightedSport extends CatalogueNode {
-  readonly SportsHandle: string;
-}
-
 export interface C_Country extends CatalogueNode {
   readonly CountryCode: string;
   readonly SportHandle: string;
   readonly Leagues: readonly C_League[];
 }
 
+/** Lists of highlights may leave out the sport. */
 export interface C_League extends CatalogueNode {
-  /** Both are those of the league's country. */
   readonly SportHandle: string;
   readonly CountryCode: string;
 }
-
-/** The server may leave the sport out. */
-export type HighlightedLeague = Omit<C_League, 'SportHandle'> & { readonly SportHandle?: string };
 
 /** A sport with its running events. */
 export interface C_SportsLive extends C_Sport {
@@ -45,26 +37,21 @@ export interface C_SportsLive extends C_Sport {
   readonly Events: readonly C_Evento[];
 }
 
-export type ServerSport = C_Sport & { readonly Events?: readonly ServerEvent[] | null };
-
-export interface HomeLive<Sport = C_SportsLive> {
+export interface HomeLive {
   /** How many events run in all. */
   readonly liveEventsCount: number;
-  readonly events: readonly Sport[];
+  readonly events: readonly C_SportsLive[];
 }
 
 /** The highlighted events of one sport. */
-export interface SportHighlights<Event = C_Evento> {
+export interface SportHighlights {
   readonly SportHandle: string;
   readonly SportName: string;
-  readonly Events: readonly Event[];
+  readonly Events: readonly C_Evento[];
 }
 
 /** A category of the markets that a league offers. */
-export interface C_LeagueCategory {
-  readonly CategoryId: number | string;
-  readonly CategoryName: string;
-}
+export type C_LeagueCategory = MarketCategory;
 
 /** A race, or a racecourse with its races. */
 export interface C_Horses extends CatalogueNode {
@@ -78,5 +65,5 @@ export interface C_Horses extends CatalogueNode {
   readonly IsActive?: boolean;
   readonly Locked?: boolean;
   readonly OddsAvailability?: number;
-  readonly StreamingEnabled?: string | null;
+  readonly StreamingEnabled?: string;
 }

@@ -2,20 +2,16 @@ import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { C_Evento } from './event';
-import { MenuSportService } from './menu-sport.service';
 
 /** Opens the page of an event over the present one: that of its course, or of its markets before it begins. */
 @Service()
 export class EventOpener {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
-  readonly #menuSports = inject(MenuSportService);
 
-  /** `sportName` is for lists whose events do not tell their sport. */
-  open(event: C_Evento, sportName = this.#menuSports.nameOf(event.SportHandle), tracked = true): void {
+  open(event: C_Evento, tracked = true): void {
     const { isLive, NodeId, Name } = event;
     const from = location.hash;
-    this.#globalVars.SportSelected = event.SportName ?? sportName;
     const page = isLive ? 'NowLiveDetailPage' : 'MercadosPage';
     this.#globalVars.rootScope.gotoPage(page, { market: event }, 'push');
     if (tracked)

@@ -1,27 +1,29 @@
 import type { GlobalVars } from '../../frame/global-vars';
 import { get, silently, Values } from '../../frame/http/server-request';
-import type {
-  C_Country,
-  C_Horses,
-  C_LeagueCategory,
-  HomeLive,
-  ServerSport,
-  SportHighlights,
-} from './catalogue';
-import type { C_Game, ServerEvent } from './event';
+import { list, maybe, Reader } from '../../frame/read';
 import { gameTypes } from './game-types';
+import {
+  readCountry,
+  readHighlights,
+  readHomeLive,
+  readLeagueCategory,
+  readLiveSport,
+  readRace,
+} from './read-catalogue';
+import { readEvent } from './read-event';
+import { readMarket } from './read-market';
 
 /** An operation that answers in the customer's language. */
 const translated =
-  <Reply>(path: string, first: Values, last: Values = {}) =>
+  <Reply>(read: Reader<Reply>, path: string, first: Values, last: Values = {}) =>
   ({ Idioma }: GlobalVars) =>
-    get<Reply>('main', path, { ...first, languageCode: Idioma, ...last });
+    get('main', path, { ...first, languageCode: Idioma, ...last }, read);
 
 /** The same, for what is asked again and again. */
 const refreshed =
-  <Reply>(...request: Parameters<typeof translated>) =>
+  <Reply>(...request: Parameters<typeof translated<Reply>>) =>
   (state: GlobalVars) =>
-    silently(translated<Reply>(...request)(state));
+    silently(translated(...request)(state));
 
 const allTypes = gameTypes.getAll().join(';');
 const typesOf = (sport: string) => gameTypes.getSport(sport).join(';');
@@ -30,74 +32,80 @@ const utcOffsetHours = () => -Math.round(new Date().getTimezoneOffset() / 60);
 
 /** The events of a league: with all markets of a category, or with those that its rows show. */
 export const events = (parentid: string, category?: number, sport?: string) =>
-  translated<ServerEvent[]>(
+  translated(
+    list(readEvent),
     'home/GetEvents',
     { parentid },
     category ? { category } : { gametypes: sport ? typesOf(sport) : '' },
   );
 
 export const eventsByDate = (parentid: string, dayDifference: number, sport: string) =>
-  translated<ServerEvent[]>(
+  translated(
+    list(readEvent),
     'home/GetEventsByDate',
     { utcOffsetHours: utcOffsetHours(), dayDifference, parentid },
     { gametypes: typesOf(sport) },
   );
 
 export const highlightedEvents = (sportHandle: string, count: number) =>
-  translated<ServerEvent[]>(
+  translated(
+    list(readEvent),
     'home/GetHiglightEventsBySportHandle',
     { sportHandle },
     { count: count || undefined, gametypes: typesOf(sportHandle) },
   );
 
-export const lastMinute = () => refreshed<ServerEvent[]>('home/GetLastMinute', {}, { gametypes: allTypes });
+export const lastMinute = () => refreshed(list(readEvent), 'home/GetLastMinute', {}, { gametypes: allTypes });
 
 export const homeHighlights = (sporthandle?: string) =>
-  refreshed<SportHighlights<ServerEvent>[]>(
+  refreshed(
+    list(readHighlights),
     'NoSessionTimeout/GetHighlightsEvents',
     {},
     { gametypes: allTypes, sporthandle: sporthandle || undefined },
   );
 
 export const homeLiveEvents = (includeLiveCount: boolean) =>
-  refreshed<HomeLive<ServerSport>>(
+  refreshed(
+    readHomeLive,
     'NoSessionTimeout/GetHomeLiveEvents',
     {},
     { includeLiveCount, gametypes: allTypes },
   );
 
 export const liveEvents = (sport: string) =>
-  refreshed<ServerSport[]>(
+  refreshed(
+    list(readLiveSport),
     'home/GetLiveEventsBySportHandle',
     { sporthandle: sport || undefined },
     { gametypes: typesOf(sport) || undefined },
   );
 
-export const gamesNoLive = (parentid: string) => translated<C_Game[]>('home/GetGamesNoLive', { parentid });
+export const gamesNoLive = (parentid: string) =>
+  translated(list(readMarket), 'home/GetGamesNoLive', { parentid });
 /** An event that is over has no answer. */
-export const gamesLive = (parentid: string) =>
-  refreshed<ServerEvent | null>('home/GetGamesLive', { parentid });
+export const gamesLive = (parentid: string) => refreshed(maybe(readEvent), 'home/GetGamesLive', { parentid });
 
 export const categoriesByLeague = (parentid: string) =>
-  refreshed<C_LeagueCategory[] | null>('home/GetCategoriesByLeague', { parentid });
+  refreshed(list(readLeagueCategory), 'home/GetCategoriesByLeague', { parentid });
 
 export const countriesByDate = (sporthandle: string, dayDifference: number) =>
-  translated<C_Country[]>('home/GetCountriesByDate', {
+  translated(list(readCountry), 'home/GetCountriesByDate', {
     utcOffsetHours: utcOffsetHours(),
     dayDifference,
     sporthandle,
   });
 export const countriesOfSport = (sporthandle: string) =>
-  translated<C_Country[]>('home/GetSportBySportHandle', { sporthandle });
+  translated(list(readCountry), 'home/GetSportBySportHandle', { sporthandle });
 
-/** The events that a text finds, each with its main market where that is wanted. */
-export const freeTextSearch = (text: string, includeDefaultGame: boolean) =>
-  get<ServerEvent[]>('main', 'home/FreeTextSearch', { text, includeDefaultGame, liveSearch: false });
+/** What a text finds, each event with its main market where that is wanted. */
+export const freeTextSearch = <Found>(text: string, includeDefaultGame: boolean, read: Reader<Found>) =>
+  get('main', 'home/FreeTextSearch', { text, includeDefaultGame, liveSearch: false }, list(read));
 
 export const nextRaces = (sporthandle: string) =>
-  translated<C_Horses[]>('home/getNextRaces', { sporthandle });
+  translated(list(readRace), 'home/getNextRaces', { sporthandle });
 export const racesByPaddock = (sporthandle: string) =>
-  translated<C_Horses[]>('home/getRacesbyPaddock', { sporthandle });
+  translated(list(readRace), 'home/getRacesbyPaddock', { sporthandle });
 /** A race with its runners. */
 export const completeRace = (paddockId: string, raceId: string) =>
-  refreshed<C_Horses>('home/GetCompleteRace', { paddockId, raceId });
+  refreshed(readRace, 'home/GetCompleteRace', { paddockId, raceId });

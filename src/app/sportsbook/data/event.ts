@@ -21,7 +21,7 @@ export interface C_Result {
 export const placeholder: C_Result = { Odd: '-' };
 
 export interface MarketCategory {
-  readonly CategoryId: number | string;
+  readonly CategoryId: number;
   readonly CategoryName: string;
 }
 
@@ -45,8 +45,8 @@ type Pair = readonly [number, number];
 
 /** The state of play of a running event. The server leaves out what the sport does not have. */
 export interface C_LiveData {
-  readonly ParticipantHome?: string | null;
-  readonly ParticipantAway?: string | null;
+  readonly ParticipantHome?: string;
+  readonly ParticipantAway?: string;
   /** The score; in tennis the points of the game in play, 50 being the advantage. */
   readonly ResultHome?: number;
   readonly ResultAway?: number;
@@ -79,38 +79,35 @@ export interface C_LiveData {
   readonly Bases?: readonly boolean[];
 }
 
-/** One event as the server sends it. */
+/** What the server tells about an event. */
 export interface ServerEvent {
   readonly NodeId: string;
   /** The league. */
   readonly ParentNodeId?: string;
   /** "Home - Away". */
-  readonly Name?: string;
-  readonly LeagueName?: string;
-  readonly SportName?: string;
+  readonly Name: string;
+  readonly LeagueName: string;
+  readonly SportName: string;
   readonly SportHandle: string;
   readonly CountryCode?: string;
   /** "/Date(milliseconds)/". */
-  readonly StarDate?: string;
+  readonly StarDate: string;
   readonly isLive?: boolean;
   readonly Locked?: boolean;
-  readonly Priority?: number;
+  readonly Priority: number;
   /** How many markets it has on the server. */
   readonly ChildrenCount?: number;
   readonly StatisticsId?: string;
   /** Who streams it, if anybody does. */
-  readonly StreamingEnabled?: string | null;
+  readonly StreamingEnabled?: string;
   /** The statistics provider can show its course. */
   readonly LTMEnabled?: boolean;
-  readonly liveData?: C_LiveData | null;
-  readonly Games?: readonly (C_Game | null)[] | null;
+  readonly liveData?: C_LiveData;
+  readonly Games: readonly C_Game[];
 }
 
 /** One event as the screens show it. */
 export interface C_Evento extends ServerEvent {
-  readonly Name: string;
-  readonly LeagueName: string;
-  readonly Games: readonly C_Game[];
   readonly teamHome: string;
   readonly teamAway?: string;
   /** Baseball alone. */

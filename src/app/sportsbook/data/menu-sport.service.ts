@@ -1,13 +1,13 @@
 import { Service } from '@angular/core';
 import { reactive } from '../../frame/reactive';
-import type { C_Sport, HighlightedSport } from './catalogue';
+import type { C_Sport } from './catalogue';
 import { getSportNameBySportHandle } from './sport-names';
 
 /** The sports that the sports menu shows, for the pages that offer the same ones. */
 @Service()
 export class MenuSportService {
   @reactive accessor sports: readonly C_Sport[] = [];
-  @reactive accessor highlightSports: readonly HighlightedSport[] = [];
+  @reactive accessor highlightSports: readonly C_Sport[] = [];
 
   setSports(sports: readonly C_Sport[]): void {
     this.sports = sports;

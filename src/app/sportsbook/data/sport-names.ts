@@ -21,7 +21,7 @@ const names: Partial<Record<string, string>> = {
   volleyball: 'Voleibol',
 };
 
-/** The name of a sport where the server sends its handle alone. */
+/** The name of a sport where the server or a link tells its handle alone, or not even that. */
 export function getSportNameBySportHandle(handle: string): string {
-  return names[handle] ?? handle;
+  return names[handle] ?? (handle || 'Deportes');
 }

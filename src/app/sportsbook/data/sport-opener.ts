@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { EventList, TrackingService } from '../../frame/tracking/tracking.service';
-import type { C_Sport, HighlightedSport } from './catalogue';
+import type { C_Sport } from './catalogue';
 import { isRacing } from './races';
 import { SportService } from './sport.service';
 
@@ -12,27 +12,24 @@ export class SportOpener {
   readonly #sports = inject(SportService);
   readonly #tracking = inject(TrackingService);
 
-  open(sport: C_Sport | HighlightedSport, highlighted = false): void {
-    const [handle, children] =
-      'SportHandle' in sport ? [sport.SportHandle, sport.ChildrenCount] : [sport.SportsHandle, undefined];
+  open(sport: C_Sport, highlighted = false): void {
+    const { SportHandle: handle, ChildrenCount: children = 0 } = sport;
     const from = location.hash;
     const suffix = highlighted ? '_Destacado' : '';
     const opened: EventList = [`GoToSport${suffix}`, sport.Name, from, sport.NodeId, 'event'];
     const { rootScope } = this.#globalVars;
-    this.#globalVars.SportSelected = sport.Name;
-    this.#globalVars.SportHandleSelected = handle;
 
     if (isRacing(handle)) {
       rootScope.gotoPage('HorsesPage', { item: sport });
       const key = highlighted ? 'GotoHorsesPage_Destacado' : 'GoToHorsesPage';
       this.#tracking.trackEvent([key, handle, from, '', 'event']);
-    } else if (children && children > 1) {
+    } else if (children > 1) {
       rootScope.gotoPage('PaisLigaPage', { item: sport });
       this.#tracking.trackEvent(opened);
     } else {
       this.#sports.getCountries(sport.NodeId).subscribe({
         next: (countries) => {
-          const leagues = countries?.length === 1 ? countries[0].Leagues : [];
+          const leagues = countries.length === 1 ? countries[0].Leagues : [];
           if (leagues.length === 1) {
             const page = handle === 'mejora_la_linea' ? 'EventoMejoraPage' : 'EventoPage';
             rootScope.gotoPage(page, { league: leagues[0] });

@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, noop, Observable } from 'rxjs';
 import { Events } from '../../frame/events';
 import { testServer } from '../../frame/http/testing';
-import type { ServerEvent } from './event';
 import { SportService } from './sport.service';
 
 const allTypes = '97;1;18;184;874;959;158;259;317;393;195;459;159;911;303;313';
@@ -51,7 +50,7 @@ describe('the sports catalogue', () => {
   });
 
   it('orders the events of a league by weight and then by date', async () => {
-    const event = (NodeId: string, Priority: number, StarDate: string): ServerEvent => ({
+    const event = (NodeId: string, Priority: number, StarDate: string) => ({
       NodeId,
       Priority,
       StarDate,
@@ -101,7 +100,7 @@ describe('the sports catalogue', () => {
   });
 
   it('leaves out the categories that desktops show as columns', async () => {
-    const list = [1, '18', 7].map((CategoryId) => ({ CategoryId, CategoryName: 'x' }));
+    const list = [1, 18, 7].map((CategoryId) => ({ CategoryId, CategoryName: 'x' }));
     const kind = { SportHandle: 'soccer', CountryCode: 'ES' };
     expect(await answer(start('Desktop').GetCategoriesByLeague('1', kind), list)).toEqual([list[2]]);
     TestBed.resetTestingModule();

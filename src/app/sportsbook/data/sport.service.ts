@@ -1,24 +1,21 @@
 import { Service } from '@angular/core';
 import { map, Observable, switchMap, tap, timer } from 'rxjs';
-import { listOf } from '../../frame/collections';
 import { BaseService, OnError } from '../../frame/http/base.service';
 import type { Operation } from '../../frame/http/server-request';
-import { marketsOfEvent, sortResults } from '../markets/event-markets';
+import { marketsOfEvent } from '../markets/event-markets';
 import type { C_GameGroupByName } from '../markets/market';
 import type {
   C_Country,
+  C_League,
   C_LeagueCategory,
   C_Sport,
   C_SportsLive,
-  HighlightedLeague,
-  HighlightedSport,
   HomeLive,
-  ServerSport,
   SportHighlights,
 } from './catalogue';
 import { countries, highlights, sports } from './catalogue-operations';
 import { cut, ListShape, shapeEvent, ShapingStep, sixPack, special, withSixPack } from './columns';
-import type { C_Evento, ServerEvent } from './event';
+import type { C_Evento } from './event';
 import {
   categoriesByLeague,
   events,
@@ -32,14 +29,14 @@ import {
   liveEvents,
 } from './event-operations';
 import { EventKind, gameTypes } from './game-types';
-import { marketsOf, parseEvent } from './parse-event';
+import { readLeague, readSport } from './read-catalogue';
 
 /** An event with all its markets, each as its page shows it. */
 export interface EventWithMarkets extends C_Evento {
   readonly Games: readonly C_GameGroupByName[];
 }
 
-const byDate = ({ StarDate: one = '' }: ServerEvent, { StarDate: other = '' }: ServerEvent) =>
+const byDate = ({ StarDate: one }: C_Evento, { StarDate: other }: C_Evento) =>
   one < other ? -1 : Number(one > other);
 
 /** Asks the server for everything that the sportsbook shows. */
@@ -50,37 +47,27 @@ export class SportService extends BaseService {
   }
 
   /** The highlighted sports below a node of the tree; "-1" is its root. */
-  getHighlightSports(parentId: string): Observable<HighlightedSport[]> {
-    return this.send(highlights(parentId));
+  getHighlightSports(parentId: string): Observable<C_Sport[]> {
+    return this.send(highlights(readSport, parentId));
   }
 
-  getHighlightCountries(sport: string, most: number): Observable<HighlightedLeague[]> {
-    return this.send(highlights<HighlightedLeague>(sport, most));
+  getHighlightCountries(sport: string, most: number): Observable<C_League[]> {
+    return this.send(highlights(readLeague, sport, most));
   }
 
   /** The countries of a sport with their leagues. */
   getCountries(parentId: string): Observable<C_Country[]> {
-    return this.send(countries(parentId)).pipe(
-      map((list) =>
-        listOf(list).map((country) => {
-          const { SportHandle, CountryCode } = country;
-          return {
-            ...country,
-            Leagues: listOf(country.Leagues).map((league) => ({ ...league, SportHandle, CountryCode })),
-          };
-        }),
-      ),
-    );
+    return this.send(countries(parentId));
   }
 
   /** The events of a league, with its main markets or with all those of one category. */
-  getEventsCountry(league: string, category: number | string = 0, sport?: string): Observable<C_Evento[]> {
-    const chosen = Math.max(Number(category), 0);
+  getEventsCountry(league: string, category = 0, sport?: string): Observable<C_Evento[]> {
+    const chosen = Math.max(category, 0);
     const shape = { category: chosen, ownColumns: true };
     return this.#refreshed(events(league, chosen, sport)).pipe(
       map((list) =>
-        this.#shape(list, [sortedResults, special, sixPack, cut, withSixPack], shape).sort(
-          (one, other) => (other.Priority ?? 0) - (one.Priority ?? 0) || byDate(one, other),
+        this.#shape(list, [special, sixPack, cut, withSixPack], shape).sort(
+          (one, other) => other.Priority - one.Priority || byDate(one, other),
         ),
       ),
     );
@@ -108,7 +95,7 @@ export class SportService extends BaseService {
   getHomeEvent(sport?: string): Observable<SportHighlights[]> {
     return this.send(homeHighlights(sport), this.#waitForNetwork).pipe(
       map((groups) =>
-        listOf(groups).map((group) => ({
+        groups.map((group) => ({
           ...group,
           Events: this.#shape(group.Events, [special, sixPack, withSixPack, cut]),
         })),
@@ -119,7 +106,7 @@ export class SportService extends BaseService {
   /** The running events of one sport, or of all. */
   GetLiveEventsBySportHandle(sport = ''): Observable<C_SportsLive[]> {
     return this.#refreshed(liveEvents(sport)).pipe(
-      map((list) => listOf(list).map((item) => this.#liveSport(item, [special, cut], byDate))),
+      map((list) => list.map((item) => this.#liveSport(item, [special, cut], byDate))),
     );
   }
 
@@ -127,26 +114,20 @@ export class SportService extends BaseService {
     return this.send(homeLiveEvents(includeLiveCount), this.#waitForNetwork).pipe(
       map((reply) => ({
         ...reply,
-        events: listOf(reply.events).map((item) => this.#liveSport(item, [cut])),
+        events: reply.events.map((item) => this.#liveSport(item, [cut])),
       })),
     );
   }
 
   /** The markets of an event that has not begun. */
   getGamesNoLiveEvent(event: C_Evento): Observable<C_GameGroupByName[]> {
-    return this.send(gamesNoLive(event.NodeId)).pipe(
-      map((games) => marketsOfEvent({ ...event, Games: marketsOf(games) })),
-    );
+    return this.send(gamesNoLive(event.NodeId)).pipe(map((Games) => marketsOfEvent({ ...event, Games })));
   }
 
   /** A running event with its markets; nothing once it is over. */
   getGamesLiveEvent(nodeId: string): Observable<EventWithMarkets | undefined> {
     return this.#refreshed(gamesLive(nodeId)).pipe(
-      map((reply) => {
-        if (!reply?.NodeId) return undefined;
-        const event = parseEvent(reply);
-        return { ...event, Games: marketsOfEvent(event) };
-      }),
+      map((event) => (event?.NodeId ? { ...event, Games: marketsOfEvent(event) } : undefined)),
     );
   }
 
@@ -154,7 +135,7 @@ export class SportService extends BaseService {
   GetCategoriesByLeague(league: string, kind: EventKind): Observable<C_LeagueCategory[]> {
     const shown = this.globalVars.isMobile ? [] : (gameTypes.getOne(kind) ?? []);
     return this.send(categoriesByLeague(league)).pipe(
-      map((list) => listOf(list).filter(({ CategoryId }) => !shown.includes(Number(CategoryId)))),
+      map((list) => list.filter(({ CategoryId }) => !shown.includes(CategoryId))),
     );
   }
 
@@ -173,21 +154,19 @@ export class SportService extends BaseService {
       : this.handleError(failure, reply);
 
   #liveSport(
-    sport: ServerSport,
+    sport: C_SportsLive,
     steps: readonly ShapingStep[],
-    order: (one: ServerEvent, other: ServerEvent) => number = () => 0,
+    order: (one: C_Evento, other: C_Evento) => number = () => 0,
   ): C_SportsLive {
-    return { ...sport, Events: this.#shape(listOf(sport.Events).toSorted(order), steps) };
+    return { ...sport, Events: this.#shape(sport.Events.toSorted(order), steps) };
   }
 
   #shape(
-    list: readonly ServerEvent[],
+    list: readonly C_Evento[],
     steps: readonly ShapingStep[],
     shape: Omit<ListShape, 'isMobile'> = {},
   ): C_Evento[] {
     const { isMobile } = this.globalVars;
-    return listOf(list).map((event) => shapeEvent(parseEvent(event), steps, { ...shape, isMobile }));
+    return list.map((event) => shapeEvent(event, steps, { ...shape, isMobile }));
   }
 }
-
-const sortedResults: ShapingStep = (event) => ({ ...event, Games: event.Games.map(sortResults) });

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { groupBy, orderBy } from '../../frame/collections';
+import { orderBy } from '../../frame/collections';
 import { titleCase } from '../../frame/format/names';
 import type { C_Evento } from '../data/event';
 import { SbEventList } from './sb-event-list';
@@ -30,8 +30,8 @@ export class SbEventGroups {
 
   protected readonly groups = computed(() => {
     const by = this.by();
-    const groups = groupBy(orderBy([...(this.events() ?? [])], 'StarDate'), by);
-    return Object.entries(groups).map(([name, events = []]) =>
+    const events = orderBy([...(this.events() ?? [])], 'StarDate');
+    return [...Map.groupBy(events, (event) => event[by] ?? '')].map(([name, events]) =>
       by === 'SportName'
         ? { title: titleCase(name), icon: events[0].SportHandle, events }
         : { title: name, events },

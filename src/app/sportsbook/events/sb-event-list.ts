@@ -18,7 +18,7 @@ import { SbEvent } from './sb-event';
       </h2>
     }
     @for (event of events(); track event.NodeId) {
-      <sb-event [event]="event" (navigate)="opener.open(event, sport(), tracked())" />
+      <sb-event [event]="event" (navigate)="opener.open(event, tracked())" />
     }
     @if (!events()) {
       @for (row of placeholders; track row) {
@@ -68,8 +68,6 @@ export class SbEventList {
   readonly events = input.required<readonly C_Evento[] | undefined>();
   readonly title = input<string>();
   readonly icon = input<string>();
-  /** The name of their sport, where the events do not tell it. */
-  readonly sport = input<string>();
   /** Whether it is reported which event the customer opens. */
   readonly tracked = input(true);
 

@@ -1,9 +1,9 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { testServer } from '../../frame/http/testing';
-import type { C_Evento, C_Game, ServerEvent } from '../data/event';
+import type { C_Evento, C_Game } from '../data/event';
 import { follow } from '../data/follow';
-import { parseEvent } from '../data/parse-event';
+import { readEvent } from '../data/read-event';
 import { SbEvent } from './sb-event';
 
 const market = (NodeId: string, ...odds: number[]): C_Game => ({
@@ -13,7 +13,7 @@ const market = (NodeId: string, ...odds: number[]): C_Game => ({
   Results: odds.map((Odd, index) => ({ NodeId: `${NodeId}-${index}`, Name: `Resultado ${index}`, Odd })),
 });
 
-const sent = (...odds: number[]): ServerEvent => ({
+const sent = (...odds: number[]) => ({
   NodeId: '1',
   SportHandle: 'soccer',
   Name: 'Real Oro - Norte',
@@ -23,17 +23,17 @@ const sent = (...odds: number[]): ServerEvent => ({
 });
 
 /** An event's row, with the texts of the odds buttons that a refresh has touched. */
-async function show(first: ServerEvent) {
+async function show(first: object) {
   testServer();
-  const event = signal<C_Evento>(parseEvent(first));
+  const event = signal<C_Evento>(readEvent(first));
   const fixture = TestBed.createComponent(SbEvent, { bindings: [inputBinding('event', event)] });
   await fixture.whenStable();
   const element: HTMLElement = fixture.nativeElement;
   const touched: Node[] = [];
   const observer = new MutationObserver((records) => touched.push(...records.map(({ target }) => target)));
   observer.observe(element, { subtree: true, childList: true, attributes: true, characterData: true });
-  const refresh = async (next: ServerEvent) => {
-    event.update((before) => follow(before, parseEvent(next)));
+  const refresh = async (next: object) => {
+    event.update((before) => follow(before, readEvent(next)));
     await fixture.whenStable();
     const buttons = touched.splice(0).map((node) => node.parentElement?.closest('sb-button'));
     return [...new Set(buttons)].map((button) => button?.querySelector('.odd')?.textContent.trim());

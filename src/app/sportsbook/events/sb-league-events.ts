@@ -32,7 +32,7 @@ const mainMarkets: C_CategoryInfo = { CategoryId: -1, name: 'Principal' };
       [selected]="category()"
       (filter)="category.set({ ...$event })"
     />
-    <sb-event-list class="card" [events]="events()" [sport]="sport()" />
+    <sb-event-list class="card" [events]="events()" />
   `,
 })
 export class SbLeagueEvents {
@@ -42,8 +42,6 @@ export class SbLeagueEvents {
   readonly #shown = injectShown();
 
   readonly league = input.required<League>();
-  /** The name of its sport. */
-  readonly sport = input<string>();
   /** The odds keep up with those of the server. */
   readonly refreshed = input(false, { transform: booleanAttribute });
   /** A category was chosen: the first one by itself, the others by the customer. */
@@ -90,7 +88,7 @@ export class SbLeagueEvents {
     const isSixPack = showsSixPack(this.league());
     const shown = isSixPack ? gameTypes.getSport(this.league().SportHandle) : [];
     const chips = categories
-      .filter(({ CategoryId }) => !shown.includes(Number(CategoryId)))
+      .filter(({ CategoryId }) => !shown.includes(CategoryId))
       .map(({ CategoryId, CategoryName: name }) => ({ CategoryId, name }));
     return isSixPack || this.#globalVars.isDesktop ? [mainMarkets, ...chips] : chips;
   }

@@ -1,5 +1,5 @@
 import type { C_Evento, C_Game, C_Result } from '../data/event';
-import { parseEvent } from '../data/parse-event';
+import { readEvent } from '../data/read-event';
 import { getCategories, marketsIn } from './categories';
 import { marketsOfEvent } from './event-markets';
 import type { C_GameGroupByName } from './market';
@@ -20,7 +20,7 @@ const market = (
 });
 
 const event = (Games: readonly C_Game[], values: Partial<C_Evento> = {}): C_Evento => ({
-  ...parseEvent({ NodeId: '1', SportHandle: 'soccer', Name: 'Real Oro - Norte', LeagueName: 'Liga', Games }),
+  ...readEvent({ NodeId: '1', SportHandle: 'soccer', Name: 'Real Oro - Norte', LeagueName: 'Liga', Games }),
   ...values,
 });
 
@@ -177,10 +177,10 @@ describe('the markets of an event', () => {
 });
 
 it('offers a chip for all markets and one for each category', () => {
-  const category = (CategoryId: number | string, CategoryName: string) => ({ CategoryId, CategoryName });
+  const category = (CategoryId: number, CategoryName: string) => ({ CategoryId, CategoryName });
   const games = [
     market({ CategoryInfos: [category(5, 'Goles'), category(7, 'Equipos')] }),
-    market({ CategoryInfos: [category('5', 'Goles'), category(8, '')] }),
+    market({ CategoryInfos: [category(5, 'Goles'), category(8, '')] }),
     market({}),
   ];
   expect(getCategories(games).map(({ name }) => name)).toEqual(['Todos', 'Goles', 'Equipos']);
@@ -189,11 +189,11 @@ it('offers a chip for all markets and one for each category', () => {
 it.each([
   [999, ['goals', 'teams', 'none', 'unknown']],
   [5, ['goals']],
-  ['7', ['teams']],
+  [7, ['teams']],
   [99, ['none']],
 ])('shows of the category %s the markets %j', (CategoryId, names) => {
   const markets = [
-    market({ Name: 'goals', CategoryInfos: [{ CategoryId: '5', CategoryName: 'Goles' }] }),
+    market({ Name: 'goals', CategoryInfos: [{ CategoryId: 5, CategoryName: 'Goles' }] }),
     market({ Name: 'teams', CategoryInfos: [{ CategoryId: 7, CategoryName: 'Equipos' }] }),
     market({ Name: 'none', CategoryInfos: [] }),
     market({ Name: 'unknown' }),

@@ -1,5 +1,5 @@
 import type { C_LiveData } from '../data/event';
-import { parseEvent } from '../data/parse-event';
+import { readEvent } from '../data/read-event';
 import { periodName, playingTime } from './live-time';
 import { overviewColumns } from './overview-columns';
 import { ScoreColumn, scoreColumns } from './score-columns';
@@ -64,7 +64,7 @@ it.each<[string, C_LiveData, string[]]>([
     ['20:18', '2:1'],
   ],
 ])('the row of a %s match with %j shows %j', (SportHandle, liveData, shown) => {
-  const event = parseEvent({ NodeId: '1', SportHandle, isLive: true, liveData });
+  const event = readEvent({ NodeId: '1', SportHandle, isLive: true, liveData });
   expect(overviewColumns(event).map(text)).toEqual(shown);
 });
 

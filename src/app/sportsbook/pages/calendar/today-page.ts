@@ -8,7 +8,7 @@ import { Chip, SbFilter } from '../../../ui/bars/sb-filter';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { EmptyState } from '../../../ui/empty-state/empty-state';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
-import type { C_Country, HighlightedSport } from '../../data/catalogue';
+import type { C_Country, C_Sport } from '../../data/catalogue';
 import { countriesByDate } from '../../data/event-operations';
 import { isForbidden } from '../../data/forbidden-sports';
 import { SportService } from '../../data/sport.service';
@@ -59,7 +59,6 @@ export class TodayPage extends BasePage {
     injectShown()
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => {
-        this.#globalVars.SportHandleSelected = '';
         this.days.set(calendarDays());
         this.#wantsSports.next();
       });
@@ -82,10 +81,10 @@ export class TodayPage extends BasePage {
     this.layout().scrollToTop();
   }
 
-  #offer(sports: readonly HighlightedSport[]): void {
+  #offer(sports: readonly C_Sport[]): void {
     const chips = sports
-      .filter(({ SportsHandle }) => !isForbidden(SportsHandle, this.#globalVars.features))
-      .map(({ Name: name, SportsHandle: handle }) => ({ name, handle }));
+      .filter(({ SportHandle }) => !isForbidden(SportHandle, this.#globalVars.features))
+      .map(({ Name: name, SportHandle: handle }) => ({ name, handle }));
     this.chips.set(chips);
     this.sport.update((chosen) => chosen ?? chips.at(0));
     if (chips.length) this.#wantsCountries.next();

@@ -2,10 +2,10 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { testServer } from '../../../frame/http/testing';
 import { ScriptService, StyleService } from '../../../frame/outside-kits';
-import { parseEvent } from '../../data/parse-event';
+import { readEvent } from '../../data/read-event';
 import { MatchTracker } from './match-tracker';
 
-const event = parseEvent({ NodeId: '1', SportHandle: 'soccer', StatisticsId: '77' });
+const event = readEvent({ NodeId: '1', SportHandle: 'soccer', StatisticsId: '77' });
 
 /** Opens the tracker, whose files come when the test says so. */
 function open() {

@@ -11,8 +11,8 @@ import { SbFilter } from '../../../ui/bars/sb-filter';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { EmptyState } from '../../../ui/empty-state/empty-state';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
-import type { C_Evento, ServerEvent } from '../../data/event';
-import { parseEvent } from '../../data/parse-event';
+import type { C_Evento } from '../../data/event';
+import { readEvent } from '../../data/read-event';
 import { SportService } from '../../data/sport.service';
 import { allMarkets, C_CategoryInfo, getCategories, marketsIn } from '../../markets/categories';
 import type { C_GameGroupByName } from '../../markets/market';
@@ -44,12 +44,12 @@ export class MercadosPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
   readonly #tracking = inject(TrackingService);
-  readonly #params = injectPage<{ market: C_Evento; item: ServerEvent }>().params;
+  readonly #params = injectPage<{ market: C_Evento; item: unknown }>().params;
   private readonly layout = viewChild.required(PageLayout);
 
   readonly #shown = injectShown();
   /** Lists hand the event over as they show it, links as the server writes it. */
-  protected readonly event = this.#params.market ?? parseEvent(this.#params.item!);
+  protected readonly event = this.#params.market ?? readEvent(this.#params.item);
   protected readonly title = [this.event.SportName, this.event.LeagueName].filter(Boolean).join(' / ');
 
   /** Its provider draws on phones only, and on one page at a time. */

@@ -18,7 +18,7 @@ import { soccerFirst } from './soccer-first';
       <header><h2>Vavidevu Destacadas</h2></header>
       <section class="card">
         <sb-filter [filters]="chips()" [selected]="chip()" (filter)="choose($event.icon)" />
-        <sb-event-list [events]="sport.Events" [sport]="sport.SportName" />
+        <sb-event-list [events]="sport.Events" />
       </section>
     }
   `,

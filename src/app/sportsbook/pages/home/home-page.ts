@@ -34,7 +34,6 @@ export class HomePage extends BasePage {
     super();
     this.#moveAccountOrUpdate(inject(UserMigrationService), inject(UpdatesService));
     inject(HomeOrders).carryOut(injectPage<{ item: PageParams }>().params.item);
-    this.globalVars.SportHandleSelected = '';
     injectShown()
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => this.#enter());

@@ -54,7 +54,6 @@ export class HomeShortcuts {
     // Those of the address that the customer came with are not meant for this page.
     rootScope.storedParams = undefined;
     rootScope.tryToGoPage(actionLink);
-    this.#globalVars.SportSelected = label;
     this.#tracking.trackEvent(['AccessFromCarrusel', label, page, actionLink, 'event']);
   }
 

@@ -32,7 +32,6 @@ import { soccerFirst } from './soccer-first';
         [title]="sport.Name | titleCase"
         [icon]="sport.SportHandle"
         [events]="sport.Events"
-        [sport]="sport.Name"
       />
     }
     @if (!live()) {

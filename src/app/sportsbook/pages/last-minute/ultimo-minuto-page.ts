@@ -35,7 +35,6 @@ export class UltimoMinutoPage extends BasePage {
     const dialogs = inject(Dialogs);
     const pace = 2 * globalVars.live_rt;
     const isBeneathSlip = () => dialogs.pages().some(({ name }) => name === 'TicketApuestas');
-    globalVars.SportHandleSelected = '';
     injectShown()
       .pipe(
         // Who comes back finds the list as it was, until it is due.

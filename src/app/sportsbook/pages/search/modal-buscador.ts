@@ -1,7 +1,7 @@
 import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, map, Observable, of, Subject, switchMap, tap, timer } from 'rxjs';
+import { catchError, EMPTY, Observable, of, Subject, switchMap, tap, timer } from 'rxjs';
 import { ExtractDatePipe } from '../../../frame/format/date-pipes';
 import { GlobalVars } from '../../../frame/global-vars';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
@@ -82,7 +82,7 @@ export class ModalBuscador {
     // Phones lead back to the results, all others to the page on which the search was opened.
     if (this.#globalVars.devicePlatform !== 'smartphone') await this.#page.close();
     if (race) this.#globalVars.rootScope.gotoPage('HorsesMarketPage', { race }, 'push');
-    else this.#opener.open(event, '', false);
+    else this.#opener.open(event, false);
   }
 
   /** A page that still slides in would be scrolled. */
@@ -93,8 +93,7 @@ export class ModalBuscador {
   #search(text: string): Observable<readonly SearchResult[] | undefined> {
     if (!text.trim()) return of(undefined);
     this.#tracking.trackEvent([this.#globalVars.currentPage ?? '']);
-    return this.#sports.send(freeTextSearch(text, false)).pipe(
-      map((found) => found.map(readResult)),
+    return this.#sports.send(freeTextSearch(text, false, readResult)).pipe(
       tap(({ length }) => {
         const description = `busqueda y muestra de resultados (caracteres=${text.length})`;
         this.#tracking.trackEvent(['AccessToSearchResult', text, length, description, 'pageView']);

@@ -1,16 +1,9 @@
+import * as read from '../../../frame/read';
 import type { C_Horses } from '../../data/catalogue';
-import type { C_Evento, ServerEvent } from '../../data/event';
-import { parseEvent } from '../../data/parse-event';
+import type { C_Evento } from '../../data/event';
 import { isRacing } from '../../data/races';
-
-/** An event or a race as the search finds it, with names of its own for some fields. */
-export interface FoundEvent extends ServerEvent {
-  readonly EventNodeTypeId?: number;
-  readonly League?: string;
-  readonly Country?: string;
-  /** The racecourse. */
-  readonly PaddockId?: string;
-}
+import { readRace } from '../../data/read-catalogue';
+import { readEvent } from '../../data/read-event';
 
 /** A row of the results: the event, or the race that it stands for. */
 export interface SearchResult {
@@ -18,25 +11,16 @@ export interface SearchResult {
   readonly race?: C_Horses;
 }
 
-export function readResult(found: FoundEvent): SearchResult {
-  const event = parseEvent({ ...found, LeagueName: found.League ?? found.LeagueName });
-  return { event, race: isRacing(found.SportHandle) ? raceOf(found) : undefined };
-}
+/** The search has names of its own for some fields. */
+const readOwnNames = read.record<{ League?: string; Country?: string }>({
+  League: read.text,
+  Country: read.text,
+});
 
-function raceOf(found: FoundEvent): C_Horses {
-  const { Name = '', NodeId, ParentNodeId, EventNodeTypeId, Priority, SportHandle, ChildrenCount } = found;
-  return {
-    Name,
-    NodeId,
-    ParentNodeId,
-    EventNodeTypeId,
-    Priority,
-    SportHandle,
-    ChildrenCount,
-    PaddockId: found.PaddockId,
-    CountryCode: found.Country,
-    StartDate: found.StarDate ?? '',
-    IsActive: false,
-    OddsAvailability: 0,
-  };
+export function readResult(sent: unknown): SearchResult {
+  const { League, Country: CountryCode } = readOwnNames(sent);
+  const event = readEvent(League ? { ...Object(sent), LeagueName: League } : sent);
+  if (!isRacing(event.SportHandle)) return { event };
+  const race = { ...readRace(sent), CountryCode, StartDate: event.StarDate };
+  return { event, race: { ...race, IsActive: false, OddsAvailability: 0 } };
 }

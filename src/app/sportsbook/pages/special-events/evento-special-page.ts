@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, forkJoin, map } from 'rxjs';
 import { decodeText } from '../../../frame/decode-text';
-import { GlobalVars } from '../../../frame/global-vars';
+import * as read from '../../../frame/read';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { injectPage } from '../../../platform/page';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
@@ -12,14 +12,14 @@ import { SbEventList } from '../../events/sb-event-list';
 import { SbLeagueEvents } from '../../events/sb-league-events';
 
 /** A competition whose matches lie in several leagues. */
-interface SpecialEvent {
-  readonly Name: string;
-  readonly SportHandle: string;
-  readonly CountryCode?: string;
+const readSpecial = read.record({
+  Name: read.or(read.text, ''),
+  SportHandle: read.or(read.text, ''),
+  CountryCode: read.text,
   /** With "-" between them. */
-  readonly idLeagues?: string;
-  readonly NodeId?: string;
-}
+  idLeagues: read.or(read.text, ''),
+  NodeId: read.text,
+});
 
 /** The events of a competition: those of its main league by category, and below them those of the others. */
 @Component({
@@ -40,12 +40,11 @@ interface SpecialEvent {
   `,
 })
 export class EventoSpecialPage extends BasePage {
-  readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
-  readonly #special = injectPage<{ item: SpecialEvent }>().params.item!;
+  readonly #special = readSpecial(injectPage<{ item: unknown }>().params.item);
   /** Links bring it as it stands in an address. */
   protected readonly name = decodeText(this.#special.Name);
-  readonly #leagues = (this.#special.idLeagues ?? '')
+  readonly #leagues = this.#special.idLeagues
     .split('-')
     .filter(Boolean)
     .map((NodeId) => ({ ...this.#special, NodeId }));
@@ -64,14 +63,13 @@ export class EventoSpecialPage extends BasePage {
 
   getTrackingInfo(): PageTrackingInfo {
     const { name: nodeName } = this;
-    const { SportHandleSelected, SportSelected } = this.#globalVars;
     return {
       uri: encodeURI(`/specialEvent/${nodeName}`),
       description: `Evento especial page - ${nodeName}`,
       additionalData: {
         nodeId: this.#special.NodeId,
         nodeName,
-        sportHandle: SportHandleSelected || SportSelected,
+        sportHandle: this.#special.SportHandle,
       },
     };
   }

@@ -4,12 +4,11 @@ import { catchError, EMPTY, map, Observable } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
-import type { C_Evento, ServerEvent } from '../../data/event';
+import type { C_Evento } from '../../data/event';
 import { freeTextSearch } from '../../data/event-operations';
-import { parseEvent } from '../../data/parse-event';
+import { readEvent } from '../../data/read-event';
 import { SportService } from '../../data/sport.service';
 import { SbEventList } from '../../events/sb-event-list';
-import { sortResults } from '../../markets/event-markets';
 
 /** The matches of the club that the operator sponsors, and the special bets on it. */
 @Component({
@@ -32,17 +31,13 @@ export class VelmoraPage {
   readonly #sports = inject(SportService);
 
   protected readonly matches = this.#ask(this.#globalVars.features.VelmoraQuery, (text) =>
-    this.#sports.send(freeTextSearch(text, true)).pipe(map((events) => events.map(readMatch))),
+    this.#sports.send(freeTextSearch(text, true, readMatch)),
   );
   protected readonly specials = this.#ask(this.#globalVars.features.VelmoraId, (league) =>
     this.#sports
       .getEventsCountry(league)
       .pipe(map((events) => events.map((event) => ({ ...event, mode: 'expanded' as const })))),
   );
-
-  constructor() {
-    this.#globalVars.SportHandleSelected = '';
-  }
 
   /** A part that the operator has not set up, or that fails, is left out. */
   #ask(flag: string | undefined, request: (value: string) => Observable<C_Evento[]>) {
@@ -51,8 +46,8 @@ export class VelmoraPage {
 }
 
 /** The club may meet a side whose own name holds the sign between the two. */
-function readMatch(sent: ServerEvent): C_Evento {
-  const event = parseEvent(sent);
+function readMatch(sent: unknown): C_Evento {
+  const event = readEvent(sent);
   const [teamHome, ...away] = event.Name.split(' - ');
-  return { ...event, teamHome, teamAway: away.join(' - '), Games: event.Games.map(sortResults) };
+  return { ...event, teamHome, teamAway: away.join(' - ') };
 }

@@ -12,7 +12,8 @@ import { Chip, SbFilter } from '../../../ui/bars/sb-filter';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { SbPrematchItem } from '../../../ui/bars/sb-prematch-item';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
-import type { C_Sport, HighlightedLeague, HighlightedSport } from '../../data/catalogue';
+import type { C_League } from '../../data/catalogue';
+import { readSport } from '../../data/read-catalogue';
 import { SportService } from '../../data/sport.service';
 
 /** The leagues of a sport: the highlighted ones, or all of them by country. */
@@ -26,10 +27,9 @@ export class PaisLigaPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
   readonly #tracking = inject(TrackingService);
-  readonly #sport = injectPage<{ item: C_Sport & HighlightedSport }>().params.item!;
+  readonly #sport = readSport(injectPage<{ item: unknown }>().params.item);
   /** Links bring it as it stands in an address. */
   protected readonly name = decodeText(this.#sport.Name);
-  readonly #handle = this.#sport.SportHandle ?? this.#sport.SportsHandle;
 
   readonly #highlightsChip = this.#chip('cPDest');
   readonly #allChip = this.#chip('cPAz');
@@ -52,16 +52,17 @@ export class PaisLigaPage extends BasePage {
   protected readonly showsAll = computed(() => this.chip() === this.#allChip);
 
   getTrackingInfo(): PageTrackingInfo {
-    const sportHandle = this.#handle || this.#globalVars.SportHandleSelected;
+    const { NodeId: nodeId, SportHandle: sportHandle } = this.#sport;
     return {
       uri: `/${encodeURI(sportHandle)}`,
       description: `PaisLiga page - ${sportHandle}`,
-      additionalData: { nodeId: this.#sport.NodeId, sportHandle },
+      additionalData: { nodeId, sportHandle },
     };
   }
 
-  protected open(league: HighlightedLeague): void {
-    const { Name, NodeId, SportHandle = this.#handle } = league;
+  protected open(league: C_League): void {
+    const { Name, NodeId } = league;
+    const SportHandle = league.SportHandle || this.#sport.SportHandle;
     const opened = { ...league, SportHandle };
     this.#globalVars.rootScope.gotoPage('EventoPage', { league: opened, hasBackButton: true }, 'push');
     const key = this.showsAll() ? 'SelectLeague' : 'SelectLeague_Destacado';

@@ -1,5 +1,29 @@
 import { decodeText } from '../../frame/decode-text';
+import * as read from '../../frame/read';
 import type { C_Evento, C_Game, DetailScoreboard, OverviewScoreboard, ServerEvent } from './event';
+import { readLiveData } from './read-live-data';
+import { readMarket } from './read-market';
+import { getSportNameBySportHandle } from './sport-names';
+
+const readSent = read.record<ServerEvent>({
+  NodeId: read.or(read.text, ''),
+  ParentNodeId: read.text,
+  Name: read.or(read.text, ''),
+  LeagueName: read.or(read.text, ''),
+  SportName: read.or(read.text, ''),
+  SportHandle: read.or(read.text, ''),
+  CountryCode: read.text,
+  StarDate: read.or(read.text, ''),
+  isLive: read.flag,
+  Locked: read.flag,
+  Priority: read.or(read.number, 0),
+  ChildrenCount: read.number,
+  StatisticsId: read.text,
+  StreamingEnabled: read.text,
+  LTMEnabled: read.flag,
+  liveData: read.maybe(readLiveData),
+  Games: read.list(readMarket),
+});
 
 /** What a running event shows in lists and on its own page, by sport. */
 const scoreboards: readonly [OverviewScoreboard, DetailScoreboard, readonly string[]][] = [
@@ -50,23 +74,21 @@ function modeOf([first]: readonly C_Game[]): C_Evento['mode'] {
 }
 
 /** An event of a list or of its own page. What the server leaves out counts as empty. */
-export function parseEvent(event: ServerEvent): C_Evento {
+export function readEvent(sent: unknown): C_Evento {
+  const event = readSent(sent);
   // Links bring the names as they stand in an address.
-  const readable = (text = '') => (event.isLive ? text : decodeText(text.replaceAll('%20', ' ')));
-  const Games = marketsOf(event.Games).map((market) => lockResults(market, event.Locked));
+  const readable = (text: string) => (event.isLive ? text : decodeText(text.replaceAll('%20', ' ')));
+  const sides = sidesOf(readable(event.Name), event.SportHandle);
+  const { ParticipantHome = sides.teamHome, ParticipantAway = sides.teamAway } = event.liveData ?? {};
+  const Games = event.Games.map((market) => lockResults(market, event.Locked));
   return {
     ...event,
-    ...sidesOf(readable(event.Name ?? ''), event.SportHandle),
-    LeagueName: readable(event.LeagueName ?? ''),
+    ...sides,
+    SportName: event.SportName || getSportNameBySportHandle(event.SportHandle),
+    LeagueName: readable(event.LeagueName),
     Games,
     mode: modeOf(Games),
+    ...(event.liveData && { liveData: { ...event.liveData, ParticipantHome, ParticipantAway } }),
     ...(event.isLive && scoreboardsOf(event.SportHandle)),
   };
-}
-
-/** The server sends gaps in its lists of markets. */
-export function marketsOf(games: ServerEvent['Games']): C_Game[] {
-  return (games ?? [])
-    .filter((market) => market !== null && market !== undefined)
-    .map((market) => ({ ...market, Results: market.Results ?? [] }));
 }

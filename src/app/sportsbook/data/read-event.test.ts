@@ -1,19 +1,15 @@
-import type { C_Evento, C_Game, ServerEvent } from './event';
+import type { C_Evento, C_Game } from './event';
 import { cut, shapeEvent, sixPack, special, withSixPack } from './columns';
-import { parseEvent } from './parse-event';
+import { readEvent } from './read-event';
 
 const market = (GameType: number, ...odds: number[]): C_Game => ({
   GameType,
   Results: odds.map((Odd, SortOrder) => ({ Odd, SortOrder, NodeId: `${GameType}-${SortOrder}` })),
 });
 
-const event = (values: Partial<ServerEvent>): ServerEvent => ({
-  NodeId: '1',
-  SportHandle: 'soccer',
-  ...values,
-});
+const event = (values: object) => ({ NodeId: '1', SportHandle: 'soccer', ...values });
 
-it.each<[Partial<ServerEvent>, Partial<C_Evento>]>([
+it.each<[object, Partial<C_Evento>]>([
   [
     { Name: 'Atl%C3%A9tico%20Sur - Norte', LeagueName: 'Liga%20de%20Oro' },
     { Name: 'Atlético Sur - Norte', teamHome: 'Atlético Sur', teamAway: 'Norte', LeagueName: 'Liga de Oro' },
@@ -39,21 +35,21 @@ it.each<[Partial<ServerEvent>, Partial<C_Evento>]>([
   [{ Games: [null, market(1, 1, 2, 3)] }, { mode: 'teams' }],
   [{ Games: [market(1, 1, 2, 3, 4)] }, { mode: 'expanded' }],
 ])('reads %j', (sent, read) => {
-  expect(parseEvent(event(sent))).toMatchObject(read);
+  expect(readEvent(event(sent))).toMatchObject(read);
 });
 
 it('locks the results of what is suspended, and of nothing else', () => {
   const games = [{ ...market(1, 2), Locked: true }, market(18, 3)];
   const locks = (Locked: boolean) =>
-    parseEvent(event({ Locked, Games: games })).Games.map(({ Results }) => Results[0].Locked);
+    readEvent(event({ Locked, Games: games })).Games.map(({ Results }) => Results[0].Locked);
   expect(locks(false)).toEqual([true, false]);
   expect(locks(true)).toEqual([true, true]);
 });
 
 describe('the row of a list', () => {
   const steps = [special, sixPack, withSixPack, cut];
-  const shape = (sent: Partial<ServerEvent>, isMobile: boolean, category = 0) =>
-    shapeEvent(parseEvent(event({ CountryCode: 'ES', ...sent })), steps, { isMobile, category });
+  const shape = (sent: object, isMobile: boolean, category = 0) =>
+    shapeEvent(readEvent(event({ CountryCode: 'ES', ...sent })), steps, { isMobile, category });
   const types = ({ Games }: C_Evento) => Games.map(({ GameType }) => GameType);
 
   it('has a column for each type on desktops and the first market there is on phones', () => {

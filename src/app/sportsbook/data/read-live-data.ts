@@ -1,0 +1,42 @@
+import * as read from '../../frame/read';
+import type { C_LiveData } from './event';
+
+const count = read.or(read.number, 0);
+
+const pairs = read.maybe(
+  read.list((sent): readonly [number, number] => {
+    const [home, away] = Array.isArray(sent) ? (sent as unknown[]) : [];
+    return [count(home), count(away)];
+  }),
+);
+
+export const readLiveData = read.record<C_LiveData>({
+  ParticipantHome: read.text,
+  ParticipantAway: read.text,
+  ResultHome: read.number,
+  ResultAway: read.number,
+  SetsHome: read.number,
+  SetsAway: read.number,
+  Sets: pairs,
+  Quarters: pairs,
+  Periods: pairs,
+  Innings: pairs,
+  Legs: pairs,
+  PeriodName: read.text,
+  RemainingPeriodTime: read.text,
+  MatchTime: read.number,
+  HomeService: read.flag,
+  HomeAttacking: read.flag,
+  YellowCardsHome: read.number,
+  YellowCardsAway: read.number,
+  RedCardsHome: read.number,
+  RedCardsAway: read.number,
+  Actions: read.maybe(read.list(read.record({ ActionType: count, IsHomeTeam: read.or(read.flag, false) }))),
+  Try: read.number,
+  Yards: read.number,
+  Balls: read.number,
+  Strikes: read.number,
+  Outs: read.number,
+  // A base that nobody has taken is no gap in the list.
+  Bases: (sent) => (Array.isArray(sent) ? sent.map((base) => read.flag(base) ?? false) : undefined),
+});
