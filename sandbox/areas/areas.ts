@@ -7,6 +7,7 @@ import { colombia } from './colombia.ts';
 import { contact } from './contact.ts';
 import { deposits } from './deposits.ts';
 import { documents } from './documents.ts';
+import { inLanguage } from './in-language.ts';
 import { movements } from './movements.ts';
 import { promotionOperations } from './promotions.ts';
 import { provider } from './provider.ts';
@@ -31,5 +32,6 @@ export const areas: readonly Operations[] = [
   ...[start, session, captcha, password, terms, migration],
   ...[account, limits, documents, contact, registration, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card],
-  ...[sportsLists, races, streams, orderForm, bets, widgets, promotionOperations, casino],
+  ...[sportsLists, races, orderForm, bets].map(inLanguage),
+  ...[streams, widgets, promotionOperations, casino],
 ];

@@ -1,3 +1,4 @@
+import { setAfter } from '../sports/course.ts';
 import { Visitor } from '../testing.ts';
 import { World } from '../world.ts';
 
@@ -6,6 +7,7 @@ interface Result {
   Odd: number;
 }
 interface Game {
+  Name: string;
   GameType: number;
   Locked: boolean;
   Results: Result[];
@@ -106,4 +108,44 @@ describe('the sports on offer', () => {
     expect(found.length).toBeGreaterThan(0);
     for (const { Name } of found) expect(Name).toContain('Peñaclara');
   });
+
+  it.each(['Fútbol', 'Tenis', 'Primera división', 'UEFA Champions league', 'Nora Arcedo'])(
+    'are found by "%s", which the application suggests',
+    (text) => {
+      const found = visit().visitor.get<Event[]>(`home/FreeTextSearch?text=${encodeURIComponent(text)}`);
+      expect(found.length).toBeGreaterThan(0);
+    },
+  );
+
+  it('are named in English for who reads English', () => {
+    const { visitor } = visit();
+    visitor.get('home/SetLanguageAndGetResources?languageCode=en');
+    const names = visitor
+      .get<(LiveSport & { Name: string })[]>('home/GetLiveEventsBySportHandle')
+      .flatMap(({ Name, Events: [{ NodeId }] }) => {
+        const event = visitor.get<Event>(`home/GetGamesLive?parentid=${NodeId}`);
+        return [Name, event.liveData.PeriodName, ...event.Games.map((game) => game.Name)];
+      });
+    const spanish = /[áéíóúñºª]|\b(de|del|la|el|en|con|y|parte|total de|goles|puntos|ganador|resultado)\b/i;
+    expect(names.length).toBeGreaterThan(100);
+    expect(names.filter((name) => spanish.test(String(name)))).toEqual([]);
+  });
+});
+
+it.each([
+  [6, 0, 6],
+  [4, 6, 6],
+  [7, 5, 6],
+  [5, 7, 6],
+  [12, 10, 11],
+])('a set that ends %i-%i is played game by game, and is not won before', (home, away, target) => {
+  let last = [0, 0];
+  for (let played = 1; played <= home + away; played += 1) {
+    const score = setAfter([home, away], played);
+    expect(score.map((own, side) => own - last[side]).sort()).toEqual([0, 1]);
+    const isWon = Math.max(...score) >= target && Math.abs(score[0] - score[1]) > 1;
+    expect(isWon, score.join('-')).toBe(played === home + away);
+    last = [...score];
+  }
+  expect(last).toEqual([home, away]);
 });

@@ -1,5 +1,6 @@
 import type { Call, Operations } from '../operator.ts';
 import type { BettingEvent } from '../sports/betting-event.ts';
+import { otherNames } from '../sports/catalogue.ts';
 import { categories } from '../sports/markets/market-plan.ts';
 import { eventRecord, marketRecords } from '../sports/records.ts';
 import { leagueById, leagues, sports } from '../sports/tree.ts';
@@ -190,13 +191,14 @@ function liveGames(call: Call) {
 
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
-/** Every word must be found in the name of the event, its league or its sport. */
+/** Every word must be found in the names of the event, its league or its sport. */
 function search(call: Call) {
   const words = plain(call.query.text ?? '')
     .split(/\s+/)
     .filter(Boolean);
   const found = coming(call, leagues).filter(({ name, league }) => {
-    const text = plain(`${name} ${league.name} ${byHandle(league.sport)!.name}`);
+    const names = [name, league.name, otherNames[league.name], byHandle(league.sport)!.name];
+    const text = plain(names.join(' '));
     return words.length > 0 && words.every((word) => text.includes(word));
   });
   return found.slice(0, mostEvents).map((event) => {

@@ -1,10 +1,19 @@
-/** The sports offered, with their leagues by country. All leagues are invented. */
+/**
+ * The sports offered, with their leagues by country. All leagues are invented, but for the names of two: by them the
+ * application knows where customers choose among the lines of a market.
+ */
 export interface SportSource {
   readonly handle: string;
   readonly name: string;
   readonly highlighted?: true;
   readonly leagues: Readonly<Record<string, readonly string[]>>;
 }
+
+/** What else customers call a league when they search for it. */
+export const otherNames: Readonly<Record<string, string>> = {
+  'Liga de Oro': 'Primera división',
+  'Copa Meridiana': 'UEFA Champions League',
+};
 
 /** "INT" stands for competitions between countries. */
 export const countryNames: Readonly<Record<string, string>> = {
@@ -68,7 +77,7 @@ export const catalogue: readonly SportSource[] = [
     highlighted: true,
     leagues: {
       ES: ['Liga Canasta', 'Liga Canasta Plata'],
-      US: ['Continental League', 'College League'],
+      US: ['NBA', 'College League'],
       INT: ['Copa Interligas'],
       IT: ['Lega Canestro'],
       AR: ['Liga Rioplatense'],
@@ -76,7 +85,7 @@ export const catalogue: readonly SportSource[] = [
       AU: ['Outback League'],
     },
   },
-  { handle: 'american_football', name: 'Fútbol americano', leagues: { US: ['Gridiron Union'] } },
+  { handle: 'american_football', name: 'Fútbol americano', leagues: { US: ['NFL'] } },
   { handle: 'artes_marciales', name: 'Artes marciales', leagues: { INT: ['Noche de Campeones'] } },
   { handle: 'badminton', name: 'Bádminton', leagues: { INT: ['Circuito Mundial'], JP: ['Copa Hoshikawa'] } },
   {

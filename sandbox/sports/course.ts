@@ -144,6 +144,20 @@ export function play(rules: Rules, edge: number, random: Random, so = nothing, n
     : playSets(rules, edge, random, so, now);
 }
 
+/**
+ * The score of a set that ends like this after so many of its points or games. One that ends two ahead was level
+ * before, so that nobody plays on after having won it.
+ */
+export function setAfter([home, away]: Pair, played: number): Pair {
+  const level = Math.min(home, away);
+  const late = Math.max(0, played - 2 * level);
+  const own =
+    Math.abs(home - away) === 2
+      ? Math.ceil((played - late) / 2) + (home > away ? late : 0)
+      : Math.round((played * home) / (home + away));
+  return [own, played - own];
+}
+
 /** What a match that ends like this had come to at a moment. */
 export function until(rules: Rules, end: Course, now: Moment): Course {
   const part = Math.floor(now);
@@ -154,6 +168,5 @@ export function until(rules: Rules, end: Course, now: Moment): Course {
     );
   const [home, away] = end.parts[part];
   const points = Math.floor((home + away) * (now - part));
-  const own = Math.round((points * home) / (home + away));
-  return { parts: [...end.parts.slice(0, part), [own, points - own]], scores: [] };
+  return { parts: [...end.parts.slice(0, part), setAfter(end.parts[part], points)], scores: [] };
 }

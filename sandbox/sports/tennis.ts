@@ -1,4 +1,5 @@
 import { Random } from '../random.ts';
+import { setAfter } from './course.ts';
 import type { Pair } from './course.ts';
 import type { Fixture, Standing } from './fixtures.ts';
 
@@ -17,9 +18,9 @@ const rallyOf = ({ id }: Fixture, set: number, game: number) => new Random(id, s
 
 /** Which side wins a game of a set, both numbered from 0. */
 export function gameWinner({ course }: Fixture, set: number, game: number): 0 | 1 {
-  const [home, away] = course.parts[set];
-  const homeGames = (played: number) => Math.round((played * home) / (home + away));
-  return homeGames(game + 1) > homeGames(game) ? 0 : 1;
+  const [before] = setAfter(course.parts[set], game);
+  const [after] = setAfter(course.parts[set], game + 1);
+  return after > before ? 0 : 1;
 }
 
 /** Which side wins a point of a game. */

@@ -30,7 +30,8 @@ export const sixPack: ShapingStep = (event, _types, { category = 0 }) => ({
  */
 export const cut: ShapingStep = (event, types, { isMobile, category = 0 }) => {
   if (category > 0 && event.Games.length > 1) return { ...event, mode: 'expanded' };
-  if (event.isSpecial || category > 0) return event;
+  // The page of the boosted odds shows the first market, whatever it is.
+  if (event.isSpecial || category > 0 || event.SportHandle === 'mejora_la_linea') return event;
   const found = types.map((type) => event.Games.find(({ GameType }) => GameType === type));
   if (!isMobile) return { ...event, Games: found.map((market) => market ?? { Results: [] }) };
   const Games = found.filter((market) => market !== undefined);

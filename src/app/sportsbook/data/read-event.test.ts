@@ -63,6 +63,11 @@ describe('the row of a list', () => {
     expect(shape({ Games: [market(911, 2, 3)] }, true)).toMatchObject({ isSpecial: true, mode: 'expanded' });
   });
 
+  it('keeps all markets of the boosted odds', () => {
+    const sent = { SportHandle: 'mejora_la_linea', Games: [market(303, 2), market(911, 3)] };
+    expect(types(shape(sent, true))).toEqual([303, 911]);
+  });
+
   it('shows winner, most balanced handicap and total of both sides at once', () => {
     const sent = {
       SportHandle: 'american_football',

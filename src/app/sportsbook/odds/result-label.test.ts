@@ -6,6 +6,7 @@ const away = 'C.D. Norte';
 it.each<[string, Partial<LabelContext>, string]>([
   [home, { type: 1, typeName: '3way' }, '1'],
   ['Empate', { type: 1, typeName: '3way' }, 'X'],
+  ['Draw', { type: 1, typeName: '3way' }, 'X'],
   ['EMPATE', { type: 1, typeName: '3way' }, 'EMPATE'],
   ['EMPATE', { type: 12, typeName: '3way' }, 'X'],
   [`${home} o ${away}`, { type: 1065, typeName: '3way' }, '1 o 2'],

@@ -54,17 +54,13 @@ export function resultLabel(name: string, context: LabelContext): string {
   if (buttons && withTeamNames.has(type)) {
     return buttons === 3 ? withNumbers(name, context) : withShortTeams(name, context);
   }
-  if (buttons === 3 && oneXTwo.has(type)) return withNumbers(name, context, 'Empate');
+  if (buttons === 3 && oneXTwo.has(type)) return withNumbers(name, context, /Empate|Draw/);
   if (buttons === 2 && oneTwo.has(type)) return home ? withNumbers(name, context) : String((index % 2) + 1);
   return name;
 }
 
 /** Home is 1, a draw is X, away is 2. */
-function withNumbers(
-  name: string,
-  { home, away, sport }: LabelContext,
-  draw: string | RegExp = /(empate)+/gi,
-) {
+function withNumbers(name: string, { home, away, sport }: LabelContext, draw = /(empate)+|\bdraw\b/gi) {
   const label = replaceTeam(replaceTeam(name, home, '1', 'every'), away, '2', 'every').replace(draw, 'X');
   return withoutPitcher(label, sport);
 }

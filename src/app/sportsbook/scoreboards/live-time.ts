@@ -1,7 +1,10 @@
 import type { C_LiveData } from '../data/event';
 
-export function isHalfTime({ PeriodName }: C_LiveData): boolean {
-  return PeriodName === 'Descanso';
+/** What the server calls it, in Spanish and in English. */
+const halfTime = ['Descanso', 'Half-time'];
+
+export function isHalfTime({ PeriodName = '' }: C_LiveData): boolean {
+  return halfTime.includes(PeriodName);
 }
 
 /** The clock stands, between two periods or at half time. */
