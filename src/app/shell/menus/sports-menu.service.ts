@@ -1,7 +1,8 @@
-import { computed, effect, inject, linkedSignal, Service, signal } from '@angular/core';
+import { computed, effect, inject, linkedSignal, Service, signal, untracked } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { noop } from 'rxjs';
+import { combineLatest, noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { atBest } from '../../frame/http/at-best';
 import { LicenseType } from '../../frame/licence';
 import * as read from '../../frame/read';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -98,10 +99,17 @@ export class SportsMenuService {
   }
 
   #reload(): void {
-    this.#sports.getSports().subscribe({ next: (sports) => this.#takeSports(sports), error: noop });
-    this.#sports
-      .getHighlightSports('-1')
-      .subscribe({ next: (sports) => this.#allHighlights.set(sports), error: noop });
+    // Both together, since the highlighted sports stand above the others.
+    combineLatest([
+      this.#sports.getSports(),
+      this.#sports.getHighlightSports('-1').pipe(atBest(untracked(this.#allHighlights))),
+    ]).subscribe({
+      next: ([sports, highlights]) => {
+        this.#takeSports(sports);
+        this.#allHighlights.set(highlights);
+      },
+      error: noop,
+    });
   }
 
   #takeSports(sports: readonly C_Sport[]): void {

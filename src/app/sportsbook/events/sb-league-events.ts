@@ -1,7 +1,8 @@
 import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, map, switchMap } from 'rxjs';
+import { catchError, EMPTY, filter, map, switchMap, tap } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { atBest } from '../../frame/http/at-best';
 import { injectShown } from '../../platform/shown';
 import { SbFilter } from '../../ui/bars/sb-filter';
 import { BufferFacade } from '../data/buffer.facade';
@@ -21,7 +22,10 @@ export interface League {
 /** The markets that rows of this sport show everywhere. */
 const mainMarkets: C_CategoryInfo = { CategoryId: -1, name: 'Principal' };
 
-/** The events of a league under chips that choose the category of their odds. */
+/**
+ * The events of a league under chips that choose the category of their odds. What stands inside the element follows
+ * below them, once they have come.
+ */
 @Component({
   selector: 'sb-league-events',
   imports: [SbEventList, SbFilter],
@@ -33,6 +37,9 @@ const mainMarkets: C_CategoryInfo = { CategoryId: -1, name: 'Principal' };
       (filter)="category.set({ ...$event })"
     />
     <sb-event-list class="card" [events]="events()" />
+    @if (events()) {
+      <ng-content />
+    }
   `,
 })
 export class SbLeagueEvents {
@@ -47,7 +54,7 @@ export class SbLeagueEvents {
   /** A category was chosen: the first one by itself, the others by the customer. */
   readonly filter = output<C_CategoryInfo>();
 
-  protected readonly categories = signal<readonly C_CategoryInfo[]>([]);
+  protected readonly categories = signal<readonly C_CategoryInfo[] | undefined>(undefined);
   /** Choosing the same one again asks for its events again. */
   protected readonly category = signal<C_CategoryInfo | undefined>(undefined);
   protected readonly events = signal<readonly C_Evento[] | undefined>(undefined);
@@ -55,21 +62,22 @@ export class SbLeagueEvents {
   constructor() {
     toObservable(this.league)
       .pipe(
-        switchMap((league) => this.#sports.GetCategoriesByLeague(league.NodeId, league)),
+        tap(() => {
+          if (this.#beginsWithMain()) this.category.set(mainMarkets);
+        }),
+        switchMap((league) => this.#sports.GetCategoriesByLeague(league.NodeId, league).pipe(atBest([]))),
         map((categories) => this.#chipsOf(categories)),
         takeUntilDestroyed(),
       )
-      .subscribe({
-        next: (chips) => {
-          this.categories.set(chips);
-          this.category.update((chosen) => chosen ?? chips.at(0));
-        },
-        error: console.error,
+      .subscribe((chips) => {
+        this.categories.set(chips);
+        this.category.update((chosen) => chosen ?? chips.at(0) ?? mainMarkets);
       });
     toObservable(this.category)
       .pipe(
+        filter((category) => category !== undefined),
         switchMap((category) => {
-          if (category) this.filter.emit(category);
+          this.filter.emit(category);
           return this.#load(category).pipe(catchError(() => EMPTY));
         }),
         takeUntilDestroyed(),
@@ -77,19 +85,23 @@ export class SbLeagueEvents {
       .subscribe((events) => this.events.set(events));
   }
 
-  #load(category = mainMarkets) {
+  #load({ CategoryId }: C_CategoryInfo) {
     const { NodeId, SportHandle } = this.league();
-    const request = this.#sports.getEventsCountry(NodeId, category.CategoryId, SportHandle);
+    const request = this.#sports.getEventsCountry(NodeId, CategoryId, SportHandle);
     return this.refreshed() ? this.#buffers.newBuffer(request, 'regular', this.#shown) : request;
   }
 
-  /** Without the categories that the rows show already. Phones show those of few sports. */
+  /** Phones show the main markets of few sports as a category of their own. */
+  #beginsWithMain(): boolean {
+    return showsSixPack(this.league()) || this.#globalVars.isDesktop;
+  }
+
+  /** Without the categories that the rows show already. */
   #chipsOf(categories: readonly C_LeagueCategory[]): C_CategoryInfo[] {
-    const isSixPack = showsSixPack(this.league());
-    const shown = isSixPack ? gameTypes.getSport(this.league().SportHandle) : [];
+    const shown = showsSixPack(this.league()) ? gameTypes.getSport(this.league().SportHandle) : [];
     const chips = categories
       .filter(({ CategoryId }) => !shown.includes(CategoryId))
       .map(({ CategoryId, CategoryName: name }) => ({ CategoryId, name }));
-    return isSixPack || this.#globalVars.isDesktop ? [mainMarkets, ...chips] : chips;
+    return this.#beginsWithMain() ? [mainMarkets, ...chips] : chips;
   }
 }

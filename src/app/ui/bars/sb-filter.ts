@@ -9,11 +9,11 @@ export interface Chip {
   readonly disabled?: boolean;
 }
 
-/** A bar of chips, one of which is chosen. */
+/** A bar of chips, one of which is chosen. It keeps its place until it is known which ones there are. */
 @Component({
   selector: 'sb-filter',
   imports: [TitleCasePipe, TolvanIcon],
-  host: { '[hidden]': 'filters().length < (switch() ? 2 : 1)' },
+  host: { '[hidden]': 'filters() && filters()!.length < (switch() ? 2 : 1)' },
   template: `
     <div class="strip" [class.switch]="switch()" #strip>
       @for (chip of filters(); track $index) {
@@ -35,6 +35,7 @@ export interface Chip {
   styles: `
     :host {
       display: block;
+      min-height: calc(var(--tap) + 1px);
       border-bottom: 1px solid var(--line);
       background: var(--surface);
     }
@@ -74,7 +75,7 @@ export interface Chip {
   `,
 })
 export class SbFilter<Choice extends Chip> {
-  readonly filters = input.required<readonly Choice[]>();
+  readonly filters = input.required<readonly Choice[] | undefined>();
   readonly selected = input<Chip>();
   /** The chips share the width instead of scrolling. */
   readonly switch = input(false);
@@ -84,7 +85,7 @@ export class SbFilter<Choice extends Chip> {
 
   protected readonly chosen = computed(() => {
     const { name, icon } = this.selected() ?? {};
-    return this.filters().findIndex((chip) => chip.name === name && chip.icon === icon);
+    return this.filters()?.findIndex((chip) => chip.name === name && chip.icon === icon) ?? -1;
   });
 
   constructor() {

@@ -33,7 +33,7 @@ export class TodayPage extends BasePage {
 
   protected readonly days = signal(calendarDays());
   protected readonly day = signal(0);
-  protected readonly chips = signal<readonly SportChip[]>([]);
+  protected readonly chips = signal<readonly SportChip[] | undefined>(undefined);
   protected readonly sport = signal<SportChip | undefined>(undefined);
   protected readonly countries = signal<readonly C_Country[] | undefined>(undefined);
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];

@@ -31,10 +31,11 @@ const readSpecial = read.record({
         <h1>{{ name }}</h1>
       </sb-navbar>
       @if (main) {
-        <sb-league-events [league]="main" (filter)="layout.scrollToTop()" />
-      }
-      @if (others()?.length) {
-        <sb-event-list class="card" title="Vavidevu Anticipadas" [events]="others()" />
+        <sb-league-events [league]="main" (filter)="layout.scrollToTop()">
+          @if (others()?.length) {
+            <sb-event-list class="card" title="Vavidevu Anticipadas" [events]="others()" />
+          }
+        </sb-league-events>
       }
     </page-layout>
   `,

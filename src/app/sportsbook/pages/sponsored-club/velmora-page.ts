@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, map, Observable } from 'rxjs';
+import { map, Observable, of } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
+import { atBest } from '../../../frame/http/at-best';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import type { C_Evento } from '../../data/event';
@@ -18,10 +19,14 @@ import { SbEventList } from '../../events/sb-event-list';
     <page-layout>
       <sb-navbar header back="home"><h1>Velmora</h1></sb-navbar>
       @if (matches(); as events) {
-        <sb-event-list class="card" title="Próximos partidos" [events]="events" />
-      }
-      @if (specials(); as events) {
-        <sb-event-list class="card" title="Vavidevu especiales" [events]="events" />
+        @if (events.length) {
+          <sb-event-list class="card" title="Próximos partidos" [events]="events" />
+        }
+        @if (specials()?.length) {
+          <sb-event-list class="card" title="Vavidevu especiales" [events]="specials()" />
+        }
+      } @else {
+        <sb-event-list class="card" [events]="undefined" />
       }
     </page-layout>
   `,
@@ -41,7 +46,7 @@ export class VelmoraPage {
 
   /** A part that the operator has not set up, or that fails, is left out. */
   #ask(flag: string | undefined, request: (value: string) => Observable<C_Evento[]>) {
-    return toSignal(flag ? request(flag).pipe(catchError(() => EMPTY)) : EMPTY);
+    return toSignal(flag ? request(flag).pipe(atBest([])) : of([]));
   }
 }
 

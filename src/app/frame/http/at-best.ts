@@ -1,0 +1,24 @@
+import { catchError, connect, map, merge, Observable, of, takeUntil, timer } from 'rxjs';
+
+/** How long the rest of a screen waits for a part that would move it later. */
+const patience = 3000;
+
+/**
+ * For what a screen can do without: when the answer fails or takes long, it goes on with `instead`. A late answer
+ * still counts.
+ */
+export const atBest =
+  <Instead>(instead: Instead) =>
+  <Reply>(answer: Observable<Reply>): Observable<Reply | Instead> =>
+    answer.pipe(
+      catchError(() => of(instead)),
+      connect((reply) =>
+        merge(
+          reply,
+          timer(patience).pipe(
+            map(() => instead),
+            takeUntil(reply),
+          ),
+        ),
+      ),
+    );
