@@ -169,6 +169,21 @@ test('a bet whose answer was lost shows as placed, and is not placed again', asy
   expect(await operator.requests('closebet')).toHaveLength(1);
 });
 
+test('what became of a bet reaches the customer on whatever page he is by then', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  await operator.script({ path: 'closebet', delay: 1500 });
+  await betButton(page).click();
+  await page.goto('/#/CuotaTypePage');
+  await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
+  await expect(page.locator('cuota-type-page')).toBeVisible();
+  await outcome(page).getByRole('button', { name: 'Ok' }).click();
+  await expect(slip(page)).toHaveCount(0);
+});
+
 test('a guest logs in and finds the slip as it was', async ({ page, operator }) => {
   await pick(page, 1);
   await betButton(page).click();

@@ -1,5 +1,6 @@
 import { Component, computed, effect, inject, linkedSignal } from '@angular/core';
 import { BetSlip } from '../../betslip/screen/bet-slip';
+import { injectSlipInSight } from '../../betslip/screen/slip-in-sight';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -49,9 +50,9 @@ export class RootLayout {
   readonly #withSports = computed(
     () => this.menus.asColumns() && sectionsWithSports.includes(this.#section()),
   );
-  /** A bet under way stays in sight on every page. */
+  readonly #slipInSight = injectSlipInSight();
   protected readonly withSlip = computed(() => {
-    if (this.ticket.placing || this.ticket.overaskActived) return true;
+    if (this.#slipInSight()) return true;
     return this.menus.asColumns() ? this.#section() === 'sportbook' : !this.#globalVars.hideBetFooterBar;
   });
 
