@@ -86,6 +86,15 @@ test('outside kits load from their settings, and the application starts without 
   expect(asked.sort()).toEqual(['/device.js', '/telemetry.js']);
 });
 
+test('only its own site shows the application in a frame', async ({ page, operator }) => {
+  const body = `<html lang="es"><title>Site</title><iframe title="Game" src="${operator.url}"></iframe>`;
+  await page.route('**/around', (route) => route.fulfill({ contentType: 'text/html', body }));
+  await page.goto(`${operator.url}/around`);
+  await expect(page.frameLocator('iframe').locator('my-app')).toBeAttached();
+  await page.goto(`${operator.url.replace('127.0.0.1', 'localhost')}/around`);
+  await expect.poll(() => page.frames()[1]?.url()).toContain('chrome-error:');
+});
+
 test('telemetry keeps what happens before its kit has loaded', async ({ page, operator, errors }) => {
   await operator.patch({
     features: { appInsightsId: 'key' },

@@ -120,7 +120,7 @@ export const test = base.extend<Fixtures, { sandbox: { url: string } }>({
     await operator.reset();
     await use(operator);
   },
-  /** Errors that scripts threw in the page; a test that provokes one empties the list. */
+  /** Errors that scripts threw in the page, and what its policy kept away; a test that provokes one empties the list. */
   errors: async ({}, use) => {
     const errors: string[] = [];
     await use(errors);
@@ -130,6 +130,9 @@ export const test = base.extend<Fixtures, { sandbox: { url: string } }>({
     if (cookiesAccepted)
       await page.context().addCookies([{ name: 'tolvan_cookie', value: 'accepted', url: operator.url }]);
     page.on('pageerror', (error) => errors.push(String(error)));
+    page.on('console', (message) => {
+      if (message.text().includes('Content Security Policy')) errors.push(message.text());
+    });
     await use(page);
     if (!page.isClosed() && test.info().status === 'passed') await inspect(page);
   },

@@ -46,6 +46,24 @@ test('the worker keeps files, but neither pages nor answers of the servers', asy
   await expect(page).toHaveTitle('New');
 });
 
+test('a page in place of a script is neither kept nor, once kept, answered', async ({ page, operator }) => {
+  await openWithWorker(page);
+  const path = '/assets/sportradar/js/script.js';
+  const text = (address = path) =>
+    page.evaluate(async (from) => (await (await fetch(from)).text()).slice(0, 6), address);
+  await operator.script({ path, text: '<html lang="es">', headers: { 'content-type': 'text/html' } });
+  expect(await text()).toBe('<html ');
+  expect(await text()).not.toBe('<html ');
+
+  const kept = `${path}?kept=before`;
+  await page.evaluate(async (address) => {
+    const cache = await globalThis.caches.open('read-through-cache-v1');
+    await cache.put(address, new Response('<html>', { headers: { 'content-type': 'text/html' } }));
+  }, kept);
+  for (let i = 0; i < 3; i++) expect(await text(kept)).not.toBe('<html>');
+  expect((await operator.requests(path)).filter(({ query }) => query.kept)).toHaveLength(1);
+});
+
 test('the next version of the worker throws away what the one before has kept', async ({
   page,
   operator,

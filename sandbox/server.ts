@@ -7,6 +7,7 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { areas } from './areas/areas.ts';
 import { bootConfigurationScript } from './boot-configuration.ts';
+import { contentPolicy } from './content-policy.ts';
 import { Door } from './door.ts';
 import { Operator, Reply } from './operator.ts';
 import { replacement } from './replies.ts';
@@ -61,6 +62,9 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     if (!root) return reply.status(404).send();
     // Files whose name holds a hash never change; the others are asked for each time.
     const lasting = /-[\w-]{8}\.\w+$/.test(name);
+    if (root === app && name.endsWith('.html')) {
+      reply.header('Content-Security-Policy', contentPolicy(door.world.globals));
+    }
     return reply.sendFile(name, root, { maxAge: lasting ? '1y' : 0, immutable: lasting, cacheControl: true });
   }
 

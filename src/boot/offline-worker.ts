@@ -50,11 +50,12 @@ async function readThrough(event: Fetching): Promise<Response> {
   try {
     const cache = await caches.open(currentCache);
     const kept = await cache.match(request);
-    if (kept) return kept;
+    if (kept && isWhatItSays(kept, request)) return kept;
     console.log('No response found in the cache:', request.url);
     const response = await fetch(request.clone());
     // A part of a file cannot be kept.
-    if (response.status < 400 && response.status !== 206 && response.type === 'basic') {
+    const whole = response.status < 400 && response.status !== 206;
+    if (whole && response.type === 'basic' && isWhatItSays(response, request)) {
       event.waitUntil(cache.put(request, response.clone()).catch(reportFailure));
     }
     return response;
@@ -62,6 +63,16 @@ async function readThrough(event: Fetching): Promise<Response> {
     reportFailure(error);
     throw error;
   }
+}
+
+/** Browsers run or apply these only under a type of their own. */
+const types: Partial<Record<string, string>> = { js: 'javascript', css: 'css', html: 'html' };
+
+/** A network or a server in trouble may send a page in place of any file, which would then stay for good. */
+function isWhatItSays(response: Response, { url }: Request): boolean {
+  const type = response.headers.get('content-type') ?? '';
+  const ending = new URL(url).pathname.split('.').at(-1)!;
+  return type.includes(types[ending] ?? '') && (ending === 'html' || !type.includes('html'));
 }
 
 function reportFailure(error: unknown): void {

@@ -8,13 +8,18 @@ import { FrameAddress } from './web-address';
 describe('GlobalEventListener', () => {
   let listener: GlobalEventListener;
   let replies: unknown[][];
+  let scripts: string[];
   let source: Window;
 
   beforeEach(() => {
     testServer({ TRUSTED_ORIGINS: ['https://help.tolvan.test/'] });
     const promotion = { temporaryPromotioSiteUrl: 'https://promo.tolvan.test/balls?from=app' };
     Object.assign(globalThis, { temporaryPromotionConfig: promotion });
-    document.title = '';
+    scripts = [];
+    vi.spyOn(document.head, 'append').mockImplementation((script) => {
+      scripts.push((script as HTMLScriptElement).src);
+    });
+    Object.assign(URL, { createObjectURL: () => 'blob:script', revokeObjectURL: () => undefined });
     source = document.body.appendChild(document.createElement('iframe')).contentWindow!;
     replies = [];
     source.postMessage = (...reply: unknown[]) => replies.push(reply);
@@ -25,11 +30,12 @@ describe('GlobalEventListener', () => {
 
   afterEach(() => {
     listener.deactivate();
+    vi.restoreAllMocks();
     Object.assign(globalThis, { temporaryPromotionConfig: undefined });
   });
 
   function ask(origin: string): void {
-    const runScript = { action: 'executeJS', data: { javascript: 'document.title += "run"' } };
+    const runScript = { action: 'executeJS', data: { javascript: 'run()' } };
     for (const data of [null, 'hello', { action: 'executeJS' }, runScript, { action: 'GetSessionData' }])
       dispatchEvent(new MessageEvent('message', { origin, source, data }));
   }
@@ -43,7 +49,7 @@ describe('GlobalEventListener', () => {
     ['null', false],
   ])('serves %s: %s', (origin, trusted) => {
     ask(origin);
-    expect(document.title).toBe(trusted ? 'run' : '');
+    expect(scripts).toEqual(trusted ? ['blob:script'] : []);
     expect(replies.map(([, target]) => target)).toEqual(trusted ? [origin] : []);
   });
 

@@ -1,4 +1,6 @@
 import { inject, Service } from '@angular/core';
+import { noop } from 'rxjs';
+import { addScript } from '../../platform/outside-files';
 import { GlobalVars } from '../global-vars';
 import { bootConfiguration } from '../globals';
 import { LogService } from '../log.service';
@@ -49,10 +51,11 @@ function trustedOrigins(): string[] {
   return sites.flatMap((site) => webAddress(site)?.origin ?? []);
 }
 
+/** As a file: a page whose policy is strict runs no script that merely stands in it. */
 function run(javascript: unknown): void {
   if (typeof javascript !== 'string') return;
-  const script = document.createElement('script');
-  script.text = javascript;
-  document.head.append(script);
-  script.remove();
+  const file = URL.createObjectURL(new Blob([javascript], { type: 'text/javascript' }));
+  void addScript(file)
+    .catch(noop)
+    .finally(() => URL.revokeObjectURL(file));
 }

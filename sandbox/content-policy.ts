@@ -1,0 +1,42 @@
+/**
+ * Where the application's page may take things from, and who may frame it. Names of settings stand for the sites of
+ * their addresses: a new outside script joins here, and in the README.
+ */
+const directives: Readonly<Record<string, readonly string[]>> = {
+  'default-src': ["'self'"],
+  'script-src': [
+    "'self'",
+    // Scripts that the operator's own framed pages run in the application.
+    'blob:',
+    'DEVICE_DETECTION_URL',
+    'TELEMETRY_URL',
+    'ADVERTISING_TAG_URL',
+    'CONTACT_CHAT_URL',
+    'PAYPAL_SCRIPT_URL',
+    'QRCODE_SCRIPT_URL',
+  ],
+  // Components bring their styles along.
+  'style-src': ["'self'", "'unsafe-inline'", 'https:'],
+  'img-src': ["'self'", 'https:', 'data:', 'blob:'],
+  'font-src': ["'self'", 'https:', 'data:'],
+  'media-src': ["'self'", 'https:', 'blob:'],
+  'connect-src': ["'self'", 'https:', 'wss:'],
+  'frame-src': ["'self'", 'https:'],
+  'form-action': ["'self'", 'https:'],
+  'worker-src': ["'self'", 'blob:'],
+  'base-uri': ["'self'"],
+  'object-src': ["'none'"],
+  'frame-ancestors': ["'self'"],
+};
+
+/** The content security policy of the application's page under this boot configuration. */
+export function contentPolicy(settings: Readonly<Record<string, unknown>> = {}): string {
+  const sourceOf = (name: string) => {
+    if (!/^[A-Z]/.test(name)) return name;
+    const address = String(settings[name] ?? '');
+    return URL.canParse(address) ? new URL(address).origin : [];
+  };
+  return Object.entries(directives)
+    .map(([directive, sources]) => [directive, ...new Set(sources.flatMap(sourceOf))].join(' '))
+    .join('; ');
+}
