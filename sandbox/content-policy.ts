@@ -40,3 +40,8 @@ export function contentPolicy(settings: Readonly<Record<string, unknown>> = {}):
     .map(([directive, sources]) => [directive, ...new Set(sources.flatMap(sourceOf))].join(' '))
     .join('; ');
 }
+
+/** The same where the outside companies speak plain HTTP, as those of the stand-in do. */
+export function plainContentPolicy(settings: Readonly<Record<string, unknown>>): string {
+  return contentPolicy(settings).replaceAll(/ (http|ws)s:(?!\/)/g, ' $1:');
+}

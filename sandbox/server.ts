@@ -7,7 +7,7 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { areas } from './areas/areas.ts';
 import { bootConfigurationScript } from './boot-configuration.ts';
-import { contentPolicy } from './content-policy.ts';
+import { plainContentPolicy } from './content-policy.ts';
 import { Door } from './door.ts';
 import { Operator, Reply } from './operator.ts';
 import { replacement } from './replies.ts';
@@ -63,7 +63,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     // Files whose name holds a hash never change; the others are asked for each time.
     const lasting = /-[\w-]{8}\.\w+$/.test(name);
     if (root === app && name.endsWith('.html')) {
-      reply.header('Content-Security-Policy', contentPolicy(door.world.globals));
+      reply.header('Content-Security-Policy', plainContentPolicy(door.world.globals));
     }
     return reply.sendFile(name, root, { maxAge: lasting ? '1y' : 0, immutable: lasting, cacheControl: true });
   }
