@@ -21,6 +21,9 @@ export type Operation = (call: OperationCall) => unknown;
 export type Operations = Record<string, Operation>;
 
 export class Reply {
+  /** The connection stays open, and nothing comes. */
+  static readonly never = new Reply('');
+
   readonly status: number;
   readonly text: string;
   readonly type: string;
@@ -60,7 +63,17 @@ export class Operator {
     const open = exact ? undefined : this.#open.find(([start]) => key.startsWith(start));
     const operation = exact ?? open?.[1];
     if (!operation) return undefined;
+    const { badDay } = call.world;
+    switch (badDay?.troubleOf(call.path)) {
+      case 'broken':
+        return new Reply('', { status: 500 });
+      case 'closed':
+        return new Reply('', { status: 410 });
+      case 'silent':
+        return Reply.never;
+    }
     const value = operation({ ...call, rest: open ? address.slice(open[0].length) : '' });
-    return value instanceof Reply ? value : Reply.json(value);
+    if (value instanceof Reply) return value;
+    return Reply.json(badDay ? badDay.rewrite(call.path, value) : value);
   }
 }

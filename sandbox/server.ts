@@ -93,6 +93,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
       return reply;
     }
     reply.headers(script.headers ?? {});
+    if (answer === Reply.never && !replaced) return reply.hijack();
     if (replaced ?? answer) return send((replaced ?? answer)!, reply);
     if (incoming.path === '/config.js') {
       const text = bootConfigurationScript(world, origin);

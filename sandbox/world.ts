@@ -5,6 +5,7 @@ import { defaultFeatures } from './features.ts';
 import type { House, Verdict } from './house.ts';
 import { licenceOf } from './licences.ts';
 import type { Licence } from './licences.ts';
+import { BadDay } from './manners/bad-day.ts';
 import { merge } from './merge.ts';
 import { Sessions } from './sessions.ts';
 import type { Session } from './sessions.ts';
@@ -19,6 +20,8 @@ export interface WorldOptions {
   platform?: string;
   /** The clock stands: live events do not go on, and odds stay as they are. */
   still?: boolean;
+  /** The seed of a bad day at the servers; 0 is a good one. */
+  manners?: number;
   /** Where the clock takes the time that has passed; tests hand in their own. */
   elapsed?: () => number;
 }
@@ -28,6 +31,8 @@ export interface WorldPatch {
   globals?: Record<string, unknown>;
   customer?: Partial<Customer>;
   texts?: World['texts'];
+  /** The seed of a bad day at the servers; 0 ends it. */
+  manners?: number;
   /** Sets the clock, which runs on from there: matches end, and bets are paid. */
   now?: number | string;
   /** Odds by the id of their result; 0 closes the market, null lets them move again. */
@@ -50,16 +55,19 @@ export class World implements House {
   texts: 'table' | 'keys' = 'table';
   traders: Verdict[] = [];
   tickets = 0;
+  /** How the servers answer while they are in trouble. */
+  badDay?: BadDay;
   #start: number;
   readonly #passed: () => number;
   readonly now = () => Math.floor(this.#start + this.#passed());
   readonly offer: Offer;
 
   constructor(options: WorldOptions = {}) {
-    const { licence = 'nacional', seed = 1, now = Date.now(), platform, still, elapsed } = options;
+    const { licence = 'nacional', seed = 1, now = Date.now(), platform, still, elapsed, manners } = options;
     this.licence = licenceOf(licence);
     this.seed = seed;
     this.platform = platform;
+    this.#behave(manners);
     this.features = defaultFeatures(this.licence.code);
     const start = new Date(now).getTime();
     const opened = performance.now();
@@ -75,19 +83,24 @@ export class World implements House {
    * without a browser is whoever logged in last.
    */
   patch(changes: WorldPatch, session: Session): void {
-    const { features = {}, globals = {}, odds = {}, customer, texts, now, traders } = changes;
+    const { features = {}, globals = {}, odds = {}, customer, texts, now, traders, manners } = changes;
     merge(this.features, features);
     merge(this.globals, globals);
     merge(this.offer.odds, odds);
     if (texts) this.texts = texts;
     if (now !== undefined) this.#start = new Date(now).getTime() - this.#passed();
     if (traders) this.traders = traders;
+    if (manners !== undefined) this.#behave(manners);
     if (!customer) return;
     const account = customer.username
       ? this.customer(customer.username)
       : (session.customer ?? this.sessions.latestCustomer);
     if (!account) throw new Error('No such customer, or nobody is logged in');
     merge(account, customer);
+  }
+
+  #behave(seed: number | undefined): void {
+    this.badDay = seed ? new BadDay(seed) : undefined;
   }
 
   /** The world as tests see it. */

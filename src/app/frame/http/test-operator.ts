@@ -7,7 +7,8 @@ import {
 } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { defer, Observable, of, throwError } from 'rxjs';
+import { defer, NEVER, Observable, of, throwError } from 'rxjs';
+import { Reply } from '../../../../sandbox/operator.ts';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import type { BootConfiguration } from '../globals';
 
@@ -33,6 +34,7 @@ export function testOperator(
   const handle = ({ method, urlWithParams: url, body }: HttpRequest<string | object | undefined>) => {
     const answer = defer(() => {
       const reply = visitor.send(method, url, body ?? undefined);
+      if (reply === Reply.never) return NEVER;
       if (!reply || reply.status >= 400)
         return throwError(() => new HttpErrorResponse({ status: reply?.status ?? 404, url }));
       return of(new HttpResponse({ status: reply.status, url, body: reply.text }));
