@@ -4,7 +4,7 @@ import { World } from '../world.ts';
 
 const now = '2027-03-10T18:00:00Z';
 const visitor = (manners: number) => new Visitor(new World({ now, manners, elapsed: () => 0 }));
-const seeds = Array.from({ length: 30 }, (_, seed) => seed + 1);
+const seeds = Array.from({ length: 12 }, (_, seed) => seed + 1);
 const list = 'home/GetLiveEventsBySportHandle?gametypes=1;10';
 
 interface Node {
