@@ -1,6 +1,8 @@
+import { attempt } from '../app/frame/attempt';
 import { bootConfiguration } from '../app/frame/globals';
 import type { BootConfiguration, CookieConsent } from '../app/frame/globals';
 import { LicenseType } from '../app/frame/licence';
+import { deviceStore } from '../app/frame/storage';
 import { serverAddresses } from './server-addresses';
 
 /** What a setting means where `config.js` leaves it out. */
@@ -37,11 +39,8 @@ function consentOf(licence: LicenseType): CookieConsent {
 }
 
 function storedConsent(): Partial<CookieConsent> {
-  try {
-    return (JSON.parse(localStorage.getItem('cookieConsent') ?? '{}') ?? {}) as Partial<CookieConsent>;
-  } catch {
-    return {};
-  }
+  const stored: unknown = attempt(() => JSON.parse(deviceStore.read('cookieConsent') ?? '{}'));
+  return (stored ?? {}) as Partial<CookieConsent>;
 }
 
 /** Adds to the operator's settings what they leave out. The start page of the native shells is marked as such. */

@@ -1,6 +1,7 @@
 import { readCookie, writeCookie } from '../app/frame/cookies';
 import { bootConfiguration } from '../app/frame/globals';
 import { LicenseType } from '../app/frame/licence';
+import { deviceStore } from '../app/frame/storage';
 import { telemetry } from '../app/frame/telemetry';
 import { ask } from './main-api';
 
@@ -32,7 +33,7 @@ function accept(): void {
 
 /** Notes for the root whether the licence of the Android shell is valid where the customer is. Asked only once. */
 export async function checkAndroidCountry(): Promise<void> {
-  if (localStorage.getItem(available) !== null) return;
+  if (deviceStore.read(available) !== null) return;
   const country = await askCountry();
   if (country === undefined) return;
   const homes: Partial<Record<LicenseType, string>> = {
@@ -40,5 +41,5 @@ export async function checkAndroidCountry(): Promise<void> {
     [LicenseType.Colombia]: 'CO',
   };
   const home = homes[bootConfiguration().LICENSE_TYPE];
-  localStorage.setItem(available, String(!home || country === home));
+  deviceStore.write(available, String(!home || country === home));
 }

@@ -1,12 +1,13 @@
 import { readCookie, writeCookie } from '../app/frame/cookies';
 import { bootConfiguration } from '../app/frame/globals';
+import { deviceStore } from '../app/frame/storage';
 import { androidShell, isInIosShell, tellShell } from '../app/platform/bridge-shells';
 
 const key = 'NativeDeviceType';
 const hour = 3_600_000;
 
 /** A device once seen in a shell stays known, also when the shell is late with its object. */
-const stored = localStorage.getItem(key) || readCookie(key, 'first');
+const stored = deviceStore.read(key) || readCookie(key, 'first');
 
 /** Decides in which shell the page runs, if any. The application asks again for a while after its start. */
 export function updateNative(): void {
@@ -20,7 +21,7 @@ export function updateNative(): void {
 function remember(type: string): void {
   bootConfiguration().DEVICE_TYPE = type;
   writeCookie(key, type, { lifetime: hour });
-  localStorage.setItem(key, type);
+  deviceStore.write(key, type);
 }
 
 /** Opens the shell's own screen for another server address. */

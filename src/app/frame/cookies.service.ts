@@ -8,6 +8,7 @@ import { post } from './http/server-request';
 import { licenceOf, LicenseType } from './licence';
 import { LogService } from './log.service';
 import { pageScripts } from './page-scripts';
+import { deviceStore } from './storage';
 
 export enum CookieNames {
   TolvanUser = 'userTolvan',
@@ -107,7 +108,7 @@ export class CookiesService extends BaseService {
   /** The choice reaches the trackers at once, and this service's own gate at the next start. */
   setCookieConsent({ customOK, analyticsOK, advertismentOK }: CookieConsent): void {
     const consent = { customOK, analyticsOK, advertismentOK };
-    localStorage.setItem('cookieConsent', JSON.stringify(consent));
+    deviceStore.write('cookieConsent', JSON.stringify(consent));
     this.setCookie(CookieNames.TolvanCookie, 'accepted', YEAR_MILLISECONDS);
     pageScripts.initCustomInsightsTrackers?.(consent);
     if (customOK || analyticsOK || advertismentOK) pageScripts.mainCommonJS?.();

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { NativePlatform } from '../platform/native-platform';
-import { attempt } from './attempt';
 import { LogService } from './log.service';
+import { deviceStore } from './storage';
 
 const keychainEntry = 'cordovaTouchKey';
 
@@ -15,20 +15,20 @@ export class KeptCredentials {
   readonly #log = inject(LogService);
 
   get username(): string {
-    return read('userNative');
+    return deviceStore.read('userNative') ?? '';
   }
 
   set username(value: string) {
-    write('userNative', value);
+    keep('userNative', value);
   }
 
   get encryptedPassword(): string {
-    return read('passNative');
+    return deviceStore.read('passNative') ?? '';
   }
 
   /** Without a value the shell no longer logs in by itself. */
   set encryptedPassword(value: string) {
-    write('passNative', value);
+    keep('passNative', value);
   }
 
   /** An entry stays as it is until a login with it is refused. */
@@ -55,11 +55,7 @@ export class KeptCredentials {
   }
 }
 
-/** Some browsers keep their storage closed. */
-function read(key: string): string {
-  return attempt(() => localStorage.getItem(key)) ?? '';
-}
-
-function write(key: string, value: string): void {
-  attempt(() => (value ? localStorage.setItem(key, value) : localStorage.removeItem(key)));
+function keep(key: string, value: string): void {
+  if (value) deviceStore.write(key, value);
+  else deviceStore.forget(key);
 }

@@ -1,5 +1,6 @@
 import { decodeText } from '../frame/decode-text';
 import type { GlobalVars } from '../frame/global-vars';
+import { tabStore } from '../frame/storage';
 import type { PageParams } from '../platform/page';
 
 /** The cashier is told twice what to preselect: as its parameters, and for the steps that follow. */
@@ -23,8 +24,8 @@ export function takeDepositMethod(globalVars: GlobalVars, query?: PageParams): v
 }
 
 function taken(key: string): string | null {
-  const text = sessionStorage.getItem(key);
-  sessionStorage.removeItem(key);
+  const text = tabStore.read(key);
+  tabStore.forget(key);
   return text;
 }
 

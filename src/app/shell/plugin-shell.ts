@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import { deviceStore } from '../frame/storage';
 import { AppsFlyerTrackingService } from '../frame/tracking/apps-flyer-tracking.service';
 import { UpdatesService } from '../pages/loading/updates.service';
 import { NativePlatform } from '../platform/native-platform';
@@ -24,7 +25,7 @@ export class PluginShell {
   /** Once the flags are known. */
   setUp(): void {
     if (!this.#platform.isPluginShell) return;
-    const outsideLicence = localStorage.getItem('countryAvailable') === 'false';
+    const outsideLicence = deviceStore.read('countryAvailable') === 'false';
     if (outsideLicence && this.#globalVars.features.BlockByCountryAvailable) {
       location.assign('./assets/natives/geo.html');
     }

@@ -5,6 +5,7 @@ import { BaseService } from '../../frame/http/base.service';
 import { unasked } from '../../frame/http/server-request';
 import { LogService } from '../../frame/log.service';
 import { minimumRequiredVersion } from '../../frame/operations/home';
+import { deviceStore, tabStore } from '../../frame/storage';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
 import { NativePlatform } from '../../platform/native-platform';
@@ -38,7 +39,7 @@ export class UpdatesService extends BaseService {
 
   /** Installs the update that waits, or else looks for one; again whenever the customer comes back. */
   initHCP(bindEvents = true): void {
-    const available = localStorage.getItem(waiting);
+    const available = deviceStore.read(waiting);
     console.log('update available::', available);
     void (available ? this.#install() : this.#fetch());
     if (!this.#resumes) document.addEventListener('resume', () => this.#resume());
@@ -62,9 +63,8 @@ export class UpdatesService extends BaseService {
     if (this.#platform.isPluginShell) {
       this.#trackUpdate();
       this.initHCP(false);
-    } else if (sessionStorage.getItem(reloadedFor) !== minimum) {
+    } else if (tabStore.read(reloadedFor) !== minimum && tabStore.write(reloadedFor, minimum)) {
       // When the reload brings the same version again, a second one would do no better.
-      sessionStorage.setItem(reloadedFor, minimum);
       this.#trackUpdate();
       location.reload();
     }
@@ -83,7 +83,7 @@ export class UpdatesService extends BaseService {
     try {
       await this.#platform.installUpdate();
       console.log('HCP installed.');
-      localStorage.removeItem(waiting);
+      deviceStore.forget(waiting);
     } catch (failure) {
       // It goes on waiting, for the next try.
       this.#log.error('HCP not installed', failure);
@@ -94,7 +94,7 @@ export class UpdatesService extends BaseService {
     try {
       await this.#platform.fetchUpdate();
       console.log('HCP downloaded and ready to install');
-      localStorage.setItem(waiting, '1');
+      deviceStore.write(waiting, '1');
     } catch (failure) {
       console.log('HCP NO DESCARGADO: ', JSON.stringify(failure));
     }

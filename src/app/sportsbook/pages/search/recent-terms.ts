@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { attempt } from '../../../frame/attempt';
+import { deviceStore } from '../../../frame/storage';
 
 const key = 'searchItems';
 
@@ -18,11 +19,11 @@ export class RecentTerms {
 
   #store(terms: readonly string[]): void {
     this.#terms.set(terms);
-    attempt(() => localStorage.setItem(key, JSON.stringify(terms)));
+    deviceStore.write(key, JSON.stringify(terms));
   }
 }
 
 function stored(): readonly string[] {
-  const terms: unknown = attempt(() => JSON.parse(localStorage.getItem(key) ?? '[]'));
+  const terms: unknown = attempt(() => JSON.parse(deviceStore.read(key) ?? '[]'));
   return Array.isArray(terms) ? terms.map(String) : [];
 }
