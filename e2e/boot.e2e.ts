@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { nativePage } from '../scripts/native-page.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, openSession, test } from './fixtures.ts';
 
 /** The hosting page alone, as a customer has it whose network lost the application. */
 async function openWithoutApplication(page: Page, address = '/') {
@@ -154,6 +154,24 @@ test('the Android shell is recognised late, for good, and reaches the root', asy
   expect(await page.evaluate('activateUrlChangerClick(), calls')).toEqual([['lucia', 'secret'], 'changer']);
   await page.reload();
   expect(await deviceType()).toBe('ANDROID');
+});
+
+test('a browser that keeps nothing starts the application, and ends a session in it', async ({ page }) => {
+  await page.addInitScript(() => {
+    for (const name of ['localStorage', 'sessionStorage'])
+      Object.defineProperty(globalThis, name, {
+        get: () => {
+          throw new DOMException('Access is denied', 'SecurityError');
+        },
+      });
+  });
+  await openSession(page);
+  await page.goto('/');
+  await page.getByLabel('Mi cuenta').click();
+  await page.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await expect(page.getByRole('navigation').getByRole('button', { name: 'Entrar' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('navigation').getByRole('button', { name: 'Entrar' })).toBeVisible();
 });
 
 test.describe('in an Android shell', () => {

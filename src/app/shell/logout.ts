@@ -6,7 +6,6 @@ import { TicketService } from '../betslip/ticket.service';
 import type { SlotSessionLimits } from '../casino/session-operations';
 import { SlotsTournamentsService } from '../casino/slots-tournaments.service';
 import { SlotsService } from '../casino/slots.service';
-import { attempt } from '../frame/attempt';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { ParseMoney } from '../frame/format/parse-money';
@@ -15,6 +14,7 @@ import { KeptCredentials } from '../frame/kept-credentials';
 import { LicenseType } from '../frame/licence';
 import { C_User } from '../frame/models/user';
 import { OtherTabs } from '../frame/other-tabs';
+import { deviceStore } from '../frame/storage';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
 import { Dialogs } from '../platform/dialogs';
@@ -50,8 +50,7 @@ export class Logout {
   async doLogout(): Promise<void> {
     await this.#clearSlip();
     this.#kept.username = this.#kept.encryptedPassword = '';
-    for (const key of ['slot_tournaments', 'slot_tournament_selected'])
-      attempt(() => localStorage.removeItem(key));
+    ['slot_tournaments', 'slot_tournament_selected'].forEach((key) => deviceStore.forget(key));
     this.#events.publish('user:logout');
     this.#events.publish('videoplayer:close');
     await this.end();
