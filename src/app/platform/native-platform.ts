@@ -48,6 +48,8 @@ export class NativePlatform {
   readonly lockOrientation: (orientation: 'portrait') => void = noop;
   readonly unlockOrientation: () => void = noop;
   readonly hideFormAccessoryBar: (hide: boolean) => void = noop;
+  /** Where a step back has nowhere left to go. */
+  readonly exitApplication: () => void = noop;
   readonly openInAppBrowser: (address: string, look: object) => void = noop;
   readonly scanBarcode: () => Promise<string> = unavailable;
 

@@ -1,6 +1,6 @@
 import { Service, signal, Type } from '@angular/core';
 import { Subject } from 'rxjs';
-import { Page, PageParams, pageProps, PageTarget } from './page';
+import { isSame, Page, PageParams, pageProps, PageTarget } from './page';
 import type { PageName } from './page-name';
 
 interface StackOptions {
@@ -83,8 +83,9 @@ export class PageStack {
   /** Uncovers a page further down. */
   popTo(page: Page, { animated = this.animated }: StackOptions = {}): Promise<boolean> {
     return this.#step(async (nav) => {
+      if (page === this.top()) return true;
       const index = this.#pages().indexOf(page);
-      if (index < 0 || page === this.top() || !(await this.#mayLeaveFor(page.name))) return false;
+      if (index < 0 || !(await this.#mayLeaveFor(page.name))) return false;
       this.#enter(this.#pages().slice(0, index + 1));
       return nav.popTo(index, { animated });
     });
@@ -123,9 +124,4 @@ export class PageStack {
     this.#lastStep = step.catch(() => undefined);
     return step;
   }
-}
-
-function isSame(one: PageParams, other: PageParams): boolean {
-  const names = Object.keys(one);
-  return names.length === Object.keys(other).length && names.every((name) => one[name] === other[name]);
 }

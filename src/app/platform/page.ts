@@ -4,6 +4,11 @@ import type { PageName } from './page-name';
 
 export type PageParams = Record<string, unknown>;
 
+export function isSame(one: PageParams, other: PageParams): boolean {
+  const names = Object.keys(one);
+  return names.length === Object.keys(other).length && names.every((name) => one[name] === other[name]);
+}
+
 /** A page that can be opened: its name, and where its component is loaded from when it is first needed. */
 export interface PageTarget {
   readonly name: PageName;

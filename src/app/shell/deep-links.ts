@@ -46,11 +46,14 @@ export class DeepLinks {
   async tryToGoPage(target: string): Promise<Opening> {
     const [name, query] = (target || this.address()[0]).split('?');
     if (name === 'cookies') return this.#openCookieChoice();
-    if (name === this.#globalVars.currentPage && name !== 'LoadingPage') return 'shown';
     const route = this.#router.findComponent(name);
     if (!route || name === 'LoadingPage') return this.#router.gotoPage('HomePage');
-    const opened = this.#stack.pages().findLast((page) => page.name === name);
-    if (opened) return this.#router.popTo(opened);
+    // A query may ask for something else than an open page shows, such as another league.
+    if (!query) {
+      if (name === this.#globalVars.currentPage) return 'shown';
+      const opened = this.#stack.pages().findLast((page) => page.name === name);
+      if (opened) return this.#router.popTo(opened);
+    }
     const params = this.#paramsOf(route, query);
     const event = params && directAccess(name, params);
     if (event) this.#tracking.trackEvent(event);

@@ -2,11 +2,11 @@ import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { Dialogs } from '../platform/dialogs';
+import { NativePlatform } from '../platform/native-platform';
 import { PageStack } from '../platform/page-stack';
-import { SideMenus } from '../ui/side-menus';
+import { Covers } from './covers';
 import { DeepLinks } from './deep-links';
 import { Opening, RouterService } from './router.service';
-import { addressOf } from './routes';
 import { ShownPage } from './shown-page';
 import { Visits } from './visits';
 
@@ -17,7 +17,8 @@ export class HistorySteps {
   readonly #location = inject(Location);
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
-  readonly #menus = inject(SideMenus);
+  readonly #platform = inject(NativePlatform);
+  readonly #covers = inject(Covers);
   readonly #visits = inject(Visits);
   readonly #router = inject(RouterService);
   readonly #shownPage = inject(ShownPage);
@@ -29,6 +30,8 @@ export class HistorySteps {
       // Browsers report a step to another "#" address twice.
       if (type === 'popstate') void this.#followAddress(state);
     });
+    // The shell with plugins leaves the back key of the phone to the application.
+    document.addEventListener('backbutton', () => this.#location.back());
   }
 
   /** An empty address stands before that of the first page, so that a step back can take away what covers that page. */
@@ -40,36 +43,30 @@ export class HistorySteps {
   }
 
   async #followAddress(state: unknown): Promise<void> {
-    const [name] = this.#deepLinks.address();
+    const [name, query] = this.#deepLinks.address();
     const typed = name && !state;
-    if (!typed && this.#uncover()) return this.#shownPage.restoreAddress();
-    if (!name) return this.#location.back();
+    if (!typed && this.#covers.closeTop()) return this.#shownPage.restoreAddress();
+    if (!name) return this.#leave();
     await this.#dialogs.closeAll();
-    if (name === this.#globalVars.currentPage) return;
-    const opening = await (this.#reopen(name, state) ?? this.#deepLinks.tryToGoPage(name));
+    const target = query ? `${name}?${query}` : name;
+    const opening = await (this.#reopen(name, state) ?? this.#deepLinks.tryToGoPage(target));
     if (opening !== 'shown') this.#shownPage.restoreAddress();
   }
 
-  /** What covers the page without an address of its own, such as the login, is all that a step back takes away. */
-  #uncover(): boolean {
-    const drawer = this.#menus.drawer();
-    if (drawer) {
-      this.#menus.close(drawer);
-      return true;
-    }
-    const dialog = this.#dialogs.pages().at(-1);
-    if (!dialog || addressOf(dialog)) return false;
-    void dialog.close();
-    return true;
+  #leave(): void {
+    if (!this.#platform.isPluginShell) return this.#location.back();
+    this.#platform.exitApplication();
+    // The customer may come back to it.
+    this.#shownPage.restoreAddress();
   }
 
-  /** A step through the history leads to the page as it was, unless it is still on the stack or now private. */
+  /** A step through the history leads to the page as it was, unless that has become private. */
   #reopen(name: string, state: unknown): Promise<Opening> | undefined {
     const visit = this.#visits.find(state);
     const route = this.#router.findComponent(name);
     const closed = route?.private && !this.#globalVars.user.logged;
-    const kept = this.#stack.pages().some((page) => page.name === visit?.name);
-    if (!visit || !route || route.over || closed || kept) return undefined;
-    return this.#router.openPage(visit.name, visit.params);
+    if (!visit || !route || route.over || closed) return undefined;
+    const kept = this.#stack.pages().find(({ params }) => params === visit.params);
+    return kept ? this.#router.popTo(kept) : this.#router.openPage(visit.name, visit.params);
   }
 }

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { Dialogs } from '../platform/dialogs';
-import type { Page } from '../platform/page';
+import { isSame, Page } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
 import { RouterService } from './router.service';
 import { addressOf } from './routes';
@@ -50,8 +50,15 @@ export class ShownPage {
     }
     // What covered this page is closed, and a step back must not open it again.
     if (this.#shownBefore.has(page)) this.#location.replaceState(`/${address}`);
+    // The step back leads from one league to the one before, though their pages share an address.
+    else if (this.#isAnother(page)) this.#location.go(`/${address}`);
     this.#shownBefore.add(page);
-    this.#globalVars.changePage(page.name, address === page.name ? undefined : address);
+    this.#globalVars.changePage(page.name, address);
     this.#visits.record(page);
+  }
+
+  #isAnother({ name, params }: Page): boolean {
+    const visit = this.#visits.find(this.#location.getState());
+    return visit?.name === name && !isSame(visit.params, params);
   }
 }

@@ -1,0 +1,34 @@
+import { inject, Service } from '@angular/core';
+import { TicketFacade } from '../betslip/ticket.facade';
+import { Dialogs } from '../platform/dialogs';
+import { SideMenus } from '../ui/side-menus';
+
+interface Cover {
+  readonly isOpen: () => unknown;
+  readonly close: () => void;
+}
+
+/** What lies over the page: a step back takes it away, and leaves the page as it is. */
+@Service()
+export class Covers {
+  readonly #dialogs = inject(Dialogs);
+  readonly #menus = inject(SideMenus);
+  readonly #slip = inject(TicketFacade);
+
+  /** The topmost first. */
+  readonly #covers: readonly Cover[] = [
+    { isOpen: () => this.#dialogs.pages().length, close: () => void this.#dialogs.pages().at(-1)?.close() },
+    { isOpen: () => this.#menus.drawer(), close: () => this.#menus.close(this.#menus.drawer()!) },
+    {
+      isOpen: () => !this.#menus.asColumns() && (this.#slip.ticket.Opened || this.#slip.keyboard),
+      close: () => this.#slip.dispatch({ type: 'TICKET.CLOSE' }),
+    },
+  ];
+
+  /** Answers whether there was anything to take away. */
+  closeTop(): boolean {
+    const top = this.#covers.find((cover) => cover.isOpen());
+    top?.close();
+    return top !== undefined;
+  }
+}
