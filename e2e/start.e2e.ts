@@ -117,8 +117,20 @@ test.describe('the cookie notice', () => {
   ] as const) {
     test(`stays until the customer of ${licence} agrees`, async ({ page, operator }) => {
       await operator.reset({ licence });
+      await page.addInitScript(() => {
+        new MutationObserver((_changes, observer) => {
+          if (!document.querySelector('home-page')) return;
+          observer.disconnect();
+          Object.assign(globalThis, { noticeFirst: document.querySelector('ion-alert') !== null });
+        }).observe(document, { childList: true, subtree: true });
+      });
       await page.goto('/');
-      await page.getByRole('alertdialog').getByRole('button', { name: button }).click();
+      const notice = page.getByRole('alertdialog');
+      const policy = await notice.getByRole('link', { name: 'política de cookies' }).getAttribute('href');
+      expect((await page.request.get(policy!)).ok()).toBe(true);
+      await expect(page.locator('home-page')).toBeAttached();
+      expect(await page.evaluate('noticeFirst')).toBe(true);
+      await notice.getByRole('button', { name: button }).click();
       await page.reload();
       await expect(page.locator('home-page')).toBeVisible();
       await expect(page.getByRole('alertdialog')).toHaveCount(0);

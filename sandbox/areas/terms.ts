@@ -5,6 +5,7 @@ import { serverDate } from '../server-date.ts';
 const titles = {
   terms: 'Términos y condiciones',
   privacy: 'Política de privacidad',
+  cookies: 'Política de cookies',
 };
 
 const published = Date.UTC(2026, 8, 1);
@@ -30,12 +31,13 @@ const accepted =
     return { status: 'ok' };
   };
 
-function page(title: string): Reply {
+const substitute = 'Este texto ocupa el lugar del documento que publica el operador.';
+
+function page(title: string, text = `Versión de septiembre de 2026.</p><p>${substitute}`): Reply {
   return new Reply(`<!doctype html>
 <html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
 <body style="max-width:40rem;margin:2rem auto;padding:0 1rem;font:1rem/1.5 sans-serif">
-<h1>${title}</h1><p>Versión de septiembre de 2026.</p>
-<p>Este texto ocupa el lugar del documento que publica el operador.</p></body></html>`);
+<h1>${title}</h1><p>${text}</p></body></html>`);
 }
 
 export const terms: Operations = {
@@ -46,4 +48,10 @@ export const terms: Operations = {
   'GET /legal/terms/*': () => page(titles.terms),
   'GET /legal/privacy/*': () => page(titles.privacy),
   'GET /tvexonline/condicionesgenerales/*': () => page(titles.terms),
+  'GET /informaci%C3%B3n-legal/politica-de-cookies': () => page(titles.cookies),
+  'GET /informaci%C3%B3n-legal/aviso-de-privacidad': () => page(titles.privacy),
+  'GET /deportescolombia/': () => page(titles.cookies),
+  'GET /deportespanama/': () => page(titles.cookies),
+  'GET /tvexonline/home/NotAllowedCountry': () =>
+    page('Tolvan', 'Tolvan no está disponible en el país en el que te encuentras.'),
 };

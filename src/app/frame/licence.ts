@@ -34,8 +34,6 @@ export interface Licence {
   readonly signUpPage: PageName;
 }
 
-const cookiePolicy = '/informaci%C3%B3n-legal/politica-de-cookies';
-
 const spain: Licence = {
   type: LicenseType.Nacional,
   language: 'es',
@@ -48,7 +46,7 @@ const spain: Licence = {
   decimalKey: true,
   leastStake: 0.2,
   quickStakes: [5, 10],
-  cookiePolicy,
+  cookiePolicy: '/informaci%C3%B3n-legal/politica-de-cookies',
   signUpPage: 'RegistroPage',
 };
 
@@ -80,7 +78,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     decimalKey: false,
     leastStake: 0.2,
     quickStakes: [10000, 20000],
-    cookiePolicy,
+    cookiePolicy: '/deportescolombia/#/InfocookiesPage',
     signUpPage: 'RegistroCOPage',
   },
   [LicenseType.Panama]: {
@@ -95,7 +93,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     decimalKey: false,
     leastStake: 0.2,
     quickStakes: [10, 20],
-    cookiePolicy,
+    cookiePolicy: '/deportespanama/#/InfocookiesPage',
     signUpPage: 'RegistroPAPage',
   },
 };

@@ -17,8 +17,8 @@ export class CookieNotice {
   readonly #router = inject(RouterService);
   #shown: HTMLIonAlertElement | undefined;
 
-  showIfDue(): void {
-    if (this.#cookies.getCookie(CookieNames.TolvanCookie) === null) void this.show();
+  async showIfDue(): Promise<void> {
+    if (this.#cookies.getCookie(CookieNames.TolvanCookie) === null) await this.show();
   }
 
   async show(): Promise<void> {

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, timer } from 'rxjs';
+import { firstValueFrom, noop, timer } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
 import { Events } from '../frame/events';
@@ -33,7 +33,7 @@ export class Start {
   readonly #pluginShell = inject(PluginShell);
 
   async run(): Promise<void> {
-    // The cookie notice gets its chance before the first page does.
+    // The shells and the cookie notice get this long before the first page.
     const settled = firstValueFrom(timer(800));
     this.#pluginShell.lookForUpdates();
     takeStoredTarget(this.#globalVars);
@@ -48,8 +48,8 @@ export class Start {
     }
     this.#globalVars.oddType = this.#chosen(CookieNames.Cuota, this.#globalVars.oddType) as OddType;
     this.#sessionEvents.listen();
-    this.#cookieNotice.showIfDue();
     this.#cookies.appleITP();
+    await this.#cookieNotice.showIfDue().catch(noop);
     await settled;
     await this.#checkSession();
   }
