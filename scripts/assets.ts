@@ -3,6 +3,7 @@
 import { build } from 'esbuild';
 import { cpSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { buildStamp } from './build-stamp.ts';
 import { writeHomeShortcuts } from './home-shortcuts.ts';
 import { iconSprite } from './icons.ts';
 
@@ -25,8 +26,3 @@ await build({
   target: 'es2022',
   logLevel: 'warning',
 });
-
-/** The version of this build, such as "2021.06.03-15.48.35": later ones are greater as text. */
-function buildStamp(): string {
-  return new Date().toISOString().slice(0, 19).replaceAll(/[-:]/g, '.').replace('T', '-');
-}

@@ -4,4 +4,5 @@ installPackages();
 run('node', 'scripts/assets.ts');
 run('ng', 'build', ...process.argv.slice(2));
 run('node', 'scripts/native-page.ts');
+run('node', 'scripts/shell-files.ts');
 run('node', 'scripts/compress.mjs');

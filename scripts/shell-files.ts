@@ -1,0 +1,22 @@
+// Tells the shell with plugins what belongs to this version of the application, so that it fetches the files that
+// are new. Run it again after a change to any of them.
+import { createHash } from 'node:crypto';
+import { globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { buildStamp } from './build-stamp.ts';
+
+const app = join(import.meta.dirname, '../dist/app');
+const settings = join(app, 'chcp.json');
+
+const files = globSync('**/*', { cwd: app })
+  .filter((file) => !/^chcp\.|\.(br|gz)$/.test(file) && statSync(join(app, file)).isFile())
+  .sort()
+  .map((file) => ({
+    file,
+    hash: createHash('md5')
+      .update(readFileSync(join(app, file)))
+      .digest('hex'),
+  }));
+writeFileSync(join(app, 'chcp.manifest'), JSON.stringify(files, null, 1));
+const release = { ...JSON.parse(readFileSync(settings, 'utf8')), release: buildStamp() };
+writeFileSync(settings, `${JSON.stringify(release, null, 2)}\n`);
