@@ -63,3 +63,23 @@ test('a language that cannot be loaded can be tried again', async ({ page, opera
   await page.reload();
   await expect(page.locator('home-page').getByRole('button', { name: 'Log in' })).toBeVisible();
 });
+
+test('a result that is picked beside the open user menu shows in the slip', async ({ page }) => {
+  test.skip(isPhone(page), 'An open menu covers the odds there.');
+  await startLoggedIn(page);
+  await page.getByLabel('Mi cuenta').click();
+  await expect(page.locator('user-menu')).toBeVisible();
+  await page.locator('highlighted-events sb-button button:enabled').first().click();
+  await expect(page.locator('user-menu')).toBeHidden();
+  await expect(page.locator('bet-slip ticket-selection')).toBeInViewport({ ratio: 1 });
+});
+
+test('the top bar marks the lobby that is open', async ({ page }) => {
+  test.skip(isPhone(page), 'Only wide windows have room for the sections.');
+  await page.goto('/');
+  const sections = page.locator('.ion-page:not(.ion-page-hidden) tolvan-navbar nav');
+  for (const name of ['Casino', 'Slots']) {
+    await sections.getByRole('button', { name }).click();
+    await expect(sections.locator('[aria-current]')).toHaveText(name);
+  }
+});

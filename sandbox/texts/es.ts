@@ -193,6 +193,23 @@ export const es: Record<string, string> = {
   uso_cookiesES03: 'Más información en la',
   ftCookies: 'política de cookies',
 
+  // For those who listen to the screen or use the keyboard alone
+  goToContent: 'Ir al contenido',
+  goToSlip: 'Ir al boleto',
+  menu: 'Menú',
+  sections: 'Secciones',
+  myAccount: 'Mi cuenta',
+  refreshBalance: 'Actualizar saldo',
+  previous: 'Anterior',
+  next: 'Siguiente',
+  showPassword: 'Mostrar la contraseña',
+  securityCode: 'Código de seguridad',
+  newSecurityCode: 'Otro código',
+  amountKeys: 'Teclado de importes',
+  decimalPoint: 'Decimales',
+  deleteKey: 'Borrar',
+  loading: 'Cargando',
+
   // Months, as dates show them
   month1: 'ene',
   month2: 'feb',

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import type { PageParams } from '../platform/page';
-import type { PageName } from '../platform/page-name';
+import type { PageName, RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
 import { Events } from './events';
 import { FeatureFlags } from './features';
@@ -103,6 +103,8 @@ export class GlobalVars {
   rootScope!: RootScope;
   readonly gNav = inject(PageStack);
   @reactive accessor currentPage: PageName | undefined;
+  /** The word that stands for the current page in the address: a lobby has one for each kind of games. */
+  @reactive accessor currentRoute: RouteName | undefined;
   @reactive accessor navigationDestinyPage: PageName | undefined;
   @reactive accessor afterLoginUrl: PageName | undefined;
   @reactive accessor afterLoginParams: PageParams | undefined;
@@ -159,10 +161,11 @@ export class GlobalVars {
   }
 
   /** The page-enter step of every page; `urlName` where the route is not named like the page. */
-  changePage(page: PageName, urlName?: string): void {
+  changePage(page: PageName, urlName?: RouteName): void {
     if (!urlName && page === this.currentPage) return;
     this.currentPage = page;
-    this.#writeAddress(`/${urlName ?? page}`);
+    this.currentRoute = urlName ?? page;
+    this.#writeAddress(`/${this.currentRoute}`);
     const withSlip = betSlipPages.has(page);
     this.hideBetFooterBar = !withSlip;
     if (this.ApplicationState.StreamingOn)

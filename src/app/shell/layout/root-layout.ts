@@ -1,4 +1,5 @@
-import { Component, computed, effect, inject, linkedSignal } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { BetSlip } from '../../betslip/screen/bet-slip';
 import { injectSlipInSight } from '../../betslip/screen/slip-in-sight';
 import { TicketFacade } from '../../betslip/ticket.facade';
@@ -6,6 +7,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { PageStack } from '../../platform/page-stack';
 import { SideMenus } from '../../ui/side-menus';
+import { SkipLink } from '../../ui/skip-link/skip-link';
 import { SportsMenu } from '../menus/sports-menu';
 import { UserMenu } from '../menus/user-menu';
 import { RouterService } from '../router.service';
@@ -22,7 +24,7 @@ const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu 
 /** What stands around the page stack on every page. */
 @Component({
   selector: 'root-layout',
-  imports: [BetSlip, LoadingLayer, SideMenu, SportsMenu, UserMenu],
+  imports: [BetSlip, LoadingLayer, SideMenu, SkipLink, SportsMenu, TranslatePipe, UserMenu],
   host: {
     '[class.beside-left]': "menus.asColumns() && menus.isOpen('left')",
     '[class.beside-right]': "menus.asColumns() && (withSlip() || menus.isOpen('right'))",
@@ -58,9 +60,20 @@ export class RootLayout {
 
   constructor() {
     effect(() => this.menus.show('left', this.#withSports()));
+    let picked: readonly number[] = [];
+    effect(() => {
+      const now = this.ticket.ticket.entries.map(({ Id }) => Id);
+      if (now.some((id) => !picked.includes(id))) untracked(() => this.#uncoverSlip());
+      picked = now;
+    });
     this.menus.opened.subscribe((side) => {
       const event = ['OpenSportMenu', '', this.#globalVars.currentPage, openedMenus[side], 'event'] as const;
       this.#tracking.trackEvent(event);
     });
+  }
+
+  /** Beside the page, the user menu lies over the slip; whoever picks a result wants to see it there. */
+  #uncoverSlip(): void {
+    if (this.menus.asColumns()) this.menus.close('right');
   }
 }

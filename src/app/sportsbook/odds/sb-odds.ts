@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { TicketFacade } from '../../betslip/ticket.facade';
+import { SkipLink } from '../../ui/skip-link/skip-link';
 import type { C_Game, C_Result } from '../data/event';
 import { resultLabel } from './result-label';
 import { SbButton } from './sb-button';
@@ -26,7 +27,7 @@ const buttonsInARow: Partial<Record<string, number>> = {
  */
 @Component({
   selector: 'sb-odds',
-  imports: [SbButton],
+  imports: [SbButton, SkipLink],
   host: { '[style.--buttons]': 'columns()' },
   template: `
     <ng-content />
@@ -37,6 +38,9 @@ const buttonsInARow: Partial<Record<string, number>> = {
         [selected]="ticket.hasResult(button.game.NodeId)"
         (bet)="ticket.dispatch({ type: 'TICKET.ADD_BY_ID', payload: $event })"
       />
+      @if (ticket.hasResult(button.game.NodeId)) {
+        <skip-link to="slip" />
+      }
     }
   `,
   styles: `

@@ -1,14 +1,20 @@
 import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../icon/icon';
 
 /** Leads back to the page beneath, where there is one. */
 @Component({
   selector: 'back-button',
-  imports: [TolvanIcon],
+  imports: [TolvanIcon, TranslatePipe],
   host: { '[hidden]': '!stack.canGoBack()' },
   template: `
-    <button type="button" class="backButton-container icon-button" aria-label="Volver" (click)="stack.pop()">
+    <button
+      type="button"
+      class="backButton-container icon-button"
+      [attr.aria-label]="'v2_volver' | translate"
+      (click)="stack.pop()"
+    >
       <tolvan-icon name="arrow-double" />
     </button>
   `,

@@ -1,14 +1,20 @@
 import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { titleCase } from '../../frame/format/names';
 import { TolvanIcon } from '../icon/icon';
 
 /** The head of the live pages: where the customer is, and the actions that the page puts at its right. */
 @Component({
   selector: 'sb-live-navbar',
-  imports: [TolvanIcon],
+  imports: [TolvanIcon, TranslatePipe],
   template: `
     @if (hasBackButton()) {
-      <button type="button" class="icon-button" aria-label="Volver" (click)="back.emit()">
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'v2_volver' | translate"
+        (click)="back.emit()"
+      >
         <tolvan-icon name="arrow-left" />
       </button>
     }

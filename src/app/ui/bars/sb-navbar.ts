@@ -1,4 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../icon/icon';
 
@@ -8,12 +9,17 @@ import { TolvanIcon } from '../icon/icon';
  */
 @Component({
   selector: 'sb-navbar',
-  imports: [TolvanIcon],
+  imports: [TolvanIcon, TranslatePipe],
   host: { '[attr.theme]': 'theme()' },
   template: `
     <ng-content select="[navbar-left]" />
     @if (back()) {
-      <button type="button" class="icon-button" aria-label="Volver" (click)="navigate()">
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'v2_volver' | translate"
+        (click)="navigate()"
+      >
         <tolvan-icon name="arrow-left" />
       </button>
     }

@@ -1,14 +1,15 @@
 import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../icon/icon';
 
 /** A picture with digits for the customer to type, and a button for another one. */
 @Component({
   selector: 'captcha-picture',
-  imports: [TolvanIcon],
+  imports: [TolvanIcon, TranslatePipe],
   template: `
     <img
-      alt="Código de seguridad"
+      [alt]="'securityCode' | translate"
       width="160"
       height="56"
       [class.missing]="missing()"
@@ -16,7 +17,12 @@ import { TolvanIcon } from '../icon/icon';
       (load)="missing.set(false)"
       (error)="missing.set(true)"
     />
-    <button type="button" class="icon-button" aria-label="Otro código" (click)="newCaptcha()">
+    <button
+      type="button"
+      class="icon-button"
+      [attr.aria-label]="'newSecurityCode' | translate"
+      (click)="newCaptcha()"
+    >
       <tolvan-icon name="reload" />
     </button>
   `,

@@ -1,4 +1,5 @@
-import { Component, input, model, output } from '@angular/core';
+import { Component, inject, input, model, output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { TolvanIcon } from '../icon/icon';
 import { typeKey } from './type-key';
@@ -16,10 +17,10 @@ function isElsewhere(target: EventTarget | null): boolean {
  */
 @Component({
   selector: 'cd-keyboard',
-  imports: [ParseStakeMoney, TolvanIcon],
+  imports: [ParseStakeMoney, TolvanIcon, TranslatePipe],
   host: {
     role: 'group',
-    'aria-label': 'Teclado de importes',
+    '[attr.aria-label]': 'name',
     '(document:keydown)': 'takeKey($event)',
     // A key that was tapped must not take the next press of Enter.
     '(mousedown)': '$event.preventDefault()',
@@ -29,9 +30,16 @@ function isElsewhere(target: EventTarget | null): boolean {
       @for (digit of digits; track digit) {
         <button type="button" (click)="press(digit)">{{ digit }}</button>
       }
-      <button type="button" aria-label="Decimales" [disabled]="disabledDot()" (click)="press('.')">.</button>
+      <button
+        type="button"
+        [attr.aria-label]="'decimalPoint' | translate"
+        [disabled]="disabledDot()"
+        (click)="press('.')"
+      >
+        .
+      </button>
       <button type="button" (click)="press('0')">0</button>
-      <button type="button" aria-label="Borrar" (click)="press('del')">
+      <button type="button" [attr.aria-label]="'deleteKey' | translate" (click)="press('del')">
         <tolvan-icon name="delete-key" />
       </button>
     </div>
@@ -41,7 +49,7 @@ function isElsewhere(target: EventTarget | null): boolean {
           {{ amount | parseStakeMoney: [1] }}
         </button>
       } @empty {
-        <button type="button" (click)="cancel()">Cerrar</button>
+        <button type="button" (click)="cancel()">{{ 'close' | translate }}</button>
       }
       <button type="button" class="ok" (click)="confirm()">Ok</button>
     </div>
@@ -58,6 +66,7 @@ export class KeyBoardComponent {
   /** The amount, or nothing when none was typed. */
   readonly closeKeyBoard = output<string | undefined>();
 
+  protected readonly name = inject(TranslateService).instant('amountKeys') as string;
   protected readonly digits = [...'123456789'];
 
   protected press(key: string): void {

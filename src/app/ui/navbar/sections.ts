@@ -16,7 +16,7 @@ const sections: readonly NavSection[] = [
   { key: 'liveEventAd', page: 'DirectosPage' },
   { key: 'Slots', page: 'SlotsPage', flag: 'slotsEnabled' },
   { key: 'Casino', page: 'CasinoPage', flag: 'casinoEnabled' },
-  { key: 'Jackpots', page: 'LobbyJackpotPage', flag: 'JackpotLobbyEnabled' },
+  { key: 'Jackpots', page: 'JackpotsPage', flag: 'JackpotLobbyEnabled' },
   { key: 'Video Bingo', page: 'VideoBingoPage', flag: 'videobingoEnabled' },
   { key: 'promotions', page: 'PromotionsPage', flag: 'Promolink' },
   { key: 'Books', page: 'NearestLocalPage' },

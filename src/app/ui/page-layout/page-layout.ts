@@ -1,6 +1,7 @@
 import { Component, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Dialogs } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
 import { TolvanIcon } from '../icon/icon';
@@ -17,11 +18,16 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
  */
 @Component({
   selector: 'page-layout',
-  imports: [IonContent, IonHeader, TolvanIcon, TolvanNavbar],
+  imports: [IonContent, IonHeader, TolvanIcon, TolvanNavbar, TranslatePipe],
   template: `
     <ion-header class="ion-no-border">
       @if (inDialog) {
-        <button type="button" class="icon-button close" aria-label="Cerrar" (click)="page.close()">
+        <button
+          type="button"
+          class="icon-button close"
+          [attr.aria-label]="'close' | translate"
+          (click)="page.close()"
+        >
           <tolvan-icon name="close" />
         </button>
       } @else {
@@ -31,7 +37,9 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
     </ion-header>
     <div class="between-columns body">
       <ion-content>
-        <div class="content"><ng-content /></div>
+        <div class="whole">
+          <div class="content"><ng-content /></div>
+        </div>
       </ion-content>
     </div>
   `,
@@ -61,11 +69,19 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       flex: 1;
     }
 
+    /* What follows the content, such as a footer, ends at the lower edge of the screen or below it. */
+    .whole {
+      display: grid;
+      grid-template: 1fr / minmax(0, 1fr);
+      min-height: 100%;
+      padding-bottom: calc(var(--below-page, 0px) + var(--ion-safe-area-bottom, 0px));
+    }
+
     .content {
+      width: 100%;
       max-width: var(--content-width);
       margin: 0 auto;
       padding: var(--gap-3);
-      padding-bottom: calc(var(--gap-3) + var(--below-page, 0px) + var(--ion-safe-area-bottom, 0px));
     }
   `,
 })

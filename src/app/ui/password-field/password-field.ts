@@ -23,7 +23,7 @@ let fields = 0;
       <button
         type="button"
         class="icon-button"
-        aria-label="Mostrar la contraseña"
+        [attr.aria-label]="'showPassword' | translate"
         [attr.aria-pressed]="shown()"
         (click)="shown.set(!shown())"
       >

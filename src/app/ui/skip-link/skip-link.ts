@@ -1,0 +1,45 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+const places = {
+  content: { text: 'goToContent', element: '.ion-page:not(.ion-page-hidden) ion-content' },
+  slip: { text: 'goToSlip', element: 'bet-slip' },
+};
+
+/** Takes the keyboard past everything that lies between. It shows itself only while it has the focus. */
+@Component({
+  selector: 'skip-link',
+  imports: [TranslatePipe],
+  template: `
+    <button type="button" class="button button--main" (click)="go()">{{ place().text | translate }}</button>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    button {
+      position: fixed;
+      z-index: 3;
+      bottom: calc(var(--below-page, 0px) + var(--gap-4));
+      left: 50%;
+      transform: translateX(-50%);
+    }
+
+    button:not(:focus-visible) {
+      opacity: 0;
+      pointer-events: none;
+    }
+  `,
+})
+export class SkipLink {
+  readonly to = input.required<keyof typeof places>();
+  protected readonly place = computed(() => places[this.to()]);
+
+  protected go(): void {
+    const place = [...document.querySelectorAll<HTMLElement>(this.place().element)].at(-1);
+    if (!place) return;
+    place.tabIndex = -1;
+    place.focus();
+  }
+}
