@@ -209,6 +209,11 @@ export const es: Record<string, string> = {
   decimalPoint: 'Decimales',
   deleteKey: 'Borrar',
   loading: 'Cargando',
+  statistics: 'Ver las estadísticas',
+  emptyField: 'Vaciar',
+  allMarkets: 'Ver todos los mercados',
+  marketClosed: 'Mercado cerrado',
+  team: 'Equipo',
 
   // Months, as dates show them
   month1: 'ene',

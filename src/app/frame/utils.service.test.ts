@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { provideScreenFramework } from '../platform/screen-framework';
 import { GlobalVars } from './global-vars';
 import { Utils } from './utils.service';
@@ -10,7 +11,7 @@ describe('Utils', () => {
   let utils: Utils;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
+    TestBed.configureTestingModule({ providers: [provideScreenFramework(), provideTranslateService()] });
     utils = TestBed.inject(Utils);
   });
 

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { AlertButton } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { AlertOptions, Alerts } from '../platform/alerts';
 import type { PageParams } from '../platform/page';
@@ -35,6 +36,7 @@ export class Utils {
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #money = inject(ParseMoney);
+  readonly #texts = inject(TranslateService);
 
   /** For dialogs of a shape of their own. */
   readonly alertController = inject(Alerts);
@@ -141,7 +143,7 @@ export class Utils {
     const spinner = await this.alertController.createSpinner({
       message,
       spinner: 'crescent',
-      htmlAttributes: message ? {} : { 'aria-label': 'Cargando' },
+      htmlAttributes: message ? {} : { 'aria-label': this.#texts.instant('loading') as string },
     });
     if (!wanted) return spinner.remove();
     close = () => void spinner.dismiss();

@@ -1,10 +1,11 @@
 import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 
 /** Shows a stake; a tap opens the keypad for it. */
 @Component({
   selector: 'stake-button',
-  imports: [ParseStakeMoney],
+  imports: [ParseStakeMoney, TranslatePipe],
   template: `
     <button
       type="button"
@@ -14,7 +15,7 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
       [disabled]="disabled()"
       (click)="selected() || press.emit()"
     >
-      <span class="hidden-text">Importe</span>
+      <span class="hidden-text">{{ 'importSlots' | translate }}</span>
       {{ amount() === undefined ? '-' : (amount() | parseStakeMoney: [1]) }}
       @if (note()) {
         <small>{{ note() }}</small>

@@ -1,5 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, Subject, switchMap } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
@@ -22,7 +23,7 @@ interface SportChip extends Chip {
 /** What is played in a sport on one of the next days, by league. */
 @Component({
   selector: 'page-calendar',
-  imports: [CalendarLeague, EmptyState, PageLayout, SbFilter, SbNavbar],
+  imports: [CalendarLeague, EmptyState, PageLayout, SbFilter, SbNavbar, TranslatePipe],
   templateUrl: './today-page.html',
   styleUrl: './today-page.css',
 })

@@ -9,6 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import { fromEvent, noop } from 'rxjs';
 import { ScriptService, StyleService } from '../../../frame/outside-kits';
 import type { C_Evento } from '../../data/event';
@@ -59,11 +60,12 @@ export const hasTracker = ({ SportHandle, LTMEnabled }: C_Evento): boolean =>
 /** Statistics of a match, drawn by their provider: in full at the top of the page, as a strip once that scrolls. */
 @Component({
   selector: 'match-tracker',
+  imports: [TranslatePipe],
   template: `
     <button
       type="button"
       class="sr-widget sr-widget-1"
-      aria-label="Ver las estadísticas"
+      [attr.aria-label]="'statistics' | translate"
       [hidden]="!strip() || !drawn()"
       (click)="strip.set(false)"
     ></button>

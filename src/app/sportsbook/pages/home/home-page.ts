@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
 import { pageScripts } from '../../../frame/page-scripts';
@@ -21,7 +22,15 @@ import { TemporaryPromotionBlock } from './temporary-promotion';
 /** The sportsbook's front page: what is on now, and what is worth a bet. */
 @Component({
   selector: 'home-page',
-  imports: [HighlightedEvents, HomeBanners, HomeShortcuts, LiveEvents, PageLayout, TemporaryPromotionBlock],
+  imports: [
+    HighlightedEvents,
+    HomeBanners,
+    HomeShortcuts,
+    LiveEvents,
+    PageLayout,
+    TemporaryPromotionBlock,
+    TranslatePipe,
+  ],
   templateUrl: './home-page.html',
 })
 export class HomePage extends BasePage {

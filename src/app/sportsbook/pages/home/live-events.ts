@@ -20,7 +20,7 @@ import { soccerFirst } from './soccer-first';
       <h2>{{ 'nowLive' | translate }}</h2>
       @if (live()?.liveEventsCount) {
         <button type="button" (click)="openAll()">
-          <span class="hidden-text">Todos los eventos en directo:</span>
+          <span class="hidden-text">{{ 'nowLive' | translate }}</span>
           <span class="figures">+{{ live()!.liveEventsCount }}</span>
           <tolvan-icon name="arrow-right" />
         </button>
