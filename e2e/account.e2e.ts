@@ -8,6 +8,7 @@ test('a customer changes his data and password', async ({ page, operator }) => {
   await address.fill('');
   await page.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.getByText('Escribe tu dirección.')).toBeVisible();
+  await expect(address).toBeFocused();
   await expect(address).toHaveAttribute('aria-invalid', 'true');
   await address.fill('Calle A & B = 3 + 1');
   await page.getByLabel('Otra profesión').fill('Luthier');

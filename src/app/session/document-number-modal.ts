@@ -2,7 +2,7 @@ import { Component, signal } from '@angular/core';
 import { form, FormField, FormRoot, minLength, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectPage } from '../platform/page';
-import { FieldError } from '../ui/field-error/field-error';
+import { FieldError, showFirstError } from '../ui/field-error/field-error';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 
 /** The documents of customers from abroad, by the numbers that the server gives them. */
@@ -77,7 +77,7 @@ export class DocumentNumberModal {
       required(path.documentNumber, { message: 'ErrorNotResidDocumentNumberRequired' });
       minLength(path.documentNumber, 6, { message: 'ErrorNotResidDocumentNumberMinLenght' });
     },
-    { submission: { action: () => this.#accept() } },
+    { submission: { action: () => this.#accept(), onInvalid: showFirstError } },
   );
 
   #accept(): Promise<void> {

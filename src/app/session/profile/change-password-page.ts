@@ -7,6 +7,7 @@ import { resetPassword } from '../../frame/operations/account';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { BackButton } from '../../ui/back-button/back-button';
+import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
 import { AccountRefusal } from './account-refusal';
@@ -58,7 +59,7 @@ export class ChangePasswordPage {
         return value() === newPassword ? undefined : { kind: 'same', message: 'v2_errorContra5' };
       });
     },
-    { submission: { action: () => this.#doChangePass() } },
+    { submission: { action: () => this.#doChangePass(), onInvalid: showFirstError } },
   );
 
   async #doChangePass(): Promise<void> {

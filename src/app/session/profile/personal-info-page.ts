@@ -10,7 +10,7 @@ import { getUserData, PersonalData, setReceive, updateData } from '../../frame/o
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
-import { FieldError } from '../../ui/field-error/field-error';
+import { FieldError, showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { AccountDocuments } from './account-documents';
@@ -52,7 +52,7 @@ export class PersonalInfoPage {
         maxLength(path.phone, 10, { message: 'Debe tener máximo 10 caracteres' });
       }
     },
-    { submission: { action: () => this.#updateData() } },
+    { submission: { action: () => this.#updateData(), onInvalid: showFirstError } },
   );
 
   /** Only the operator's staff changes these. Whoever tries to is told so. */

@@ -2,6 +2,11 @@ import { Component, computed, effect, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 
+/** What a form does when it can't be sent yet: it leads to the first field that is not right, however far up. */
+export function showFirstError(form: FieldTree<unknown>): void {
+  form().errorSummary()[0]?.fieldTree().focusBoundControl();
+}
+
 /**
  * Marks a field that is not right once the customer has been there, and tells under it what is wrong. The field's
  * rules name the text; without one, the mark has to do:
