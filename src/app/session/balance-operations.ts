@@ -1,9 +1,15 @@
 import { get } from '../frame/http/server-request';
+import { flag, number, or, record, text } from '../frame/read';
 
-export interface AccountBalance {
+interface AccountBalance {
   success: boolean;
-  username: string;
-  balance: number;
+  username?: string;
+  balance?: number;
 }
 
-export const accountBalance = get<AccountBalance>('main', 'account/refreshbalance');
+export const accountBalance = get(
+  'main',
+  'account/refreshbalance',
+  undefined,
+  record<AccountBalance>({ success: or(flag, false), username: text, balance: number }),
+);

@@ -53,8 +53,8 @@ export class BalancesService extends BaseService {
     }
     const refresh = this.send(silent ? unasked(accountBalance) : accountBalance).pipe(
       tap((reply) => {
-        if (!reply?.success) return;
-        user.username = reply.username;
+        if (!reply.success) return;
+        user.username = reply.username ?? user.username;
         update(user, reply.balance);
       }),
     );
@@ -82,7 +82,8 @@ export class BalancesService extends BaseService {
     this.#request = request.subscribe({
       next: (shown) => {
         if (!shown.details) return;
-        if ('sessionOut' in shown.details) return this.events.publish('user:sessionTimeout');
+        if ('sessionOut' in shown.details && shown.details.sessionOut)
+          return this.events.publish('user:sessionTimeout');
         this.#shown.set(shown);
         update(user, shown.isCasino ? shown.details.TotalBalance : shown.details.WithdrawableBalance);
       },

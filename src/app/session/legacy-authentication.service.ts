@@ -1,21 +1,7 @@
 import { Service } from '@angular/core';
 import { map } from 'rxjs';
 import { Authentication } from './authentication';
-import {
-  legacyLogin,
-  LegacyLoginReply,
-  legacyLogout,
-  legacyNativeAutoLogin,
-  legacyNativeLogin,
-  LoginReply,
-} from './login-operations';
-
-const loginReplyOf = (reply: LegacyLoginReply): LoginReply => ({
-  ...reply,
-  userName: reply.username,
-  selfExclusion: reply.selfexclusion,
-  limitsExpired: reply.limitsexpired,
-});
+import { legacyLogin, legacyLogout, legacyNativeAutoLogin, legacyNativeLogin } from './login-operations';
 
 /** Only the caller hears of the failure: no topic, and so no alert. */
 const quietly = () => undefined;
@@ -24,7 +10,7 @@ const quietly = () => undefined;
 @Service()
 export class LegacyAuthenticationService extends Authentication {
   login(loginName: string, password: string, persistCookie = false) {
-    return this.send(legacyLogin(this.form(loginName, password, persistCookie))).pipe(map(loginReplyOf));
+    return this.send(legacyLogin(this.form(loginName, password, persistCookie)));
   }
 
   nativeLogin(loginName: string, password: string) {
@@ -34,7 +20,7 @@ export class LegacyAuthenticationService extends Authentication {
   /** A refusal of this login does not tell for which licence. */
   nativeAutoLogin(loginName: string, encryptedPassword: string) {
     return this.send(legacyNativeAutoLogin(loginName, encryptedPassword), quietly).pipe(
-      map((reply) => ({ ...loginReplyOf(reply), license: undefined })),
+      map((reply) => ({ ...reply, license: undefined })),
     );
   }
 

@@ -1,5 +1,6 @@
 import { get, post, postForm, silently } from '../frame/http/server-request';
 import type { LicenseType } from '../frame/licence';
+import { flag, number, or, Reader, record, text } from '../frame/read';
 
 export interface LoginForm {
   loginName: string;
@@ -36,28 +37,55 @@ export interface LoginReply {
   userRegionAux?: LicenseType;
 }
 
+const loginReply = record<LoginReply>({
+  success: or(flag, false),
+  status: or(text, ''),
+  errorCode: text,
+  license: text,
+  userName: text,
+  balance: number,
+  idWYB: number,
+  activeSmsEmail: flag,
+  lastLogin: text,
+  lastPassword: text,
+  selfExclusion: flag,
+  limitsExpired: flag,
+  userRegionAux: number,
+});
+
 /** The older endpoints write some names of the answer in small letters. */
-export type LegacyLoginReply = Omit<LoginReply, 'userName' | 'selfExclusion' | 'limitsExpired'> & {
-  username?: string;
-  selfexclusion?: boolean;
-  limitsexpired?: boolean;
+const legacyLoginReply: Reader<LoginReply> = (sent) => {
+  const { username, selfexclusion, limitsexpired, ...reply } = Object(sent) as Record<string, unknown>;
+  return loginReply({
+    ...reply,
+    userName: username,
+    selfExclusion: selfexclusion,
+    limitsExpired: limitsexpired,
+  });
 };
 
 export interface NativeCredentials {
   encryptedPassword?: string;
 }
 
-export const login = (form: LoginForm) => post<LoginReply>('login', '/login/web', form);
+export const login = (form: LoginForm) => ({
+  ...post<LoginReply>('login', '/login/web', form),
+  read: loginReply,
+});
 export const nativeLogin = (loginName: string, password: string) =>
   post<NativeCredentials>('login', '/login/native', { loginName, password });
-export const nativeAutoLogin = (loginName: string, encryptedPassword: string) =>
-  post<LoginReply>('login', '/login/native/auto', { loginName, password: encryptedPassword });
+export const nativeAutoLogin = (loginName: string, encryptedPassword: string) => ({
+  ...post<LoginReply>('login', '/login/native/auto', { loginName, password: encryptedPassword }),
+  read: loginReply,
+});
 export const logout = get('login', '/logout');
 
-export const legacyLogin = (form: LoginForm) =>
-  postForm<LegacyLoginReply>('main', 'account/loginjson', { ...form });
+export const legacyLogin = (form: LoginForm) => ({
+  ...postForm<LoginReply>('main', 'account/loginjson', { ...form }),
+  read: legacyLoginReply,
+});
 export const legacyNativeLogin = (user: string, password: string) =>
   postForm<NativeCredentials>('main', 'NativeApps/NewLogin', { user, password });
 export const legacyNativeAutoLogin = (user: string, encryptedPassword: string) =>
-  silently(get<LegacyLoginReply>('main', 'NativeApps/NewAutoLogin', { user, encryptedPassword }));
+  silently(get('main', 'NativeApps/NewAutoLogin', { user, encryptedPassword }, legacyLoginReply));
 export const legacyLogout = silently(get('main', 'account/logOff'));

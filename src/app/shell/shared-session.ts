@@ -48,7 +48,7 @@ export class SharedSession {
     const shown = this.#shown();
     const request = this.#users.send(unasked(getCurrentUser())).pipe(timeout(PATIENCE));
     const reply = await firstValueFrom(request).catch(() => null);
-    if (!reply || shown !== this.#shown()) return;
+    if (!reply?.status || shown !== this.#shown()) return;
     this.#compare(reply.status === 'ok' && !reply.sessionOut ? reply.username : '');
   }
 

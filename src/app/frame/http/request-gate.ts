@@ -12,9 +12,10 @@ export class RequestGate {
   }
 
   closeUntil(settled: Promise<unknown>): void {
-    const closed = settled.finally(() => {
+    const open = () => {
       if (this.#closed === closed) this.#closed = undefined;
-    });
+    };
+    const closed: Promise<void> = settled.then(open, open);
     this.#closed = closed;
   }
 

@@ -1,6 +1,7 @@
 import type { GlobalVars } from '../global-vars';
 import { get, post, silently } from '../http/server-request';
 import type { C_UserCustomization } from '../models/user';
+import { flag, number, or, record, text } from '../read';
 import type { StatusReply, SuccessReply } from './replies';
 
 export interface CurrentUser {
@@ -19,12 +20,28 @@ interface Customizations extends SuccessReply {
 }
 
 export interface BalanceDetails {
-  WithdrawableBalance: number;
-  Freebets: number;
-  TotalBalance: number;
+  WithdrawableBalance?: number;
+  Freebets?: number;
+  TotalBalance?: number;
+  sessionOut?: boolean;
 }
 
-export const getCurrentUser = () => silently(get<CurrentUser>('main', 'account/GetCurrentUser'));
+const currentUser = record<CurrentUser>({
+  status: or(text, ''),
+  success: flag,
+  sessionOut: flag,
+  username: or(text, ''),
+  balance: or(number, 0),
+  idWYB: number,
+});
+const balanceDetails = record<BalanceDetails>({
+  WithdrawableBalance: number,
+  Freebets: number,
+  TotalBalance: number,
+  sessionOut: flag,
+});
+
+export const getCurrentUser = () => silently(get('main', 'account/GetCurrentUser', undefined, currentUser));
 
 /** A server date, or nothing without a session. */
 export const getSessionInitDate = () =>
@@ -57,7 +74,7 @@ export const resetPassword = (oldpassword: string, newpassword: string) => (stat
   });
 
 export const getGenericBalanceDetails = () =>
-  get<BalanceDetails>('userService', 'player/GetSportBalanceDetails');
+  get('userService', 'player/GetSportBalanceDetails', undefined, balanceDetails);
 
 /** Whether the customer has ever deposited. */
 export const hasDeposit = () => silently(post<SuccessReply>('main', 'Account/HasDeposits', ''));

@@ -1,6 +1,7 @@
 import type { GlobalVars } from '../global-vars';
 import { get, post, postForm, postJson, silently, type Values } from '../http/server-request';
 import { isSpanish } from '../licence';
+import { flag, number, or, record } from '../read';
 import type { StatusReply, SuccessReply } from './replies';
 
 /** What the server knows about a customer; only the fields that screens read are named. */
@@ -25,12 +26,26 @@ export interface PersonalData extends Values {
   VerifiDocumental?: unknown;
 }
 
-export interface Communications {
-  allowSendPhoneCall: boolean;
-  allowSendSMS: boolean;
-  allowSendEmail: boolean;
-  allowSendFax: boolean;
+/** Null where the customer has yet to say anything. */
+type Allowed = boolean | null;
+const allowed = or<Allowed>(flag, null);
+
+interface Communications {
+  allowSendPhoneCall: Allowed;
+  allowSendSMS: Allowed;
+  allowSendEmail: Allowed;
+  allowSendFax: Allowed;
 }
+
+const communications = record<{ status?: number; result: Communications }>({
+  status: number,
+  result: record<Communications>({
+    allowSendPhoneCall: allowed,
+    allowSendSMS: allowed,
+    allowSendEmail: allowed,
+    allowSendFax: allowed,
+  }),
+});
 
 export const getUserData = ({ licenseType }: GlobalVars) =>
   isSpanish(licenseType)
@@ -54,14 +69,14 @@ export const getJobTitle = () =>
 
 /** `status` is 0 on success. */
 export const getComunications = () =>
-  get<{ status: number; result: Communications }>('userService', 'GetNotificationsAllowed');
+  get('userService', 'GetNotificationsAllowed', undefined, communications);
 
-export const updateComunications = (allowed: Record<'sms' | 'mail' | 'phone' | 'alerts', boolean | null>) =>
+export const updateComunications = (choice: Record<'sms' | 'mail' | 'phone' | 'alerts', Allowed>) =>
   post('userService', 'UpdateNotificationsAllowed', {
-    AllowSendSMS: allowed.sms,
-    AllowSendEmail: allowed.mail,
-    AllowSendPhoneCall: allowed.phone,
-    AllowSendFax: allowed.alerts,
+    AllowSendSMS: choice.sms,
+    AllowSendEmail: choice.mail,
+    AllowSendPhoneCall: choice.phone,
+    AllowSendFax: choice.alerts,
   });
 
 /** Whether the customer has yet to answer the offer of SMS and e-mails. */

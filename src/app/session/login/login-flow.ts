@@ -45,7 +45,7 @@ export class LoginFlow {
   async doAutoLoginNative(): Promise<string> {
     const { username, encryptedPassword } = this.#kept;
     const reply = await this.#answer(this.#services.current.nativeAutoLogin(username, encryptedPassword));
-    if (!reply) {
+    if (!reply?.status) {
       this.#tracking.trackEvent(loginStep('AutoLoginKO', username));
       throw new Error('No answer to the automatic login');
     }

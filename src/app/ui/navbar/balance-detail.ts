@@ -5,7 +5,7 @@ import type { ShownDetails } from '../../session/balances.service';
 
 interface Row {
   label: string;
-  amount: number;
+  amount?: number;
   /** Belongs to the row above it. */
   part?: true;
 }
