@@ -66,7 +66,7 @@ export class Logout {
     this.#menus.close('right');
     await this.#endGame();
     // Selections may wait for the customer's return. What he has bet is nobody else's business.
-    if (this.#ticket.ticket().isConfirmed) await this.#clearSlip();
+    if (!this.#ticket.ticket().isOpen) await this.#clearSlip();
     void this.#dialogs.closeAll();
     const ended = this.#globalVars.user.logged ? this.#endSession() : Promise.resolve();
     await this.#showHome(ended);
