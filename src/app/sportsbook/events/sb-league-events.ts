@@ -100,7 +100,7 @@ export class SbLeagueEvents {
   #chipsOf(categories: readonly C_LeagueCategory[]): C_CategoryInfo[] {
     const shown = showsSixPack(this.league()) ? gameTypes.getSport(this.league().SportHandle) : [];
     const chips = categories
-      .filter(({ CategoryId }) => !shown.includes(CategoryId))
+      .filter(({ CategoryId, CategoryName }) => CategoryName && !shown.includes(CategoryId))
       .map(({ CategoryId, CategoryName: name }) => ({ CategoryId, name }));
     return this.#beginsWithMain() ? [mainMarkets, ...chips] : chips;
   }
