@@ -28,8 +28,8 @@ async function pick(page: Page, count: number): Promise<void> {
   const ids = sport.Events.slice(0, count).map(({ Games }) => Games[0].Results[0].NodeId);
   await page.goto(`/#/HomePage?addbet=${ids.join('-')}`);
   await expect.poll(async () => (await orderForm(page)).LineItems.length).toBe(count);
-  await showSlip(page);
   await expect(slip(page).locator('ticket-selection')).toHaveCount(count);
+  await showSlip(page);
   await expect(betButton(page)).toBeInViewport({ ratio: 1 });
 }
 
@@ -235,6 +235,26 @@ test('odds are written as the customer chooses, at once', async ({ page }) => {
   await page.getByLabel('Aceptar cuotas más altas').check();
   await page.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(page.locator('sb-button').first()).toContainText('/');
+});
+
+test('the slip opens again after its keypad was left for the page', async ({ page, isMobile }) => {
+  test.skip(!isMobile, 'beside the page on desktops');
+  await page.goto('/#/HomePage');
+  const odds = page.locator('highlighted-events sb-event');
+  await odds.nth(0).locator('sb-button button').first().click();
+  const stake = slip(page).getByRole('button', { name: 'Importe' });
+  await stake.click();
+  await page.keyboard.type('7');
+  await odds.nth(1).locator('sb-button button').first().click();
+  await expect(page.locator('slip-handle')).toContainText('2');
+  await expect(page.locator('cd-keyboard')).toHaveCount(0);
+  await showSlip(page);
+  await expect(slip(page).locator('ticket-selection').first()).toContainText('7€');
+  // A second tap closes the keypad.
+  await stake.last().click();
+  await expect(page.locator('cd-keyboard')).toBeVisible();
+  await stake.last().click();
+  await expect(page.locator('cd-keyboard')).toHaveCount(0);
 });
 
 test('the slip gives way to the page, and follows the finger', async ({ page, isMobile }) => {

@@ -27,10 +27,12 @@ export class BetPlacement {
   /** The customer's press on the bet button, under the slip that he sees. */
   press(seen: C_TicketApuestas): Step | void {
     const { user } = this.#globalVars;
-    const isReady = seen.outcome === 'offer' ? !this.#review.isOver : seen.isOpen && !seen.hasChangesInOdds;
+    const { isTyping } = this.#keypad;
+    const isReady =
+      seen.outcome === 'offer' ? !this.#review.isOver : seen.isOpen && (isTyping || !seen.hasChangesInOdds);
     if (this.#server.busy() || !isReady || !seen.numberOfSelections) return;
     if (!user.logged) return void this.#dialogs.login();
-    if (this.#keypad.shown) return this.#keypad.finish();
+    if (isTyping) return this.#keypad.finish();
     const stake = seen.OveraskInfo?.MaxStake ?? seen.Total;
     if (user.balance < stake && !seen.hasFreebet) return void this.#dialogs.openDeposits();
     // What the customer accepts at the press counts.

@@ -173,10 +173,15 @@ class Walk {
     this.store.toggleKeyboard(this.store.typed);
   }
 
+  closeSlip(): void {
+    this.#saveTyped();
+    this.do({ type: 'TICKET.CLOSE' });
+  }
+
   /** Whatever is done next may save the stake that the keypad shows, for the bet that is marked. */
   #saveTyped(): void {
-    const { keyboard, typed, ticket } = this.store;
-    if (keyboard && typed) this.#witness.wish(`stake ${Number(typed)}`, ticket.selectedLine ?? 'all');
+    const { typed, ticket } = this.store;
+    if (typed) this.#witness.wish(`stake ${Number(typed)}`, ticket.selectedLine ?? 'all');
   }
 
   /** The customer has the slip open in a second tab as well. */
@@ -326,6 +331,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
   ['type', 4, (walk) => walk.type()],
   ['press ok', 3, (walk) => walk.pressOk()],
   ['close keypad', 1, ({ store }) => store.keyboard && store.toggleKeyboard()],
+  ['close slip', 1, (walk) => walk.closeSlip()],
   ['change bet type', 3, (walk) => walk.changeType()],
   [
     'change system',

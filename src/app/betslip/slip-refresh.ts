@@ -28,7 +28,8 @@ export class SlipRefresh {
       const { numberOfSelections, hasChangesInOdds, hasErrors } = shown();
       return numberOfSelections > 0 && !hasChangesInOdds && !hasErrors && !isAtRest(shown());
     };
-    const refresh = () => this.#server.ask({ own: true, send: () => (isMoving() ? update() : undefined) });
+    const refresh = () =>
+      this.#server.ask({ own: true, newOdds: true, send: () => (isMoving() ? update() : undefined) });
 
     timer(0, isDesktop ? tk_desk_rt : tk_rt)
       .pipe(whileAlive)
@@ -49,6 +50,6 @@ export class SlipRefresh {
 
   /** Asks for the present odds at the customer's wish. */
   look(): Step {
-    return { send: (ticket) => (isAtRest(ticket) ? undefined : update()) };
+    return { newOdds: true, send: (ticket) => (isAtRest(ticket) ? undefined : update()) };
   }
 }

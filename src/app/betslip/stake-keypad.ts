@@ -35,6 +35,11 @@ export class StakeKeypad {
     this.shown = !this.shown;
   }
 
+  /** What is to be seen is not what the server holds, as long as the typed stake is not saved. */
+  get isTyping(): boolean {
+    return this.shown || this.typed !== '';
+  }
+
   type(text: string): void {
     this.edit.update((edit) => ({ ...edit, text }));
   }
@@ -55,6 +60,12 @@ export class StakeKeypad {
   /** Saves what was typed; without it, there is nothing to do but to close. */
   finish(): Step | void {
     return this.typed ? this.save(this.typed) : this.close();
+  }
+
+  /** The customer has turned to something else: the stake that he has typed counts all the same. */
+  leave(): Step | void {
+    this.shown = false;
+    return this.finish();
   }
 
   close(): void {

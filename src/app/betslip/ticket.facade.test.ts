@@ -138,6 +138,24 @@ describe('TicketFacade', () => {
       },
     );
 
+    it('can be typed while odds change, which wait for the customer all the same', async () => {
+      await start(1);
+      store.toggleKeyboard();
+      store.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: '7' });
+      visitor.world.patch({ odds: { [results[0]]: 1.2 } }, visitor.session);
+      await vi.advanceTimersByTimeAsync(globalVars.tk_rt);
+      expect(store.ticket).toMatchObject({ hasChangesInOdds: true, TotalLocal: '7' });
+      await press();
+      expect(store.keyboard).toBe(false);
+      expect(store.ticket).toMatchObject({ hasChangesInOdds: true, Total: 7 });
+      await press();
+      expect(store.ticket.isConfirmed).toBe(false);
+      store.dispatch({ type: 'TICKET.UPDATE' });
+      await settled();
+      await press();
+      expect(store.ticket.isConfirmed).toBe(true);
+    });
+
     it('closes an untouched keypad without changing anything', async () => {
       await start(3);
       store.toggleKeyboard();

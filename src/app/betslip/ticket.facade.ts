@@ -188,7 +188,10 @@ export class TicketFacade {
       after: () => this.dispatch({ type: 'TICKET.UPDATE' }),
     }),
     'TICKET.OPEN': () => this.#opened.set(true),
-    'TICKET.CLOSE': () => this.#close(),
+    'TICKET.CLOSE': () => {
+      this.#opened.set(false);
+      return this.#keypad.leave();
+    },
     'TICKET.CHANGE_BET_TYPE': ({ payload }) => change(() => operations.changeBetType(payload)),
     'TICKET.SET_NEW_MULTIPLE_SELECTION': ({ payload: { value } }) => {
       const description = 'Cambia numero de combinaciones del ticket';
@@ -232,13 +235,9 @@ export class TicketFacade {
     const isAccepted = now.outcome === 'placed' && before.outcome !== 'placed';
     if (isAccepted || now.placedBets > before.placedBets) this.#balances.refreshBalance();
     if (now.numberOfSelections) return;
-    this.#close();
-    // It must not wait for the next bet.
-    if (now.hasFreebet && before.numberOfSelections) this.dispatch({ type: 'TICKET.CANCEL_FREEBET' });
-  }
-
-  #close(): void {
     this.#keypad.close();
     this.#opened.set(false);
+    // It must not wait for the next bet.
+    if (now.hasFreebet && before.numberOfSelections) this.dispatch({ type: 'TICKET.CANCEL_FREEBET' });
   }
 }

@@ -29,6 +29,8 @@ export interface Step {
   readonly own?: boolean;
   /** May place a bet. */
   readonly places?: boolean;
+  /** Shows the present odds. Odds that wait for the customer's word go on waiting until then. */
+  readonly newOdds?: boolean;
   /** How often it is asked, should nothing come of it. Once, unless much depends on it. */
   readonly tries?: number;
 }
@@ -121,9 +123,8 @@ export class TicketService extends BaseService {
     // Even an emptied slip has something to say.
     if (!form || !Object.keys(form).length) return this.#lookAgain(step, before, failure);
     const answer = C_TicketApuestas.parse(form);
-    const now = step.reduce?.(answer) ?? answer;
-    this.#take(now);
-    step.after?.(now, before);
+    this.#take(step.reduce?.(answer) ?? answer, step.newOdds);
+    step.after?.(this.ticket(), before);
   }
 
   /** Nobody knows what the server has done. The customer hears of a failure only when nothing has come of his wish. */
@@ -170,8 +171,9 @@ export class TicketService extends BaseService {
     }
   }
 
-  #take(now: C_TicketApuestas): void {
+  #take(answer: C_TicketApuestas, newOdds?: boolean): void {
     const before = this.ticket();
+    const now = newOdds ? answer : answer.askingLike(before);
     this.#certain = true;
     this.#answer.set({ ticket: now, owner: this.globalVars.user });
     this.answers.next({ now, before });

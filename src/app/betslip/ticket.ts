@@ -248,6 +248,24 @@ export class C_TicketApuestas {
     return this.with({ OrderErrors: { '-1': text }, OrderErrorMessages: [text] });
   }
 
+  /** Odds that have changed wait for the customer's word, also when he changes something else meanwhile. */
+  askingLike({ OrderErrors: asked, LineItems: legs }: C_TicketApuestas): C_TicketApuestas {
+    const text = asked[oddsChanged];
+    if (text === undefined || oddsChanged in this.OrderErrors || !this.isOpen) return this;
+    const moved = new Map(
+      legs.filter(({ upOdd, downOdd }) => upOdd || downOdd).map((leg) => [keyOf(leg), leg]),
+    );
+    if (!this.LineItems.some((leg) => moved.has(keyOf(leg)))) return this;
+    return this.with({
+      OrderErrors: { ...this.OrderErrors, [oddsChanged]: text },
+      OrderErrorMessages: [...this.OrderErrorMessages, text],
+      LineItems: this.LineItems.map((leg) => {
+        const { upOdd, downOdd } = moved.get(keyOf(leg)) ?? leg;
+        return { ...leg, upOdd, downOdd };
+      }),
+    });
+  }
+
   /** `accept` is what the customer takes without being asked: "0" any change, "1" higher odds, "2" none. */
   markChangesInOdds(accept: string): C_TicketApuestas {
     if (!(oddsChanged in this.OrderErrors)) return this;

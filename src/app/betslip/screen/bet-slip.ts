@@ -1,5 +1,15 @@
-import { booleanAttribute, Component, computed, effect, inject, input, untracked } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+} from '@angular/core';
 import { PageStack } from '../../platform/page-stack';
+import type { C_TicketApuestas } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 import { TicketComponent } from './ticket';
 import { TicketCollapsedComponent } from './ticket-collapsed';
@@ -21,19 +31,59 @@ const fewSelections = 2;
 })
 export class BetSlip {
   readonly #facade = inject(TicketFacade);
+  readonly #stack = inject(PageStack);
 
   /** Beside the page instead of over it. */
   readonly column = input(false, { transform: booleanAttribute });
-  protected readonly isLarge = computed(() => {
-    const { Opened, numberOfSelections } = this.#facade.ticket;
-    return Opened || numberOfSelections > fewSelections;
+
+  /** An open sheet stays one while selections are taken out of it. */
+  protected readonly isLarge = linkedSignal<C_TicketApuestas, boolean>({
+    source: () => this.#facade.ticket,
+    computation: ({ Opened, numberOfSelections }, before) =>
+      numberOfSelections > fewSelections || (Opened && before?.value === true),
+  });
+  /**
+   * How many selections the customer is building a bet of. Nothing until the server has told the slip, as what was
+   * in it before is no news, nor while it shows what became of a bet.
+   */
+  readonly #count = computed(() => {
+    const { isOpen, numberOfSelections } = this.#facade.ticket;
+    return this.#facade.known && isOpen ? numberOfSelections : undefined;
   });
 
   constructor() {
-    const stack = inject(PageStack);
     // Whoever goes to another page, or back, wants to see it.
     effect(() => {
-      if (stack.top() && !this.column()) untracked(() => this.#facade.dispatch({ type: 'TICKET.CLOSE' }));
+      if (this.#stack.top()) untracked(() => this.#show(false));
     });
+    this.#onChange(this.#count, (count, before) => {
+      if (count === undefined || before === undefined) return;
+      // The first selection shows the slip; the next one leaves the customer with the page.
+      if (count > before && before <= fewSelections) this.#show(before === 0 && count === 1);
+      if (count < before && !this.isLarge()) this.#show(false);
+    });
+    // A bet that was refused must not look like one that was placed.
+    this.#onChange(
+      () => this.#facade.placing,
+      (isPlacing) => {
+        if (!isPlacing && this.#count()) this.#show(true);
+      },
+    );
+  }
+
+  #onChange<T>(source: () => T, react: (now: T, before: T) => void): void {
+    let before = untracked(source);
+    effect(() => {
+      const now = source();
+      if (now !== before) untracked(() => react(now, before));
+      before = now;
+    });
+  }
+
+  /** In the column all of it is always there. */
+  #show(all: boolean): void {
+    const { ticket } = this.#facade;
+    if (!this.column() && ticket.Opened !== all)
+      this.#facade.dispatch({ type: all ? 'TICKET.OPEN' : 'TICKET.CLOSE' });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, model } from '@angular/core';
+import { Component, computed, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
@@ -29,7 +29,7 @@ interface Drag {
     '(click)': 'tap($event)',
   },
   template: `
-    <button type="button" [disabled]="facade.keyboard" [attr.aria-expanded]="open()">
+    <button type="button" [attr.aria-expanded]="open()">
       <slip-summary [title]="open() ? 'tTitle' : 'v2_selec'" />
       @if (open()) {
         <span class="hidden-text">{{ 'close' | translate }}</span>
@@ -41,10 +41,11 @@ interface Drag {
 })
 export class SlipHandle {
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  protected readonly facade = inject(TicketFacade);
+
+  readonly #facade = inject(TicketFacade);
 
   readonly panel = input.required<HTMLElement>();
-  readonly open = model.required<boolean>();
+  protected readonly open = computed(() => this.#facade.ticket.Opened);
 
   #drag?: Drag;
   #wasDragged = false;
@@ -52,12 +53,11 @@ export class SlipHandle {
   /** A mouse ends its drag with a click; those of a keyboard have no detail. */
   protected tap({ detail }: MouseEvent): void {
     const endsDrag = detail > 0 && this.#wasDragged;
-    if (!endsDrag && !this.facade.keyboard) this.open.set(!this.open());
+    if (!endsDrag) this.#show(!this.open());
   }
 
   protected begin({ clientY, pointerId }: PointerEvent): void {
     this.#wasDragged = false;
-    if (this.facade.keyboard) return;
     // However fast the finger leaves the handle.
     this.#element.setPointerCapture(pointerId);
     const range = this.panel().offsetHeight - this.#element.offsetHeight;
@@ -83,6 +83,10 @@ export class SlipHandle {
     if (!drag || !this.#wasDragged) return;
     this.panel().style.transition = '';
     this.panel().style.transform = '';
-    this.open.set(drag.offset < drag.range / 2);
+    this.#show(drag.offset < drag.range / 2);
+  }
+
+  #show(all: boolean): void {
+    this.#facade.dispatch({ type: all ? 'TICKET.OPEN' : 'TICKET.CLOSE' });
   }
 }

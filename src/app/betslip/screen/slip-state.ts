@@ -52,7 +52,7 @@ export const mainActions = {
  * asked about them; elsewhere he has taken their changes beforehand.
  */
 export function meaningOf({ ticket, overaskTimeOut, keyboard }: TicketFacade): string {
-  const state = stateOf(ticket, overaskTimeOut);
+  const state = keyboard ? 'typing' : stateOf(ticket, overaskTimeOut);
   const { BetType, Combinations, Total, FreeBetVoucherId, OrderErrorMessages, OveraskInfo } = ticket;
   const entries = ticket.entries.map((entry) => [
     keyOf(entry),
@@ -60,7 +60,7 @@ export function meaningOf({ ticket, overaskTimeOut, keyboard }: TicketFacade): s
     state === 'odds-changed' && entry.Odd,
   ]);
   const terms = [BetType, Combinations, Total, FreeBetVoucherId, OrderErrorMessages, OveraskInfo?.MaxStake];
-  return JSON.stringify([state, keyboard, terms, entries]);
+  return JSON.stringify([state, terms, entries]);
 }
 
 /** Winnings grow with the stake; the server tells them for the one that it knows. */

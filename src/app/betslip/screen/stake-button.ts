@@ -2,7 +2,7 @@ import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 
-/** Shows a stake; a tap opens the keypad for it. */
+/** Shows a stake; a tap opens the keypad for it, or closes it. */
 @Component({
   selector: 'stake-button',
   imports: [ParseStakeMoney, TranslatePipe],
@@ -13,7 +13,7 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
       [class.is-selected]="selected()"
       [class.is-long]="isLong()"
       [disabled]="disabled()"
-      (click)="selected() || press.emit()"
+      (click)="press.emit()"
     >
       <span class="hidden-text">{{ 'importSlots' | translate }}</span>
       {{ amount() === undefined ? '-' : (amount() | parseStakeMoney: [1]) }}

@@ -46,9 +46,9 @@ export class TicketActions {
     if (type && !this.facade.busy) this.facade.dispatch({ type });
   }
 
-  protected openKeypad(): void {
-    if (this.facade.keyboard) this.facade.dispatch({ type: 'LINE_ITEM.UNSELECT' });
-    else this.facade.toggleKeyboard();
+  protected toggleKeypad(): void {
+    if (this.facade.keyboard && !this.typingTotal()) this.facade.dispatch({ type: 'LINE_ITEM.UNSELECT' });
+    else this.facade.toggleKeyboard(this.facade.typed);
   }
 
   protected type(payload: string): void {

@@ -48,6 +48,7 @@ export class TicketSelectionComponent {
   }
 
   protected selectAmount(): void {
+    if (this.typing()) return;
     this.facade.dispatch({ type: 'LINE_ITEM.SELECT', payload: this.lineItem() });
     // Once the keypad has taken its room.
     setTimeout(() => this.#element.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), 300);
