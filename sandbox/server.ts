@@ -23,7 +23,7 @@ export interface SandboxOptions extends WorldOptions {
   app: string;
 }
 
-/** Scripts and styles of outside companies. */
+/** Scripts, styles and pictures of other servers. */
 const outside = join(import.meta.dirname, 'outside');
 
 function holds(folder: string, name: string): boolean {

@@ -2,7 +2,7 @@ import { failCodes } from '../texts/fail-codes.ts';
 import { textsOf } from '../texts/texts.ts';
 import type { Call, Operations } from '../operator.ts';
 import { widgetAddresses } from './widgets.ts';
-import { bannerPicture, banners } from './banners.ts';
+import { banners } from './banners.ts';
 
 function language(call: Call) {
   const code = call.query.languageCode ?? 'es';
@@ -26,5 +26,4 @@ export const start: Operations = {
   'GET /DynTemplateGen/Api/Resources/GetFailCodes': () => failCodes,
   'GET /CheckReceiveMailMvc/version/minimumRequiredVersion': () => '',
   'GET /cacheservices/home/GetSliderImages': banners,
-  'GET /cacheservices/banners/*': bannerPicture,
 };

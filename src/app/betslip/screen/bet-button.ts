@@ -34,8 +34,7 @@ import { figuresOf } from './slip-state';
       touch-action: manipulation;
     }
 
-    .freebet,
-    .freebet:hover {
+    .freebet {
       background: var(--freebet);
       color: var(--on-freebet);
     }

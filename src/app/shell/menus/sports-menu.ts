@@ -1,6 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { PageStack } from '../../platform/page-stack';
 import type { C_Sport } from '../../sportsbook/data/catalogue';
 import { SportOpener } from '../../sportsbook/data/sport-opener';
 import { TolvanIcon } from '../../ui/icon/icon';
@@ -19,9 +20,15 @@ import { SportsMenuService } from './sports-menu.service';
 export class SportsMenu {
   readonly #router = inject(RouterService);
   readonly #sportOpener = inject(SportOpener);
+  readonly #stack = inject(PageStack);
   protected readonly globalVars = inject(GlobalVars);
   protected readonly menus = inject(SideMenus);
   protected readonly menu = inject(SportsMenuService);
+  /** The sport of the page in front, or of the league or event on it. */
+  protected readonly currentSport = computed(() => {
+    const { market, league, item } = this.#stack.top()?.params ?? {};
+    return ((market ?? league ?? item) as Partial<C_Sport> | undefined)?.SportHandle;
+  });
 
   protected search(): void {
     this.menus.closeDrawer('left');

@@ -15,6 +15,7 @@ import { SbEventList } from './sb-event-list';
         [title]="group.title"
         [icon]="group.icon"
         [events]="group.events"
+        [ofLeague]="by() === 'LeagueName'"
         [tracked]="tracked()"
       />
     }

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
 import { EventOpener } from '../data/event-opener';
@@ -18,7 +18,7 @@ import { SbEvent } from './sb-event';
       </h2>
     }
     @for (event of events(); track event.NodeId) {
-      <sb-event [event]="event" (navigate)="opener.open(event, tracked())" />
+      <sb-event [event]="event" [withLeague]="!ofLeague()" (navigate)="opener.open(event, tracked())" />
     }
     @if (!events()) {
       @for (row of placeholders; track row) {
@@ -68,6 +68,8 @@ export class SbEventList {
   readonly events = input.required<readonly C_Evento[] | undefined>();
   readonly title = input<string>();
   readonly icon = input<string>();
+  /** They are all of one league, which the screen names already. */
+  readonly ofLeague = input(false, { transform: booleanAttribute });
   /** Whether it is reported which event the customer opens. */
   readonly tracked = input(true);
 

@@ -1,14 +1,12 @@
-import { Component, computed, input } from '@angular/core';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { Component, input } from '@angular/core';
 import { TitleCasePipe } from '../../frame/format/name-pipes';
-import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
-import { periodName, playingTime } from '../scoreboards/live-time';
+import { SbOverviewScore } from '../scoreboards/sb-overview-score';
 
-/** Who plays, and when or how far they are. */
+/** Who plays, and the score so far, a line for each side. */
 @Component({
   selector: 'sb-event-title',
-  imports: [ExtractDatePipe, TitleCasePipe, TolvanIcon],
+  imports: [SbOverviewScore, TitleCasePipe],
   template: `
     @if (event().mode === 'teams' && event().teamAway) {
       <b>
@@ -22,54 +20,39 @@ import { periodName, playingTime } from '../scoreboards/live-time';
     } @else {
       <b class="whole">{{ event().Name }}</b>
     }
-    <span class="when figures" [class.live]="event().isLive">
-      {{ state() ?? (event().StarDate | extractDate) }}
-      @if (event().StreamingEnabled) {
-        <tolvan-icon name="video" />
-      }
-    </span>
+    <sb-overview-score [event]="event()" />
   `,
   styles: `
     :host {
       display: grid;
-      min-width: 0;
+      grid-template-rows: auto auto;
+      grid-template-columns: minmax(0, 1fr) auto;
+      gap: var(--gap-1) var(--gap-2);
       text-align: left;
     }
 
     b {
-      overflow: hidden;
       font-weight: 600;
-      line-height: 20px;
-      text-overflow: ellipsis;
-      white-space: nowrap;
+      line-height: 18px;
+      overflow-wrap: break-word;
     }
 
-    small,
-    .when {
+    small {
       color: var(--text-soft);
       font-size: var(--text-small);
       font-weight: 400;
     }
 
-    .whole {
-      white-space: normal;
+    .whole,
+    sb-overview-score {
+      grid-row: 1 / -1;
     }
 
-    .live {
-      color: var(--brand-text);
-    }
-
-    tolvan-icon {
-      vertical-align: -0.3em;
+    sb-overview-score {
+      grid-column: 2;
     }
   `,
 })
 export class SbEventTitle {
   readonly event = input.required<C_Evento>();
-
-  protected readonly state = computed(() => {
-    const { liveData, SportHandle } = this.event();
-    if (!liveData) return undefined;
-    return `${periodName(SportHandle, liveData)} ${playingTime(liveData) ?? ''}`.trim();
-  });
 }

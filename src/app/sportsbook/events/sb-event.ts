@@ -2,26 +2,26 @@ import { Component, computed, input, output } from '@angular/core';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
 import { SbOdds } from '../odds/sb-odds';
-import { SbOverviewScore } from '../scoreboards/sb-overview-score';
+import { SbEventState } from './sb-event-state';
 import { SbEventTitle } from './sb-event-title';
 import { SbSixPack } from './sb-six-pack';
 
 /** An event in a list, with its main odds. */
 @Component({
   selector: 'sb-event',
-  imports: [SbEventTitle, SbOdds, SbOverviewScore, SbSixPack, TolvanIcon],
+  imports: [SbEventState, SbEventTitle, SbOdds, SbSixPack, TolvanIcon],
   host: { '[class]': 'event().mode' },
   template: `
-    @if (event().sixPack) {
-      <sb-six-pack [event]="event()" (navigate)="navigate.emit(event())" />
-    } @else {
-      <div class="row">
+    <div class="row">
+      <sb-event-state [event]="event()" [withLeague]="withLeague()" />
+      @if (event().sixPack) {
+        <sb-six-pack [event]="event()" (navigate)="navigate.emit(event())" />
+      } @else {
         <button type="button" class="identity" (click)="navigate.emit(event())">
           <sb-event-title [event]="event()" />
-          <sb-overview-score [event]="event()" />
         </button>
         @if (hasBets()) {
-          <div class="markets">
+          <div class="odds markets">
             @for (market of event().Games; track market.NodeId ?? $index) {
               <sb-odds [market]="market" [match]="event()" [class.wide]="market.Results.length > 3">
                 @if (event().mode === 'expanded' && event().Games.length > 1) {
@@ -31,12 +31,12 @@ import { SbSixPack } from './sb-six-pack';
             }
           </div>
         } @else {
-          <button type="button" class="button" (click)="navigate.emit(event())">
+          <button type="button" class="odds button" (click)="navigate.emit(event())">
             Apuesta ya <tolvan-icon name="arrow-right" />
           </button>
         }
-      </div>
-    }
+      }
+    </div>
   `,
   styles: `
     :host {
@@ -47,23 +47,33 @@ import { SbSixPack } from './sb-six-pack';
     }
 
     .row {
+      position: relative;
       display: grid;
       grid-template-columns: minmax(0, 11fr) minmax(0, 13fr);
-      gap: var(--gap-2);
+      gap: 2px var(--gap-3);
       align-items: center;
       padding: var(--gap-2);
     }
 
     .identity {
-      display: flex;
-      justify-content: space-between;
-      gap: var(--gap-2);
-      min-width: 0;
-      min-height: var(--tap);
       padding: 0;
       border: 0;
       background: none;
       cursor: pointer;
+    }
+
+    /* All of the row that is not an odd opens the event. */
+    .identity::after {
+      position: absolute;
+      inset: 0;
+      content: '';
+    }
+
+    .odds {
+      position: relative;
+      z-index: 1;
+      grid-row: 1 / 3;
+      grid-column: 2;
     }
 
     .markets {
@@ -73,11 +83,23 @@ import { SbSixPack } from './sb-six-pack';
       gap: var(--gap-3);
     }
 
+    sb-six-pack {
+      grid-column: 1 / -1;
+    }
+
     /* Names get what the odds of the first market leave. */
     @container (max-width: 560px) {
       :host(.teams) .row {
-        --button-width: 58px;
+        --button-width: clamp(50px, 15cqw, 64px);
         grid-template-columns: minmax(0, 1fr) auto;
+      }
+
+      :host(.teams) sb-event-state {
+        grid-column: 1 / -1;
+      }
+
+      :host(.teams) .odds {
+        grid-row: 2;
       }
 
       :host(.teams) sb-odds:has(sb-button) ~ sb-odds,
@@ -90,10 +112,15 @@ import { SbSixPack } from './sb-six-pack';
       grid-template-columns: minmax(0, 1fr);
     }
 
+    :host(.expanded) .odds {
+      grid-area: auto;
+    }
+
     :host(.expanded) .markets {
       grid-template-columns: repeat(auto-fit, minmax(160px, 1fr));
       grid-auto-flow: row;
       gap: var(--gap-2);
+      margin-top: var(--gap-1);
     }
 
     :host(.expanded) sb-odds {
@@ -114,6 +141,8 @@ import { SbSixPack } from './sb-six-pack';
 })
 export class SbEvent {
   readonly event = input.required<C_Evento>();
+  /** The row names the league of the event. */
+  readonly withLeague = input(true);
   /** The customer wants to see the event itself. */
   readonly navigate = output<C_Evento>();
 

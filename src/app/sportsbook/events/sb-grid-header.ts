@@ -15,7 +15,6 @@ import { Component, input } from '@angular/core';
       gap: 3px;
       align-items: center;
       min-height: 28px;
-      padding: 0 var(--gap-2);
       color: var(--text-soft);
       font-size: var(--text-small);
     }

@@ -36,7 +36,7 @@ const mainMarkets: C_CategoryInfo = { CategoryId: -1, name: 'Principal' };
       [selected]="category()"
       (filter)="category.set({ ...$event })"
     />
-    <sb-event-list class="card" [events]="events()" />
+    <sb-event-list class="card" ofLeague [events]="events()" />
     @if (events()) {
       <ng-content />
     }

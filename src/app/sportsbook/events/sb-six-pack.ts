@@ -1,5 +1,4 @@
 import { Component, computed, input, output } from '@angular/core';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { TitleCasePipe } from '../../frame/format/name-pipes';
 import type { C_Evento, C_Game } from '../data/event';
 import { SbOdds } from '../odds/sb-odds';
@@ -8,11 +7,9 @@ import { SbGridHeader } from './sb-grid-header';
 /** An event with winner, handicap and total of both sides at once. */
 @Component({
   selector: 'sb-six-pack',
-  imports: [ExtractDatePipe, SbGridHeader, SbOdds, TitleCasePipe],
+  imports: [SbGridHeader, SbOdds, TitleCasePipe],
   template: `
-    <sb-grid-header [headerTitles]="['Ganador', 'Handicap', 'Totales']">
-      {{ event().StarDate | extractDate }}
-    </sb-grid-header>
+    <sb-grid-header [headerTitles]="['Ganador', 'Handicap', 'Totales']"></sb-grid-header>
     @for (side of sides(); track $index) {
       <div class="side">
         <button type="button" (click)="navigate.emit()">
@@ -28,13 +25,11 @@ import { SbGridHeader } from './sb-grid-header';
       --row-title: 34%;
       display: grid;
       gap: 3px;
-      padding-bottom: var(--gap-2);
     }
 
     .side {
       display: flex;
       gap: 3px;
-      padding: 0 var(--gap-2);
     }
 
     button {

@@ -50,10 +50,6 @@ import type { C_GameGroupByName } from './market';
       --row-title: 30%;
     }
 
-    sb-grid-header {
-      padding: 0;
-    }
-
     .row {
       display: flex;
       gap: 3px;

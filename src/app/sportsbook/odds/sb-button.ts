@@ -24,12 +24,10 @@ import type { C_Result } from '../data/event';
       @if (label()) {
         <span class="label">{{ label() }}</span>
       }
-      <span class="odd figures">
-        {{ odd() }}
-        @if (game().upOdd || game().downOdd) {
-          <odds-change [up]="!!game().upOdd" />
-        }
-      </span>
+      <span class="odd figures">{{ odd() }}</span>
+      @for (move of moved(); track move) {
+        <span class="moved" [class.up]="game().upOdd"><odds-change [up]="!!game().upOdd" /></span>
+      }
       @if (game().Locked && offered()) {
         <span class="locked"><tolvan-icon name="lock" /></span>
       }
@@ -48,6 +46,8 @@ export class SbButton {
   readonly bet = output<C_Result>();
 
   protected readonly odd = computed(() => this.#format.transform(this.game().Odd));
+  /** The odd, as long as it has just moved: the mark begins anew with each move. */
+  protected readonly moved = computed(() => (this.game().upOdd || this.game().downOdd ? [this.odd()] : []));
   protected readonly offered = computed(() => this.game().Odd !== '-');
   protected readonly name = computed(() => `${this.game().Name ?? ''} ${this.odd()}`.trim());
 }

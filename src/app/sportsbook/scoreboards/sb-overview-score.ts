@@ -23,23 +23,28 @@ import { overviewColumns } from './overview-columns';
     }
   `,
   styles: `
+    /* In the lines of the names beside it, which may need two. */
     :host {
-      display: flex;
-      gap: var(--gap-2);
+      display: grid;
+      grid-template-rows: subgrid;
+      grid-auto-flow: column;
+      column-gap: var(--gap-2);
       color: var(--text-soft);
     }
 
     .column {
-      display: grid;
-      grid-auto-rows: 20px;
-      min-width: 12px;
-      text-align: center;
+      display: contents;
       font-size: var(--text-small);
-      line-height: 20px;
+      line-height: 18px;
+      text-align: center;
+    }
+
+    .column > span {
+      min-width: 12px;
     }
 
     .strong {
-      color: var(--brand-text);
+      color: var(--text);
       font-weight: 700;
     }
   `,

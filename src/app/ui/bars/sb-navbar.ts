@@ -47,6 +47,11 @@ import { TolvanIcon } from '../icon/icon';
       align-items: center;
       min-width: 0;
     }
+
+    /* A title without an arrow before it. */
+    .strip:first-child:not(:has(button)) {
+      padding-left: var(--gap-4);
+    }
   `,
 })
 export class SbNavbar {

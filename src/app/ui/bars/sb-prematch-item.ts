@@ -33,10 +33,6 @@ import { TolvanIcon } from '../icon/icon';
       gap: var(--gap-3);
     }
 
-    button:hover {
-      background: var(--surface-sunken);
-    }
-
     span {
       flex: 1;
     }

@@ -15,7 +15,7 @@ import { SbEventList } from '../../events/sb-event-list';
   template: `
     <sb-dropdown [title]="league().Name" [country]="country()" [(open)]="open">
       @if (open()) {
-        <sb-event-list [events]="events()" />
+        <sb-event-list ofLeague [events]="events()" />
       }
     </sb-dropdown>
   `,

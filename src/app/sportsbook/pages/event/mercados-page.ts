@@ -16,7 +16,7 @@ import { readEvent } from '../../data/read-event';
 import { SportService } from '../../data/sport.service';
 import { allMarkets, C_CategoryInfo, getCategories, marketsIn } from '../../markets/categories';
 import type { C_GameGroupByName } from '../../markets/market';
-import { SbMarket } from '../../markets/sb-market';
+import { SbMarkets } from '../../markets/sb-markets';
 import { SbPrematchScoreboard } from '../../scoreboards/sb-prematch-scoreboard';
 import { BetSuggestions } from '../widgets/bet-suggestions';
 import { EventPlayerProps } from '../widgets/event-player-props';
@@ -33,7 +33,7 @@ import { hasTracker, MatchTracker } from './match-tracker';
     MatchTracker,
     PageLayout,
     SbFilter,
-    SbMarket,
+    SbMarkets,
     SbNavbar,
     SbPrematchScoreboard,
   ],
@@ -70,8 +70,10 @@ export class MercadosPage extends BasePage {
   });
   protected readonly allMarkets = allMarkets;
   protected readonly category = signal(allMarkets);
-  protected readonly shownMarkets = computed(() => marketsIn(this.category(), this.markets() ?? []));
-  protected readonly placeholders = [1, 2, 3, 4];
+  protected readonly shownMarkets = computed(() => {
+    const markets = this.markets();
+    return markets && marketsIn(this.category(), markets);
+  });
   readonly #hasPlayerProps = inject(PlayerPropsService).isOfferedFor(this.event);
 
   constructor() {

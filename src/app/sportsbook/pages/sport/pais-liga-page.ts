@@ -7,7 +7,6 @@ import { GlobalVars } from '../../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { injectPage } from '../../../platform/page';
-import { SbDropdown } from '../../../ui/bars/sb-dropdown';
 import { Chip, SbFilter } from '../../../ui/bars/sb-filter';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { SbPrematchItem } from '../../../ui/bars/sb-prematch-item';
@@ -15,11 +14,12 @@ import { PageLayout } from '../../../ui/page-layout/page-layout';
 import type { C_League } from '../../data/catalogue';
 import { readSport } from '../../data/read-catalogue';
 import { SportService } from '../../data/sport.service';
+import { SportCountries } from './sport-countries';
 
 /** The leagues of a sport: the highlighted ones, or all of them by country. */
 @Component({
   selector: 'page-sport',
-  imports: [PageLayout, SbDropdown, SbFilter, SbNavbar, SbPrematchItem],
+  imports: [PageLayout, SbFilter, SbNavbar, SbPrematchItem, SportCountries],
   templateUrl: './pais-liga-page.html',
   styleUrl: './pais-liga-page.css',
 })

@@ -1,0 +1,46 @@
+import { Component, computed, input } from '@angular/core';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { C_Evento } from '../data/event';
+import { periodName, playingTime } from '../scoreboards/live-time';
+
+/** When an event begins, or how far it is, and in which league. */
+@Component({
+  selector: 'sb-event-state',
+  imports: [ExtractDatePipe, TolvanIcon],
+  template: `
+    @if (event().isLive) {
+      <b class="live-mark"><span class="hidden-text">En directo</span> {{ state() }}</b>
+    } @else {
+      {{ event().StarDate | extractDate }}
+    }
+    @if (event().StreamingEnabled) {
+      <tolvan-icon name="video" />
+    }
+    @if (withLeague() && event().LeagueName) {
+      · {{ event().LeagueName }}
+    }
+  `,
+  styles: `
+    :host {
+      color: var(--text-soft);
+      font-size: var(--text-small);
+      font-variant-numeric: tabular-nums;
+      line-height: 18px;
+    }
+
+    tolvan-icon {
+      height: 18px;
+      vertical-align: top;
+    }
+  `,
+})
+export class SbEventState {
+  readonly event = input.required<C_Evento>();
+  readonly withLeague = input(true);
+
+  protected readonly state = computed(() => {
+    const { liveData, SportHandle } = this.event();
+    return liveData && `${periodName(SportHandle, liveData)} ${playingTime(liveData) ?? ''}`.trim();
+  });
+}

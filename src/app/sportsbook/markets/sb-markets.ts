@@ -1,0 +1,47 @@
+import { Component, input } from '@angular/core';
+import { injectColumns } from '../../ui/columns/columns';
+import type { Match } from '../odds/sb-odds';
+import type { C_GameGroupByName } from './market';
+import { SbMarket } from './sb-market';
+
+/** The markets on the page of their event. Until they have come, something holds their place. */
+@Component({
+  selector: 'sb-markets',
+  imports: [SbMarket],
+  template: `
+    <div class="columns">
+      @for (column of columns(); track $index) {
+        <div>
+          @for (market of column; track market.NodeId) {
+            <sb-market [market]="market" [match]="match()" />
+          }
+          @if (!markets()) {
+            @for (box of placeholders; track box) {
+              <div class="card skeleton"></div>
+            }
+          }
+        </div>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .skeleton {
+      height: 106px;
+    }
+  `,
+})
+export class SbMarkets {
+  readonly markets = input.required<readonly C_GameGroupByName[] | undefined>();
+  readonly match = input.required<Match>();
+
+  protected readonly placeholders = [1, 2, 3, 4];
+  /** In rows: the title takes one, and buttons mostly stand in pairs. */
+  protected readonly columns = injectColumns(
+    () => this.markets() ?? [],
+    ({ Results, combinedResults }) => 1 + (combinedResults?.length ?? Results.length / 2),
+  );
+}
