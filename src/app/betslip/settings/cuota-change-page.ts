@@ -10,7 +10,7 @@ import { OddsAcceptance } from './odds-acceptance';
   selector: 'page-cuota-change',
   imports: [OddsAcceptance, PageLayout, UserSectionTitle],
   template: `
-    <page-layout>
+    <page-layout narrow>
       <user-section-title header sectionTitle="oSubT" />
       <odds-acceptance (saved)="globalVars.rootScope.gotoPage('HomePage')" />
     </page-layout>

@@ -20,7 +20,7 @@ const formats: readonly Choice<OddType>[] = [
   selector: 'cuota-type-page',
   imports: [OddsAcceptance, PageLayout, RadioList, TranslatePipe, UserSectionTitle],
   template: `
-    <page-layout>
+    <page-layout narrow>
       <user-section-title header sectionTitle="bettingOptions" />
       <h2>{{ 'oSubT' | translate }}</h2>
       <radio-list
@@ -44,7 +44,6 @@ const formats: readonly Choice<OddType>[] = [
 
     .button {
       width: 100%;
-      max-width: 480px;
       margin-top: var(--gap-6);
     }
   `,

@@ -20,7 +20,7 @@ const empty = { pass: '', newPass: '', reNewPass: '' };
   selector: 'change-password-page',
   imports: [BackButton, FormRoot, PageLayout, PasswordField, TranslatePipe],
   template: `
-    <page-layout>
+    <page-layout narrow>
       <form class="card" [formRoot]="myForm">
         <header>
           <back-button />

@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
@@ -7,10 +8,12 @@ import { periodName, playingTime } from '../scoreboards/live-time';
 /** When an event begins, or how far it is, and in which league. */
 @Component({
   selector: 'sb-event-state',
-  imports: [ExtractDatePipe, TolvanIcon],
+  imports: [ExtractDatePipe, TolvanIcon, TranslatePipe],
   template: `
     @if (event().isLive) {
-      <b class="live-mark"><span class="hidden-text">En directo</span> {{ state() }}</b>
+      <b class="live-mark"
+        ><span class="hidden-text">{{ 'nowLive' | translate }}</span> {{ state() }}</b
+      >
     } @else {
       {{ event().StarDate | extractDate }}
     }

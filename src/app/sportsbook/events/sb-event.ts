@@ -59,13 +59,15 @@ import { SbSixPack } from './sb-six-pack';
       padding: 0;
       border: 0;
       background: none;
+      background-size: 0;
       cursor: pointer;
     }
 
-    /* All of the row that is not an odd opens the event. */
+    /* All of the row that is not an odd opens the event, and answers the pointer. */
     .identity::after {
       position: absolute;
       inset: 0;
+      background-image: inherit;
       content: '';
     }
 

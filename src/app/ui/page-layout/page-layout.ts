@@ -1,4 +1,4 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { booleanAttribute, Component, inject, input, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,9 +9,9 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
 
 /**
  * The frame of a page: the top bar (in a dialog only the way out), whatever the page puts into its header, and
- * its scrolling content.
+ * its scrolling content, which is `narrow` where it is read or filled in rather than looked through.
  *
- *     <page-layout>
+ *     <page-layout narrow>
  *       <user-section-title header sectionTitle="uPLeng" />
  *       …
  *     </page-layout>
@@ -38,7 +38,7 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
     <div class="between-columns body">
       <ion-content>
         <div class="whole">
-          <div class="content"><ng-content /></div>
+          <div class="content" [class.narrow]="narrow()"><ng-content /></div>
         </div>
       </ion-content>
     </div>
@@ -83,9 +83,14 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       margin: 0 auto;
       padding: var(--gap-3);
     }
+
+    .narrow {
+      max-width: calc(560px + 2 * var(--gap-3));
+    }
   `,
 })
 export class PageLayout {
+  readonly narrow = input(false, { transform: booleanAttribute });
   protected readonly page = injectPage();
   /** Over another page, which has the top bar already. */
   protected readonly inDialog = inject(Dialogs).pages().includes(this.page);

@@ -31,7 +31,6 @@ let lists = 0;
   `,
   styles: `
     fieldset {
-      max-width: 480px;
       margin: 0;
       padding: 0;
     }

@@ -18,7 +18,7 @@ import { TolvanIcon } from '../icon/icon';
       @if (pretitle()) {
         <p>{{ pretitle() }}</p>
       }
-      <h1 [class.plain]="pretitle()">
+      <h1>
         @if (isDesktop && section()) {
           {{ section() }} -
         }

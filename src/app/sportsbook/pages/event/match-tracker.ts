@@ -69,7 +69,7 @@ export const hasTracker = ({ SportHandle, LTMEnabled }: C_Evento): boolean =>
       [hidden]="!strip() || !drawn()"
       (click)="strip.set(false)"
     ></button>
-    <div class="sr-widget sr-widget-2" [hidden]="strip()"></div>
+    <div class="sr-widget sr-widget-2" [class.skeleton]="!drawn()" [hidden]="strip() || failed()"></div>
   `,
   styles: `
     :host {
@@ -86,6 +86,11 @@ export const hasTracker = ({ SportHandle, LTMEnabled }: C_Evento): boolean =>
       cursor: pointer;
     }
 
+    /* What comes late must not push the odds down. */
+    .sr-widget-2 {
+      min-height: 160px;
+    }
+
     [hidden] {
       display: none;
     }
@@ -98,10 +103,14 @@ export class MatchTracker implements OnDestroy {
   readonly event = input.required<C_Evento>();
   protected readonly strip = signal(false);
   protected readonly drawn = signal(false);
+  protected readonly failed = signal(false);
 
   constructor() {
     const files = [inject(ScriptService).load('sportradar'), inject(StyleService).load('sportradar')];
-    Promise.all(files).then(() => this.#draw(), noop);
+    Promise.all(files).then(
+      () => this.#draw(),
+      () => this.failed.set(true),
+    );
     afterNextRender(() => void this.#followScrolling());
   }
 

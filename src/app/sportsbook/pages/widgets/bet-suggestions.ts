@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { TicketFacade } from '../../../betslip/ticket.facade';
 import { FrameMessages } from '../../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../../frame/embedded/web-address';
@@ -12,7 +12,10 @@ interface Suggestion {
   readonly id?: unknown;
 }
 
-/** An outside widget that suggests bets on an event. It shows itself when it has any. */
+/**
+ * An outside widget that suggests bets on an event. It shows itself when it has any. Its place is kept until then, as
+ * odds must not move under the finger; but not when it stayed away from the event before.
+ */
 @Component({
   selector: 'bet-suggestions',
   imports: [FrameAddress, FrameMessages],
@@ -21,7 +24,8 @@ interface Suggestion {
       <iframe
         class="betsense-iframe"
         title="Apuestas sugeridas"
-        [hidden]="!visible()"
+        [hidden]="!visible() && !expected"
+        [class.awaited]="!visible()"
         [src]="url() | frameAddress"
         [messagesFrom]="globalVars.features.betsenseUrlTemplate"
         (frameMessage)="listenEvents($event.data)"
@@ -40,9 +44,14 @@ interface Suggestion {
     [hidden] {
       display: none;
     }
+
+    .awaited {
+      visibility: hidden;
+    }
   `,
 })
 export class BetSuggestions {
+  static #cameLast = true;
   readonly #ticket = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
   readonly #urls = inject(UrlsService);
@@ -56,6 +65,11 @@ export class BetSuggestions {
   });
   protected readonly url = computed(() => this.#urls.getBetsenseUrl(this.event().NodeId));
   protected readonly visible = signal(false);
+  protected readonly expected = BetSuggestions.#cameLast;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => (BetSuggestions.#cameLast = this.visible()));
+  }
 
   protected listenEvents(suggestion: Suggestion | null): void {
     const { issue, id } = suggestion ?? {};
