@@ -9,7 +9,7 @@ import { injectPage } from '../../platform/page';
   imports: [FrameAddress, TranslatePipe],
   template: `
     <iframe title="Documento" [src]="page.params.url | frameAddress"></iframe>
-    <footer>
+    <footer class="buttons">
       <button type="button" class="button" (click)="page.close(false)">{{ 'tCancel' | translate }}</button>
       <button type="button" class="button button--main" (click)="page.close(true)">LEIDO Y ACEPTO</button>
     </footer>
@@ -27,9 +27,6 @@ import { injectPage } from '../../platform/page';
     }
 
     footer {
-      display: grid;
-      grid-template-columns: 1fr 1fr;
-      gap: var(--gap-3);
       padding: var(--gap-3);
       border-top: 1px solid var(--line);
     }

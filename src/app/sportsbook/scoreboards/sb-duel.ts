@@ -7,7 +7,7 @@ import { Component, input } from '@angular/core';
     <p>
       {{ home() }}<small>{{ belowHome() }}</small>
     </p>
-    <div class="badge figures"><ng-content /></div>
+    <div class="middle figures"><ng-content /></div>
     <p>
       {{ away() }}<small>{{ belowAway() }}</small>
     </p>
@@ -38,7 +38,7 @@ import { Component, input } from '@angular/core';
       font-weight: 400;
     }
 
-    .badge {
+    .middle {
       padding: var(--gap-1) var(--gap-3);
       border-radius: var(--radius);
       background: var(--frame-raised);
@@ -46,7 +46,7 @@ import { Component, input } from '@angular/core';
       white-space: nowrap;
     }
 
-    .badge:empty {
+    .middle:empty {
       padding: 0;
     }
   `,
