@@ -36,11 +36,17 @@ import { overviewColumns } from './overview-columns';
       display: contents;
       font-size: var(--text-small);
       line-height: 18px;
-      text-align: center;
+      text-align: end;
     }
 
+    /* Points come and go without moving what stands beside them. */
     .column > span {
-      min-width: 12px;
+      min-width: 2ch;
+    }
+
+    tolvan-icon {
+      height: 18px;
+      vertical-align: top;
     }
 
     .strong {
