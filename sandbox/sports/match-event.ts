@@ -1,5 +1,6 @@
 import { marketId, resultId } from './betting-event.ts';
 import type { BettingEvent, Market } from './betting-event.ts';
+import type { Course } from './course.ts';
 import { standingOf } from './fixtures.ts';
 import type { Fixture, Standing } from './fixtures.ts';
 import { oddsFor } from './futures.ts';
@@ -25,6 +26,9 @@ function justScored({ plan }: Fixture, standing?: Standing): boolean {
   if (!standing || !last || !isTimed(plan) || plan.rules.rate > 3) return false;
   return (standing.moment - last.at) * plan.minutes * 60 < 20;
 }
+
+/** The chances of each market, which hold as long as the futures that they were counted in. */
+const counted = new WeakMap<readonly Course[], Map<number, number[]>>();
 
 /** A match, whose odds are what its futures say. */
 export class MatchEvent implements BettingEvent {
@@ -84,7 +88,7 @@ export class MatchEvent implements BettingEvent {
     const lines = plan.lines ?? noLines;
     const value = lines.value(fixture, code);
     const outcomes = plan.outcomes(value, fixture);
-    const chances = this.#chances(plan, outcomes, now);
+    const chances = this.#chances(plan, outcomes, place * linesEach + code, now);
     const id = marketId(fixture.id, place * linesEach + code);
     const [home, away] = this.#sides;
     const results = outcomes.map(({ name, order }, index) => ({
@@ -109,9 +113,14 @@ export class MatchEvent implements BettingEvent {
     };
   }
 
-  #chances({ chance }: MarketPlan, outcomes: readonly Outcome[], now: number): number[] {
+  #chances({ chance }: MarketPlan, outcomes: readonly Outcome[], number: number, now: number): number[] {
     if (chance) return outcomes.map((outcome) => chance(this.fixture, outcome));
     const futures = this.#futures.of(this.fixture, now);
-    return outcomes.map(({ wins }) => futures.filter(wins).length / futures.length);
+    const known = counted.get(futures) ?? new Map<number, number[]>();
+    counted.set(futures, known);
+    const chances =
+      known.get(number) ?? outcomes.map(({ wins }) => futures.filter(wins).length / futures.length);
+    known.set(number, chances);
+    return chances;
   }
 }

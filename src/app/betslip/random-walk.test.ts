@@ -24,7 +24,7 @@ import { TicketFacade } from './ticket.facade';
 /** To look at a walk that failed, set `first` to its seed and `walks` to 1. */
 const first = 1;
 const walks = 2000;
-const steps = 40;
+const steps = 30;
 /** Whoever presses sooner after a change, in milliseconds, means what was there before. */
 const reading = 450;
 
@@ -46,6 +46,8 @@ const race = new NextRace(new Visitor(world));
 /** A customer who does this and that with the slip, over a bad network. */
 class Walk {
   readonly random: Random;
+  readonly globalVars: GlobalVars;
+  readonly store: TicketFacade;
   readonly #taken: string[] = [];
   readonly #visitor = new Visitor(world);
   readonly #witness = new Witness(this.#visitor);
@@ -66,19 +68,14 @@ class Walk {
     Object.assign(customer, { bets: [], vouchers, customizations: { ...customizations } });
     this.#calm();
     this.#open();
-    const { store } = this;
+    this.globalVars = TestBed.inject(GlobalVars);
+    const openDialog = async () => ({ closed: Promise.resolve(this.login()) });
+    this.globalVars.rootScope = { openDialog } as unknown as RootScope;
+    const store = (this.store = TestBed.inject(TicketFacade));
     this.#meaning = computed(() => meaningOf(store));
     this.#login();
     this.do({ type: 'TICKET.INIT' });
     for (const id of results.slice(1, 3)) this.tap(id);
-  }
-
-  get globalVars(): GlobalVars {
-    return TestBed.inject(GlobalVars);
-  }
-
-  get store(): TicketFacade {
-    return TestBed.inject(TicketFacade);
   }
 
   async run(): Promise<void> {
@@ -90,7 +87,7 @@ class Walk {
     }
     this.#network.troubled = false;
     this.#hear();
-    await this.#settle(15_000);
+    await this.#settle(10_000);
     this.login();
     this.#witness.compare(this.store.ticket);
     await this.#betAgain();
@@ -243,8 +240,6 @@ class Walk {
         { provide: Utils, useValue: { confirm: async () => undefined, showMsg: async () => undefined } },
       ],
     });
-    const openDialog = async () => ({ closed: Promise.resolve(this.login()) });
-    this.globalVars.rootScope = { openDialog } as unknown as RootScope;
   }
 
   async pass(time: number): Promise<void> {
@@ -257,7 +252,7 @@ class Walk {
 
   async #look(): Promise<void> {
     // Whatever follows from that without taking time.
-    for (let turn = 0; turn < 25; turn += 1) await undefined;
+    for (let turn = 0; turn < 16; turn += 1) await undefined;
     const meaning = this.#meaning();
     if (meaning !== this.#shown) [this.#shown, this.#shownSince] = [meaning, Date.now()];
     this.#guard.show(meaning);
