@@ -1,8 +1,9 @@
-import { HttpResponse } from '@angular/common/http';
+import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { map } from 'rxjs';
+import { map, mergeMap, NEVER, Observable, throwError } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World, WorldOptions } from '../../../sandbox/world.ts';
+import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { testOperator } from '../frame/http/test-operator';
 import type { RootScope } from '../frame/root-scope';
@@ -11,6 +12,8 @@ import { Utils } from '../frame/utils.service';
 import { NextRace } from './testing/next-race';
 import { TicketFacade } from './ticket.facade';
 
+type Answer = Observable<HttpResponse<string>>;
+
 describe('TicketFacade', () => {
   const openDialog = vi.fn();
   const confirm = vi.fn();
@@ -18,8 +21,9 @@ describe('TicketFacade', () => {
   const trackEvent = vi.fn();
   const track = vi.fn();
   const sent: string[] = [];
-  /** The operation whose answers come without a body. */
-  let speechless = '';
+  const failed = vi.fn();
+  /** What becomes of the answers on their way. */
+  let way: (answer: Answer, url: string) => Answer;
   let store: TicketFacade;
   let globalVars: GlobalVars;
   let visitor: Visitor;
@@ -40,15 +44,14 @@ describe('TicketFacade', () => {
   /** A customer whose slip holds so many results. */
   async function start(count: number, { licence }: WorldOptions = {}) {
     vi.resetAllMocks();
-    speechless = '';
+    way = (answer) => answer;
     openDialog.mockResolvedValue({ closed: Promise.resolve() });
     confirm.mockResolvedValue(undefined);
     const opened = Date.now();
     visitor = new Visitor(new World({ licence, now: opened, elapsed: () => Date.now() - opened }));
     testOperator(visitor, {}, (answer, url) => {
       sent.push(url);
-      const isEmpty = speechless && url.includes(speechless);
-      return isEmpty ? answer.pipe(map(() => new HttpResponse({ body: '' }))) : answer;
+      return way(answer, url);
     });
     TestBed.configureTestingModule({
       providers: [
@@ -57,6 +60,7 @@ describe('TicketFacade', () => {
       ],
     });
     globalVars = TestBed.inject(GlobalVars);
+    TestBed.inject(Events).subscribe('user:serverfail', failed);
     globalVars.rootScope = { openDialog } as Partial<RootScope> as RootScope;
     login('lucia');
     const events = visitor.get<{ Games: { Results: { NodeId: string }[] }[] }[]>(
@@ -207,12 +211,65 @@ describe('TicketFacade', () => {
     expect(track.mock.calls[0][0]).toMatchObject({ eventType: 'betCompleted', id: TicketNumber.slice(4) });
   });
 
-  it('looks at the slip again when an answer says nothing', async () => {
+  const lost = () => throwError(() => new HttpErrorResponse({ status: 500 }));
+  it.each<[string, (answer: Answer) => Answer, boolean]>([
+    ['says nothing', (answer) => answer.pipe(map(() => new HttpResponse({ body: '' }))), true],
+    ['is lost', (answer) => answer.pipe(mergeMap(lost)), true],
+    ['tells a failure before anything was placed', lost, false],
+  ])('looks at the slip again when the answer to a bet %s', async (_what, spoil, isPlaced) => {
     await start(1);
-    speechless = 'closebet';
+    way = (answer, url) => (url.includes('closebet') ? spoil(answer) : answer);
     await press();
-    expect(operations().slice(2)).toEqual(['getOrder', 'refreshbalance']);
+    expect(operations().slice(1, 3)).toEqual([expect.stringContaining('closebet'), 'getOrder']);
+    expect([store.ticket.isConfirmed, failed.mock.calls.length]).toEqual([isPlaced, isPlaced ? 0 : 1]);
+  });
+
+  it('goes on after ten seconds without an answer, but waits for that to a bet', async () => {
+    await start(1);
+    way = (answer, url) => (/closebet|SetAmount/.test(url) ? NEVER : answer);
+    await stake('5');
+    expect(store.busy).toBe(true);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect([store.busy, failed.mock.calls.length]).toEqual([false, 1]);
+    await press();
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(store.placing).toBe(true);
+  });
+
+  it('bets nothing that another tab has made of the slip since the customer saw it', async () => {
+    await start(1);
+    visitor.get(`orderform/additembyid?itemid=${results[1]}`);
+    visitor.get('orderform/ChangeTotal?total=50');
+    await press();
+    expect(operations()).toEqual(['getOrder']);
+    expect(showMsg.mock.calls[0][0]).toContain('ha cambiado');
+    expect(store.ticket).toMatchObject({ numberOfSelections: 2, Total: 100 });
+    await press();
     expect(store.ticket.isConfirmed).toBe(true);
+  });
+
+  it('looks at the slip when its page comes to the front', async () => {
+    await start(1);
+    visitor.get('orderform/ChangeTotal?total=50');
+    document.dispatchEvent(new Event('visibilitychange'));
+    await settled();
+    expect(store.ticket.Total).toBe(50);
+  });
+
+  it.each([
+    ['takes it off', () => store.dispatch({ type: 'TICKET.CANCEL_FREEBET' }), 3, 0],
+    ['adds a selection to it', () => store.addBets(results.slice(1, 2)), 4, 1],
+  ])('gives the stake back that a free bet took the place of when the customer %s', async (...row) => {
+    const [, act, total, messages] = row;
+    await start(1);
+    visitor.world.customer('lucia')!.vouchers = visitor.world.customer('carla')!.vouchers;
+    await stake('3');
+    store.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode: 'FB5FUTBOL' } });
+    await settled();
+    expect(store.ticket.Total).toBe(5);
+    act();
+    await settled();
+    expect([store.ticket.Total, showMsg.mock.calls.length]).toEqual([total, messages]);
   });
 
   it('stakes a free bet as it is, whatever the minimum', async () => {
@@ -251,6 +308,39 @@ describe('TicketFacade', () => {
     await settled();
     expect(store.ticket).toMatchObject({ isConfirmed: true, Total: 50 });
     expect([store.overaskActived, store.overaskCountdown]).toEqual([false, undefined]);
+  });
+
+  it('shows the offer for one of several singles beside the one that is placed', async () => {
+    await start(2);
+    store.dispatch({ type: 'LINE_ITEM.SELECT', payload: store.ticket.entries[1] });
+    await stake('150');
+    await press();
+    expect(store.ticket).toMatchObject({ outcome: 'pending', placedBets: 1 });
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(store.ticket).toMatchObject({ outcome: 'offer', OveraskInfo: { MaxStake: 75 } });
+    await press();
+    expect(store.ticket).toMatchObject({ outcome: 'placed', placedBets: 2, MultisingleError: undefined });
+    expect(visitor.world.customer('lucia')!.balance).toBe(250 - 1 - 75);
+    expect(track.mock.calls.map(([{ eventType }]) => eventType)).toEqual(['betCompleted', 'betCompleted']);
+  });
+
+  it('tells of a bet that the traders have taken before it has its number', async () => {
+    await start(1);
+    await stake('100');
+    way = (answer, url) =>
+      url.includes('closebet')
+        ? answer.pipe(
+            map(({ body }) => new HttpResponse({ body: body!.replace(/("TicketNumber":")\d+/g, '$1') })),
+          )
+        : answer;
+    await press();
+    operations();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(store.ticket).toMatchObject({ outcome: 'placed', isConfirmed: false });
+    expect(operations()).toContain('refreshbalance');
+    expect(track.mock.calls.map(([{ eventType }]) => eventType)).toEqual(['betCompleted']);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([store.ticket.isConfirmed, track.mock.calls.length]).toEqual([true, 1]);
   });
 
   it('lets an offer pass after its time', async () => {

@@ -1,5 +1,5 @@
 import { betTypeTabs, systemBetOptions } from './bet-choices';
-import { C_TicketApuestas, OrderForm, TicketLineItem } from './ticket';
+import { C_TicketApuestas, OrderForm, Outcome, TicketLineItem } from './ticket';
 
 const leg = (changes: object = {}): TicketLineItem => ({
   Index: 1,
@@ -30,6 +30,22 @@ describe('the order form', () => {
       marked,
       errors.map((text) => text.toLowerCase()),
     ]);
+  });
+
+  it.each<[string, number | undefined, string[], Outcome]>([
+    ['a bet with its number, whatever the traders say', 0, ['1'], 'placed'],
+    ['a bet that they look at', 0, [''], 'pending'],
+    ['a bet that they have taken', 2, [''], 'placed'],
+    ['a bet that they refuse', 3, [''], 'rejected'],
+    ['a single that they look at beside a placed one', 0, ['1', ''], 'pending'],
+    ['a single for which they offer less', 1, ['1', ''], 'offer'],
+    ['a single that they refuse beside a placed one', 3, ['1', ''], 'placed'],
+    ['a refused single', undefined, ['1', ''], 'placed'],
+    ['a new bet', undefined, [''], 'open'],
+  ])('knows %s', (_what, Status, numbers, outcome) => {
+    const LineItems = numbers.map((TicketNumber, Id) => leg({ Id, TicketNumber }));
+    const OveraskInfo = Status === undefined ? undefined : { Status };
+    expect(ticket({ LineItems, OveraskInfo }).outcome).toBe(outcome);
   });
 
   it('takes the number of a lone bet from its entry', () => {
