@@ -94,9 +94,9 @@ describe('NativeService', () => {
       ['ANDROID', fingerprint, asked],
     ])('on %s with %o', async (deviceType, features, command) => {
       start(deviceType, features).checkTouchId(closed);
-      await vi.waitFor(() => expect(told.mock.calls).toEqual(command ? [command] : []));
+      await expect.poll(() => told.mock.calls).toEqual(command ? [command] : []);
       expect(root.openDialog.mock.calls).toEqual(command ? [] : [['Login']]);
-      if (!command) await vi.waitFor(() => expect(closed).toHaveBeenCalledWith('done'));
+      if (!command) await expect.poll(() => closed).toHaveBeenCalledWith('done');
     });
 
     it('is the dialog when the Android shell does not answer', () => {
@@ -120,7 +120,7 @@ describe('NativeService', () => {
       const login = vi.fn();
       TestBed.inject(Events).subscribe('user:cordovaTouchIdLogin', login);
       native.checkTouchId(closed);
-      await vi.waitFor(() => expect(closed).toHaveBeenCalledOnce());
+      await expect.poll(() => closed).toHaveBeenCalledOnce();
       expect(login.mock.calls).toEqual(loggedIn ? [['me', 'secret']] : []);
       expect(root.openDialog).toHaveBeenCalledTimes(loggedIn ? 0 : 1);
     });

@@ -114,6 +114,6 @@ describe('Utils', () => {
     const late = utils.loader('Enviando');
     utils.closeLoader();
     await late;
-    await vi.waitFor(() => expect(document.querySelector('ion-loading')).toBeNull());
+    await expect.poll(() => document.querySelector('ion-loading')).toBeNull();
   });
 });

@@ -56,7 +56,9 @@ describe('PushNotifications', () => {
 
   it('asks first when the customer is at work in the application', async () => {
     open({ title: 'Gol', text: '1 < 2 <b>now</b>', url: 'a/HomePage' }, 'present');
-    const dialog = await vi.waitUntil(() => document.querySelector('ion-alert.sb-alert .alert-message'));
+    const message = () => document.querySelector('ion-alert.sb-alert .alert-message');
+    await expect.poll(message).toBeTruthy();
+    const dialog = message()!;
     expect(dialog.textContent).toBe('1 < 2 <b>now</b>');
     expect(root.tryToGoPage).not.toHaveBeenCalled();
     document.querySelectorAll<HTMLElement>('.alert-button')[1].click();

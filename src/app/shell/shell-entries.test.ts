@@ -22,7 +22,8 @@ describe('ShellEntries', () => {
   it('offers the download to every Android shell of another version', async () => {
     entries.appVersion('1.0.4');
     entries.appVersion('1.0.5');
-    const alert = await vi.waitUntil(() => document.querySelector('ion-alert'));
+    await expect.poll(() => document.querySelector('ion-alert')).toBeTruthy();
+    const alert = document.querySelector('ion-alert')!;
     expect(alert.textContent).toContain('Descargar');
     expect(document.querySelectorAll('ion-alert')).toHaveLength(1);
     await alert.dismiss();

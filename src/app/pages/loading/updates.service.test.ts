@@ -29,10 +29,10 @@ describe('UpdatesService in the shell with plugins', () => {
 
   it('fetches an update, and installs it the next time the customer comes back', async () => {
     updates.initHCP();
-    await vi.waitFor(() => expect(waiting()).toBe('1'));
+    await expect.poll(() => waiting()).toBe('1');
     expect(runs()).toEqual([1, 0]);
     document.dispatchEvent(new Event('resume'));
-    await vi.waitFor(() => expect(waiting()).toBeNull());
+    await expect.poll(() => waiting()).toBeNull();
     expect(runs()).toEqual([1, 1]);
     document.dispatchEvent(new Event('resume'));
     expect(runs()).toEqual([2, 1]);
@@ -49,7 +49,7 @@ describe('UpdatesService in the shell with plugins', () => {
     await Promise.resolve();
     expect(waiting()).toBe('1');
     updates.initHCP(false);
-    await vi.waitFor(() => expect(waiting()).toBeNull());
+    await expect.poll(() => waiting()).toBeNull();
   });
 
   it.each([
