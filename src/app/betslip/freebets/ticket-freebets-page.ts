@@ -35,10 +35,8 @@ export class TicketFreebetsPage {
     inject(UserService)
       .send(loadFreeBets(false))
       .subscribe({
-        next: (reply) =>
-          this.vouchers.set(
-            (reply?.data ?? []).filter(({ IsTerminalVoucher }) => IsTerminalVoucher === false),
-          ),
+        next: ({ data }) =>
+          this.vouchers.set(data.filter(({ IsTerminalVoucher }) => IsTerminalVoucher === false)),
         error: () => this.#events.publish('user:serverfail:soft'),
       });
     const applied = effect(() => {

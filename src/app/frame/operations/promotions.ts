@@ -1,5 +1,6 @@
 import type { GlobalVars } from '../global-vars';
 import { get, post, silently } from '../http/server-request';
+import { list, Reader } from '../read';
 import type { SuccessReply } from './replies';
 
 export interface FreebetCondition {
@@ -47,18 +48,29 @@ export interface FreeBets {
   /** False while the free bets wait for the customer's phone to be confirmed. */
   success?: boolean | number;
   sessionOut?: boolean;
-  data?: FreebetVoucher[];
-  availableDepositFbs?: DepositFreebet[];
+  data: FreebetVoucher[];
+  availableDepositFbs: DepositFreebet[];
 }
+
+const readFreeBets: Reader<FreeBets> = (sent) => {
+  const reply = Object(sent) as Partial<FreeBets>;
+  return {
+    ...reply,
+    data: list((voucher) => voucher as FreebetVoucher)(reply.data),
+    availableDepositFbs: list((promotion) => promotion as DepositFreebet)(reply.availableDepositFbs),
+  };
+};
 
 export const loadFreeBets =
   (checkDepositsFB = true) =>
-  ({ features }: GlobalVars) =>
-    silently(
+  ({ features }: GlobalVars) => {
+    const query = { checkDepositsFB };
+    return silently(
       features.FreebetFraudFix
-        ? get<FreeBets>('domain', '/CheckReceiveMailMvc/orderform/GetUserActiveVouchers', { checkDepositsFB })
-        : get<FreeBets>('main', 'orderform/GetUserActiveVouchers', { checkDepositsFB }),
+        ? get('domain', '/CheckReceiveMailMvc/orderform/GetUserActiveVouchers', query, readFreeBets)
+        : get('main', 'orderform/GetUserActiveVouchers', query, readFreeBets),
     );
+  };
 
 /** Confirms the customer's phone with the code of an SMS. */
 export const checkPhoneFreeBets = (c: string) =>

@@ -58,8 +58,7 @@ export class NavService {
     this.#freeBets.set(user.pendingCountFreebets);
     this.#casinoBonuses.set(0);
     this.#userService.send(unasked(loadFreeBets(false))).subscribe({
-      next: (reply) => {
-        const { availableDepositFbs = [], data = [] } = reply ?? {};
+      next: ({ availableDepositFbs, data }) => {
         user.pendingCountFreebets = availableDepositFbs.length + data.length;
         this.#freeBets.set(user.pendingCountFreebets);
         this.#tellFreeBets(data);
@@ -74,7 +73,7 @@ export class NavService {
   }
 
   /** Once in each run of the application, over whatever else is shown. */
-  #tellFreeBets(vouchers: NonNullable<FreeBets['data']>): void {
+  #tellFreeBets(vouchers: FreeBets['data']): void {
     const cents = vouchers
       .filter(({ IsTerminalVoucher }) => !IsTerminalVoucher)
       .reduce((sum, { Amount }) => sum + Math.round(Amount * 100), 0);
