@@ -89,6 +89,7 @@ export class TodayPage extends BasePage {
     this.chips.set(chips);
     this.sport.update((chosen) => chosen ?? chips.at(0));
     if (chips.length) this.#wantsCountries.next();
+    else this.countries.set([]);
   }
 
   #loadCountries() {
