@@ -4,7 +4,7 @@ import { EMPTY } from 'rxjs';
 import { deleteCookie, readCookie, siteDomain, writeCookie } from './cookies';
 import type { CookieConsent } from './globals';
 import { BaseService } from './http/base.service';
-import { post } from './http/server-request';
+import { post, unasked } from './http/server-request';
 import { licenceOf, LicenseType } from './licence';
 import { LogService } from './log.service';
 import { pageScripts } from './page-scripts';
@@ -124,7 +124,7 @@ export class CookiesService extends BaseService {
       replace: false,
       addValue: ';maxage=31556951',
     };
-    this.send(post('login', '/cookie/renamekey', cookies), () => EMPTY).subscribe();
+    this.send(unasked(post('login', '/cookie/renamekey', cookies)), () => EMPTY).subscribe();
   }
 
   #domain(): string | undefined {

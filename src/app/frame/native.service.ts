@@ -7,6 +7,7 @@ import { Events } from './events';
 import { GlobalVars } from './global-vars';
 import { bootConfiguration } from './globals';
 import { KeptCredentials } from './kept-credentials';
+import { unasked } from './http/server-request';
 import { saveDeviceId } from './operations/account';
 import { pageScripts } from './page-scripts';
 import { UserService } from './user.service';
@@ -53,7 +54,7 @@ export class NativeService {
   /** Lets the server send push notifications to this device. */
   saveDeviceId(id: string, deviceType = this.#globalVars.deviceType): void {
     this.#users
-      .send(saveDeviceId(id, deviceType), ({ status }) => [`failed: ${status}`])
+      .send(unasked(saveDeviceId(id, deviceType)), ({ status }) => [`failed: ${status}`])
       .subscribe((outcome) => console.log('saveDeviceId', outcome));
   }
 

@@ -48,7 +48,7 @@ export class SlotsBonusesService extends BaseService {
   storeIforiumPromoCookie(): void {
     const promotion = this.#cookies.getCookie(CookieNames.IforiumPromo);
     if (!promotion || this.globalVars.licenseType !== LicenseType.Mexico) return;
-    this.send(storePromotions(promotion), this.#onlyLogged).subscribe((answer) => {
+    this.send(unasked(storePromotions(promotion)), this.#onlyLogged).subscribe((answer) => {
       if (answer === 'Handled') this.#cookies.removeCookie(CookieNames.IforiumPromo, true);
     });
   }
@@ -68,9 +68,11 @@ export class SlotsBonusesService extends BaseService {
     switch (this.globalVars.licenseType) {
       case LicenseType.Nacional:
       case LicenseType.Colombia:
-        return from(affiliate()).pipe(switchMap((data) => this.send(signInPlaytech(data), this.#onlyLogged)));
+        return from(affiliate()).pipe(
+          switchMap((data) => this.send(unasked(signInPlaytech(data)), this.#onlyLogged)),
+        );
       case LicenseType.Mexico:
-        return this.send(signInIforium, this.#onlyLogged);
+        return this.send(unasked(signInIforium), this.#onlyLogged);
       default:
         return EMPTY;
     }

@@ -10,6 +10,7 @@ import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
+import { atBest } from '../frame/http/at-best';
 import { KeptCredentials } from '../frame/kept-credentials';
 import { LicenseType } from '../frame/licence';
 import { C_User } from '../frame/models/user';
@@ -84,7 +85,7 @@ export class Logout {
   async #endGame(): Promise<void> {
     const { user, playingMiniGame, licenseType } = this.#globalVars;
     if (!user.playingSlots && !user.playingCasino && !playingMiniGame) return;
-    const limits = await firstValueFrom(this.#slots.getSessionLimits()).catch(noop);
+    const limits = await firstValueFrom(this.#slots.getSessionLimits().pipe(atBest(undefined)));
     this.#slots
       .closeSlotSessions(user.username)
       .subscribe(() => this.#cookies.removeCookie(CookieNames.AdviceSlots));

@@ -1,6 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
+import { unasked } from '../../../frame/http/server-request';
 import { NativeService } from '../../../frame/native.service';
 import { getAuthToken } from '../../../frame/operations/bets';
 import { UserService } from '../../../frame/user.service';
@@ -54,8 +56,9 @@ export class PlayerPropsService {
     const { logged } = this.#globalVars.user;
     const { start, bet } = answers[form];
     const { id } = parseMessage(message);
-    if (id === 'ds::ready' && logged) this.#logIn(message, start);
-    if (id === 'ds::login') this.#placeBet(() => this.#logIn(message, bet));
+    // It starts by itself, and does without a login until the customer bets.
+    if (id === 'ds::ready' && logged) this.#logIn(message, start, noop);
+    if (id === 'ds::login') this.#placeBet(() => this.#logIn(message, bet, this.#tellFailure));
     if (id === 'ds::bet::placed') this.#globalVars.rootScope.refreshBalance(true);
   }
 
@@ -82,14 +85,16 @@ export class PlayerPropsService {
     if (this.#globalVars.afterLoginUrl === 'PlayerpropsPage') this.#globalVars.afterLoginUrl = undefined;
   }
 
-  #logIn({ source, origin }: MessageEvent, answer: string): void {
-    this.#users.send(getAuthToken()).subscribe({
+  readonly #tellFailure = () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+
+  #logIn({ source, origin }: MessageEvent, answer: string, otherwise: () => void): void {
+    this.#users.send(unasked(getAuthToken())).subscribe({
       next: ({ token, nodeId }) => {
         const login = { username: String(nodeId), password: token, requester: 'quickBet' };
         const targetOrigin = origin;
         source?.postMessage(['response', answer, 'authorization', login], { targetOrigin });
       },
-      error: () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail')),
+      error: otherwise,
     });
   }
 }
