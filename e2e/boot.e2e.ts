@@ -156,7 +156,10 @@ test('the Android shell is recognised late, for good, and reaches the root', asy
   expect(await deviceType()).toBe('ANDROID');
 });
 
-test('a browser that keeps nothing starts the application, and ends a session in it', async ({ page }) => {
+test('a browser that keeps nothing starts the application, and ends a session in it', async ({
+  page,
+  operator,
+}) => {
   await page.addInitScript(() => {
     for (const name of ['localStorage', 'sessionStorage'])
       Object.defineProperty(globalThis, name, {
@@ -169,9 +172,11 @@ test('a browser that keeps nothing starts the application, and ends a session in
   await page.goto('/');
   await page.getByLabel('Mi cuenta').click();
   await page.getByRole('button', { name: 'Cerrar sesión' }).click();
-  await expect(page.getByRole('navigation').getByRole('button', { name: 'Entrar' })).toBeVisible();
+  const login = page.getByRole('banner').getByRole('button', { name: 'Entrar' });
+  await expect(login).toBeVisible();
+  await expect.poll(() => operator.requests('logOff')).toHaveLength(1);
   await page.reload();
-  await expect(page.getByRole('navigation').getByRole('button', { name: 'Entrar' })).toBeVisible();
+  await expect(login).toBeVisible();
 });
 
 test.describe('in an Android shell', () => {

@@ -1,0 +1,65 @@
+import type { Page, Response } from '@playwright/test';
+import { expect, openSession, test } from './fixtures.ts';
+import { follow, linksToAll } from './route-table.ts';
+import { seeds } from './seeds.ts';
+
+interface Node {
+  readonly Name: string;
+  readonly Events?: readonly Node[] | null;
+}
+
+/** The first sides of the events that an answer brings. */
+async function eventsOf(response: Response): Promise<string[]> {
+  const isList = /\/(home|NoSessionTimeout)\/Get\w*Events?/i.test(response.url());
+  if (!isList || !response.ok()) return [];
+  const answer = (await response.json().catch(() => [])) as Node[] | { events: Node[] };
+  const nodes = 'events' in answer ? answer.events : answer;
+  return nodes.flatMap((node) => node.Events ?? [node]).map(({ Name }) => Name.split(' - ')[0]);
+}
+
+/** Something that a server left out, written on the screen. */
+const holes = /undefined|\bnull\b|NaN|\[object|\{\{/;
+
+/** What a customer would complain about, if there is anything. */
+async function complaint(page: Page, arrived: readonly string[]): Promise<string | undefined> {
+  const covers = '.skeleton:visible, loading-layer, ion-loading';
+  if (await page.locator(covers).count()) return 'it still loads';
+  const text = await page.locator('body').innerText();
+  if (holes.test(text)) return `it shows "${holes.exec(text)![0]}"`;
+  if (arrived.length && !arrived.some((name) => text.includes(name))) return 'what arrived is not shown';
+  return undefined;
+}
+
+const licences = ['nacional', 'mexico', 'colombia', 'panama', 'madrid'];
+
+for (const seed of seeds([7, 8])) {
+  test(`every page bears a bad day of the operator's servers (${seed})`, async ({
+    page,
+    operator,
+    errors,
+  }) => {
+    await operator.reset({ licence: licences[seed % licences.length] });
+    const links = await linksToAll(page);
+    await openSession(page, 'lucia');
+    await operator.patch({ manners: seed });
+    let opened = 0;
+    let arrived: string[] = [];
+    page.on('response', async (response) => {
+      // The page before may still have asked for it.
+      if (response.request().timing().startTime > opened) arrived.push(...(await eventsOf(response)));
+    });
+    await page.goto('/');
+    await expect(page.locator('home-page')).toBeVisible();
+
+    for (const link of links) {
+      await test.step(link.page, async () => {
+        arrived = [];
+        opened = Date.now();
+        await follow(page, link);
+        await expect.poll(() => complaint(page, arrived)).toBeUndefined();
+        expect(errors).toEqual([]);
+        await expect(page.getByRole('alertdialog')).toHaveCount(0, { timeout: 1 });
+      });
+    }
+  });
+}

@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const table = readFileSync(join(import.meta.dirname, '../src/app/shell/routes.ts'), 'utf8');
+const built = new Set([...table.matchAll(/^ {2}(\w+): \(\) =>/gm)].map(([, page]) => page));
+
+/** All that can be opened by its address, as the route table lists it, but for pages that are still to come. */
+const routes = [...table.matchAll(/^ {2}\{ name: '(\w+)'(?:, page: '(\w+)')?(.*)\},$/gm)]
+  .map(([, name, page = name, rest]) => ({ name, page, needsData: rest.includes('needData') }))
+  .filter(({ page }) => built.has(page) && page !== 'LoadingPage');
+
+interface Node {
+  readonly Name: string;
+  readonly NodeId: string;
+  readonly SportHandle?: string | null;
+}
+
+/** What a link to a page tells it. Those that need something and are not named here are told an event. */
+async function subjects(page: Page): Promise<Partial<Record<string, object>>> {
+  const first = async (path: string) => {
+    const answer = await page.request.get(`/tvexonline/home/${path}`);
+    const [{ Name, NodeId, SportHandle }] = (await answer.json()) as Node[];
+    return { Name, NodeId, SportHandle: SportHandle ?? 'soccer' };
+  };
+  const sport = { Name: 'Fútbol', NodeId: '103843409', SportHandle: 'soccer' };
+  const league = await first(`GetHighlights?parentid=${sport.NodeId}`);
+  return {
+    PaisLigaPage: sport,
+    SportEventsPage: sport,
+    EventoPage: league,
+    EventoSpecialPage: { ...league, idLeagues: league.NodeId },
+    any: await first('GetHiglightEventsBySportHandle?sportHandle=soccer&gametypes=1'),
+  };
+}
+
+export interface Link {
+  readonly page: string;
+  readonly address: string;
+}
+
+/** Links to all pages. */
+export async function linksToAll(page: Page): Promise<Link[]> {
+  const told = await subjects(page);
+  return routes.map(({ name, page: opened, needsData }) => {
+    const subject = told[name] ?? (needsData ? told['any'] : undefined);
+    const query = Object.entries(subject ?? {}).map((pair) => pair.map(encodeURIComponent).join('='));
+    return { page: opened, address: `#/${name}${query.length ? '?' : ''}${query.join('&')}` };
+  });
+}
+
+/** Follows a link as one that stands in the page does, and waits until the customer is there. */
+export async function follow(page: Page, { page: name, address }: Link): Promise<void> {
+  await page.evaluate((hash) => location.assign(hash), address);
+  await page.waitForFunction((wanted) => {
+    interface Root {
+      globalVars: { gNav: { top(): { name: string } } };
+    }
+    const { component } = (globalThis as never as { rootComponentRef: { component: Root } }).rootComponentRef;
+    const isInFront = component.globalVars.gNav.top().name === wanted;
+    return isInFront || document.querySelector('ion-modal.show-modal');
+  }, name);
+}
