@@ -1,22 +1,43 @@
 // Redraws the PNG pictures of public/assets/img from their sources in drawings/: `node scripts/draw.mjs [name …]`.
-// A source's width and height are those of its picture.
+// A source's width and height are those of its picture. The marks of the footer are written from a table.
 import { chromium } from '@playwright/test';
 import { globSync, mkdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { names, signs } from '../drawings/marks.mjs';
 import { findChromium } from './chromium.mjs';
 
 const root = join(import.meta.dirname, '..');
 const browser = await chromium.launch({ executablePath: findChromium() });
 const page = await browser.newPage();
 const wanted = process.argv.slice(2);
-for (const file of globSync('**/*.svg', { cwd: join(root, 'drawings') })) {
-  const name = file.replace(/\.svg$/, '');
-  if (wanted.length && !wanted.includes(name)) continue;
-  const picture = join(root, 'public/assets/img', `${name}.png`);
+const font = readFileSync(
+  join(root, 'node_modules/@fontsource-variable/inter/files/inter-latin-wght-normal.woff2'),
+  'base64',
+);
+
+async function draw(name, svg) {
+  if (wanted.length && !wanted.includes(name)) return;
+  const picture = join(root, 'public/assets/img', name.includes('.') ? name : `${name}.png`);
   mkdirSync(dirname(picture), { recursive: true });
-  await page.setContent(
-    `<body style="margin: 0">${readFileSync(join(root, 'drawings', file), 'utf8')}</body>`,
-  );
+  await page.setContent(`<style>
+    @font-face { font-family: Inter; src: url(data:font/woff2;base64,${font}); font-weight: 100 900 }
+    body { margin: 0; font-family: Inter }
+  </style>${svg}`);
+  await page.evaluate(() => document.fonts.ready);
   await page.locator('svg').first().screenshot({ path: picture, omitBackground: true });
 }
+
+const svg = (width, content) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="64">${content}</svg>`;
+
+for (const file of globSync('**/*.svg', { cwd: join(root, 'drawings') }))
+  await draw(file.replace(/\.svg$/, ''), readFileSync(join(root, 'drawings', file), 'utf8'));
+for (const [name, words] of Object.entries(names)) {
+  const width = Math.round(words.length * 13.5 + 44);
+  const text = `<text x="50%" y="41" text-anchor="middle" fill="#fff" font-size="25" font-weight="600">${words}</text>`;
+  const edge = `<rect width="100%" height="100%" fill="#1b1f24" /><rect x="1" y="1" width="${width - 2}" height="62" rx="12" fill="none" stroke="#8792a0" stroke-width="2" />`;
+  await draw(name, svg(width, edge + text));
+}
+for (const [name, sign] of Object.entries(signs))
+  await draw(name, svg(64, `<circle cx="32" cy="32" r="31" fill="#3a414a" />${sign}`));
 await browser.close();

@@ -26,10 +26,11 @@ import { start } from './start.ts';
 import { streams } from './streams.ts';
 import { terms } from './terms.ts';
 import { wallet } from './wallet.ts';
+import { website } from './website.ts';
 
 /** Every area of the operator's servers; a new one is added here. */
 export const areas: readonly Operations[] = [
-  ...[start, session, captcha, password, terms, migration],
+  ...[website, start, session, captcha, password, terms, migration],
   ...[account, limits, documents, contact, registration, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card],
   ...[sportsLists, races, orderForm, bets].map(inLanguage),

@@ -1,8 +1,10 @@
 import { betting } from './es-betting.ts';
+import { footer } from './es-footer.ts';
 
 /** The Spanish language table: every text of the application by its key. */
 export const es: Record<string, string> = {
   ...betting,
+  ...footer,
 
   // Common words and dialogs
   check: 'Verificar',

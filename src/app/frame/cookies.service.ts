@@ -105,9 +105,13 @@ export class CookiesService extends BaseService {
     return this.globalVars.cookiePolicyUrl || this.globalVars.DomainBase + licenceOf(licence).cookiePolicy;
   }
 
-  /** The choice reaches the trackers at once, and this service's own gate at the next start. */
+  /** The choice holds at once, here and for the trackers. */
   setCookieConsent({ customOK, analyticsOK, advertismentOK }: CookieConsent): void {
     const consent = { customOK, analyticsOK, advertismentOK };
+    // What a customer chose for himself, such as his language, is kept in any case: as the hosting page has it.
+    Object.assign(this.globalVars.cookies, { analyticsOK, advertismentOK });
+    for (const [name, needed] of Object.entries(neededConsent))
+      if (needed && !this.globalVars.cookies[needed]) this.removeCookie(name, true);
     deviceStore.write('cookieConsent', JSON.stringify(consent));
     this.setCookie(CookieNames.TolvanCookie, 'accepted', YEAR_MILLISECONDS);
     pageScripts.initCustomInsightsTrackers?.(consent);

@@ -141,7 +141,7 @@ export class GlobalVars {
 
   @reactive accessor features = new FeatureFlags();
   /** The consent read at start. A new choice reaches this gate at the next start. */
-  readonly cookies: Readonly<CookieConsent> = { ...this.#boot.cookies };
+  readonly cookies: CookieConsent = { ...this.#boot.cookies };
 
   /** What differs between the licences as a value. */
   get licence(): Licence {

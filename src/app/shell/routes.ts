@@ -155,6 +155,11 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   CuotaTypePage: () => import('../betslip/settings/cuota-type-page').then((file) => file.CuotaTypePage),
   TicketFreebetsPage: () =>
     import('../betslip/freebets/ticket-freebets-page').then((file) => file.TicketFreebetsPage),
+  InformationPage: () => import('../pages/information/information-page').then((file) => file.InformationPage),
+  HelpPage: () => import('../pages/information/help-page').then((file) => file.HelpPage),
+  ExternalPage: () => import('../pages/information/external-page').then((file) => file.ExternalPage),
+  CookiesConsentPage: () =>
+    import('../pages/cookies/cookies-consent-page').then((file) => file.CookiesConsentPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => Promise.resolve(LoadingPage),
 };

@@ -21,14 +21,18 @@ const browser = {
   hardwareBack: true,
 };
 
-/** A link that leaves the application: in the shell with plugins it opens in a browser over the page. */
+/** Follows a link that leaves the application: in the shell with plugins it opens in a browser over the page. */
+export function leaveByLink(event: Event, shell: NativePlatform): void {
+  if (!shell.isPluginShell) return;
+  event.preventDefault();
+  shell.openInAppBrowser((event.currentTarget as HTMLAnchorElement).href, browser);
+}
+
 @Directive({ selector: 'a[external-link]', host: { '(click)': 'open($event)' } })
 export class ExternalLinkDirective {
   readonly #shell = inject(NativePlatform);
 
   protected open(event: Event): void {
-    if (!this.#shell.isPluginShell) return;
-    event.preventDefault();
-    this.#shell.openInAppBrowser((event.currentTarget as HTMLAnchorElement).href, browser);
+    leaveByLink(event, this.#shell);
   }
 }

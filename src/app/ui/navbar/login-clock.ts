@@ -1,6 +1,7 @@
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { twoDigits } from '../../frame/format/dates';
 import { GlobalVars } from '../../frame/global-vars';
+import { injectTicking } from '../ticking';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -8,18 +9,11 @@ const day = 24 * 60 * 60 * 1000;
 @Component({ selector: 'login-clock', template: `{{ time() }}` })
 export class LoginClock {
   readonly #globalVars = inject(GlobalVars);
-  protected readonly time = signal('');
 
-  constructor() {
-    const timer = setInterval(() => this.#tick(), 300);
-    inject(DestroyRef).onDestroy(() => clearInterval(timer));
-    this.#tick();
-  }
-
-  #tick(): void {
+  protected readonly time = injectTicking(() => {
     const { sessionInitDate } = this.#globalVars;
-    if (sessionInitDate) this.time.set(clockText(Date.now() - sessionInitDate.getTime()));
-  }
+    return sessionInitDate ? clockText(Date.now() - sessionInitDate.getTime()) : '';
+  });
 }
 
 /** Hours, minutes and seconds, from 0 again after a day; the server's clock may be a little ahead. */

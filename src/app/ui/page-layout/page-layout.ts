@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Dialogs } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
+import { TolvanFooter } from '../../pages/footer/tolvan-footer';
 import { TolvanIcon } from '../icon/icon';
 import { TolvanNavbar } from '../navbar/tolvan-navbar';
 
@@ -18,7 +19,7 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
  */
 @Component({
   selector: 'page-layout',
-  imports: [IonContent, IonHeader, TolvanIcon, TolvanNavbar, TranslatePipe],
+  imports: [IonContent, IonHeader, TolvanFooter, TolvanIcon, TolvanNavbar, TranslatePipe],
   template: `
     <ion-header class="ion-no-border">
       @if (inDialog) {
@@ -37,9 +38,13 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
     </ion-header>
     <div class="between-columns body">
       <ion-content>
-        <div class="whole">
-          <div class="content" [class.narrow]="narrow()"><ng-content /></div>
-        </div>
+        <div class="content" [class.narrow]="narrow()"><ng-content /></div>
+        @if (!inDialog) {
+          <!-- Below what fills the screen, so that it moves nothing when it comes. -->
+          @defer (on idle) {
+            <tolvan-footer />
+          }
+        }
       </ion-content>
     </div>
   `,
@@ -69,16 +74,9 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       flex: 1;
     }
 
-    /* What follows the content, such as a footer, ends at the lower edge of the screen or below it. */
-    .whole {
-      display: grid;
-      grid-template: 1fr / minmax(0, 1fr);
-      min-height: 100%;
-      padding-bottom: calc(var(--below-page, 0px) + var(--ion-safe-area-bottom, 0px));
-    }
-
     .content {
-      width: 100%;
+      position: relative;
+      min-height: 100%;
       max-width: var(--content-width);
       margin: 0 auto;
       padding: var(--gap-3);
@@ -86,6 +84,11 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
 
     .narrow {
       max-width: calc(560px + 2 * var(--gap-3));
+    }
+
+    /* Without a footer after it. */
+    .content:last-child {
+      padding-bottom: calc(var(--gap-3) + var(--below-page, 0px) + var(--ion-safe-area-bottom, 0px));
     }
   `,
 })

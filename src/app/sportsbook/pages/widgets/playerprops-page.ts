@@ -1,11 +1,9 @@
-import { Component, effect, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FrameMessages } from '../../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../../frame/embedded/web-address';
 import { GlobalVars } from '../../../frame/global-vars';
-import { NativePlatform } from '../../../platform/native-platform';
-import { injectShown } from '../../../platform/shown';
+import { keepAccessoryBar } from '../../../platform/accessory-bar';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import { PlayerPropsService } from './player-props.service';
@@ -44,13 +42,6 @@ export class PlayerpropsPage {
   protected readonly service = inject(PlayerPropsService);
 
   constructor() {
-    const platform = inject(NativePlatform);
-    const shown = toSignal(injectShown());
-    // Amounts are typed here, with the keyboard's own bar of arrows and "done".
-    effect((onCleanup) => {
-      if (!shown()) return;
-      platform.hideFormAccessoryBar(false);
-      onCleanup(() => platform.hideFormAccessoryBar(true));
-    });
+    keepAccessoryBar();
   }
 }

@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const footer = (page: Page) => page.locator('tolvan-footer');
+const consent = (page: Page) => page.evaluate(() => localStorage.getItem('cookieConsent'));
+
+for (const [licence, legal, links] of [
+  ['nacional', 'autoridad española del juego', 28],
+  ['madrid', '© Tolvan', 21],
+  ['mexico', 'autoridad federal de juegos', 17],
+  ['colombia', 'contrato de concesión', 17],
+  ['panama', 'Solo para mayores de 18 años', 14],
+] as const) {
+  test(`every page ends with what the licence of ${licence} asks for`, async ({ page, operator }) => {
+    await operator.reset({ licence });
+    await page.goto('/#/LanguagePage');
+    await expect(footer(page)).toContainText(legal);
+    await expect(footer(page).getByRole('listitem')).toHaveCount(links);
+    await expect(footer(page), 'comes after what fills the screen').not.toBeInViewport();
+    await page.evaluate('rootComponentRef.component.globalVars.user.logged = true');
+    await expect(footer(page).getByRole('listitem')).toHaveCount(links - 3);
+    await footer(page).scrollIntoViewIfNeeded();
+  });
+}
+
+test('the footer leads to a document, and the way back to the page before', async ({ page }) => {
+  await page.goto('/#/TodayPage');
+  await footer(page).getByRole('link', { name: 'Juego responsable' }).press('Enter');
+  await expect(page).toHaveURL(/#\/InformationPage$/);
+  const document = page.locator('information-page').frameLocator('iframe');
+  await expect(document.getByRole('heading')).toHaveText('Juego responsable');
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/TodayPage$/);
+  await page.goto('/#/InformationPage?type=constructor');
+  await expect(page).toHaveURL(/#\/HomePage$/);
+});
+
+test('the help site opens the cashier once the customer has logged in', async ({ page }) => {
+  await page.goto('/#/HelpPage');
+  // Another window can't do that.
+  await page.evaluate(() => postMessage({ action: 'openDeposits' }));
+  const site = page.locator('ayuda-page').frameLocator('iframe');
+  await site.getByRole('button', { name: 'Cómo y dónde apostar' }).waitFor();
+  await expect(page.locator('login-page')).toHaveCount(0);
+  await site.getByRole('button', { name: 'Hacer un depósito' }).click();
+  await expect(page.locator('login-page')).toBeVisible();
+});
+
+test('a link may show any site, but no script', async ({ page, operator }) => {
+  const frame = page.locator('external-page iframe');
+  await page.goto(`/#/ExternalPage?url=${encodeURIComponent(`${operator.url}/web/es/blog?a=1&b=2`)}`);
+  await expect(frame).toHaveAttribute('src', `${operator.url}/web/es/blog?a=1&b=2`);
+  await page.goto('about:blank');
+  await page.goto('/#/ExternalPage?url=javascript:document.body.remove()');
+  await expect(frame).toBeAttached();
+  await expect(frame).not.toHaveAttribute('src', /javascript/);
+});
+
+test.describe('the choice of cookies', () => {
+  test.use({ cookiesAccepted: false });
+  const notice = (page: Page) => page.getByRole('alertdialog', { name: 'Uso de cookies' });
+
+  test('is asked for until it is made, and holds at once', async ({ page }) => {
+    await page.goto('/');
+    await notice(page).getByRole('link', { name: 'configuración de cookies' }).click();
+    const choice = page.locator('cookies-consent-page');
+    await expect(choice).toBeVisible();
+    await page.goBack();
+    await expect(choice).toHaveCount(0);
+    await notice(page).getByRole('link', { name: 'configuración de cookies' }).click();
+    const all = choice.getByRole('switch');
+    await all.check();
+    await choice.getByLabel('Cookies publicitarias').uncheck();
+    await expect(all).not.toBeChecked();
+    await choice.getByRole('button', { name: 'Aceptar la selección' }).click();
+    await expect(choice).toHaveCount(0);
+    await expect(notice(page)).toHaveCount(0);
+    expect(await consent(page)).toBe('{"customOK":true,"analyticsOK":true,"advertismentOK":false}');
+    const held = 'rootComponentRef.component.globalVars.cookies';
+    expect(await page.evaluate(held)).toMatchObject({ analyticsOK: true, advertismentOK: false });
+
+    // Changed later, from the foot of any page.
+    await footer(page).getByRole('link', { name: 'configuración de cookies' }).press('Enter');
+    await choice.getByRole('button', { name: 'Aceptar la selección' }).click();
+    expect(await page.evaluate(held)).toMatchObject({ analyticsOK: false, advertismentOK: false });
+    await page.reload();
+    await expect(page.locator('home-page')).toBeVisible();
+    await expect(notice(page)).toHaveCount(0);
+  });
+});

@@ -1,0 +1,56 @@
+/** The texts at the foot of every page, and of the choice of cookies. */
+export const footer: Record<string, string> = {
+  aboutus: 'Sobre nosotros',
+  SHigh: 'destacados',
+  ftHelp: 'Ayuda',
+  ayuda: 'Centro de ayuda',
+  ftContac: 'Contacto:',
+  tHelpcallfree: 'Llámanos gratis',
+  ftJuego: 'Juego responsable',
+  ftContrato: 'Contrato de juego',
+  ftCondiciones: 'Términos y condiciones',
+  ftReglas: 'Reglas de las apuestas',
+  ftPolitica: 'Política de privacidad',
+  tTolvanCard: 'Tarjeta Tolvan',
+  downloadApp: 'Descarga la aplicación',
+  v2_resultsAndStats: 'Resultados y estadísticas',
+  v2_liveResults: 'Resultados en directo',
+  slotheaderCasino: 'Casino',
+  titheaderslots: 'Slots',
+  SGRulet: 'Ruleta',
+  hSubT: 'Apuestas deportivas',
+  v2_apuestas: 'Apuestas',
+  inscripW: 'Depósitos online',
+  uPBet: 'Cómo y dónde apostar',
+  v2_helphowbet: 'Cómo y dónde apostar',
+  ftCondTextNacional:
+    'Tolvan Juego S. A. tiene licencias de la autoridad española del juego para apuestas deportivas, casino y máquinas de azar. <b>Solo para mayores de 18 años.</b> Juega con responsabilidad.',
+  ftCondText:
+    'Tolvan Juego S. A. organiza apuestas con autorización de la Comunidad de Madrid. <b>Solo para mayores de 18 años.</b> Juega con responsabilidad.',
+  ftTexto: ' Tolvan. Todos los derechos reservados.',
+  footerMXtxt01: 'Tolvan México opera con permiso de la autoridad federal de juegos y sorteos.',
+  footerMXtxt02: 'Los juegos con apuestas están prohibidos para menores de edad.',
+  footerMXtxt03: 'Juega responsablemente: el principal propósito es el entretenimiento.',
+  footerMXtxt04: 'Los premios causan los impuestos que marca la ley.',
+  regtxtpaso1: 'Prohibida la venta a menores de edad.',
+  legalFooterCO:
+    'Tolvan Colombia S. A. S. opera juegos en línea con contrato de concesión. <b>El juego en exceso causa ludopatía.</b>',
+  legalFooterPaMay18: 'Solo para mayores de 18 años',
+  legalFooterPa:
+    'Tolvan Panamá opera con contrato de la autoridad de control de juegos. Juega con moderación.',
+
+  select_deleteall: 'Seleccionar o quitar todas',
+  technicalcookies: 'Cookies técnicas',
+  technicalcookiestxt:
+    'Hacen falta para entrar, apostar y pagar, y por eso están siempre activas. Más información',
+  here: 'aquí',
+  personalizationcookies: 'Cookies de personalización',
+  personalizationcookiestxt:
+    'Recuerdan lo que eliges: el idioma, el formato de las cuotas, tu forma de pago.',
+  analyticalcookies: 'Cookies de análisis',
+  analyticalcookiestxt: 'Nos dicen cómo se usa la web, para poder mejorarla.',
+  advertisingcookies: 'Cookies publicitarias',
+  advertisingcookiestxt: 'Sirven para mostrarte publicidad adecuada a lo que te interesa.',
+  clickaccept: 'Puedes cambiar tu elección cuando quieras. Lee la',
+  acceptselection: 'Aceptar la selección',
+};

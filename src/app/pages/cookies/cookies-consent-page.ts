@@ -1,0 +1,67 @@
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CookieNames, CookiesService } from '../../frame/cookies.service';
+import { Events } from '../../frame/events';
+import { GlobalVars } from '../../frame/global-vars';
+import type { CookieConsent } from '../../frame/globals';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { injectPage } from '../../platform/page';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+
+const all = (granted: boolean): CookieConsent => ({
+  customOK: granted,
+  analyticsOK: granted,
+  advertismentOK: granted,
+});
+
+/** Where the customer says which kinds of cookies he admits. */
+@Component({
+  selector: 'cookies-consent-page',
+  imports: [PageLayout, TranslatePipe],
+  templateUrl: './cookies-consent-page.html',
+  styleUrl: './cookies-consent-page.css',
+})
+export class CookiesConsentPage {
+  readonly #page = injectPage();
+  readonly #globalVars = inject(GlobalVars);
+  readonly #cookies = inject(CookiesService);
+
+  protected readonly kinds = [
+    { option: 'customOK', name: 'personalizationcookies', explanation: 'personalizationcookiestxt' },
+    { option: 'analyticsOK', name: 'analyticalcookies', explanation: 'analyticalcookiestxt' },
+    { option: 'advertismentOK', name: 'advertisingcookies', explanation: 'advertisingcookiestxt' },
+  ] as const;
+
+  protected readonly consentOptions = signal(all(false));
+  protected readonly allSelect = computed(() => Object.values(this.consentOptions()).every(Boolean));
+  #readsPolicy = false;
+
+  constructor() {
+    inject(TrackingService).trackEvent(['AccessToOddType', '', '', 'Acceder cookies consent', 'event']);
+    const events = inject(Events);
+    inject(DestroyRef).onDestroy(() => {
+      const answered = this.#cookies.getCookie(CookieNames.TolvanCookie) !== null;
+      if (!answered && !this.#readsPolicy) events.publish('cookies:showAlert');
+    });
+  }
+
+  protected selectAll(granted: boolean): void {
+    this.consentOptions.set(all(granted));
+  }
+
+  protected select(option: keyof CookieConsent, granted: boolean): void {
+    this.consentOptions.update((options) => ({ ...options, [option]: granted }));
+  }
+
+  protected acceptCookies(): void {
+    this.#cookies.setCookieConsent(this.consentOptions());
+    void this.#page.close();
+  }
+
+  protected async openPolitCookies(event: Event): Promise<void> {
+    event.preventDefault();
+    this.#readsPolicy = true;
+    await this.#page.close();
+    this.#globalVars.rootScope.gotoPage('InformationPage', { type: 'infocookie' }, 'push');
+  }
+}

@@ -1,0 +1,70 @@
+import { colombia as site } from '../site-addresses';
+import { Footer, links, marks, pictures } from './footer';
+
+export const colombia: Footer = {
+  dashes: true,
+  apps: [
+    { image: 'footerlogodescargaios.png', alt: 'App Store', link: { href: site.iosApp } },
+    { image: 'footerlogodescargaandroid.png', alt: 'Android', link: { page: 'DownloadApp' }, only: 'web' },
+  ],
+  badges: [
+    [
+      marks.chat,
+      marks.sponsor,
+      ...pictures({
+        'Casino Altamar': 'casino-altamar.png',
+        'Casino Bocagrande': 'casino-bocagrande.png',
+        'Casino Monserrate': 'casino-monserrate.png',
+        'Casino Palmeras': 'casino-palmeras.png',
+      }),
+    ],
+  ],
+  sections: [
+    [
+      links.information('ftJuego', 'juegorespcol'),
+      { text: 'ftContrato', href: site.contract },
+      { text: 'ftReglas', href: site.conditions },
+      { text: 'ftPolitica', href: site.privacy },
+      links.cookies,
+      {
+        text: 'Reglamentos de los juegos de suerte y azar - Coljuegos',
+        href: site.gamesOfChanceRules,
+      },
+    ],
+    [
+      links.download,
+      { text: 'v2_resultsAndStats', href: site.results, capitals: true },
+      { text: 'v2_liveResults', href: site.liveResults, capitals: true },
+      { text: 'Copa América', href: site.copaAmerica },
+    ],
+    [links.deposits, links.howToBet, ...links.tools],
+    [...links.help, links.mail('ftContac', site.email)],
+  ],
+  payments: [
+    marks.shops,
+    ...pictures({
+      Visa: 'footerlogovisa.png',
+      MasterCard: 'footerlogomastercard.png',
+      PSE: 'footerpse.png',
+      PayU: 'footerpayu.png',
+      TPaga: 'footertpaga.png',
+      efecty: 'footerefecty.png',
+      'Almacenes Exito': 'logoalmacenesexito.png',
+      Dimonex: 'footerdimonex.png',
+      Puntored: 'footerpuntored.png',
+      'Via-Baloto': 'footerviabaloto.png',
+    }),
+  ],
+  authorities: [
+    { image: 'LogoColJuegos.png', alt: 'Coljuegos', link: { href: site.regulator } },
+    {
+      image: 'juego-responsable-co.png',
+      alt: 'juegoresponsable-co.example',
+      link: { href: site.responsibleGamingInitiative },
+    },
+  ],
+  legal: [
+    { mark: { image: '18red.png', alt: '' }, keys: ['regtxtpaso1'] },
+    { keys: ['legalFooterCO'], markup: true },
+  ],
+};

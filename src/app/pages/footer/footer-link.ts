@@ -1,0 +1,40 @@
+import { computed, Directive, inject, input } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { NativePlatform } from '../../platform/native-platform';
+import { leaveByLink } from '../../ui/directives/external-link';
+import { siteAddress } from '../site-addresses';
+import type { Target } from './footer';
+
+/** Where a link of the footer leads: to a page over the present one, or out of the application. */
+@Directive({
+  selector: 'a[footerLink]',
+  host: {
+    '[attr.href]': 'address()',
+    '[attr.target]': `outside() ? '_blank' : null`,
+    '(click)': 'open($event)',
+  },
+})
+export class FooterLinkDirective {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #shell = inject(NativePlatform);
+
+  readonly footerLink = input.required<Target>();
+
+  protected readonly address = computed(() => {
+    const { page, href = '' } = this.footerLink();
+    return page ? `#/${page}` : siteAddress(href);
+  });
+  protected readonly outside = computed(
+    () => /^https?:/.test(this.address()) && this.footerLink().plain !== 'same tab',
+  );
+
+  protected open(event: Event): void {
+    const { page, params, plain } = this.footerLink();
+    if (page) {
+      event.preventDefault();
+      this.#globalVars.rootScope.gotoPage(page, params, 'push');
+    } else if (this.outside() && !plain) {
+      leaveByLink(event, this.#shell);
+    }
+  }
+}

@@ -1,0 +1,12 @@
+import { Component } from '@angular/core';
+import { twoDigits } from '../../frame/format/dates';
+import { injectTicking } from '../../ui/ticking';
+
+/** The time of day at the customer's device, which gambling licences ask for. */
+@Component({ selector: 'local-clock', template: `<time>{{ time() }}</time>` })
+export class LocalClock {
+  protected readonly time = injectTicking(() => {
+    const now = new Date();
+    return [now.getHours(), twoDigits(now.getMinutes()), twoDigits(now.getSeconds())].join(':');
+  });
+}

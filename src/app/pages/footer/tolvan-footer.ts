@@ -1,0 +1,54 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { colombia } from './colombia';
+import type { Audience, Footer, FooterLink } from './footer';
+import { FooterLinkDirective } from './footer-link';
+import { FooterMarks } from './footer-marks';
+import { LocalClock } from './local-clock';
+import { madrid } from './madrid';
+import { mexico } from './mexico';
+import { nacional } from './nacional';
+import { panama } from './panama';
+
+const footers: Partial<Record<LicenseType, Footer>> = {
+  [LicenseType.Nacional]: nacional,
+  [LicenseType.Madrid]: madrid,
+  [LicenseType.Mexico]: mexico,
+  [LicenseType.Colombia]: colombia,
+  [LicenseType.Panama]: panama,
+};
+
+/** What the licence asks every page to end with: links, marks and legal texts. */
+@Component({
+  selector: 'tolvan-footer',
+  imports: [FooterLinkDirective, FooterMarks, LocalClock, TranslatePipe],
+  templateUrl: './tolvan-footer.html',
+  styleUrl: './tolvan-footer.css',
+})
+export class TolvanFooter {
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly footer = computed(() => footers[this.globalVars.licenseType]);
+  protected readonly titles = [['aboutus'], ['LINKS', 'SHigh'], ['navSport'], ['ftHelp']];
+
+  protected readonly sections = computed(() =>
+    this.footer()?.sections.map((links) => links.filter(({ only }) => this.#isFor(only))),
+  );
+  protected readonly apps = computed(() =>
+    this.globalVars.isDesktop ? this.footer()?.apps?.filter(({ only }) => this.#isFor(only)) : undefined,
+  );
+  protected readonly clock = computed(() => {
+    const clock = this.footer()?.clock;
+    return clock === 'always' || (clock === 'desktop' && this.globalVars.isDesktop);
+  });
+
+  protected texts(text: FooterLink['text']): readonly string[] {
+    return typeof text === 'string' ? [text] : text;
+  }
+
+  #isFor(only?: Audience): boolean {
+    if (only === 'visitors') return !this.globalVars.user.logged;
+    return only !== 'web' || this.globalVars.deviceType === 'web';
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, inject } from '@angular/core';
+import { PostMessageAction } from '../../frame/embedded/post-message-data';
+import { webAddress } from '../../frame/embedded/web-address';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { injectPage, PageParams } from '../../platform/page';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { SiteFrame } from '../../ui/site-frame/site-frame';
+import { colombia, mexico, panama, siteAddress, spain } from '../site-addresses';
+
+const helpSites: Partial<Record<LicenseType, string>> = {
+  [LicenseType.Mexico]: mexico.help,
+  [LicenseType.Colombia]: colombia.help,
+  [LicenseType.Panama]: panama.help,
+};
+
+/** What the help site asks of the application. */
+interface HelpMessage {
+  readonly action?: string;
+  readonly url?: string;
+  readonly data?: PageParams;
+}
+
+/** The operator's help site, which can lead to another page and open the cashier. */
+@Component({
+  selector: 'ayuda-page',
+  imports: [PageLayout, SiteFrame, UserSectionTitle],
+  template: `
+    <page-layout>
+      <user-section-title header sectionTitle="ftHelp" />
+      <site-frame [address]="address" title="Ayuda" [trusted]="address" (message)="answer($event)" />
+    </page-layout>
+  `,
+})
+export class HelpPage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #section = injectPage<{ section: string }>().params.section;
+
+  protected readonly address = siteAddress(
+    helpSites[this.#globalVars.licenseType] ??
+      (this.#section === 'verificacion' ? spain.documentVerification : spain.help),
+  );
+
+  protected answer(message: unknown): void {
+    const { action, url, data } = (message ?? {}) as HelpMessage;
+    if (action === PostMessageAction.Navigate) {
+      const target = webAddress(url);
+      if (target) location.assign(target);
+    } else if (action === PostMessageAction.OpenDeposits) {
+      this.#globalVars.forceToOpenLogin = true;
+      const cssClass = 'modalCashier';
+      this.#globalVars.rootScope.openModalOrPage('CashierPage', data, { backdropDismiss: true, cssClass });
+    }
+  }
+}

@@ -1,0 +1,78 @@
+import { Component, inject } from '@angular/core';
+import { CookiesService } from '../../frame/cookies.service';
+import { GlobalVars } from '../../frame/global-vars';
+import { bootConfiguration } from '../../frame/globals';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { injectPage } from '../../platform/page';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { SbNavbar } from '../../ui/bars/sb-navbar';
+import { SiteFrame } from '../../ui/site-frame/site-frame';
+import { siteAddress } from '../site-addresses';
+import { documents, InformationDocument } from './documents';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** On it the operator's staff tries out the tracking. It is a page of the application's own site. */
+const trackingTest = { title: 'Tracking test', address: 'assets/tracking-test.html' };
+
+interface InformationParams {
+  readonly type?: string;
+  /** A million customer's place in the ranking, and points. */
+  readonly position?: string;
+  readonly points?: string;
+}
+
+/** Shows one of the operator's documents, chosen by a word. */
+@Component({
+  selector: 'information-page',
+  imports: [PageLayout, SbNavbar, SiteFrame, TranslatePipe],
+  template: `
+    <page-layout>
+      <sb-navbar header back="page">{{ title | translate }}</sb-navbar>
+      <site-frame
+        [address]="address"
+        [title]="title | translate"
+        [trusted]="document === trackingTest ? address : undefined"
+        (message)="track($event)"
+      />
+    </page-layout>
+  `,
+})
+export class InformationPage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #cookies = inject(CookiesService);
+  readonly #tracking = inject(TrackingService);
+  /** What a link brings stands in `item`. */
+  readonly #params = paramsOf(injectPage<InformationParams & { item?: InformationParams }>().params);
+
+  protected readonly trackingTest = trackingTest;
+  protected readonly document = documentOf(this.#params.type);
+  protected readonly title = this.document?.title ?? '…';
+  protected readonly address = this.document && this.#addressOf(this.document);
+
+  constructor() {
+    if (!this.document) this.#globalVars.rootScope.gotoPage('HomePage');
+  }
+
+  protected track(message: unknown): void {
+    if (Array.isArray(message)) this.#tracking.customTrackEvent(message);
+  }
+
+  #addressOf(document: InformationDocument): string {
+    if (document === trackingTest) return new URL(trackingTest.address, location.href).href;
+    const { licenseType } = this.#globalVars;
+    const address = document.of?.[licenseType] ?? document.address;
+    if (!address) return this.#cookies.getCookieInfoUrl(licenseType);
+    if (document !== documents['millontolvan']) return siteAddress(address);
+    const { position = '-1', points = '0' } = this.#params;
+    return `${siteAddress(address)}?${new URLSearchParams({ position, points })}`;
+  }
+}
+
+function paramsOf({ item, ...params }: InformationParams & { item?: InformationParams }): InformationParams {
+  return { ...params, ...item };
+}
+
+function documentOf(type = ''): InformationDocument | undefined {
+  if (Object.hasOwn(documents, type)) return documents[type];
+  return type && type === bootConfiguration().TRACKING_TEST_WORD ? trackingTest : undefined;
+}

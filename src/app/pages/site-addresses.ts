@@ -1,0 +1,92 @@
+import { bootConfiguration } from '../frame/globals';
+
+/**
+ * Where the operator's own pages and documents stand, and those of others that a licence has to name. A path is one
+ * on `DOMAIN`. Whoever runs the application puts the real addresses here.
+ */
+const help = (site: string) => ({
+  help: `/web/${site}/ayuda`,
+  howToBet: `/web/${site}/como-y-donde-apostar`,
+  deposits: `/web/${site}/depositos-online`,
+  responsibleGaming: `/web/${site}/juego-responsable`,
+  privacy: `/web/${site}/politica-de-privacidad`,
+  conditions: `/web/${site}/condiciones-generales`,
+  contract: `/web/${site}/contrato-de-juego`,
+  bettingRules: `/web/${site}/reglas-de-apuestas`,
+  statistics: `/web/${site}/centro-de-estadisticas`,
+});
+
+const products = (site: string) => ({
+  casino: `/web/${site}/casino`,
+  slots: `/web/${site}/slots`,
+  roulette: `/web/${site}/ruleta`,
+  sports: `/web/${site}/apuestas-deportivas`,
+  football: `/web/${site}/apuestas-futbol`,
+  results: `/web/${site}/resultados-y-estadisticas`,
+  liveResults: `/web/${site}/resultados-en-directo`,
+});
+
+const socialNetworks = (site: string) => ({
+  instagram: `https://instagram.example/tolvan-${site}`,
+  twitter: `https://twitter.example/tolvan-${site}`,
+  facebook: `https://facebook.example/tolvan-${site}`,
+});
+
+export const spain = {
+  ...help('es'),
+  ...products('es'),
+  ...socialNetworks('es'),
+  blackjack: '/web/es/blackjack',
+  jackpots: '/web/es/jackpots',
+  blog: '/web/es/blog',
+  club: '/web/es/club',
+  loyaltyCard: '/web/es/tarjeta',
+  androidApp: '/web/es/aplicacion-android',
+  contactPage: '/web/es/contacto',
+  documentVerification: '/web/es/verificacion-de-documentos',
+  termsOfUse: '/web/es/terminos-de-uso',
+  million: '/web/es/el-millon',
+  madridContract: '/web/es/madrid-contrato-de-juego',
+  madridBettingRules: '/web/es/madrid-reglas-de-apuestas',
+  iosApp: 'https://apps.example/es/tolvan',
+  email: 'clientes@tolvan.example',
+  phone: '900000000',
+  regulator: {
+    authorised: 'https://regulador.example/operadores/tolvan',
+    accessBans: 'https://regulador.example/registro-de-interdicciones',
+    safeGambling: 'https://juegoseguro.example/',
+    playWell: 'https://jugarbien.example/',
+  },
+};
+
+export const mexico = {
+  ...help('mx'),
+  ...products('mx'),
+  ...socialNetworks('mx'),
+  loyaltyProgramme: '/web/mx/circulo-ludrina',
+  iosApp: 'https://apps.example/mx/tolvan',
+  email: 'clientes.mx@tolvan.example',
+};
+
+export const colombia = {
+  ...help('co'),
+  ...products('co'),
+  copaAmerica: '/web/co/copa-america',
+  gamesOfChanceRules: '/web/co/reglamentos-de-los-juegos-de-suerte-y-azar',
+  iosApp: 'https://apps.example/co/tolvan',
+  email: 'clientes.co@tolvan.example',
+  regulator: 'https://regulador-co.example/',
+  responsibleGamingInitiative: 'https://juegoresponsable-co.example/',
+};
+
+export const panama = {
+  ...help('pa'),
+  liveResults: '/web/pa/resultados-en-directo',
+  email: 'clientes.pa@tolvan.example',
+  complaints: 'quejas@regulador-pa.example',
+};
+
+/** The whole address: the native shells load the application from elsewhere than `DOMAIN`. */
+export function siteAddress(address: string): string {
+  return new URL(address, bootConfiguration().DOMAIN).href;
+}

@@ -1,0 +1,59 @@
+import { Component, input, output, signal } from '@angular/core';
+import { FrameMessages } from '../../frame/embedded/frame-messages';
+import { FrameAddress } from '../../frame/embedded/web-address';
+import { keepAccessoryBar } from '../../platform/accessory-bar';
+
+/**
+ * A web page of its own as the content of a page of the application.
+ *
+ *     <page-layout>
+ *       <site-frame [address]="url" title="Ayuda" [trusted]="url" (message)="answer($event)" />
+ *     </page-layout>
+ */
+@Component({
+  selector: 'site-frame',
+  imports: [FrameAddress, FrameMessages],
+  template: `
+    <iframe
+      tabindex="0"
+      [class.loading]="!loaded()"
+      [title]="title()"
+      [src]="address() | frameAddress"
+      [messagesFrom]="trusted()"
+      (frameMessage)="message.emit($event.data)"
+      (load)="loaded.set(true)"
+    ></iframe>
+  `,
+  styles: `
+    :host {
+      position: absolute;
+      inset: 0;
+      background: var(--surface);
+    }
+
+    iframe {
+      display: block;
+      width: 100%;
+      height: 100%;
+      border: 0;
+      transition: opacity var(--quick);
+    }
+
+    .loading {
+      opacity: 0;
+    }
+  `,
+})
+export class SiteFrame {
+  readonly address = input.required<string | undefined>();
+  readonly title = input('');
+  /** An address of the site that may talk to the application, as the operator set it. */
+  readonly trusted = input<string>();
+  readonly message = output<unknown>();
+
+  protected readonly loaded = signal(false);
+
+  constructor() {
+    keepAccessoryBar();
+  }
+}
