@@ -45,7 +45,10 @@ test('polls in which nothing changed touch no element and leave nothing behind',
     const touched: string[] = [];
     Object.assign(globalThis, { touched });
     new MutationObserver((changes) => {
-      for (const { target } of changes) touched.push(target.parentElement?.outerHTML.slice(0, 200) ?? 'page');
+      // The clock of the page's end ticks on.
+      for (const { target } of changes)
+        if (!target.parentElement?.closest('local-clock'))
+          touched.push(target.parentElement?.outerHTML.slice(0, 200) ?? 'page');
     }).observe(document, { subtree: true, childList: true, attributes: true, characterData: true });
   });
   await poll(page, operator, 700);

@@ -80,6 +80,8 @@ test('the top bar marks the lobby that is open', async ({ page }) => {
   const sections = page.locator('.ion-page:not(.ion-page-hidden) tolvan-navbar nav');
   for (const name of ['Casino', 'Slots']) {
     await sections.getByRole('button', { name }).click();
+    // Both pages stand there while one gives way to the other.
+    await expect(sections).toHaveCount(1);
     await expect(sections.locator('[aria-current]')).toHaveText(name);
   }
 });
