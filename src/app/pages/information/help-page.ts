@@ -29,7 +29,7 @@ interface HelpMessage {
   template: `
     <page-layout>
       <user-section-title header sectionTitle="ftHelp" />
-      <site-frame [address]="address" title="Ayuda" [trusted]="address" (message)="answer($event)" />
+      <site-frame [address]="address" title="Ayuda" [trusted]="address" (siteMessage)="answer($event)" />
     </page-layout>
   `,
 })

@@ -32,7 +32,7 @@ interface InformationParams {
         [address]="address"
         [title]="title | translate"
         [trusted]="document === trackingTest ? address : undefined"
-        (message)="track($event)"
+        (siteMessage)="track($event)"
       />
     </page-layout>
   `,

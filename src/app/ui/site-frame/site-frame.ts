@@ -7,7 +7,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
  * A web page of its own as the content of a page of the application.
  *
  *     <page-layout>
- *       <site-frame [address]="url" title="Ayuda" [trusted]="url" (message)="answer($event)" />
+ *       <site-frame [address]="url" title="Ayuda" [trusted]="url" (siteMessage)="answer($event)" />
  *     </page-layout>
  */
 @Component({
@@ -20,7 +20,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
       [title]="title()"
       [src]="address() | frameAddress"
       [messagesFrom]="trusted()"
-      (frameMessage)="message.emit($event.data)"
+      (frameMessage)="siteMessage.emit($event.data)"
       (load)="loaded.set(true)"
     ></iframe>
   `,
@@ -49,7 +49,7 @@ export class SiteFrame {
   readonly title = input('');
   /** An address of the site that may talk to the application, as the operator set it. */
   readonly trusted = input<string>();
-  readonly message = output<unknown>();
+  readonly siteMessage = output<unknown>();
 
   protected readonly loaded = signal(false);
 
