@@ -27,6 +27,11 @@ export class Alerts {
       .catch(() => undefined);
   }
 
+  /** Whether an alert waits for the customer's answer. */
+  isOpen(): boolean {
+    return document.querySelector('ion-alert:not(.overlay-hidden)') !== null;
+  }
+
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
     const alerts = this.#injector.get(await loadAlerts());
     const alert = await alerts.create({ ...options, message: this.#safe(options) });

@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import { Alerts } from '../platform/alerts';
 import { Dialogs } from '../platform/dialogs';
 import { NativePlatform } from '../platform/native-platform';
 import { PageStack } from '../platform/page-stack';
@@ -18,6 +19,7 @@ export class HistorySteps {
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
   readonly #platform = inject(NativePlatform);
+  readonly #alerts = inject(Alerts);
   readonly #covers = inject(Covers);
   readonly #visits = inject(Visits);
   readonly #router = inject(RouterService);
@@ -31,7 +33,9 @@ export class HistorySteps {
       if (type === 'popstate') void this.#followAddress(state);
     });
     // The shell with plugins leaves the back key of the phone to the application.
-    document.addEventListener('backbutton', () => this.#location.back());
+    document.addEventListener('backbutton', () => {
+      if (!this.#alerts.isOpen()) this.#location.back();
+    });
   }
 
   /** An empty address stands before that of the first page, so that a step back can take away what covers that page. */
