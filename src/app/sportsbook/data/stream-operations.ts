@@ -1,5 +1,6 @@
 import type { GlobalVars } from '../../frame/global-vars';
 import { get } from '../../frame/http/server-request';
+import * as read from '../../frame/read';
 
 /** Where a stream is shown from; a provider fills in what it needs. */
 export interface StreamAccess {
@@ -16,29 +17,44 @@ export interface LiveStream {
   readonly url?: string;
 }
 
+const readAccess = read.record<StreamAccess>({
+  success: read.flag,
+  url: read.text,
+  token: read.text,
+  timestamp: read.text,
+  id: read.text,
+});
+const readStream = read.record<LiveStream>({ isLive: read.flag, url: read.text });
+
 export const streamAccess =
   (statisticsId: string, provider = 'betradar') =>
   ({ isMobile }: GlobalVars) =>
-    get<StreamAccess>('main', 'home/GetStreamingUrl', {
-      statisticsId,
-      provider,
-      mobile: provider === 'betradar' || isMobile,
-    });
+    get(
+      'main',
+      'home/GetStreamingUrl',
+      { statisticsId, provider, mobile: provider === 'betradar' || isMobile },
+      readAccess,
+    );
 
 export const betRadarStream =
   (eventId: string) =>
   ({ isMobile }: GlobalVars) =>
-    get<LiveStream>('streaming', 'api/Streaming/GetBetRadarStreamingInfo', { eventId, isMobile });
+    get('streaming', 'api/Streaming/GetBetRadarStreamingInfo', { eventId, isMobile }, readStream);
 
 export const smsStream =
   (idEvent: string) =>
   ({ isMobile }: GlobalVars) =>
-    get<LiveStream>('streaming', 'api/Streaming/GetSMSStreamingURL', { isMobile, idEvent });
+    get('streaming', 'api/Streaming/GetSMSStreamingURL', { isMobile, idEvent }, readStream);
 
 /** A page that is shown in a frame. */
 export const xbnetStream = (statisticsId: string) =>
-  get<StreamAccess>('streaming', 'api/Streaming/GetXbNetStreamingURL', { statisticsId });
+  get('streaming', 'api/Streaming/GetXbNetStreamingURL', { statisticsId }, readAccess);
 
-/** The stream of a race. */
+/** The address of a race's stream; empty when it has none. */
 export const raceStream = (statisticsId: string, provider: string, country: string) =>
-  get<string>('streaming', 'api/Streaming/GetStreamingURL', { statisticsId, provider, country });
+  get(
+    'streaming',
+    'api/Streaming/GetStreamingURL',
+    { statisticsId, provider, country },
+    read.or(read.text, ''),
+  );
