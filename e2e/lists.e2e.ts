@@ -122,3 +122,27 @@ test('the highlighted events of a sport stand by league', async ({ page }) => {
   await page.goto('/#/SportEventsPage');
   await expect(page.locator('sport-events-page').getByRole('heading', { level: 2 }).first()).toBeVisible();
 });
+
+const league = { NodeId: '103852954', Name: 'Liga de Oro', SportHandle: 'soccer', CountryCode: 'ES' };
+const cup = { ...league, idLeagues: '103852954-115163653' };
+for (const [name, params, late, shown] of [
+  ['EventoPage', { league }, 'home/GetCategoriesByLeague', 'event-page sb-event'],
+  ['EventoSpecialPage', { item: cup }, 'home/GetCategoriesByLeague', 'page-evento-special sb-event'],
+  ['TodayPage', {}, 'home/gethighlights', 'page-calendar calendar-league'],
+  ['VelmoraPage', {}, 'home/FreeTextSearch', 'page-velmora sb-event'],
+] as const)
+  test(`${name} moves nothing that it shows when ${late} answers late`, async ({ page, operator }) => {
+    await page.addInitScript(() => {
+      const moved: string[] = [];
+      Object.assign(globalThis, { moved });
+      new PerformanceObserver((list) => {
+        for (const { sources } of list.getEntries() as unknown as { sources: { node?: Element }[] }[])
+          moved.push(...sources.map(({ node }) => node?.outerHTML?.slice(0, 80) ?? 'a text'));
+      }).observe({ type: 'layout-shift' });
+    });
+    await operator.script({ path: late, delay: 1500, keepEffect: true, times: 9 });
+    await open(page, name, params);
+    await expect(page.locator(shown).first()).toBeVisible();
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+    expect(await page.evaluate('moved')).toEqual([]);
+  });

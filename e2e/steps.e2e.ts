@@ -34,6 +34,24 @@ test('links lead from one league to another, and the way back as well', async ({
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
+test('steps back that are faster than pages open end where the last one leads', async ({ page }) => {
+  await start(page);
+  for (const name of ['UltimoMinutoPage', 'TodayPage', 'PaisLigaPage?NodeId=7']) {
+    await follow(page, name);
+    await expect(page).toHaveURL(new RegExp(`#/${name.split('?')[0]}$`));
+  }
+  const step = () => {
+    const taken = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+    history.back();
+    return taken;
+  };
+  await page.evaluate(`(async (step) => { for (let i = 0; i < 3; i++) await step(); })(${step})`);
+  await expect(page.locator('home-page')).toBeVisible();
+  await expect(page).toHaveURL(/#\/HomePage$/);
+  await page.goForward();
+  await expect(page.locator('last-minute-page')).toBeVisible();
+});
+
 test('a step back closes the slip over the page, and the page stays', async ({ page }) => {
   test.skip(!isPhone(page), 'Elsewhere the slip stands beside the page.');
   await start(page);
@@ -41,7 +59,7 @@ test('a step back closes the slip over the page, and the page stays', async ({ p
   await expect(page).toHaveURL(/#\/UltimoMinutoPage$/);
   await follow(page, await linkToBet(page));
   const handle = page.locator('bet-slip slip-handle button');
-  await expect(page.locator('bet-slip ticket.active')).toBeVisible();
+  await expect(handle).toHaveAttribute('aria-expanded', 'true');
   await page.goBack();
   await expect(handle).toHaveAttribute('aria-expanded', 'false');
   await expect(page).toHaveURL(/#\/HomePage$/);

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import type { PageParams } from '../platform/page';
 import type { PageName, RouteName } from '../platform/page-name';
@@ -44,7 +43,6 @@ class ApplicationState {
 @Service()
 export class GlobalVars {
   readonly #events = inject(Events);
-  readonly #location = inject(Location);
   readonly #boot = bootConfiguration();
 
   // The servers.
@@ -165,7 +163,6 @@ export class GlobalVars {
     if (!urlName && page === this.currentPage) return;
     this.currentPage = page;
     this.currentRoute = urlName ?? page;
-    this.#writeAddress(`/${this.currentRoute}`);
     const withSlip = betSlipPages.has(page);
     this.hideBetFooterBar = !withSlip;
     if (this.ApplicationState.StreamingOn)
@@ -212,13 +209,6 @@ export class GlobalVars {
   ApplicationStateToString(): string {
     const { MiniRuletaOn, StreamingOn } = this.ApplicationState;
     return `MiniRuleta${MiniRuletaOn ? 'On' : 'Off'}&Streaming${StreamingOn ? 'On' : 'Off'}`;
-  }
-
-  /** A new page is a step in the history; a page that a step back has just named is not. */
-  #writeAddress(path: string): void {
-    const known = this.#location.path().split('?')[0] === path;
-    if (known) this.#location.replaceState(path);
-    else this.#location.go(path);
   }
 
   #onDomain(path: string | undefined): string | undefined {

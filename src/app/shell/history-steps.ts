@@ -26,11 +26,14 @@ export class HistorySteps {
   readonly #shownPage = inject(ShownPage);
   readonly #deepLinks = inject(DeepLinks);
 
+  #latest: unknown;
+  #taken: Promise<void> = Promise.resolve();
+
   follow(): void {
     this.#putAddressBeneath();
     this.#location.subscribe(({ type, state }) => {
       // Browsers report a step to another "#" address twice.
-      if (type === 'popstate') void this.#followAddress(state);
+      if (type === 'popstate') this.#followAddress(state);
     });
     // The shell with plugins leaves the back key of the phone to the application.
     document.addEventListener('backbutton', () => {
@@ -46,22 +49,42 @@ export class HistorySteps {
     this.#location.go(address);
   }
 
-  async #followAddress(state: unknown): Promise<void> {
+  #followAddress(state: unknown): void {
     const [name, query] = this.#deepLinks.address();
     const typed = name && !state;
     if (!typed && this.#covers.closeTop()) return this.#shownPage.restoreAddress();
-    if (!name) return this.#leave();
-    await this.#dialogs.closeAll();
-    const target = query ? `${name}?${query}` : name;
-    const opening = await (this.#reopen(name, state) ?? this.#deepLinks.tryToGoPage(target));
-    if (opening !== 'shown') this.#shownPage.restoreAddress();
+    this.#take(async () => {
+      if (!name) return this.#leave();
+      await this.#dialogs.closeAll();
+      const target = query ? `${name}?${query}` : name;
+      await (this.#reopen(name, state) ?? this.#deepLinks.tryToGoPage(target));
+      return true;
+    });
   }
 
-  #leave(): void {
-    if (!this.#platform.isPluginShell) return this.#location.back();
+  /**
+   * The customer may step faster than pages open. Then only his last step counts, and the address waits for it.
+   * A step answers whether the customer is still here.
+   */
+  #take(step: () => Promise<boolean>): void {
+    this.#latest = step;
+    this.#shownPage.isBehind = true;
+    this.#taken = this.#taken.then(async () => {
+      const stays = step === this.#latest && (await step().catch(() => true));
+      if (step !== this.#latest) return;
+      this.#shownPage.isBehind = false;
+      if (stays) this.#shownPage.restoreAddress();
+    });
+  }
+
+  #leave(): boolean {
+    if (!this.#platform.isPluginShell) {
+      this.#location.back();
+      return false;
+    }
     this.#platform.exitApplication();
     // The customer may come back to it.
-    this.#shownPage.restoreAddress();
+    return true;
   }
 
   /** A step through the history leads to the page as it was, unless that has become private. */

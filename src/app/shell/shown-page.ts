@@ -20,6 +20,9 @@ export class ShownPage {
   #latest: Page | undefined;
   readonly #shownBefore = new WeakSet<Page>();
 
+  /** The customer steps through the history, and the page that the address names is yet to open. */
+  isBehind = false;
+
   constructor() {
     this.#stack.entering.subscribe(() => this.#follow());
     this.#dialogs.changes.subscribe(() => this.#follow());
@@ -30,12 +33,10 @@ export class ShownPage {
     return this.#dialogs.pages().findLast(addressOf) ?? this.#stack.top();
   }
 
-  /** Names the page in the address again, after a step away from it came to nothing. */
+  /** Names the page in the address again, wherever steps through the history have led that. */
   restoreAddress(): void {
     const page = this.current();
-    if (!page) return;
-    this.#globalVars.changePage(page.name, addressOf(page));
-    this.#visits.record(page);
+    if (page) this.#write(page, addressOf(page) ?? page.name);
   }
 
   #follow(): void {
@@ -48,17 +49,23 @@ export class ShownPage {
       this.#globalVars.currentPage = page.name;
       return;
     }
-    // What covered this page is closed, and a step back must not open it again.
-    if (this.#shownBefore.has(page)) this.#location.replaceState(`/${address}`);
-    // The step back leads from one league to the one before, though their pages share an address.
-    else if (this.#isAnother(page)) this.#location.go(`/${address}`);
-    this.#shownBefore.add(page);
     this.#globalVars.changePage(page.name, address);
+    // What covered a page that was shown before is closed, and a step back must not open it again.
+    if (!this.isBehind) this.#write(page, address, this.#shownBefore.has(page));
+    this.#shownBefore.add(page);
+  }
+
+  /** Another page is a step in the history; the one that a step has just led to is not. */
+  #write(page: Page, address: string, inPlace = this.#isNamed(page, address)): void {
+    if (inPlace) this.#location.replaceState(`/${address}`);
+    else this.#location.go(`/${address}`);
     this.#visits.record(page);
   }
 
-  #isAnother({ name, params }: Page): boolean {
+  /** Leagues share an address, and yet a step back leads from one to the one before. */
+  #isNamed({ name, params }: Page, address: string): boolean {
     const visit = this.#visits.find(this.#location.getState());
-    return visit?.name === name && !isSame(visit.params, params);
+    const isAnother = visit?.name === name && !isSame(visit.params, params);
+    return !isAnother && this.#location.path().split('?')[0] === `/${address}`;
   }
 }

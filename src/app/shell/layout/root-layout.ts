@@ -60,11 +60,16 @@ export class RootLayout {
 
   constructor() {
     effect(() => this.menus.show('left', this.#withSports()));
-    let picked: readonly number[] = [];
+    let known: readonly unknown[] = [];
     effect(() => {
-      const now = this.ticket.ticket.entries.map(({ Id }) => Id);
-      if (now.some((id) => !picked.includes(id))) untracked(() => this.#uncoverSlip());
-      picked = now;
+      const { entries, isConfirmed } = this.ticket.ticket;
+      const now = [
+        ...entries.map(({ Id }) => Id),
+        isConfirmed && 'placed',
+        this.ticket.overaskActived && 'review',
+      ];
+      if (now.some((news) => news && !known.includes(news))) untracked(() => this.#uncoverSlip());
+      known = now;
     });
     this.menus.opened.subscribe((side) => {
       const event = ['OpenSportMenu', '', this.#globalVars.currentPage, openedMenus[side], 'event'] as const;
@@ -72,7 +77,7 @@ export class RootLayout {
     });
   }
 
-  /** Beside the page, the user menu lies over the slip; whoever picks a result wants to see it there. */
+  /** Beside the page, the user menu lies over the slip, where a new result or the end of a bet has to be seen. */
   #uncoverSlip(): void {
     if (this.menus.asColumns()) this.menus.close('right');
   }
