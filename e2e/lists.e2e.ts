@@ -5,10 +5,14 @@ interface RootScope {
   gotoPage(page: string, params?: object): void;
 }
 
-/** Opens a page as the menus do. */
 async function open(page: Page, name: string, params: object = {}): Promise<void> {
   await page.goto('/');
   await page.locator('home-page').waitFor();
+  await show(page, name, params);
+}
+
+/** Opens a page as the menus do. */
+async function show(page: Page, name: string, params: object): Promise<void> {
   await page.evaluate(
     ([target, values]) => {
       const { rootComponentRef } = globalThis as never as { rootComponentRef: { component: RootScope } };
@@ -132,7 +136,10 @@ for (const [name, params, late, shown] of [
   ['VelmoraPage', {}, 'home/FreeTextSearch', 'page-velmora sb-event'],
 ] as const)
   test(`${name} moves nothing that it shows when ${late} answers late`, async ({ page, operator }) => {
-    await page.addInitScript(() => {
+    await page.goto('/');
+    await page.locator('home-page').waitFor();
+    await operator.script({ path: late, delay: 1500, keepEffect: true, times: 9 });
+    await page.evaluate(() => {
       const moved: string[] = [];
       Object.assign(globalThis, { moved });
       new PerformanceObserver((list) => {
@@ -140,9 +147,10 @@ for (const [name, params, late, shown] of [
           moved.push(...sources.map(({ node }) => node?.outerHTML?.slice(0, 80) ?? 'a text'));
       }).observe({ type: 'layout-shift' });
     });
-    await operator.script({ path: late, delay: 1500, keepEffect: true, times: 9 });
-    await open(page, name, params);
+    const answered = page.waitForResponse((response) => response.url().includes(late));
+    await show(page, name, params);
+    await answered;
     await expect(page.locator(shown).first()).toBeVisible();
-    await page.evaluate(() => new Promise(requestAnimationFrame));
+    await page.waitForTimeout(300);
     expect(await page.evaluate('moved')).toEqual([]);
   });
