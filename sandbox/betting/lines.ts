@@ -36,8 +36,11 @@ const bonusLevels = [
 /** How much more a combined bet pays, by the number of its legs at 1.5 or more. */
 export function bonusOf(odds: readonly number[]) {
   const counting = odds.filter((odd) => odd >= 1.5).length;
+  const [legs, next] = bonusLevels.find(([least]) => counting < least) ?? [];
   return {
-    current: bonusLevels.findLast(([legs]) => counting >= legs)?.[1] ?? 1,
-    next: bonusLevels.find(([legs]) => counting < legs),
+    current: bonusLevels.findLast(([least]) => counting >= least)?.[1] ?? 1,
+    next: next ?? 0,
+    /** How many selections reach it, with those that don't count. */
+    nextLegs: legs ? legs + odds.length - counting : 0,
   };
 }

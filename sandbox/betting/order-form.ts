@@ -125,8 +125,8 @@ export function orderForm(slip: Slip, language: string, now: number) {
     ...(bonus && {
       ApplicableAccaBonus: {
         CurrentLegsThresholdOdds: bonus.current,
-        NextLegsThreshold: bonus.next?.[0] ?? 0,
-        NextLegsThresholdOdds: bonus.next?.[1] ?? 0,
+        NextLegsThreshold: bonus.nextLegs,
+        NextLegsThresholdOdds: bonus.next,
       },
     }),
     ...(voucher && {

@@ -62,7 +62,7 @@ export class SlipDialogs {
   }
 
   showFreebetGone(): void {
-    void this.#utils.showMsg('La freebet ya no vale para esta apuesta. Vuelve a contar tu importe.');
+    void this.#utils.showMsg('La freebet no vale para esta apuesta. Ahora apuestas con tu saldo.');
   }
 
   /** Another tab has changed the slip, or the odds have moved since the press on the bet button. */
