@@ -272,6 +272,22 @@ describe('TicketFacade', () => {
     expect([store.ticket.Total, showMsg.mock.calls.length]).toEqual([total, messages]);
   });
 
+  it('gives each of several singles its own stake back after a free bet, whatever goes meanwhile', async () => {
+    await start(3);
+    visitor.world.customer('lucia')!.vouchers = visitor.world.customer('carla')!.vouchers;
+    for (const [index, amount] of ['2', '3', '4'].entries()) {
+      store.dispatch({ type: 'LINE_ITEM.SELECT', payload: store.ticket.entries[index] });
+      await stake(amount);
+    }
+    store.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: 1 });
+    store.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode: 'FB5FUTBOL' } });
+    await settled();
+    store.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: 0 });
+    store.dispatch({ type: 'TICKET.DELETE', payload: store.ticket.entries[0] });
+    await settled();
+    expect(store.ticket.entries.map(({ Amount }) => Amount)).toEqual([3, 4]);
+  });
+
   it('stakes a free bet as it is, whatever the minimum', async () => {
     await start(1, { licence: 'mexico' });
     const [voucher] = visitor.world.customer('carla')!.vouchers;

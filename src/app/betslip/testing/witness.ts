@@ -58,8 +58,8 @@ export class Witness {
   #left: C_TicketApuestas[] = [];
   /** What was pressed for and is with the operator. */
   #due: readonly Agreed[] = [];
-  /** The stakes that bets have had. */
-  readonly #known = new Set<number>();
+  /** The stakes that each bet has had, and the whole slip. */
+  readonly #known = new Set<string>();
   /** What a free bet has staked. */
   #free?: number;
   /** The first thing that went wrong. */
@@ -106,7 +106,8 @@ export class Witness {
   /** Sees the operator answer a request. */
   watch<Reply>(url: string, answer: () => Reply): Reply {
     const [stakes, bets] = [stakesOf(this.#slip), this.bets.length];
-    const { type } = this.#slip ?? {};
+    const { type, stake } = this.#slip ?? {};
+    this.#known.add(`${stake} all`);
     this.#request(url);
     const reply = answer();
     this.bets.slice(bets).forEach((bet) => this.#placed(bet));
@@ -122,21 +123,22 @@ export class Witness {
   /** Every change of the slip goes back to a wish of the customer. */
   #compareStakes(before: ReadonlyMap<string, number>, now: ReadonlyMap<string, number>): void {
     for (const [key, stake] of before) {
-      this.#known.add(stake);
+      this.#known.add(`${stake} ${key}`);
       if (!now.has(key)) this.#expect(`remove ${key}`);
     }
     for (const [key, stake] of now) {
       const known = before.get(key);
       if (known === undefined) this.#expect(`add ${key}`);
-      else if (known !== stake && !this.#followsFreebet(stake))
+      else if (known !== stake && !this.#followsFreebet(stake, key))
         this.#expect(`stake ${stake} ${key}`, `stake ${stake} all`);
     }
   }
 
   /** A free bet takes the place of a stake, which comes back afterwards. */
-  #followsFreebet(stake: number): boolean {
+  #followsFreebet(stake: number, key: string): boolean {
     const staked = this.#slip?.voucher?.amount;
-    return staked === undefined ? !!this.#free && this.#known.has(stake) : staked === stake;
+    if (staked !== undefined) return staked === stake;
+    return !!this.#free && [key, 'all'].some((whose) => this.#known.has(`${stake} ${whose}`));
   }
 
   #expect(...wishes: string[]): void {
