@@ -215,6 +215,7 @@ export const es: Record<string, string> = {
   emptyField: 'Vaciar',
   allMarkets: 'Ver todos los mercados',
   marketClosed: 'Mercado cerrado',
+  notPlaced: 'No realizada',
   team: 'Equipo',
 
   // Months, as dates show them

@@ -111,6 +111,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     emptyField: 'Clear',
     allMarkets: 'Show all markets',
     marketClosed: 'Market closed',
+    notPlaced: 'Not placed',
     team: 'Team',
     importSlots: 'Amount',
     aboutus: 'About us',

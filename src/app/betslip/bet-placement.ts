@@ -28,8 +28,7 @@ export class BetPlacement {
   press(seen: C_TicketApuestas): Step | void {
     const { user } = this.#globalVars;
     const { isTyping } = this.#keypad;
-    const isReady =
-      seen.outcome === 'offer' ? !this.#review.isOver : seen.isOpen && (isTyping || !seen.hasChangesInOdds);
+    const isReady = seen.outcome === 'offer' || (seen.isOpen && (isTyping || !seen.hasChangesInOdds));
     if (this.#server.busy() || !isReady || !seen.numberOfSelections) return;
     if (!user.logged) return void this.#dialogs.login();
     if (isTyping) return this.#keypad.finish();

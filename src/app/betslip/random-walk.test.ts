@@ -129,8 +129,8 @@ class Walk {
 
   /** A tap where the slip has its main button, whatever that does by now. */
   press(): void {
-    const { ticket, overaskTimeOut } = this.store;
-    const type = mainActions[stateOf(ticket, overaskTimeOut)];
+    const { ticket } = this.store;
+    const type = mainActions[stateOf(ticket)];
     if (!type || !this.#guard.isMeant) return;
     if (type === 'TICKET.DELETE_ALL') return this.leave(type);
     this.#saveTyped();

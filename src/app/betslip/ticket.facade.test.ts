@@ -340,6 +340,18 @@ describe('TicketFacade', () => {
     expect(track.mock.calls.map(([{ eventType }]) => eventType)).toEqual(['betCompleted', 'betCompleted']);
   });
 
+  it('tells which of several singles is not placed when the customer declines the offer for it', async () => {
+    await start(2);
+    visitor.world.traders = ['offer'];
+    await press();
+    await vi.advanceTimersByTimeAsync(10_000);
+    const { ticket } = store;
+    expect(ticket.reviewedSingle).toBe(ticket.entries[0]);
+    store.clearOveraskCountdown();
+    expect(store.ticket.entries.map((entry) => store.ticket.isRefused(entry))).toEqual([true, false]);
+    expect([store.ticket.outcome, store.overaskActived]).toEqual(['placed', false]);
+  });
+
   it('tells of a bet that the traders have taken before it has its number', async () => {
     await start(1);
     await stake('100');
@@ -365,17 +377,13 @@ describe('TicketFacade', () => {
     await stake('100');
     await press();
     await vi.advanceTimersByTimeAsync(10_000 + 31_000);
-    expect([store.overaskTimeOut, store.ticket.isConfirmed]).toEqual([true, false]);
+    expect([store.ticket.overaskTimeOut, store.ticket.isConfirmed]).toEqual([true, false]);
     operations();
     await press();
     expect(operations()).toEqual([]);
     store.dispatch({ type: 'TICKET.KEEP_SELECTIONS' });
     await settled();
-    expect([store.overaskTimeOut, store.ticket.isOpen, store.ticket.numberOfSelections]).toEqual([
-      false,
-      true,
-      1,
-    ]);
+    expect(store.ticket).toMatchObject({ overaskTimeOut: false, isOpen: true, numberOfSelections: 1 });
   });
 
   it('asks for new odds only while they can matter', async () => {

@@ -45,7 +45,10 @@ export class TicketFacade {
   readonly #ticket = computed(() => {
     const { user, cuotaAccept } = this.#globalVars;
     const ticket = this.#server.ticket().markChangesInOdds(user.logged ? cuotaAccept : '0');
-    return withEdit(ticket, this.#keypad.edit()).with({ Opened: this.#opened() });
+    return withEdit(ticket, this.#keypad.edit()).with({
+      Opened: this.#opened(),
+      overaskTimeOut: this.#review.isOver,
+    });
   });
   readonly #filters = computed(() =>
     betTypeTabs(this.ticket, this.#globalVars.licenseType).map((tab) => ({
@@ -117,18 +120,13 @@ export class TicketFacade {
 
   /** The page has to wait until the customer is done with the answer of the traders. */
   get overaskActived(): boolean {
-    const { isOpen, isConfirmed, outcome } = this.ticket;
-    return !isOpen && outcome !== 'placed' && !(isConfirmed && this.overaskTimeOut);
+    const { isOpen, outcome } = this.ticket;
+    return !isOpen && outcome !== 'placed';
   }
 
   /** The seconds left to take an offer of the traders, or a text once it has been taken. */
   get overaskCountdown(): number | string | undefined {
     return this.#review.countdown;
-  }
-
-  /** The customer has declined an offer, or let it pass. */
-  get overaskTimeOut(): boolean {
-    return this.#review.isOver;
   }
 
   /** Whether a result is in the slip; a runner to win (1) or to be placed (2), at fixed odds or not. */

@@ -121,6 +121,8 @@ export class C_TicketApuestas {
   readonly Opened: boolean = false;
   /** The total stake to show: what is being typed, or else `Total`. */
   readonly TotalLocal: string = '';
+  /** The customer has declined an offer of the traders, or let it pass. */
+  readonly overaskTimeOut: boolean = false;
   /** The customer has to look at changed odds before anything goes on. */
   readonly hasChangesInOdds: boolean = false;
 
@@ -173,11 +175,12 @@ export class C_TicketApuestas {
     return [this, ...this.entries].filter(({ TicketNumber }) => TicketNumber).length;
   }
 
-  /** What the traders say. It no longer matters when every bet has its number. */
+  /** What the traders say, or what came of it. It no longer matters when every bet has its number. */
   get #verdict(): Outcome | undefined {
     const isWritten = this.severalSingles ? this.placedBets >= this.numberOfSelections : this.isConfirmed;
     if (isWritten || !this.OveraskInfo) return undefined;
-    return verdicts[this.OveraskInfo.Status] ?? 'rejected';
+    const verdict = verdicts[this.OveraskInfo.Status];
+    return verdict === undefined || (verdict === 'offer' && this.overaskTimeOut) ? 'rejected' : verdict;
   }
 
   /** Of several singles some may be placed while the traders look at another one. */
@@ -235,10 +238,15 @@ export class C_TicketApuestas {
     });
   }
 
+  /** Of several singles, others have been placed. */
+  isRefused({ TicketNumber }: TicketEntry): boolean {
+    return this.severalSingles && this.outcome === 'placed' && !this.awaitsNumber && !TicketNumber;
+  }
+
   /** Tells that some of several singles have not been placed. */
   get MultisingleError(): string | undefined {
-    const failed = this.severalSingles && this.entries.some(({ TicketNumber }) => !TicketNumber);
-    return this.isConfirmed && failed ? 'Una o más de las apuestas no han podido realizarse' : undefined;
+    const isPartly = this.entries.some((entry) => this.isRefused(entry));
+    return isPartly ? 'Una o más de las apuestas no han podido realizarse' : undefined;
   }
 
   /** After several singles were sent: when none of them was placed, the server need not say so itself. */

@@ -13,19 +13,27 @@ const leg = (more: Partial<TicketLineItem> = {}): TicketLineItem => ({
 const slip = (form: OrderForm) => new C_TicketApuestas().with({ LineItems: [leg()], ...form });
 const errors = { OrderErrors: { 1: 'No' }, OrderErrorMessages: ['No'] };
 
-it.each<[string, OrderForm, boolean]>([
-  ['empty', { LineItems: [] }, false],
-  ['building', {}, false],
-  ['errors', { ...errors, hasChangesInOdds: true }, false],
-  ['odds-changed', { hasChangesInOdds: true }, false],
-  ['pending', { OveraskInfo: { Status: 0 } }, false],
-  ['offer', { OveraskInfo: { Status: 1 } }, false],
-  ['timed-out', { OveraskInfo: { Status: 1 } }, true],
-  ['rejected', { OveraskInfo: { Status: 3 } }, false],
-  ['placed', { OveraskInfo: { Status: 2 } }, false],
-  ['placed', { OveraskInfo: { Status: 0 }, TicketNumber: '100' }, false],
-])('the slip is %s with %o', (state, form, timedOut) => {
-  expect(stateOf(slip(form), timedOut)).toBe(state);
+it.each<[string, OrderForm]>([
+  ['empty', { LineItems: [] }],
+  ['building', {}],
+  ['errors', { ...errors, hasChangesInOdds: true }],
+  ['odds-changed', { hasChangesInOdds: true }],
+  ['pending', { OveraskInfo: { Status: 0 } }],
+  ['offer', { OveraskInfo: { Status: 1 } }],
+  ['timed-out', { OveraskInfo: { Status: 1 }, overaskTimeOut: true }],
+  ['rejected', { OveraskInfo: { Status: 3 } }],
+  ['placed', { OveraskInfo: { Status: 2 } }],
+  ['placed', { OveraskInfo: { Status: 0 }, TicketNumber: '100' }],
+  [
+    'placed',
+    {
+      LineItems: [leg({ TicketNumber: '100' }), leg()],
+      OveraskInfo: { Status: 1 },
+      overaskTimeOut: true,
+    },
+  ],
+])('the slip is %s with %o', (state, form) => {
+  expect(stateOf(slip(form))).toBe(state);
 });
 
 it.each<[string, OrderForm, object]>([

@@ -18,11 +18,9 @@ export type SlipState =
   | 'timed-out'
   | 'placed';
 
-/** `timedOut` tells that an offer is over. */
-export function stateOf(ticket: C_TicketApuestas, timedOut: boolean): SlipState {
-  // Another single of the slip may have been placed.
-  if (timedOut) return ticket.isConfirmed ? 'placed' : 'timed-out';
+export function stateOf(ticket: C_TicketApuestas): SlipState {
   const { outcome } = ticket;
+  if (outcome === 'rejected' && ticket.overaskTimeOut) return 'timed-out';
   if (outcome !== 'open') return outcome;
   if (!ticket.numberOfSelections) return 'empty';
   if (ticket.hasErrors) return 'errors';
@@ -31,7 +29,7 @@ export function stateOf(ticket: C_TicketApuestas, timedOut: boolean): SlipState 
 
 export function injectSlipState(): Signal<SlipState> {
   const facade = inject(TicketFacade);
-  return computed(() => stateOf(facade.ticket, facade.overaskTimeOut));
+  return computed(() => stateOf(facade.ticket));
 }
 
 /** What the main button does in each state; in the others there is none. */
@@ -51,8 +49,8 @@ export const mainActions = {
  * All that a press on the slip's buttons would agree to, for a `PressGuard`. Odds count only where the customer is
  * asked about them; elsewhere he has taken their changes beforehand.
  */
-export function meaningOf({ ticket, overaskTimeOut, keyboard }: TicketFacade): string {
-  const state = keyboard ? 'typing' : stateOf(ticket, overaskTimeOut);
+export function meaningOf({ ticket, keyboard }: TicketFacade): string {
+  const state = keyboard ? 'typing' : stateOf(ticket);
   const { BetType, Combinations, Total, FreeBetVoucherId, OrderErrorMessages, OveraskInfo } = ticket;
   const entries = ticket.entries.map((entry) => [
     keyOf(entry),

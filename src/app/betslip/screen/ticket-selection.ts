@@ -27,7 +27,7 @@ export class TicketSelectionComponent {
 
   readonly lineItem = input.required<TicketEntry>();
 
-  protected readonly closed = computed(() => this.facade.ticket.isConfirmed);
+  protected readonly closed = computed(() => !this.facade.ticket.isOpen);
   protected readonly texts = computed(() =>
     textsOf(this.lineItem(), this.#globalVars.licenseType, (key) => this.#translate.instant(key)),
   );
@@ -35,10 +35,11 @@ export class TicketSelectionComponent {
     const { upOdd, downOdd } = this.lineItem() as TicketLineItem;
     return upOdd ? 'up' : downOdd ? 'down' : '';
   });
+  protected readonly refused = computed(() => this.facade.ticket.isRefused(this.lineItem()));
   protected readonly state = computed(() => {
     const { GameLocked, LineErrorMessages } = this.lineItem() as TicketLineItem;
     if (GameLocked) return 'selection-locked';
-    return LineErrorMessages?.length ? 'selection-error' : null;
+    return LineErrorMessages?.length || this.refused() ? 'selection-error' : null;
   });
   protected readonly winnings = computed(() => winningsOfEntry(this.lineItem()));
   protected readonly typing = computed(() => this.facade.keyboard && !!this.lineItem().Selected);

@@ -49,6 +49,12 @@ export class TicketComponent {
     this.facade.dispatch({ type: 'TICKET.SET_NEW_MULTIPLE_SELECTION', payload });
   }
 
+  /** Other singles of the slip may have been placed, which the customer has to see. */
+  protected decline(): void {
+    if (this.facade.ticket.isConfirmed) this.facade.clearOveraskCountdown();
+    else this.clear();
+  }
+
   protected clear(): void {
     this.facade.dispatch({ type: 'TICKET.CLOSE' });
     this.facade.dispatch({ type: 'TICKET.DELETE_ALL' });
