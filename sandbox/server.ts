@@ -23,8 +23,9 @@ export interface SandboxOptions extends WorldOptions {
   app: string;
 }
 
-/** Scripts, styles and pictures of other servers. */
+/** Scripts, styles and pictures of other servers, and the letters of their pages. */
 const outside = join(import.meta.dirname, 'outside');
+const fonts = join(import.meta.dirname, '../node_modules/@fontsource-variable/inter/files');
 
 function holds(folder: string, name: string): boolean {
   const file = join(folder, name);
@@ -58,7 +59,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
 
   function sendFile(path: string, reply: FastifyReply): FastifyReply {
     const name = path === '/' ? 'index.html' : decodeURI(path).slice(1);
-    const root = [app, outside].find((folder) => holds(folder, name));
+    const root = [app, outside, fonts].find((folder) => holds(folder, name));
     if (!root) return reply.status(404).send();
     // Files whose name holds a hash never change; the others are asked for each time.
     const lasting = /-[\w-]{8}\.\w+$/.test(name);

@@ -11,10 +11,11 @@ function page({ id, amount, method, kind }: Movement): Reply {
     kind === 'deposit' ? ['aquí pagarías', 'Pagar'] : ['aquí dirías adónde van', 'Cobrar'];
   return new Reply(`<!doctype html>
 <html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${method}</title>
+<link rel="stylesheet" href="/pages/page.css">
 <style>
-  body { max-width: 24rem; margin: 2rem auto; padding: 0 1rem; font: 1rem/1.5 sans-serif; color: #1d242c }
-  button { width: 100%; min-height: 44px; margin-top: 12px; border: 1px solid #1d242c; border-radius: 4px; background: none; font: inherit }
-  button:first-of-type { background: #1d242c; color: #fff }
+  body { max-width: 24rem; margin: 2rem auto; padding: 0 1rem }
+  button { width: 100%; margin-top: 12px }
+  button:first-of-type { background: #1b1f24; color: #fff }
 </style>
 <h1>${method}</h1><p>Página de prueba: ${question} <b>${amount}</b>.</p>
 <button data-result="confirm">${confirm}</button><button data-result="cancel">Cancelar</button>

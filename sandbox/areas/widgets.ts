@@ -19,17 +19,21 @@ export const widgetAddresses = (origin: string) => ({
   betsenseUrlTemplate: `${elsewhere(origin)}/widgets/suggestions?event={0}&language={1}`,
 });
 
+const written = (odd: number) => odd.toFixed(2).replace('.', ',');
+
 const page = (title: string, buttons: string, script: string) =>
   new Reply(`<!doctype html>
 <html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
+<link rel="stylesheet" href="/pages/page.css">
 <style>
-  body { margin: 0; padding: 4px 0; font: 15px/1.5 system-ui, sans-serif; color: #1d242c }
-  h1 { font-size: 17px; margin: 0 0 8px }
-  button { display: flex; justify-content: space-between; width: 100%; min-height: 44px; margin-top: 8px; padding: 0 12px;
-    align-items: center; border: 1px solid #c3cad2; border-radius: 4px; background: #fff; font: inherit; color: inherit }
-  .row { display: flex; gap: 8px; overflow-x: auto }
+  body { padding: 4px 0 }
+  h1 { margin: 0 0 8px; font-size: 18px; font-weight: 650; line-height: 1.25 }
+  button { display: flex; align-items: center; justify-content: space-between; width: 100%; margin-top: 8px; padding: 0 12px }
+  b { font-weight: 650 }
+  .row { display: flex; gap: 8px; overflow-x: auto; scrollbar-width: none }
   .row button { flex: 1 0 140px; min-height: 82px; flex-direction: column; align-items: start; margin: 0; padding: 8px 12px; font-size: 13px; line-height: 1.3; text-align: start }
   .row span { display: -webkit-box; overflow: hidden; -webkit-box-orient: vertical; -webkit-line-clamp: 3 }
+  .row b { font-size: 15px }
 </style>
 <h1>${title}</h1>${buttons}<p role="status"></p>
 <script type="module">
@@ -50,8 +54,7 @@ function playerProps({ query }: Call): Reply {
   const inEvent = Boolean(query.event);
   const answer = inEvent ? 'ds::widgets::login' : 'ds::login';
   const buttons = props.map(
-    ([name, odd], index) =>
-      `<button data-bet="${index}"><span>${name}</span><b>${odd.toFixed(2)}</b></button>`,
+    ([name, odd], index) => `<button data-bet="${index}"><span>${name}</span><b>${written(odd)}</b></button>`,
   );
   return page(
     'Apuestas de jugadores',
@@ -101,9 +104,7 @@ function suggestions({ world, query }: Call): Reply {
     .filter(({ name }, place) => markets.findIndex((other) => other.name === name) === place)
     .slice(0, 3)
     .map(({ name, results: [{ id, name: result, odd }] }) => [id, `${name}: ${result}`, odd] as const)
-    .map(
-      ([id, name, odd]) => `<button data-id="${id}"><span>${name}</span><b>${odd.toFixed(2)}</b></button>`,
-    );
+    .map(([id, name, odd]) => `<button data-id="${id}"><span>${name}</span><b>${written(odd)}</b></button>`);
   return page(
     'También te puede gustar',
     `<div class="row">${buttons.join('')}</div>`,

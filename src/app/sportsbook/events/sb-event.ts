@@ -93,6 +93,7 @@ import { SbSixPack } from './sb-six-pack';
     @container (max-width: 560px) {
       :host(.teams) .row {
         --button-width: clamp(50px, 15cqw, 64px);
+        --long-odd: var(--text-small);
         grid-template-columns: minmax(0, 1fr) auto;
       }
 

@@ -24,7 +24,7 @@ import type { C_Result } from '../data/event';
       @if (label()) {
         <span class="label">{{ label() }}</span>
       }
-      <span class="odd figures">{{ odd() }}</span>
+      <span class="odd figures" [class.long]="long()">{{ odd() }}</span>
       @for (move of moved(); track move) {
         <span class="moved" [class.up]="game().upOdd"><odds-change [up]="!!game().upOdd" /></span>
       }
@@ -46,6 +46,7 @@ export class SbButton {
   readonly bet = output<C_Result>();
 
   protected readonly odd = computed(() => this.#format.transform(this.game().Odd));
+  protected readonly long = computed(() => this.odd().replace(/[.,]/, '').length > 4);
   /** The odd, as long as it has just moved: the mark begins anew with each move. */
   protected readonly moved = computed(() => (this.game().upOdd || this.game().downOdd ? [this.odd()] : []));
   protected readonly offered = computed(() => this.game().Odd !== '-');
