@@ -3,22 +3,17 @@ import type { Movement } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
+import { webPage } from '../web-page.ts';
 import { privately } from './privately.ts';
 
 /** A page that plays a payment provider. It tells the application how it went; when it stands alone it leads back to the cashier. */
 function page({ id, amount, method, kind }: Movement): Reply {
   const [question, confirm] =
     kind === 'deposit' ? ['aquí pagarías', 'Pagar'] : ['aquí dirías adónde van', 'Cobrar'];
-  return new Reply(`<!doctype html>
-<html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${method}</title>
-<link rel="stylesheet" href="/pages/page.css">
-<style>
-  body { max-width: 24rem; margin: 2rem auto; padding: 0 1rem }
-  button { width: 100%; margin-top: 12px }
-  button:first-of-type { background: #1b1f24; color: #fff }
-</style>
-<h1>${method}</h1><p>Página de prueba: ${question} <b>${amount}</b>.</p>
-<button data-result="confirm">${confirm}</button><button data-result="cancel">Cancelar</button>
+  return webPage(
+    method,
+    `<main><h1>${method}</h1><p>Página de prueba: ${question} <b>${amount}</b>.</p>
+<button data-result="confirm">${confirm}</button><button data-result="cancel">Cancelar</button></main>
 <script>
   addEventListener('click', async ({ target }) => {
     if (!target.dataset.result) return;
@@ -29,7 +24,10 @@ function page({ id, amount, method, kind }: Movement): Reply {
     const result = idTransaction ? 'success' : 'error';
     location.href = '/#/CashierPage?' + new URLSearchParams({ ...facts, result, idTransaction: idTransaction ?? '' });
   });
-</script></html>`);
+</script>`,
+    `button { width: 100%; margin-top: 12px }
+  button:first-of-type { background: #1b1f24; color: #fff }`,
+  );
 }
 
 /** Where a customer pays, or says where the money goes. */

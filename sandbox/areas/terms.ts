@@ -1,6 +1,6 @@
-import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
+import { webPage } from '../web-page.ts';
 
 const titles = {
   terms: 'Términos y condiciones',
@@ -33,12 +33,8 @@ const accepted =
 
 const substitute = 'Este texto ocupa el lugar del documento que publica el operador.';
 
-function page(title: string, text = `Versión de septiembre de 2026.</p><p>${substitute}`): Reply {
-  return new Reply(`<!doctype html>
-<html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
-<body style="max-width:40rem;margin:2rem auto;padding:0 1rem;font:1rem/1.5 sans-serif">
-<h1>${title}</h1><p>${text}</p></body></html>`);
-}
+const page = (title: string, text = `Versión de septiembre de 2026.</p><p>${substitute}`) =>
+  webPage(title, `<main><h1>${title}</h1><p>${text}</p></main>`);
 
 export const terms: Operations = {
   'GET /tvexonline/home/GetLastTermsAndConditions': latest('terms'),

@@ -1,5 +1,5 @@
-import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
+import { webPage } from '../web-page.ts';
 
 const titleOf = (path: string) => {
   const words = decodeURIComponent(path.split('/').at(-1)!).replaceAll('-', ' ');
@@ -13,7 +13,7 @@ const requests = {
 };
 
 /** The operator's web site: a short page for whatever the application links to. */
-function page({ path }: Call): Reply {
+function page({ path }: Call) {
   const title = titleOf(path);
   const buttons = path.endsWith('/ayuda')
     ? Object.entries(requests).map(
@@ -21,20 +21,17 @@ function page({ path }: Call): Reply {
           `<button data-message="${JSON.stringify(message).replaceAll('"', '&quot;')}">${name}</button>`,
       )
     : [];
-  return new Reply(`<!doctype html>
-<html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
-<style>
-  body { max-width: 40rem; margin: 0 auto; padding: 1rem; font: 1rem/1.6 system-ui, sans-serif; color: #1d242c }
-  button { min-height: 44px; margin: 0 8px 8px 0; padding: 0 16px; border: 1px solid #7d8894; border-radius: 6px; background: #fff; font: inherit }
-</style>
-<h1>${title}</h1>
+  return webPage(
+    title,
+    `<main><h1>${title}</h1>
 <p>En este documento de muestra están las condiciones de «${title.toLowerCase()}».</p>
-${buttons.join('')}
+${buttons.join('\n')}</main>
 <script type="module">
   addEventListener('click', ({ target }) => {
     if (target.dataset.message) parent.postMessage(JSON.parse(target.dataset.message), '*');
   });
-</script></html>`);
+</script>`,
+  );
 }
 
 export const website: Operations = { 'GET /web/*': page };

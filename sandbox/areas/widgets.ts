@@ -2,6 +2,7 @@ import { cents } from '../money.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
+import { webPage } from '../web-page.ts';
 import { customerOfToken } from './bets.ts';
 import { privately } from './privately.ts';
 
@@ -21,26 +22,25 @@ export const widgetAddresses = (origin: string) => ({
 
 const written = (odd: number) => odd.toFixed(2).replace('.', ',');
 
-const page = (title: string, buttons: string, script: string) =>
-  new Reply(`<!doctype html>
-<html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
-<link rel="stylesheet" href="/pages/page.css">
-<style>
+const styles = `
   body { padding: 4px 0 }
-  h1 { margin: 0 0 8px; font-size: 18px; font-weight: 650; line-height: 1.25 }
-  button { display: flex; align-items: center; justify-content: space-between; width: 100%; margin-top: 8px; padding: 0 12px }
-  b { font-weight: 650 }
+  button { display: flex; align-items: center; justify-content: space-between; width: 100%; margin-top: 8px }
   .row { display: flex; gap: 8px; overflow-x: auto; scrollbar-width: none }
   .row button { flex: 1 0 140px; min-height: 82px; flex-direction: column; align-items: start; margin: 0; padding: 8px 12px; font-size: 13px; line-height: 1.3; text-align: start }
   .row span { display: -webkit-box; overflow: hidden; -webkit-box-orient: vertical; -webkit-line-clamp: 3 }
-  .row b { font-size: 15px }
-</style>
-<h1>${title}</h1>${buttons}<p role="status"></p>
+  .row b { font-size: 15px }`;
+
+const page = (title: string, buttons: string, script: string) =>
+  webPage(
+    title,
+    `<h1>${title}</h1>${buttons}<p role="status"></p>
 <script type="module">
   const status = text => { document.querySelector('[role=status]').textContent = text };
   const send = message => parent.postMessage(message, '*');
   ${script}
-</script></html>`);
+</script>`,
+    styles,
+  );
 
 const props = [
   ['Más de 1,5 remates a puerta', 1.85],
