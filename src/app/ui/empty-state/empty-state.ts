@@ -24,6 +24,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       padding: var(--gap-8) var(--gap-4);
       color: var(--text-soft);
       text-align: center;
+      text-wrap: balance;
     }
 
     b {

@@ -41,10 +41,7 @@ export class HomeShortcuts {
   protected readonly items = signal<readonly CarrouselItem[] | undefined>([]);
 
   constructor() {
-    if (this.#globalVars.isMobile) {
-      this.items.set(undefined);
-      this.#load();
-    }
+    if (this.#globalVars.isMobile || this.#globalVars.user.logged) this.#load();
     inject(DestroyRef).onDestroy(inject(Events).subscribe('user:licenseChange', () => this.#load()));
   }
 
@@ -58,6 +55,7 @@ export class HomeShortcuts {
   }
 
   #load(): void {
+    if (!this.items()?.length) this.items.set(undefined);
     const none = () => this.items.set([]);
     this.#userService.send(getCarrousel, none).subscribe({
       next: ({ items }) => this.items.set(items),
