@@ -70,11 +70,16 @@ export const readHomeLive = read.record<HomeLive>({
   events: read.list(readLiveSport),
 });
 
-export const readHighlights = read.record<SportHighlights>({
+const readOwnHighlights = read.record<SportHighlights>({
   SportHandle: someText,
   SportName: someText,
   Events: read.list(readEvent),
 });
+
+export const readHighlights: read.Reader<SportHighlights> = (sent) => {
+  const { SportName, ...highlights } = readOwnHighlights(sent);
+  return { ...highlights, SportName: SportName || getSportNameBySportHandle(highlights.SportHandle) };
+};
 
 export const readLeagueCategory = read.record<C_LeagueCategory>({
   CategoryId: read.or(read.number, 0),
