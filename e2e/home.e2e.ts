@@ -19,18 +19,24 @@ async function resultIds(page: Page): Promise<string[]> {
   return sport.Events.slice(0, 3).map(({ Games }) => Games[0].Results[0].NodeId);
 }
 
-test('nothing that the customer sees moves while the page fills', async ({ page }) => {
-  await page.addInitScript(() => {
-    let shift = 0;
-    new PerformanceObserver((list) => {
-      for (const entry of list.getEntries()) shift += (entry as never as { value: number }).value;
-      Object.assign(globalThis, { shift });
-    }).observe({ type: 'layout-shift', buffered: true });
+for (const cookiesAccepted of [true, false]) {
+  test.describe(`with${cookiesAccepted ? 'out' : ''} the cookie notice`, () => {
+    test.use({ cookiesAccepted });
+
+    test('nothing that the customer sees moves while the page fills', async ({ page }) => {
+      await page.addInitScript(() => {
+        let shift = 0;
+        new PerformanceObserver((list) => {
+          for (const entry of list.getEntries()) shift += (entry as never as { value: number }).value;
+          Object.assign(globalThis, { shift });
+        }).observe({ type: 'layout-shift', buffered: true });
+      });
+      await openHome(page);
+      await page.waitForTimeout(1000);
+      expect(await page.evaluate('globalThis.shift ?? 0')).toBeLessThan(0.02);
+    });
   });
-  await openHome(page);
-  await page.waitForTimeout(1000);
-  expect(await page.evaluate('globalThis.shift ?? 0')).toBeLessThan(0.02);
-});
+}
 
 test('odds that moved are marked, and polling rests behind another page', async ({ page, operator }) => {
   await operator.reset({ still: true });

@@ -55,6 +55,7 @@ test('the top bar of a small phone has room for a large balance', async ({ page,
 test('a language that cannot be loaded can be tried again', async ({ page, operator }) => {
   await page.goto('/#/LanguagePage');
   const english = page.getByLabel('English');
+  await english.waitFor();
   await operator.script({ path: 'SetLanguageAndGetResources', json: { success: false } });
   await english.click();
   await expect(page.getByLabel('Español')).toBeChecked();

@@ -1,10 +1,11 @@
 import { HashLocationStrategy, LocationStrategy } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { bootstrapApplication } from '@angular/platform-browser';
+import { createApplication } from '@angular/platform-browser';
 import { platformDetected } from './app/frame/globals';
 import { waitAtGate } from './app/frame/http/request-gate';
 import { sendSiteCookies } from './app/frame/http/site-cookies';
 import { provideTexts } from './app/frame/language.service';
+import { nextTask } from './app/platform/next-task';
 import { provideScreenFramework } from './app/platform/screen-framework';
 import { MyApp } from './app/shell/my-app';
 import { completeConfiguration } from './boot/configuration';
@@ -14,7 +15,8 @@ async function start(): Promise<void> {
   // The script of the hosting page has done both, unless something kept it from running.
   const { CORDOVA } = completeConfiguration();
   await (platformDetected() ?? detectPlatform(CORDOVA === 1));
-  await bootstrapApplication(MyApp, {
+  await nextTask();
+  const application = await createApplication({
     providers: [
       provideScreenFramework(),
       provideHttpClient(withInterceptors([waitAtGate, sendSiteCookies])),
@@ -22,6 +24,8 @@ async function start(): Promise<void> {
       { provide: LocationStrategy, useClass: HashLocationStrategy },
     ],
   });
+  await nextTask();
+  application.bootstrap(MyApp);
 }
 
 // An `await` out here would make the build cut this script into dozens of small ones.

@@ -1,5 +1,6 @@
 // The plain script of both hosting pages. It runs after the operator's `config.js` and before the application, which
 // knows it only by the global names below.
+import { logoOf } from '../app/pages/loading/logo';
 import { androidEntries } from './android-entries';
 import { completeConfiguration } from './configuration';
 import { activateUrlChangerClick, updateNative } from './device-type';
@@ -14,6 +15,12 @@ declare const BUILD_STAMP: string;
 const settings = completeConfiguration();
 // The shells read the version of their content from the shell.
 if (settings.CORDOVA === 0) settings.APP_VERSION ??= BUILD_STAMP;
+
+const logo = Object.assign(new Image(), { src: logoOf(settings.LICENSE_TYPE), alt: '' });
+document.getElementById('placeholder')?.append(logo);
+
+// Before the first words need it, so that they do not change their shape while they are read.
+document.fonts.load('1em "Inter Variable"', 'a').catch(() => undefined);
 
 /** The device-detection kit gets this long to answer; then the user agent decides. */
 const patience = 1500;

@@ -1,4 +1,4 @@
-import { inject, Injector, onIdle, SecurityContext, Service } from '@angular/core';
+import { inject, Injector, SecurityContext, Service } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { IonicSafeString } from '@ionic/core/components';
 import type { AlertButton, AlertOptions as FrameworkOptions, LoadingOptions } from '@ionic/core/components';
@@ -21,10 +21,8 @@ export class Alerts {
   readonly #unanswered = new Set<Promise<unknown>>();
 
   constructor() {
-    // Not part of the first load, yet there before a dialog has to tell that the network is gone.
-    void onIdle()
-      .then(() => Promise.all([loadAlerts(), loadSpinners()]))
-      .catch(() => undefined);
+    // Beside the texts of the first dialog, and there before one has to tell that the network is gone.
+    Promise.all([loadAlerts(), loadSpinners()]).catch(() => undefined);
   }
 
   /** Whether an alert waits for the customer's answer. */

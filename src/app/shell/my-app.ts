@@ -5,6 +5,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { NativeService } from '../frame/native.service';
 import type { RootScope } from '../frame/root-scope';
 import type { DialogOptions } from '../platform/dialogs';
+import { nextTask } from '../platform/next-task';
 import type { PageParams } from '../platform/page';
 import type { PageName, RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
@@ -64,7 +65,7 @@ export class MyApp implements RootScope, AfterViewInit {
     void this.#stack.setRoot(targetOf('LoadingPage'));
     this.#historySteps.follow();
     this.#shellEntries.createCookieNative(this.globalVars.deviceType);
-    void this.#start.run();
+    void nextTask().then(() => this.#start.run());
   }
 
   get storedParams(): PageParams | undefined {

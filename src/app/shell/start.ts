@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, noop, timer } from 'rxjs';
+import { firstValueFrom, forkJoin, noop, timer } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
 import { Events } from '../frame/events';
@@ -57,9 +57,8 @@ export class Start {
   async #loadTextsAndFeatures(): Promise<void> {
     const language = this.#chosen(CookieNames.Idioma, this.#globalVars.licence.language);
     this.#globalVars.Idioma = language;
-    await firstValueFrom(this.#texts.use(language));
     this.#globalVars.licenseType = this.#globalVars.user.userRegion = bootConfiguration().LICENSE_TYPE;
-    await firstValueFrom(this.#features.load());
+    await firstValueFrom(forkJoin([this.#texts.use(language), this.#features.load()]));
   }
 
   async #checkSession(): Promise<void> {

@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
+import { logoOf } from './logo';
 
 /** Stands in the colour of the hosting page until the first page is chosen. */
 @Component({
   selector: 'loading-page',
   host: { role: 'status' },
   template: `
-    <img class="logo" [src]="'assets/img/' + logo" alt="Tolvan" />
+    <img class="logo" [src]="logo" alt="Tolvan" />
     <img src="assets/img/ring.svg" alt="Cargando" width="48" height="48" />
   `,
   styles: `
@@ -25,6 +25,5 @@ import { LicenseType } from '../../frame/licence';
   `,
 })
 export class LoadingPage {
-  protected readonly logo =
-    inject(GlobalVars).licenseType === LicenseType.Mexico ? 'tolvan-apuestas-mx.svg' : 'logo.svg';
+  protected readonly logo = logoOf(inject(GlobalVars).licenseType);
 }

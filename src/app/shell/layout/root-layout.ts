@@ -6,6 +6,7 @@ import { TicketFacade } from '../../betslip/ticket.facade';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { PageStack } from '../../platform/page-stack';
+import { Later } from '../../ui/directives/later';
 import { SideMenus } from '../../ui/side-menus';
 import { SkipLink } from '../../ui/skip-link/skip-link';
 import { SportsMenu } from '../menus/sports-menu';
@@ -24,7 +25,7 @@ const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu 
 /** What stands around the page stack on every page. */
 @Component({
   selector: 'root-layout',
-  imports: [BetSlip, LoadingLayer, SideMenu, SkipLink, SportsMenu, TranslatePipe, UserMenu],
+  imports: [BetSlip, Later, LoadingLayer, SideMenu, SkipLink, SportsMenu, TranslatePipe, UserMenu],
   host: {
     '[class.beside-left]': "menus.asColumns() && menus.isOpen('left')",
     '[class.beside-right]': "menus.asColumns() && (withSlip() || menus.isOpen('right'))",

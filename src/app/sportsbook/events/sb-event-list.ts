@@ -8,6 +8,7 @@ import { SbEvent } from './sb-event';
 @Component({
   selector: 'sb-event-list',
   imports: [SbEvent, TolvanIcon],
+  host: { '[style.--rows]': 'events()?.length ?? placeholders.length' },
   template: `
     @if (title()) {
       <h2>
@@ -27,9 +28,12 @@ import { SbEvent } from './sb-event';
     }
   `,
   styles: `
+    /* Rows far out of view take their place without being laid out. */
     :host {
       display: block;
       overflow: hidden;
+      content-visibility: auto;
+      contain-intrinsic-height: auto calc(var(--rows) * 75px);
     }
 
     :host(.card) {

@@ -1,9 +1,11 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TitleCasePipe } from '../../../frame/format/name-pipes';
 import { GlobalVars } from '../../../frame/global-vars';
 import { injectShown } from '../../../platform/shown';
+import { Later } from '../../../ui/directives/later';
 import { TolvanIcon } from '../../../ui/icon/icon';
 import { BufferFacade } from '../../data/buffer.facade';
 import type { HomeLive } from '../../data/catalogue';
@@ -14,7 +16,7 @@ import { soccerFirst } from './soccer-first';
 /** What is in play now, by sport. */
 @Component({
   selector: 'live-events',
-  imports: [SbEventList, TitleCasePipe, TolvanIcon, TranslatePipe],
+  imports: [Later, NgTemplateOutlet, SbEventList, TitleCasePipe, TolvanIcon, TranslatePipe],
   template: `
     <header>
       <h2>{{ 'nowLive' | translate }}</h2>
@@ -28,6 +30,7 @@ import { soccerFirst } from './soccer-first';
     </header>
     @for (sport of sports(); track sport.NodeId) {
       <sb-event-list
+        *later="$first; else waiting"
         class="card"
         [title]="sport.Name | titleCase"
         [icon]="sport.SportHandle"
@@ -36,9 +39,10 @@ import { soccerFirst } from './soccer-first';
     }
     @if (!live()) {
       @for (list of placeholders; track list) {
-        <sb-event-list class="card" [events]="undefined" />
+        <ng-container [ngTemplateOutlet]="waiting" />
       }
     }
+    <ng-template #waiting><sb-event-list class="card" [events]="undefined" /></ng-template>
   `,
   styleUrl: './event-block.css',
 })

@@ -1,0 +1,58 @@
+import {
+  booleanAttribute,
+  Directive,
+  effect,
+  inject,
+  input,
+  Service,
+  signal,
+  TemplateRef,
+  untracked,
+  ViewContainerRef,
+} from '@angular/core';
+
+/** Lets pieces of the screen be drawn one after the other, each when the processor has nothing more urgent to do. */
+@Service()
+class Turns {
+  #last = Promise.resolve();
+
+  next(): Promise<void> {
+    return (this.#last = this.#last.then(rest));
+  }
+}
+
+/** Busy pages never rest, so that it ends after a while in any case. */
+function rest(): Promise<void> {
+  return new Promise((resolve) => {
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: 500 });
+    else setTimeout(resolve, 20);
+  });
+}
+
+/**
+ * Draws what nobody sees yet when the processor rests, or as soon as it is needed. Something else can hold its place
+ * until then: `*later="isOpen(); else placeholder"`.
+ */
+@Directive({ selector: '[later]' })
+export class Later {
+  readonly needed = input(false, { alias: 'later', transform: booleanAttribute });
+  readonly laterElse = input<TemplateRef<void>>();
+
+  constructor() {
+    const place = inject(ViewContainerRef);
+    const content = inject<TemplateRef<void>>(TemplateRef);
+    const rested = signal(false);
+    void inject(Turns)
+      .next()
+      .then(() => rested.set(true));
+    const drawing = effect(() => {
+      const due = this.needed() || rested();
+      const shown = due ? content : this.laterElse();
+      if (due) drawing.destroy();
+      untracked(() => {
+        place.clear();
+        if (shown) place.createEmbeddedView(shown);
+      });
+    });
+  }
+}
