@@ -46,6 +46,16 @@ test('a customer comes back to all markets of a match, with their odds of now', 
   await expect.poll(async () => (await operator.requests('GetGamesNoLive')).length).toBe(2);
 });
 
+test('the chips of a match wait for each other, so that none moves', async ({ page, operator }) => {
+  await operator.script({ path: 'home/GetGamesNoLive', delay: 1500, keepEffect: true });
+  await openMatch(page);
+  const chips = page.locator('page-market sb-filter button');
+  await expect(chips.first()).toBeVisible();
+  const shownFirst = await chips.allTextContents();
+  await expect(markets(page).first()).toBeVisible();
+  expect(await chips.allTextContents()).toEqual(shownFirst);
+});
+
 test('a match that takes no more bets says so', async ({ page, operator }) => {
   await operator.script({ path: 'home/GetGamesNoLive', json: [] });
   await openMatch(page);

@@ -64,9 +64,11 @@ export class MercadosPage extends BasePage {
     name: inject(TranslateService).instant('playerprops'),
     icon: 'playerprops',
   };
+  /** All at once, as none may move under the finger. */
   protected readonly categories = computed(() => {
-    const categories = getCategories(this.markets() ?? []);
-    return this.#hasPlayerProps ? categories.toSpliced(2, 0, this.playerProps) : categories;
+    const markets = this.markets();
+    const categories = markets && getCategories(markets);
+    return this.#hasPlayerProps ? categories?.toSpliced(2, 0, this.playerProps) : categories;
   });
   protected readonly allMarkets = allMarkets;
   protected readonly category = signal(allMarkets);
