@@ -3,16 +3,12 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map, noop, timer } from 'rxjs';
 import { clearOrder } from '../betslip/ticket-operations';
 import { TicketService } from '../betslip/ticket.service';
-import type { SlotSessionLimits } from '../casino/session-operations';
+import { RunningGame } from '../casino/running-game';
 import { SlotsTournamentsService } from '../casino/slots-tournaments.service';
-import { SlotsService } from '../casino/slots.service';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
-import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
-import { atBest } from '../frame/http/at-best';
 import { KeptCredentials } from '../frame/kept-credentials';
-import { LicenseType } from '../frame/licence';
 import { C_User } from '../frame/models/user';
 import { OtherTabs } from '../frame/other-tabs';
 import { deviceStore } from '../frame/storage';
@@ -35,13 +31,12 @@ export class Logout {
   readonly #cookies = inject(CookiesService);
   readonly #kept = inject(KeptCredentials);
   readonly #ticket = inject(TicketService);
-  readonly #slots = inject(SlotsService);
+  readonly #game = inject(RunningGame);
   readonly #tournaments = inject(SlotsTournamentsService);
   readonly #loginServices = inject(LoginServices);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
-  readonly #money = inject(ParseMoney);
   readonly #menus = inject(SideMenus);
   readonly #dialogs = inject(Dialogs);
   readonly #router = inject(RouterService);
@@ -65,7 +60,7 @@ export class Logout {
 
   async #end(): Promise<void> {
     this.#menus.close('right');
-    await this.#endGame();
+    await this.#game.end();
     // Selections may wait for the customer's return. What he has bet is nobody else's business.
     if (!this.#ticket.ticket().isOpen) await this.#clearSlip();
     void this.#dialogs.closeAll();
@@ -79,29 +74,6 @@ export class Logout {
   /** Whether or not that works, the customer leaves. */
   async #clearSlip(): Promise<void> {
     await firstValueFrom(this.#ticket.send(clearOrder(), noop)).catch(noop);
-  }
-
-  /** Ends a running game, and tells what was played. */
-  async #endGame(): Promise<void> {
-    const { user, playingMiniGame, licenseType } = this.#globalVars;
-    if (!user.playingSlots && !user.playingCasino && !playingMiniGame) return;
-    const limits = await firstValueFrom(this.#slots.getSessionLimits().pipe(atBest(undefined)));
-    this.#slots
-      .closeSlotSessions(user.username)
-      .subscribe(() => this.#cookies.removeCookie(CookieNames.AdviceSlots));
-    if (!limits?.Active) return;
-    this.#globalVars.slotWindow?.close();
-    this.#globalVars.slotWindow = undefined;
-    if (licenseType !== LicenseType.Mexico) await this.#tellResult(limits);
-  }
-
-  /** Ends when the customer has read it, or at once when another alert is in the way. */
-  async #tellResult({ BetsValue, WinsValue }: SlotSessionLimits): Promise<void> {
-    const line = (key: string, amount: number) =>
-      `${this.#texts.instant(key)}: ${this.#money.transform(amount, [1])}<br>`;
-    const message = line('hPay', BetsValue) + line('prizes', WinsValue);
-    const { promise, resolve } = Promise.withResolvers<void>();
-    if (await this.#utils.alert(this.#texts.instant('SessionSummary'), message, 'OK', resolve)) await promise;
   }
 
   /** The next customer at this device starts from nothing. Ends when the server has answered. */
