@@ -224,8 +224,8 @@ test.describe('in the shell with plugins', () => {
     await alert.getByRole('button', { name: 'OK' }).click();
     const dialog = page.locator('login-page');
     await dialog.getByRole('button', { name: 'Entrar' }).click();
-    await expect(alert).toContainText('Rellena todos los campos.');
-    await alert.getByRole('button', { name: 'OK' }).click();
+    const next = alert.filter({ hasText: 'Rellena todos los campos.' });
+    await next.getByRole('button', { name: 'OK' }).click();
     await expect(dialog).toBeVisible();
   });
 

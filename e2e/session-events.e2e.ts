@@ -131,6 +131,8 @@ for (const [status, text] of [
 test('a page whose files are out of reach is told, and opens later', async ({ page, errors }) => {
   await page.goto('/');
   await expect(page.locator('home-page')).toBeVisible();
+  // By then the application has what it takes to tell that the network is gone.
+  await page.waitForLoadState('networkidle');
   await page.route(/chunk-.*\.js$/, (route) => route.abort());
   const openLanguages = () => page.evaluate(`rootComponentRef.component.tryToGoPage('LanguagePage')`);
   await openLanguages();
