@@ -14,10 +14,11 @@ import { figuresOf } from './slip-state';
       class="button"
       [class.button--main]="!facade.keyboard"
       [class.freebet]="facade.ticket.hasFreebet"
-      [attr.aria-disabled]="facade.busy || null"
+      [attr.aria-disabled]="(facade.busy && !facade.placing) || null"
+      [attr.aria-busy]="facade.placing || null"
       (click)="facade.dispatch({ type: 'TICKET.PLACE_BET' })"
     >
-      {{ facade.ticket.hasFreebet ? 'Realizar Freebet' : 'Realizar apuesta' }}
+      {{ label() }}
       <small class="figures">{{ 'hDetailsGan' | translate }}: {{ winnings() | parseStakeMoney: [1] }}</small>
     </button>
   `,
@@ -47,5 +48,9 @@ import { figuresOf } from './slip-state';
 })
 export class BetButton {
   protected readonly facade = inject(TicketFacade);
+  protected readonly label = computed(() => {
+    if (this.facade.placing) return 'Enviando apuesta';
+    return this.facade.ticket.hasFreebet ? 'Realizar Freebet' : 'Realizar apuesta';
+  });
   protected readonly winnings = computed(() => figuresOf(this.facade.ticket).winnings);
 }
