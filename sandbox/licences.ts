@@ -6,16 +6,18 @@ export interface Licence {
   readonly region: string;
   /** Where the servers believe its customers to be. */
   readonly country: string;
+  /** By whose clock the days of a history begin. */
+  readonly timeZone: string;
   /** The smallest usual stake, in the licence's money; the amounts of the demo accounts are multiples of it. */
   readonly unit: number;
 }
 
 const licences: readonly Licence[] = [
-  { name: 'nacional', code: 0, region: 'Nacional', country: 'ES', unit: 1 },
-  { name: 'madrid', code: 1, region: 'Madrid', country: 'ES', unit: 1 },
-  { name: 'mexico', code: 4, region: 'Mexico', country: 'MX', unit: 10 },
-  { name: 'colombia', code: 21, region: 'Colombia', country: 'CO', unit: 1000 },
-  { name: 'panama', code: 22, region: 'Panama', country: 'PA', unit: 1 },
+  { name: 'nacional', code: 0, region: 'Nacional', country: 'ES', timeZone: 'Europe/Madrid', unit: 1 },
+  { name: 'madrid', code: 1, region: 'Madrid', country: 'ES', timeZone: 'Europe/Madrid', unit: 1 },
+  { name: 'mexico', code: 4, region: 'Mexico', country: 'MX', timeZone: 'America/Mexico_City', unit: 10 },
+  { name: 'colombia', code: 21, region: 'Colombia', country: 'CO', timeZone: 'America/Bogota', unit: 1000 },
+  { name: 'panama', code: 22, region: 'Panama', country: 'PA', timeZone: 'America/Panama', unit: 1 },
 ];
 
 /** A licence by its name, in any letter case, or by its code. */

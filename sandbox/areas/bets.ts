@@ -1,6 +1,7 @@
-import { betDetail, betRecord, stateCodes } from '../betting/bet-records.ts';
-import { cashOutValue } from '../betting/bets.ts';
+import { betDetail, betRecord } from '../betting/bet-records.ts';
+import { settle } from '../betting/bets.ts';
 import type { Bet } from '../betting/bets.ts';
+import { cashOut } from '../betting/cash-out.ts';
 import { cents } from '../money.ts';
 import type { Customer } from '../customers.ts';
 import { Reply } from '../operator.ts';
@@ -10,48 +11,46 @@ import type { World } from '../world.ts';
 import { passesCaptcha } from './captcha.ts';
 import { privately } from './privately.ts';
 
-const day = 24 * 60 * 60 * 1000;
-
 /** The bets of a customer by day, the newest first. */
 function history(bets: readonly Bet[], { query, world }: Call) {
   const since = Date.parse(query.startDate ?? '') || 0;
-  const wanted = bets.filter(
-    ({ state, time }) =>
-      time >= since && ['All', undefined, stateCodes[state]].includes(query.typeBetH || undefined),
-  );
-  const days = [...new Set(wanted.map(({ time }) => Math.floor(time / day)))].sort((a, b) => b - a);
+  const records = bets
+    .filter(({ time }) => time >= since)
+    .sort((one, other) => other.time - one.time)
+    .map((bet) => ({ time: bet.time, record: betRecord(bet, world.offer, world.now()) }))
+    .filter(({ record }) => ['All', '', undefined, record.TicketStatusNumber].includes(query.typeBetH));
+  const { timeZone } = world.licence;
+  const days = Map.groupBy(records, ({ time }) => new Date(time).toLocaleDateString('es', { timeZone }));
   return {
-    data: days.map((number, index) => {
-      const own = wanted.filter(({ time }) => Math.floor(time / day) === number).reverse();
-      return {
-        DayOrderNr: index + 1,
-        TicketsDatetime: serverDate(own[0].time),
-        betHistoryInfo: own.map((bet) => betRecord(bet, world.offer, world.now())),
-      };
-    }),
+    data: [...days.values()].map((day, index) => ({
+      DayOrderNr: index + 1,
+      TicketsDatetime: serverDate(day[0].time),
+      betHistoryInfo: day.map(({ record }) => record),
+    })),
   };
 }
 
 const inApp = ({ bets }: Customer) => bets.filter(({ shop }) => !shop);
 const inShops = ({ bets }: Customer) => bets.filter(({ shop }) => shop);
 
-function detail({ bets }: Customer, { query, world }: Call) {
-  const bet = bets.find(({ ticket }) => ticket === query.ticketid);
-  return bet && betDetail(bet, world.offer, world.now());
+/** A ticket from a shop belongs to whoever holds it in his hands. */
+function paperTicket({ customers, offer, now }: World, number: string | undefined): Bet | undefined {
+  for (const customer of customers) settle(customer, offer, now());
+  return customers.flatMap(inShops).find(({ ticket }) => ticket === number);
 }
 
-/** Pays a bet out at what it is worth now; less than the customer was shown is refused. */
-function cashOut(customer: Customer, { query, world }: Call) {
-  const bet = customer.bets.find(({ ticket }) => ticket === query.ticketid);
-  const value = bet ? cashOutValue(bet, world.offer, world.now()) : 0;
-  if (!bet || !value)
-    return { success: false, status: 'Esta apuesta no se puede cobrar ahora.', statuscode: 1 };
-  const shown = Number(query.amount) / 100;
-  if (value < shown) return { success: false, status: 'El importe ha cambiado.', statuscode: 2 };
-  bet.state = 'cashed';
-  bet.paid = shown;
-  customer.balance = cents(customer.balance + shown);
-  return { success: true, status: 'ok', statuscode: 0 };
+const betOf = (customer: Customer, { query, world }: Call) =>
+  inApp(customer).find(({ ticket }) => ticket === query.ticketid) ?? paperTicket(world, query.ticketid);
+
+function detail(customer: Customer, call: Call) {
+  const { offer, now } = call.world;
+  const bet = betOf(customer, call);
+  return bet && betDetail(bet, offer, now());
+}
+
+function payOut(customer: Customer, call: Call) {
+  const { offer, now } = call.world;
+  return cashOut(betOf(customer, call), customer, Number(call.query.amount), offer, now());
 }
 
 /** The bets hub knows customers by their token and not by a cookie. */
@@ -67,19 +66,17 @@ export const customerOfToken = ({ customers }: World, token: string) =>
 
 const tokenOf = ({ idWYB, lastLogin }: Customer) => `${idWYB}.${lastLogin.toString(36)}`;
 
-/** A ticket from a shop, found by whoever holds it in his hands. */
-function paperTicket(call: Call) {
+function checkTicket(call: Call) {
   const { world, query } = call;
-  if (!passesCaptcha(call)) return undefined;
-  const bet = world.customers.flatMap(inShops).find(({ ticket }) => ticket === query.ticketid);
-  return bet ? betRecord(bet, world.offer, world.now()) : undefined;
+  const bet = passesCaptcha(call) ? paperTicket(world, query.ticketid) : undefined;
+  return bet && betRecord(bet, world.offer, world.now());
 }
 
 const historyOf = privately((customer, call) => history(inApp(customer), call));
 
 /** Pays a won ticket from a shop into the balance of whoever holds it; a ticket is paid once. */
 function payTicket(customer: Customer, { query, world }: Call) {
-  const found = world.customers.flatMap(inShops).find(({ ticket }) => ticket === query.ticketid);
+  const found = paperTicket(world, query.ticketid);
   if (found?.state !== 'won' || found.collected)
     return { success: false, status: 'error', message: 'Este boleto no tiene un premio que cobrar.' };
   found.collected = true;
@@ -97,15 +94,14 @@ export const bets: Operations = {
   'GET /tvexonline/orderform/getticketsbydate': historyOf,
   'GET /tvexonline/orderform/GetTicketInfo': privately(detail),
   'GET /tvexonline/orderform/GetTicketInfoCard': privately(detail),
-  'GET /tvexonline/orderform/payoutbetticket': privately(cashOut),
-  'GET /tvexonline/orderform/payoutbetticketCard': privately(cashOut),
-  'GET /tvexonline/orderform/PayOutBetTicketExternal': privately(cashOut),
+  'GET /tvexonline/orderform/payoutbetticket': privately(payOut),
+  'GET /tvexonline/orderform/payoutbetticketCard': privately(payOut),
   'GET /betshub/home/getticketsbydate': byToken((customer, call) => history(inApp(customer), call)),
   'GET /betshub/home/ViewTicket': byToken(detail),
   'POST /tvexonline/TolvanCard/GetCardHistory': privately((customer, call) =>
     history(inShops(customer), call),
   ),
-  'GET /tvexonline/viewticket/getticket': paperTicket,
+  'GET /tvexonline/viewticket/getticket': checkTicket,
   'GET /tvexonline/viewticket/loadTicketJson': (call) =>
     passesCaptcha(call)
       ? { success: true }

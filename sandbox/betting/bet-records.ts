@@ -1,9 +1,9 @@
 import type { Offer } from '../sports/offer.ts';
 import { sports } from '../sports/tree.ts';
 import { serverDate } from '../server-date.ts';
-import { cashOutValue, legState } from './bets.ts';
+import { legState } from './bets.ts';
 import type { Bet, BetLeg, BetState } from './bets.ts';
-import { linesOf } from './lines.ts';
+import { cashOutOffer, cashOutValue } from './cash-out.ts';
 import { betTypes } from './slip.ts';
 
 /** The codes under which the history is filtered. */
@@ -38,14 +38,15 @@ function legRecord(leg: BetLeg, offer: Offer, now: number) {
 
 /** A placed bet as the customer's history shows it. */
 export function betRecord(bet: Bet, offer: Offer, now: number) {
-  const { type, size, legs, state, voucher } = bet;
-  const lines = linesOf(legs, type, size).length;
+  const { type, size, legs, voucher } = bet;
+  // A prize that was paid over is no longer there to be fetched.
+  const state = bet.collected ? 'cashed' : bet.state;
   return {
     TicketNumber: bet.ticket,
     TicketDatetime: serverDate(bet.time),
     BetType: typeNames[type],
     BetTypeNumber: String(type + 1),
-    X: type === betTypes.system ? size : lines,
+    X: type === betTypes.system ? size : legs.length,
     Y: legs.length,
     TicketStatus: stateNames[state],
     TicketStatusNumber: stateCodes[state],
@@ -60,12 +61,7 @@ export function betRecord(bet: Bet, offer: Offer, now: number) {
 }
 
 /** One bet with what a cash-out pays now, in hundredths. */
-export function betDetail(bet: Bet, offer: Offer, now: number) {
-  const Amount = Math.round(cashOutValue(bet, offer, now) * 100);
-  const closed = { StatusCode: 1, Status: 'Esta apuesta no se puede cobrar ahora.' };
-  return {
-    BetHistoryInfo: betRecord(bet, offer, now),
-    Amount,
-    ...(Amount ? { StatusCode: 0, Status: null } : closed),
-  };
-}
+export const betDetail = (bet: Bet, offer: Offer, now: number) => ({
+  BetHistoryInfo: betRecord(bet, offer, now),
+  ...cashOutOffer(bet, offer, now),
+});

@@ -97,14 +97,3 @@ export function settle(customer: Pick<Bettor, 'bets' | 'balance'>, offer: Offer,
     if (!bet.shop) customer.balance = cents(customer.balance + bet.paid);
   }
 }
-
-/** What a bet is worth now; nothing while one of its legs cannot be valued, or when it was free. */
-export function cashOutValue(bet: Bet, offer: Offer, now: number): number {
-  if (bet.state !== 'open' || bet.voucher || bet.type === betTypes.system) return 0;
-  const values = bet.legs.map((leg) => {
-    if (legState(leg, offer, now) === 'won') return leg.odd;
-    const selection = offer.selection(leg.id, now);
-    return selection && !selection.market.locked && leg.odd > 0 ? leg.odd / selection.result.odd : 0;
-  });
-  return cents(bet.stake * product(values) * 0.92);
-}

@@ -16,6 +16,7 @@ export const sideServices: readonly string[] = [
   'TolvanCard/DocAndResidentNotAllowed',
   'Orderform/GetAuthToken',
   'Orderform/GetMundialitoInfo',
+  'Orderform/GetPlayerPropBets',
   'Orderform/GetUserActiveVouchers',
   'home/GetMBonuses',
   'Iforium/GetUserActiveSubPromo',
@@ -81,6 +82,15 @@ export const liberties: readonly (readonly [RegExp, Liberties])[] = [
       ],
       blanks: [undefined, null],
       textual: ['EventId', 'Odd'],
+    },
+  ],
+  [
+    /(getticketsbydate|getcardhistory|getticketinfo|getticketinfocard|viewticket|getticket)$/,
+    {
+      blank: ['VoucherCode', 'CancelationReason', 'Status'],
+      blanks: [undefined, null],
+      textual: ['X', 'Y', 'Stake', 'PotentialWinnings', 'Odd', 'StatusCode', 'Amount'],
+      missing: ['SportName', 'DayOrderNr', 'IsBank'],
     },
   ],
   [

@@ -1,9 +1,11 @@
 import { betting } from './es-betting.ts';
+import { bets } from './es-bets.ts';
 import { footer } from './es-footer.ts';
 
 /** The Spanish language table: every text of the application by its key. */
 export const es: Record<string, string> = {
   ...betting,
+  ...bets,
   ...footer,
 
   // Common words and dialogs
