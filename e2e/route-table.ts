@@ -29,10 +29,14 @@ async function subjects(page: Page): Promise<Partial<Record<string, object>>> {
     PaisLigaPage: sport,
     SportEventsPage: sport,
     EventoPage: league,
+    BetDetailPage: { ticket: '100000000005' },
     EventoSpecialPage: { ...league, idLeagues: league.NodeId },
     any: await first('GetHiglightEventsBySportHandle?sportHandle=soccer&gametypes=1'),
   };
 }
+
+/** A link cannot carry what these show, and leads to where it is found. */
+const leadElsewhere: Partial<Record<string, string>> = { CheckTicketStep2Page: 'CheckTicketPage' };
 
 export interface Link {
   readonly page: string;
@@ -45,7 +49,10 @@ export async function linksToAll(page: Page): Promise<Link[]> {
   return routes.map(({ name, page: opened, needsData }) => {
     const subject = told[name] ?? (needsData ? told['any'] : undefined);
     const query = Object.entries(subject ?? {}).map((pair) => pair.map(encodeURIComponent).join('='));
-    return { page: opened, address: `#/${name}${query.length ? '?' : ''}${query.join('&')}` };
+    return {
+      page: leadElsewhere[opened] ?? opened,
+      address: `#/${name}${query.length ? '?' : ''}${query.join('&')}`,
+    };
   });
 }
 

@@ -14,7 +14,8 @@ const addresses = [
   { address: '/#/misApuestasPage', leadsTo: 'HomePage', login: true },
   { address: '/#/BetDetailPage?id=7', leadsTo: 'HomePage', login: true },
   { address: '/#/misApuestasPage', customer: true, leadsTo: 'misApuestasPage' },
-  { address: '/#/BetDetailPage?id=7', customer: true, leadsTo: 'BetDetailPage' },
+  { address: '/#/BetDetailPage?ticket=7', customer: true, leadsTo: 'BetDetailPage' },
+  { address: '/#/BetDetailPage?id=7', customer: true, leadsTo: 'misApuestasPage' },
   { address: '/#/CashierPage', customer: true, leadsTo: 'CashierPage', overHome: true },
   { address: '/#/HomePage?dmt=100%', customer: true, leadsTo: 'CashierPage', overHome: true },
 ];

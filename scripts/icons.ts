@@ -25,6 +25,8 @@ const pictures: Record<string, string> = {
   lock: 'lock',
   'delete-key': 'backspace',
   warning: 'error',
+  help: 'help',
+  scan: 'barcode_scanner',
   info: 'info',
   done: 'check_circle',
   corner: 'flag',

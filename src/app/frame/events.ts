@@ -32,6 +32,8 @@ export interface Topics {
   'videoplayer:toticket': [];
   'videoplayer:tostart': [dockId: string, value: unknown];
   'ticket:refresh': [];
+  /** The bets of the customer are no longer as the screen shows them: one was cashed out, or may have been. */
+  'ticket:statusChanged': [];
   'start:casino': [];
   'minigame:askclose': [];
   'minigame:closeFromSlots': [];

@@ -58,6 +58,14 @@ export class FeatureFlags {
   betsenseNonLiveEnabled?: boolean;
   IMGOperatorId?: string = '';
   BetSlipLegMinValue?: string = '';
+  /** Bets that can be cashed out early are marked … */
+  EarlyCashOutEnabled?: boolean = true;
+  /** … and can be cashed out here: a switch of its own, which differs in one letter. */
+  EarlyCashoutEnabled?: boolean;
+  /** The bets come from the bets hub. */
+  checkTicketFromAzureEnabled?: boolean;
+  /** The prize of a paper ticket can be paid into the account. */
+  loadTicket?: boolean = true;
 
   // account
   /** The professions that customers choose from, with ";" between them. */

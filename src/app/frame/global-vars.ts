@@ -123,7 +123,6 @@ export class GlobalVars {
   /** The odds changes the customer accepts: "0" any, "1" higher odds only, "2" none. */
   @reactive accessor cuotaAccept = '2';
   @reactive accessor AvailableBonuses: unknown;
-  @reactive accessor licenseTicketType = '';
   @reactive accessor withoutKolbrinCard = true;
   evoPaymentsidTransaccion = '';
   evoPaymentsAmount = '';

@@ -58,6 +58,9 @@ export interface BootConfiguration {
   TRUSTED_ORIGINS?: string[];
   /** Shared with the server: proves that the application asks for a paper ticket. */
   TICKET_CHECK_FACTOR?: number;
+  /** The numbers by which the Spanish authorities know the operator, as they stand under every bet. */
+  COMPANY_TAX_ID?: string;
+  GAMING_LICENCES?: string;
   /** Typed as the name in the password recovery, it opens the page on which the tracking is tested. */
   TRACKING_TEST_WORD?: string;
   DEVICE_DETECTION_URL?: string;

@@ -51,7 +51,7 @@ export class NativePlatform {
   /** Where a step back has nowhere left to go. */
   readonly exitApplication: () => void = noop;
   readonly openInAppBrowser: (address: string, look: object) => void = noop;
-  readonly scanBarcode: () => Promise<string> = unavailable;
+  readonly scanBarcode: (options: object) => Promise<string> = unavailable;
 
   // The keychain, whose entries are only released by a fingerprint.
   readonly hasSecret: (key: string) => Promise<boolean> = () => Promise.resolve(false);

@@ -1,7 +1,7 @@
 import { get } from '../frame/http/server-request';
 import { flag, number, or, record, text } from '../frame/read';
 
-interface AccountBalance {
+export interface AccountBalance {
   success: boolean;
   username?: string;
   balance?: number;

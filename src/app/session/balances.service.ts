@@ -1,14 +1,15 @@
 import { inject, Service, signal } from '@angular/core';
-import { EMPTY, map, noop, Observable, Subscription, tap } from 'rxjs';
+import { defer, EMPTY, map, noop, Observable, Subscription, tap } from 'rxjs';
 import { BaseService } from '../frame/http/base.service';
-import { unasked } from '../frame/http/server-request';
+import { Operation, unasked } from '../frame/http/server-request';
 import { startNow } from '../frame/http/start-now';
+import { untilAnswered } from '../frame/http/until-answered';
 import { LicenseType } from '../frame/licence';
 import type { C_User } from '../frame/models/user';
 import { BalanceDetails, getGenericBalanceDetails } from '../frame/operations/account';
 import type { CasinoBalanceDetails } from '../promotions/bonus-operations';
 import { SlotsBonusesService } from '../promotions/slots-bonuses.service';
-import { accountBalance } from './balance-operations';
+import { AccountBalance, accountBalance } from './balance-operations';
 
 const licencesWithCasinoBalance = [LicenseType.Nacional, LicenseType.Colombia, LicenseType.Mexico];
 const gamesWithCasinoBalance = ['casino', 'jackpot'];
@@ -24,6 +25,9 @@ export class BalancesService extends BaseService {
   readonly #bonuses = inject(SlotsBonusesService);
   readonly #shown = signal<ShownDetails | undefined>(undefined);
   #request = Subscription.EMPTY;
+  /** How often the balance has been asked for, and which answer is on the screen. */
+  #asked = 0;
+  #answered = 0;
 
   constructor() {
     super();
@@ -51,14 +55,12 @@ export class BalancesService extends BaseService {
       const details = this.#bonuses.getCasinoBalanceDetails();
       return startNow(details.pipe(tap((reply) => update(user, reply?.TotalBalance))));
     }
-    const refresh = this.send(silent ? unasked(accountBalance) : accountBalance).pipe(
-      tap((reply) => {
-        if (!reply.success) return;
-        user.username = reply.username ?? user.username;
-        update(user, reply.balance);
-      }),
-    );
-    return startNow(refresh);
+    return startNow(this.#accountBalance(silent ? unasked(accountBalance) : accountBalance));
+  }
+
+  /** After a payment the old balance would be wrong: asks until the server has told the new one. */
+  followPayment(): void {
+    startNow(this.#accountBalance(unasked(accountBalance)).pipe(untilAnswered(this.globalVars)));
   }
 
   /** In the casino's lobby the customer sees the casino's balance in place of the account's. */
@@ -88,6 +90,22 @@ export class BalancesService extends BaseService {
         update(user, shown.isCasino ? shown.details.TotalBalance : shown.details.WithdrawableBalance);
       },
       error: noop,
+    });
+  }
+
+  /** Answers may overtake one another: an older one than that on the screen no longer counts. */
+  #accountBalance(operation: Operation<AccountBalance>): Observable<unknown> {
+    const { user } = this.globalVars;
+    return defer(() => {
+      const number = (this.#asked += 1);
+      return this.send(operation).pipe(
+        tap((reply) => {
+          if (!reply.success || number < this.#answered) return;
+          this.#answered = number;
+          user.username = reply.username ?? user.username;
+          update(user, reply.balance);
+        }),
+      );
     });
   }
 

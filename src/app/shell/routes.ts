@@ -160,6 +160,14 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   ExternalPage: () => import('../pages/information/external-page').then((file) => file.ExternalPage),
   CookiesConsentPage: () =>
     import('../pages/cookies/cookies-consent-page').then((file) => file.CookiesConsentPage),
+  misApuestasPage: () => import('../mybets/mis-apuestas-page').then((file) => file.misApuestasPage),
+  MisApuestasPresencialesPage: () =>
+    import('../mybets/mis-apuestas-presenciales-page').then((file) => file.MisApuestasPresencialesPage),
+  BetDetailPage: () => import('../mybets/bet-detail-page').then((file) => file.BetDetailPage),
+  CheckTicketPage: () => import('../mybets/check-ticket-page').then((file) => file.CheckTicketPage),
+  CheckTicketStep2Page: () =>
+    import('../mybets/check-ticket-step2-page').then((file) => file.CheckTicketStep2Page),
+  PlaySstPage: () => import('../mybets/play-sst-page').then((file) => file.PlaySstPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => Promise.resolve(LoadingPage),
 };

@@ -47,6 +47,10 @@ export const getCurrentUser = () => silently(get('main', 'account/GetCurrentUser
 export const getSessionInitDate = () =>
   silently(get<string | null>('main', 'account/GetCurrentSessionStart'));
 
+/** The token with which the bets hub and the player-props widget know the customer. */
+export const getAuthToken = () =>
+  silently(get<{ token: string; nodeId: number }>('domain', '/checkreceivemailmvc/Orderform/GetAuthToken'));
+
 /** The feature flags of a licence. */
 export const getFeatures = (region?: string | number) =>
   get<Record<string, unknown>>('main', 'home/getFeatures', { region: region || '0' });

@@ -10,7 +10,7 @@ import type { StatusReply } from '../../frame/operations/replies';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
-import { CaptchaPicture } from '../../ui/captcha-picture/captcha-picture';
+import { CaptchaField } from '../../ui/captcha-picture/captcha-field';
 import { FieldError } from '../../ui/field-error/field-error';
 
 /** For so long one request is enough. */
@@ -20,7 +20,7 @@ const empty = { user: '', captcha: '' };
 /** The part of the login dialog in which a customer asks for a new password. */
 @Component({
   selector: 'password-recovery',
-  imports: [CaptchaPicture, FieldError, FormField, FormRoot, TranslatePipe],
+  imports: [CaptchaField, FieldError, FormField, FormRoot, TranslatePipe],
   templateUrl: './password-recovery.html',
   styleUrl: './password-recovery.css',
 })
@@ -47,11 +47,6 @@ export class PasswordRecovery {
     },
     { submission: { action: () => this.#doGetPassword(), onInvalid: () => this.#incomplete() } },
   );
-
-  protected onlyNumbers(input: HTMLInputElement): void {
-    input.value = input.value.replace(/\D/g, '');
-    this.formData.captcha().value.set(input.value);
-  }
 
   async #doGetPassword(): Promise<void> {
     if (this.#cookies.getCookie(CookieNames.ForgotPassword) !== null) return this.#tellSent();

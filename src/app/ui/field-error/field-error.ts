@@ -35,17 +35,19 @@ export function showFirstError(form: FieldTree<unknown>): void {
 })
 export class FieldError {
   readonly of = input.required<FieldTree<string>>();
+  /** What the server has said about the value. It does not keep the form from being sent again. */
+  readonly refusal = input<string>();
 
   readonly #error = computed(() => {
     const field = this.of()();
     return field.touched() ? field.errors()[0] : undefined;
   });
-  protected readonly message = computed(() => this.#error()?.message);
+  protected readonly message = computed(() => this.#error()?.message ?? this.refusal());
 
   constructor() {
     effect(() => {
       for (const { element } of this.of()().formFieldBindings())
-        element.setAttribute('aria-invalid', String(this.#error() !== undefined));
+        element.setAttribute('aria-invalid', String(this.#error() !== undefined || !!this.refusal()));
     });
   }
 }

@@ -4,7 +4,7 @@ import { noop } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
 import { unasked } from '../../../frame/http/server-request';
 import { NativeService } from '../../../frame/native.service';
-import { getAuthToken } from '../../../frame/operations/bets';
+import { getAuthToken } from '../../../frame/operations/account';
 import { UserService } from '../../../frame/user.service';
 import { Utils } from '../../../frame/utils.service';
 import type { C_Evento } from '../../data/event';

@@ -1,0 +1,146 @@
+import type { Page } from '@playwright/test';
+import type { Operator } from './fixtures.ts';
+import { expect, openSession, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
+
+const bets = (page: Page) => page.locator('my-bet-ticket');
+/** The one on top: another may still be on its way out. */
+const dialog = (page: Page) => page.getByRole('alertdialog').last();
+const balance = (page: Page) => page.evaluate('rootComponentRef.component.globalVars.user.balance');
+
+interface Bet {
+  readonly ticket: string;
+  readonly shop?: true;
+  readonly state: string;
+  readonly legs: readonly { readonly id: number }[];
+}
+
+async function betsOf(operator: Operator, username: string): Promise<readonly Bet[]> {
+  const { customers } = (await operator.patch({})) as { customers: { username: string; bets: Bet[] }[] };
+  return customers.find((customer) => customer.username === username)!.bets;
+}
+
+/** Opens the customer's latest bet, which is not over yet, and presses its cash-out button. */
+async function askForCashOut(page: Page): Promise<void> {
+  await openSession(page, 'lucia');
+  await page.goto('/#/misApuestasPage');
+  await bets(page).first().locator('.summary').click();
+  await bets(page)
+    .first()
+    .getByRole('button', { name: /^Cobrar ya/ })
+    .dblclick();
+}
+
+test.beforeEach(({ operator }) => operator.reset({ still: true }));
+
+test('an open bet is cashed out for the amount on its button', async ({ page, operator }) => {
+  await askForCashOut(page);
+  await expect(page.getByRole('alertdialog')).toHaveCount(1);
+  await dialog(page).getByRole('button', { name: 'Aceptar' }).dblclick();
+  await expect(dialog(page)).toContainText('tu apuesta está cerrada');
+  await dialog(page).getByRole('button').click();
+  const [{ query }, ...others] = await operator.requests('payoutbetticket');
+  expect(others).toEqual([]);
+  await expect(bets(page).first().locator('bet-state').first()).toHaveText('Cobrada');
+  await expect(page.getByRole('button', { name: /^Cobrar ya/ })).toHaveCount(0);
+  expect(await balance(page)).toBeCloseTo(250 + Number(query.amount) / 100, 2);
+});
+
+test('a refused cash-out says why, and shows what the bet is worth now', async ({ page, operator }) => {
+  await askForCashOut(page);
+  const open = (await betsOf(operator, 'lucia')).findLast(({ state, shop }) => state === 'open' && !shop)!;
+  await operator.patch({ odds: { [open.legs[0].id]: 50 } });
+  const button = bets(page)
+    .first()
+    .getByRole('button', { name: /^Cobrar ya/ });
+  const before = await button.textContent();
+  await dialog(page).getByRole('button', { name: 'Aceptar' }).click();
+  await expect(dialog(page)).toContainText('Las cuotas han cambiado');
+  await dialog(page).getByRole('button').click();
+  await expect(button).not.toHaveText(before!);
+  expect(await balance(page)).toBe(250);
+});
+
+test('a cash-out whose answer is lost is told as it went', async ({ page, operator }) => {
+  await askForCashOut(page);
+  await operator.script({ path: 'payoutbetticket', status: 500, keepEffect: true });
+  await dialog(page).getByRole('button', { name: 'Aceptar' }).click();
+  await expect(dialog(page)).toContainText('tu apuesta está cerrada');
+  await dialog(page).getByRole('button').click();
+  await expect(bets(page).first().locator('bet-state').first()).toHaveText('Cobrada');
+  await expect(page).toHaveURL(/misApuestasPage$/);
+});
+
+test('a bet placed in another tab appears by itself', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/misApuestasPage');
+  await expect(bets(page)).not.toHaveCount(0);
+  const count = await bets(page).count();
+  const answer = await page.request.get('/tvexonline/NoSessionTimeout/GetHighlightsEvents?gametypes=1');
+  const [sport] = (await answer.json()) as { Events: { Games: { Results: { NodeId: string }[] }[] }[] }[];
+  const [{ NodeId }] = sport.Events[0].Games[0].Results;
+  await page.request.get(`/tvexonline/orderform/additembyid?itemid=${NodeId}`);
+  await page.request.get('/tvexonline/orderform/closebet');
+  await page.evaluate(() => new BroadcastChannel('tolvan').postMessage(['slip:changed']));
+  await expect(bets(page)).toHaveCount(count + 1);
+});
+
+test('the bets are shown by state and period', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/misApuestasPage');
+  await page.getByLabel('Periodo').selectOption('Últimos 7 días');
+  await expect(bets(page)).toHaveCount(5);
+  await page.getByLabel('Estado').selectOption('Abiertas');
+  await expect(bets(page)).toHaveCount(1);
+  await page.getByLabel('Estado').selectOption('Otras');
+  await expect(page.getByText('No hay apuestas')).toBeVisible();
+});
+
+test('whoever holds a paper ticket gets its prize into his balance, once', async ({ page, operator }) => {
+  const owned = await betsOf(operator, 'lucia');
+  const { ticket } = owned.find(({ shop }) => shop)!;
+  const won = owned.map((bet) => (bet.ticket === ticket ? { ...bet, state: 'won', paid: 20 } : bet));
+  await operator.patch({ customer: { username: 'lucia', bets: won } });
+
+  await page.goto('/#/CheckTicketPage');
+  await page.getByLabel('Número de boleto').fill(ticket);
+  await page.getByLabel('Comunidad autónoma del local').selectOption('Galicia');
+  const check = page.getByRole('button', { name: 'Comprobar' });
+  await page.getByLabel('Números de la imagen').fill('1');
+  await check.click();
+  await expect(page.getByText('Las cifras no son las de la imagen.')).toBeVisible();
+
+  const picture = await page.request.get('/tvexonline/ViewTicket/CaptchaImage');
+  const [, digits] = />(\d{5})</.exec(await picture.text())!;
+  await page.getByLabel('Números de la imagen').fill(digits);
+  await check.click();
+  const pay = page.getByRole('button', { name: 'Ingresar el premio' });
+  await pay.click();
+  await logIn(page, 'mateo');
+  await closeWelcome(page);
+  await pay.click();
+  await dialog(page).getByRole('button', { name: 'OK' }).click();
+  await expect(dialog(page)).toContainText('El premio ya está en tu saldo.');
+  await dialog(page).getByRole('button').click();
+  await expect(pay).toHaveCount(0);
+  await expect.poll(() => balance(page)).toBe(24.5);
+});
+
+test('a code from the terminal of a shop starts a session there', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/PlaySstPage');
+  const [code, accept] = [
+    page.getByLabel('Código del terminal'),
+    page.getByRole('button', { name: 'Aceptar' }),
+  ];
+  await accept.click();
+  await expect(page.getByText('Escribe el código.')).toBeVisible();
+  await code.fill('12');
+  await accept.click();
+  await dialog(page).getByRole('button').click();
+  await code.fill('123456');
+  await accept.click();
+  await expect(dialog(page)).toContainText('Conexión Correcta');
+  await dialog(page).getByRole('button').click();
+  await expect(page.getByText('Disfrute de la experiencia')).toBeVisible();
+});

@@ -1,0 +1,51 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../frame/global-vars';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { injectPage } from '../platform/page';
+import { SbNavbar } from '../ui/bars/sb-navbar';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import type { BetHistoryInfo } from './bet-records';
+import { reportCashOutAbility } from './bet-rules';
+import { OnlineBets, ShopBets } from './bet-sources';
+import { DetailTicket } from './detail-ticket';
+import { OneBet } from './one-bet';
+
+interface Params {
+  /** The number of the bet. */
+  ticket: string;
+  /** The bet as a list has it. */
+  betHistory: BetHistoryInfo;
+  /** Placed in a shop with the customer's card. */
+  presenciales: boolean;
+  /** What a link tells. */
+  item: { ticket?: string };
+}
+
+/** One bet in full. */
+@Component({
+  selector: 'bet-detail-page',
+  imports: [DetailTicket, PageLayout, SbNavbar, TranslatePipe],
+  template: `
+    <page-layout narrow>
+      <sb-navbar header [back]="globalVars.gNav.canGoBack() ? 'page' : undefined">
+        <h1>{{ 'uPHBet' | translate }}</h1>
+      </sb-navbar>
+      <detail-ticket [bet]="bet" [mayCashOut]="globalVars.features.EarlyCashoutEnabled" />
+    </page-layout>
+  `,
+})
+export class BetDetailPage {
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly bet: OneBet;
+
+  constructor() {
+    const { ticket, betHistory, presenciales, item } = injectPage<Params>().params;
+    const number = ticket ?? item?.ticket;
+    const source = presenciales ? inject(ShopBets) : inject(OnlineBets);
+    const tracking = inject(TrackingService);
+    this.bet = new OneBet(source, number ?? '', betHistory);
+    if (number) this.bet.load((detail) => reportCashOutAbility(tracking, detail));
+    else this.globalVars.rootScope.gotoPage('misApuestasPage');
+  }
+}

@@ -1,0 +1,49 @@
+import { TestBed } from '@angular/core/testing';
+import { Visitor } from '../../../sandbox/testing.ts';
+import { GlobalVars } from '../frame/global-vars';
+import { testOperator } from '../frame/http/test-operator';
+import { BetHistory } from './bet-history';
+import type { PlayerPropsBet } from './bet-records';
+import { OnlineBets } from './bet-sources';
+import { withPlayerProps } from './player-props';
+
+const at = (day: number, hour = 12) => `/Date(${new Date(2027, 0, day, hour).getTime()})/`;
+const bet = (day: number, hour?: number): PlayerPropsBet => ({
+  CreatedOn: at(day, hour),
+  tlv_amount: 1,
+  tlv_potentialwin: 2,
+});
+
+it.each<[string, number[], PlayerPropsBet[], string]>([
+  ['none of the other days', [], [bet(3), bet(5), bet(3, 20)], '5:1 3:2'],
+  ['newer, older and between', [7, 3], [bet(8), bet(1), bet(5)], '8:1 7:0 5:1 3:0 1:1'],
+  ['a day that is there, to the minute', [7, 3], [bet(7, 0), bet(7, 23)], '7:2 3:0'],
+])('puts bets on players into their days: %s', (_case, days, bets, expected) => {
+  const groups = days.map((day) => ({ TicketsDatetime: at(day), betHistoryInfo: [], BetsPropsBets: [] }));
+  const merged = withPlayerProps(groups, bets).map(
+    ({ TicketsDatetime: date, BetsPropsBets: own }) =>
+      `${new Date(Number(/\d+/.exec(date!))).getDate()}:${own.length}`,
+  );
+  expect(merged.join(' ')).toBe(expected);
+});
+
+it('asks the bets hub with a new token for each list, and for the details of its bets', () => {
+  const visitor = new Visitor();
+  const asked: string[] = [];
+  visitor.login();
+  testOperator(visitor, { URLBASE_MYBETS: '/betshub' }, (answer, url) => {
+    asked.push(/\w+(?=\?|$)/.exec(url)![0]);
+    return answer;
+  });
+  vi.useFakeTimers({ now: visitor.world.now() });
+  TestBed.inject(GlobalVars).features = { checkTicketFromAzureEnabled: true };
+  const history = TestBed.runInInjectionContext(() => new BetHistory(TestBed.inject(OnlineBets), '2'));
+  history.load();
+  history.load();
+  const open = () => history.days()![0].bets[0];
+  history.toggle(open().info.TicketNumber);
+  vi.useRealTimers();
+  expect(open().detail?.Amount).toBeGreaterThan(0);
+  const list = ['GetAuthToken', 'getticketsbydate'];
+  expect(asked).toEqual([...list, ...list, 'ViewTicket']);
+});

@@ -1,0 +1,163 @@
+import { computed, DestroyRef, inject, signal, WritableSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { filter, Subscription } from 'rxjs';
+import { TicketService } from '../betslip/ticket.service';
+import { Events } from '../frame/events';
+import { unasked } from '../frame/http/server-request';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import type { BetHistoryDayGroup, BetHistoryDetail, BetHistoryInfo, PlayerPropsBet } from './bet-records';
+import { reportCashOutAbility } from './bet-rules';
+import { BetLists, injectSteadySend, Send } from './bet-sources';
+import { withPlayerProps } from './player-props';
+
+/** A bet of a list, with what its detail has told since. */
+export interface ListedBet {
+  readonly info: BetHistoryInfo;
+  readonly isOpened: boolean;
+  readonly detail?: BetHistoryDetail;
+}
+
+/** The legs come with the detail. A bet that has ended since is no longer as the list has told it. */
+function updated(listed: BetHistoryInfo, detail: BetHistoryDetail | undefined): BetHistoryInfo {
+  if (!detail) return listed;
+  const { BetHistoryInfo: told } = detail;
+  const hasEnded = told.TicketNumber && told.TicketStatusNumber !== listed.TicketStatusNumber;
+  return hasEnded ? told : { ...listed, betEvents: told.betEvents };
+}
+
+/**
+ * The customer's bets as one page lists them. The list follows what the customer does with his bets, here or
+ * elsewhere, so that a fresh bet appears by itself and nothing is offered that has gone.
+ */
+export class BetHistory {
+  readonly #users = inject(UserService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+  readonly #sendSteadily = injectSteadySend();
+  readonly #destroyed = inject(DestroyRef);
+
+  readonly #days = signal<readonly BetHistoryDayGroup[] | undefined>(undefined);
+  readonly #playerProps = signal<readonly PlayerPropsBet[]>([]);
+  readonly #opened = signal<ReadonlySet<string>>(new Set());
+  readonly #details = signal<ReadonlyMap<string, BetHistoryDetail>>(new Map());
+  #list = Subscription.EMPTY;
+  #looks = new Subscription();
+
+  /** A state of a bet, or "All". */
+  readonly state = signal('All');
+  /** How many days back. */
+  readonly period: WritableSignal<string>;
+  /** The customer waits for a list. */
+  readonly isLoading = signal(false);
+  readonly days = computed(() => {
+    const days = this.#days();
+    return days && withPlayerProps(days, this.#playerProps()).map((day) => this.#listed(day));
+  });
+
+  constructor(
+    readonly source: BetLists,
+    period: string,
+  ) {
+    this.period = signal(period);
+    inject(TicketService)
+      .answers.pipe(
+        filter(({ now, before }) => now.placedBets > before.placedBets),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.refresh());
+    this.#destroyed.onDestroy(inject(Events).subscribe('ticket:statusChanged', () => this.refresh()));
+    this.#destroyed.onDestroy(() => this.#list.unsubscribe());
+    this.#destroyed.onDestroy(() => this.#looks.unsubscribe());
+  }
+
+  #listed({ TicketsDatetime: date, betHistoryInfo, BetsPropsBets: playerProps }: BetHistoryDayGroup) {
+    const bets = betHistoryInfo.map((bet): ListedBet => {
+      const detail = this.#details().get(bet.TicketNumber);
+      return { info: updated(bet, detail), isOpened: this.#opened().has(bet.TicketNumber), detail };
+    });
+    return { date, playerProps, bets };
+  }
+
+  /** The customer asks for the list that he has chosen. */
+  load(): void {
+    this.isLoading.set(true);
+    this.#ask(
+      (operation) => this.#users.send(operation),
+      () => {
+        this.#opened.set(new Set());
+        this.#playerProps.set([]);
+      },
+    );
+  }
+
+  /** The bets have changed: no offer counts any more, and the customer finds his cards as he has left them. */
+  refresh(): void {
+    this.#forgetDetails();
+    this.#ask(this.#sendSteadily, () => {
+      for (const ticketNumber of this.#opened()) this.#look(ticketNumber);
+    });
+  }
+
+  /** Opens a bet, or closes it. */
+  toggle(ticketNumber: string): void {
+    const opened = new Set(this.#opened());
+    if (!opened.delete(ticketNumber)) {
+      opened.add(ticketNumber);
+      this.#look(ticketNumber, (detail) => reportCashOutAbility(this.#tracking, detail));
+    }
+    this.#opened.set(opened);
+  }
+
+  /** Only the latest list counts. */
+  #ask(send: Send, taken: () => void): void {
+    const since = new Date();
+    since.setDate(since.getDate() - Number(this.period()));
+    const [state, startDate] = [this.state(), since.toISOString()];
+    const fail = () => {
+      this.isLoading.set(false);
+      void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+    };
+    this.#list.unsubscribe();
+    this.#list = new Subscription();
+    const bets = this.source.history(send, state, startDate).subscribe({
+      next: (days) => {
+        // An empty answer is no empty list.
+        if (!days) return fail();
+        this.isLoading.set(false);
+        this.#days.set(days);
+        this.#forgetDetails();
+        taken();
+        this.#askForPlayerProps(state, startDate, fail);
+      },
+      error: fail,
+    });
+    this.#list.add(bets);
+  }
+
+  /** They come from a partner, without whom the other bets stay. */
+  #askForPlayerProps(state: string, startDate: string, fail: () => void): void {
+    const request = this.source.playerProps?.(state, startDate);
+    if (!request) return;
+    const bets = this.#users.send(unasked(request));
+    this.#list.add(bets.subscribe({ next: (told) => told && this.#playerProps.set(told), error: fail }));
+  }
+
+  #look(ticketNumber: string, told?: (detail: BetHistoryDetail) => void): void {
+    const answer = this.source.detail(this.#sendSteadily, ticketNumber).subscribe((detail) => {
+      if (!detail) return;
+      this.#details.update((details) => new Map(details).set(ticketNumber, detail));
+      told?.(detail);
+    });
+    this.#looks.add(answer);
+  }
+
+  #forgetDetails(): void {
+    this.#looks.unsubscribe();
+    this.#looks = new Subscription();
+    this.#details.set(new Map());
+  }
+}

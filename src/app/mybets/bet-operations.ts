@@ -1,0 +1,70 @@
+import type { GlobalVars } from '../frame/global-vars';
+import { bootConfiguration } from '../frame/globals';
+import { get, post } from '../frame/http/server-request';
+import type { ExplainedReply } from '../frame/operations/replies';
+import { readCashOut, readDetail, readHistory, readPlayerPropsBets, readTicket } from './bet-records';
+
+/** `typeBetH` is a state of `betStates` or "All", `startDate` an ISO date. */
+export const getTicketsByDate = (typeBetH: string, startDate: string) =>
+  get('main', 'orderform/getticketsbydate', { typeBetH, startDate }, readHistory);
+export const getTicketsByDateOnAzure =
+  (typeBetH: string, startDate: string, authtoken: string) =>
+  ({ Idioma: language }: GlobalVars) =>
+    get('betsHub', '/home/getticketsbydate', { language, typeBetH, startDate, authtoken }, readHistory);
+export const getTicketsByDateFromPlayerProps = (typeBetH: string, startDate: string) =>
+  get(
+    'domain',
+    '/checkreceivemailmvc/Orderform/GetPlayerPropBets',
+    { startDate, typeBetH },
+    readPlayerPropsBets,
+  );
+/** The bets placed in shops with the customer's card. */
+export const getCardHistory = (typeBetH: string, startDate: string) => ({
+  ...post('main', 'TolvanCard/GetCardHistory', null, { query: { typeBetH, startDate } }),
+  read: readHistory,
+});
+
+export const getTicketInfo = (ticketid: string) =>
+  get('main', 'orderform/GetTicketInfo', { ticketid }, readDetail);
+export const getTicketInfoFromAzure =
+  (ticketid: string, authtoken: string) =>
+  ({ Idioma: language }: GlobalVars) =>
+    get('betsHub', '/home/ViewTicket', { language, ticketid, authtoken }, readDetail);
+export const getTicketInfoCard =
+  (ticketid: string) =>
+  ({ user }: GlobalVars) =>
+    get(
+      'main',
+      'orderform/GetTicketInfoCard',
+      { ticketid, cardnumber: user.tolvanCard.cardNumber },
+      readDetail,
+    );
+
+/** Cashes a bet out for an amount in hundredths. */
+export const payoutBetTicket = (ticketid: string, amount: number) =>
+  get('main', 'orderform/payoutbetticket', { ticketid, amount }, readCashOut);
+export const payoutBetTicketCard =
+  (ticketid: string, amount: number) =>
+  ({ user }: GlobalVars) =>
+    get(
+      'main',
+      'orderform/payoutbetticketCard',
+      { ticketid, amount, cardNumber: user.tolvanCard.cardNumber },
+      readCashOut,
+    );
+
+/** A paper ticket from a shop; nothing when there is no such ticket. */
+export const getticket = (systemid: string, ticketid: string, captcha: string) => {
+  const h = new Date().getMilliseconds() * (bootConfiguration().TICKET_CHECK_FACTOR ?? 0);
+  return get('main', 'viewticket/getticket', { systemid, ticketid, h, captcha }, readTicket);
+};
+export const loadTicketCaptcha = (ticketid: string, captcha: string) =>
+  get<ExplainedReply | null>('main', 'viewticket/loadTicketJson', { ticketid, captcha });
+
+/** Lets the customer play at the shop terminal with this code; "OK" when it does. */
+export const loadUrlSST = (identifier: string) =>
+  get<unknown>('domain', '/tvexonlineSSTCasino/home/SessionActivate', { identifier });
+
+/** Pays a winning ticket of a shop into the account. `status` is "ok", "error" or explained by `message`. */
+export const addWonTicketToBalance = (ticketid: string) =>
+  get<(ExplainedReply & { status: string }) | null>('main', 'Payments/AddWonTicketToBalance', { ticketid });

@@ -1,0 +1,59 @@
+import type { GlobalVars } from '../frame/global-vars';
+import { LicenseType } from '../frame/licence';
+import type { TrackingService } from '../frame/tracking/tracking.service';
+import { BetHistoryDetail, BetHistoryInfo, betStates, CashOutOffer } from './bet-records';
+
+/** Whether the server pays for the bet now. Free bets are not paid out, and until it has told its price there is none. */
+export const isForSale = (
+  { TicketStatusNumber, VoucherCode }: BetHistoryInfo,
+  offer: CashOutOffer | undefined,
+): offer is CashOutOffer =>
+  TicketStatusNumber === betStates.open &&
+  VoucherCode === undefined &&
+  offer?.StatusCode === 0 &&
+  offer.Amount > 0;
+
+/** A prize that has grown with the number of legs. Mexico does not tell it apart, and free bets have none. */
+export const hasBoost = (
+  { PotentialWinnings, PotentialWinningsOriginal, VoucherCode }: BetHistoryInfo,
+  { licenseType }: GlobalVars,
+) => PotentialWinningsOriginal !== PotentialWinnings && !VoucherCode && licenseType !== LicenseType.Mexico;
+
+/** What a bet pays is called by whether it has been paid. */
+export function winningsName(bet: BetHistoryInfo, state: GlobalVars): string {
+  const { won, cashedOut } = betStates;
+  if ([won, cashedOut].some((paid) => paid === bet.TicketStatusNumber)) return 'hDetailsGan';
+  return hasBoost(bet, state) ? 'v2_mejTuPremConmej' : 'compapuestaP2';
+}
+
+/** The odds of the whole bet; what a cash-out has paid does not follow from them. */
+export function totalOdds(bet: BetHistoryInfo): number | undefined {
+  if (bet.TicketStatusNumber === betStates.cashedOut) return undefined;
+  return (bet.VoucherCode ? bet.PotentialWinningsOriginal : bet.PotentialWinnings) / bet.Stake;
+}
+
+/** The name of an event on its two lines. Names of clubs may hold a "-" of their own. */
+export function sidesOf(eventName: string): readonly string[] {
+  const mark = eventName.includes(' - ') ? ' - ' : '-';
+  return eventName
+    .split(mark, 2)
+    .map((side) => side.trim())
+    .filter(Boolean);
+}
+
+export function reportCashOutAbility(
+  tracking: TrackingService,
+  { BetHistoryInfo: bet }: BetHistoryDetail,
+): void {
+  if (bet.TicketStatusNumber !== betStates.open) return;
+  if (bet.CashOutAmount === 0)
+    tracking.trackEvent([
+      'EarlyCashOutNoAbility',
+      '',
+      '',
+      'Cerrar apuesta no disponible (EarlyCashOut)',
+      'event',
+    ]);
+  else
+    tracking.trackEvent(['EarlyCashOutAbility', '', '', 'Cerrar apuesta disponible (EarlyCashOut)', 'event']);
+}

@@ -1,0 +1,35 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ExtractDatePipe } from '../frame/format/date-pipes';
+import { FormatOdd } from '../frame/format/format-odd';
+import { FormatTitleEventPipe } from '../frame/format/name-pipes';
+import { ParseMoney } from '../frame/format/parse-money';
+import { GlobalVars } from '../frame/global-vars';
+import type { BetHistoryInfo } from './bet-records';
+import { hasBoost, sidesOf, winningsName } from './bet-rules';
+import { BetState } from './bet-state';
+import { LegalNotes } from './legal-notes';
+
+/** All about one bet: its figures, whatever stands between the tags, its legs and what the law adds. */
+@Component({
+  selector: 'bet-sheet',
+  imports: [
+    BetState,
+    ExtractDatePipe,
+    FormatOdd,
+    FormatTitleEventPipe,
+    LegalNotes,
+    ParseMoney,
+    TranslatePipe,
+  ],
+  templateUrl: './bet-sheet.html',
+  styleUrl: './bet-sheet.css',
+})
+export class BetSheet {
+  readonly #globalVars = inject(GlobalVars);
+  readonly bet = input.required<BetHistoryInfo>();
+
+  protected readonly sidesOf = sidesOf;
+  protected readonly hasBoost = computed(() => hasBoost(this.bet(), this.#globalVars));
+  protected readonly winnings = computed(() => winningsName(this.bet(), this.#globalVars));
+}

@@ -1,0 +1,98 @@
+import { inject, Service } from '@angular/core';
+import { Observable, switchMap } from 'rxjs';
+import { GlobalVars } from '../frame/global-vars';
+import { Operation, unasked } from '../frame/http/server-request';
+import { untilAnswered } from '../frame/http/until-answered';
+import { getAuthToken } from '../frame/operations/account';
+import { UserService } from '../frame/user.service';
+import * as operations from './bet-operations';
+import type { BetHistoryDayGroup, BetHistoryDetail, CashOutReply, PlayerPropsBet } from './bet-records';
+
+/** How a page sends its requests: with the customer waiting for them, or unnoticed. */
+export type Send = <Reply>(operation: Operation<Reply>) => Observable<Reply>;
+
+/** Sends unnoticed, and until the server answers: what it has told last may no longer be true. */
+export function injectSteadySend(): Send {
+  const [globalVars, users] = [inject(GlobalVars), inject(UserService)];
+  return (operation) => users.send(unasked(operation)).pipe(untilAnswered(globalVars));
+}
+
+/** Where a bet is known, and where it is cashed out. */
+export interface BetSource {
+  /** Follows the names of what is tracked. */
+  readonly trackingSuffix: '' | 'TolvanCard';
+  /** Nothing when there is no such bet. */
+  detail(send: Send, ticketNumber: string): Observable<BetHistoryDetail | undefined>;
+  cashOut(ticketNumber: string, amount: number): Operation<CashOutReply>;
+}
+
+/** Where the bets of a customer are listed. */
+export interface BetLists extends BetSource {
+  /** The days, the newest first; nothing when the server has answered nothing. */
+  history(
+    send: Send,
+    state: string,
+    startDate: string,
+  ): Observable<readonly BetHistoryDayGroup[] | undefined>;
+  /** The bets on players, where there are any. */
+  playerProps?(
+    state: string,
+    startDate: string,
+  ): Operation<readonly PlayerPropsBet[] | undefined> | undefined;
+}
+
+/** Bets that whoever holds the ticket may look at. */
+export const paperTickets: BetSource = {
+  trackingSuffix: '',
+  cashOut: operations.payoutBetTicket,
+  detail: (send, ticketNumber) => send(operations.getTicketInfo(ticketNumber)),
+};
+
+/** What the customer has bet here. */
+@Service()
+export class OnlineBets implements BetLists {
+  readonly #globalVars = inject(GlobalVars);
+  readonly trackingSuffix = '';
+  readonly cashOut = paperTickets.cashOut;
+  /** With which the bets hub knows the customer. Every list takes a new one. */
+  #token = '';
+
+  history(send: Send, state: string, startDate: string) {
+    if (!this.#globalVars.features.checkTicketFromAzureEnabled)
+      return send(operations.getTicketsByDate(state, startDate));
+    return send(getAuthToken()).pipe(
+      switchMap(({ token }) => {
+        this.#token = token;
+        return send(operations.getTicketsByDateOnAzure(state, startDate, token));
+      }),
+    );
+  }
+
+  playerProps(state: string, startDate: string) {
+    return this.#globalVars.features.propsBetsEnabled
+      ? operations.getTicketsByDateFromPlayerProps(state, startDate)
+      : undefined;
+  }
+
+  detail(send: Send, ticketNumber: string) {
+    const isInHub = this.#globalVars.features.checkTicketFromAzureEnabled && this.#token;
+    return isInHub
+      ? send(operations.getTicketInfoFromAzure(ticketNumber, this.#token))
+      : paperTickets.detail(send, ticketNumber);
+  }
+}
+
+/** What the customer has bet in shops, with the loyalty card. */
+@Service()
+export class ShopBets implements BetLists {
+  readonly trackingSuffix = 'TolvanCard';
+  readonly cashOut = operations.payoutBetTicketCard;
+
+  history(send: Send, state: string, startDate: string) {
+    return send(operations.getCardHistory(state, startDate));
+  }
+
+  detail(send: Send, ticketNumber: string) {
+    return send(operations.getTicketInfoCard(ticketNumber));
+  }
+}

@@ -1,0 +1,72 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { ParseMoney } from '../frame/format/parse-money';
+import { unasked } from '../frame/http/server-request';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { betStates } from './bet-records';
+import type { BetSource } from './bet-sources';
+import { MoneySteps } from './money-steps';
+
+/** Closes open bets early, each for the amount that the customer has agreed to. Amounts are in hundredths. */
+@Service()
+export class CashOut {
+  readonly #money = inject(ParseMoney);
+  readonly #steps = inject(MoneySteps);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+  readonly #users = inject(UserService);
+  readonly #utils = inject(Utils);
+
+  /** Asks the customer, and closes the bet when he agrees. */
+  offer(ticketNumber: string, amount: number, source: BetSource): Promise<void> {
+    return this.#steps.alone(ticketNumber, async () => {
+      const type = source.trackingSuffix ? undefined : 'event';
+      this.#report(source, 'Call', ['', '', 'Llamada a cerrar apuesta (EarlyCashOut)', type]);
+      const question = this.#around(amount, 'CloseBet1', 'CloseBet2');
+      const ticket = `${this.#texts.instant('compapuestaP3')}:${ticketNumber}`;
+      const agree = this.#texts.instant('tAccept');
+      if (await this.#steps.isAgreed('CloseBet', `${question}<br />${ticket}`, agree))
+        await this.#close(ticketNumber, amount, source);
+    });
+  }
+
+  async #close(ticketNumber: string, amount: number, source: BetSource): Promise<void> {
+    const reply = await this.#steps.send(source.cashOut(ticketNumber, amount));
+    if (reply === 'ended') return;
+    const isRefused = reply?.success === false && reply.status !== '';
+    const isDone = reply?.success || (!isRefused && (await this.#isClosed(ticketNumber, source)));
+    this.#steps.lookAgain();
+    if (isDone) {
+      const text = this.#around(amount, 'BetClose1', 'BetClose2');
+      void this.#utils.showMsg(text, undefined, this.#texts.instant('CloseBet'));
+      const description = 'Cerrar apuesta completado  (EarlyCashOut)';
+      this.#report(source, 'Complete', [ticketNumber, amount, description, 'event']);
+    } else if (isRefused) {
+      this.#steps.tellRefusal(`${reply.status} (${reply.statuscode})`);
+      const description = 'Cerrar apuesta fallido (EarlyCashOut)';
+      this.#report(source, 'Failure', [ticketNumber, amount, description, 'event']);
+    } else {
+      this.#steps.tellRefusal();
+    }
+  }
+
+  /** Without an answer, the bet itself tells what has become of it. */
+  async #isClosed(ticketNumber: string, source: BetSource): Promise<boolean> {
+    const detail = source.detail((operation) => this.#users.send(unasked(operation)), ticketNumber);
+    const told = await firstValueFrom(detail).catch(() => undefined);
+    return told?.BetHistoryInfo.TicketStatusNumber === betStates.cashedOut;
+  }
+
+  #around(amount: number, before: string, after: string): string {
+    const money = this.#money.transform(amount / 100);
+    return `${this.#texts.instant(before)} ${money} ${this.#texts.instant(after)}`;
+  }
+
+  #report({ trackingSuffix }: BetSource, step: string, [id, second, ...rest]: readonly unknown[]): void {
+    const [description, type] = rest as [string, string?];
+    this.#tracking.trackEvent([`EarlyCashOut${step}${trackingSuffix}`, id, second, description, type]);
+  }
+}

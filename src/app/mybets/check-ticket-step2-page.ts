@@ -1,0 +1,90 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { noop } from 'rxjs';
+import { GlobalVars } from '../frame/global-vars';
+import { LicenseType } from '../frame/licence';
+import { injectPage } from '../platform/page';
+import { SbNavbar } from '../ui/bars/sb-navbar';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import { BetHistoryInfo, betStates } from './bet-records';
+import { paperTickets } from './bet-sources';
+import { DetailTicket } from './detail-ticket';
+import { OneBet } from './one-bet';
+import { TicketPrize } from './ticket-prize';
+
+interface Params {
+  /** As the customer has typed it. */
+  ticket: string;
+  betHistory: BetHistoryInfo;
+}
+
+const licencesWithoutCashOut = [LicenseType.Nacional, LicenseType.PaisVasco];
+
+/** A paper ticket from a shop, and what whoever holds it can do with it. */
+@Component({
+  selector: 'check-ticket-step-2-page',
+  imports: [DetailTicket, PageLayout, SbNavbar, TranslatePipe],
+  template: `
+    <page-layout narrow>
+      <sb-navbar header back="page">
+        <h1>{{ 'cTSubT' | translate }}</h1>
+      </sb-navbar>
+      <detail-ticket [bet]="bet" [mayCashOut]="mayCashOut()" />
+      <div class="actions">
+        @if (hasPrize()) {
+          <button type="button" class="button button--main" (click)="btDepositTicket()">
+            {{ 'tDepTickPrem' | translate }}
+          </button>
+        }
+        <button type="button" class="button" (click)="btBackCheckTicket()">
+          {{ 'consulticketother' | translate }}
+        </button>
+      </div>
+    </page-layout>
+  `,
+  styles: `
+    .actions {
+      display: grid;
+      gap: var(--gap-3);
+      margin-top: var(--gap-3);
+    }
+  `,
+})
+export class CheckTicketStep2Page {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #prize = inject(TicketPrize);
+  readonly #isSettled = signal(false);
+  protected readonly bet: OneBet;
+
+  protected readonly mayCashOut = computed(
+    () => !licencesWithoutCashOut.includes(this.#globalVars.licenseType),
+  );
+  protected readonly hasPrize = computed(
+    () =>
+      this.#globalVars.features.loadTicket &&
+      this.bet.info()?.TicketStatusNumber === betStates.won &&
+      !this.#isSettled(),
+  );
+
+  constructor() {
+    const { ticket = '', betHistory } = injectPage<Params>().params;
+    this.bet = new OneBet(paperTickets, ticket, betHistory);
+    // A link does not carry the ticket.
+    if (!betHistory) this.#globalVars.rootScope.gotoPage('CheckTicketPage');
+    // The customer may log in here.
+    effect(() => {
+      if (this.#globalVars.user.logged && betHistory?.TicketStatusNumber === betStates.open)
+        untracked(() => this.bet.load());
+    });
+  }
+
+  protected btDepositTicket(): void {
+    const info = this.bet.info()!;
+    if (this.#globalVars.user.logged) void this.#prize.pay(info, () => this.#isSettled.set(true));
+    else this.#globalVars.rootScope.openLogin(noop);
+  }
+
+  protected btBackCheckTicket(): void {
+    this.#globalVars.rootScope.gotoPage('CheckTicketPage', {}, 'push');
+  }
+}

@@ -1,0 +1,54 @@
+import { Component, input } from '@angular/core';
+import { EmptyState } from '../ui/empty-state/empty-state';
+import { BetSheet } from './bet-sheet';
+import { BetState } from './bet-state';
+import { CashOutButton } from './cash-out-button';
+import type { OneBet } from './one-bet';
+
+/** A bet that has a page of its own. */
+@Component({
+  selector: 'detail-ticket',
+  imports: [BetSheet, BetState, CashOutButton, EmptyState],
+  template: `
+    @if (bet().info(); as info) {
+      <article class="card">
+        <p class="head">
+          <span>{{ info.BetType }}</span>
+          @if (info.VoucherCode) {
+            <img src="assets/img/logobue.png" alt="Freebet" width="58" height="20" />
+          }
+          <bet-state [name]="info.TicketStatus" [code]="info.TicketStatusNumber" />
+        </p>
+        <bet-sheet [bet]="info">
+          @if (mayCashOut()) {
+            <cash-out-button [bet]="info" [offer]="bet().offer()" [source]="bet().source" />
+          }
+        </bet-sheet>
+      </article>
+    } @else if (bet().isUnknown()) {
+      <empty-state message="consulticketnum" imageSource="assets/img/apuestas.svg" />
+    } @else {
+      <div class="skeleton"></div>
+    }
+  `,
+  styleUrl: './bet-card.css',
+  styles: `
+    :host {
+      padding: 0;
+    }
+
+    article {
+      display: grid;
+      gap: var(--gap-3);
+      padding: var(--gap-4);
+    }
+
+    .skeleton {
+      height: 320px;
+    }
+  `,
+})
+export class DetailTicket {
+  readonly bet = input.required<OneBet>();
+  readonly mayCashOut = input<boolean>();
+}

@@ -1,0 +1,36 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { injectShown } from '../platform/shown';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../ui/section-title/user-section-title';
+import { BetHistory } from './bet-history';
+import { BetList } from './bet-list';
+import { OnlineBets } from './bet-sources';
+
+/** What became of the customer's bets. */
+@Component({
+  selector: 'misApuestas-page',
+  imports: [BetList, PageLayout, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="uPHBet" />
+      <bet-list [history]="history" />
+    </page-layout>
+  `,
+})
+export class misApuestasPage {
+  protected readonly history = new BetHistory(inject(OnlineBets), '2');
+
+  constructor() {
+    const tracking = inject(TrackingService);
+    injectShown()
+      .pipe(takeUntilDestroyed())
+      .subscribe((shown) => {
+        // Whoever comes back finds his list as it was.
+        if (!shown || this.history.days()?.length) return;
+        this.history.load();
+        tracking.trackEvent(['AccessToBetHistory', '', '', 'Acceder historial apuestas', 'event']);
+      });
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormatOdd } from '../frame/format/format-odd';
+import { FormatTitleEventPipe } from '../frame/format/name-pipes';
+import { ParseMoney } from '../frame/format/parse-money';
+import { GlobalVars } from '../frame/global-vars';
+import { TolvanIcon } from '../ui/icon/icon';
+import type { ListedBet } from './bet-history';
+import { betStates } from './bet-records';
+import { sidesOf, totalOdds, winningsName } from './bet-rules';
+import { BetSheet } from './bet-sheet';
+import type { BetSource } from './bet-sources';
+import { BetState } from './bet-state';
+import { CashOutButton } from './cash-out-button';
+
+/** A bet of the history. A tap opens all there is to know about it. */
+@Component({
+  selector: 'my-bet-ticket',
+  host: { class: 'card' },
+  imports: [
+    BetSheet,
+    BetState,
+    CashOutButton,
+    FormatOdd,
+    FormatTitleEventPipe,
+    ParseMoney,
+    TolvanIcon,
+    TranslatePipe,
+  ],
+  templateUrl: './my-bet-ticket.html',
+  styleUrl: './bet-card.css',
+})
+export class MyBetTicket {
+  protected readonly globalVars = inject(GlobalVars);
+  readonly ticket = input.required<ListedBet>();
+  readonly source = input.required<BetSource>();
+  /** The customer opens the bet, or closes it. */
+  readonly selectBet = output();
+
+  protected readonly bet = computed(() => this.ticket().info);
+  protected readonly event = computed(() => this.bet().betEvents.at(0));
+  protected readonly sides = computed(() => sidesOf(this.event()?.EventName ?? ''));
+  protected readonly odds = computed(() => totalOdds(this.bet()));
+  protected readonly winnings = computed(() => winningsName(this.bet(), this.globalVars));
+  protected readonly counts = computed(() => {
+    const { BetTypeNumber, X, Y } = this.bet();
+    return BetTypeNumber === '1' || X === Y ? Y : `${X}/${Y}`;
+  });
+  /** An open bet that the server may buy back. */
+  protected readonly isMarked = computed(() => {
+    const { TicketStatusNumber, VoucherCode, CashOutAmount } = this.bet();
+    const isOffered = TicketStatusNumber === betStates.open && CashOutAmount !== 0;
+    return this.globalVars.features.EarlyCashOutEnabled && isOffered && VoucherCode === undefined;
+  });
+}

@@ -1,0 +1,103 @@
+import { Component, inject, signal } from '@angular/core';
+import { form, FormField, FormRoot, required, submit } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { FieldError, showFirstError } from '../ui/field-error/field-error';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../ui/section-title/user-section-title';
+import { loadUrlSST } from './bet-operations';
+import { reportEntries } from './report-entries';
+import { ScanBox } from './scan-box';
+import { Scanner } from './scanner';
+
+const connected =
+  'Conexi&oacute;n Correcta, en unos segundos podr&aacute; disfrutar en la pantalla de su local';
+
+/** Lets the customer play on the terminal of a shop with the money of his account. */
+@Component({
+  selector: 'play-sst-page',
+  imports: [FieldError, FormField, FormRoot, PageLayout, ScanBox, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="Juega en tu local" />
+      @if (isPlaying()) {
+        <div class="card playing">
+          <p>
+            <b>Disfrute de la experiencia</b><br />
+            Juegue en su local como en su móvil y no olvide cerrar sesión tras terminar el juego
+          </p>
+          <img src="assets/img/screens.png" alt="" />
+        </div>
+      } @else {
+        @if (isInShell) {
+          <p [innerHTML]="'playsst01' | translate"></p>
+          <scan-box (scan)="scanTicket()" />
+        }
+        <form class="card" [formRoot]="formNumber">
+          <h2>{{ 'playsst02' | translate }}</h2>
+          <div class="field">
+            <label for="terminal-code">{{ 'playsst04' | translate }}</label>
+            <div class="field__box">
+              <input
+                id="terminal-code"
+                autocomplete="off"
+                inputmode="numeric"
+                [formField]="formNumber.number"
+              />
+            </div>
+            <field-error [of]="formNumber.number" />
+          </div>
+          <button class="button button--main" [attr.aria-busy]="formNumber().submitting()">
+            {{ 'tAccept' | translate }}
+          </button>
+        </form>
+      }
+    </page-layout>
+  `,
+  styleUrl: './ticket-form.css',
+  styles: `
+    .playing {
+      justify-items: center;
+      text-align: center;
+    }
+
+    img {
+      width: 50%;
+    }
+  `,
+})
+export class PlaySstPage {
+  readonly #scanner = inject(Scanner);
+  readonly #users = inject(UserService);
+  readonly #utils = inject(Utils);
+
+  protected readonly isInShell = this.#scanner.isOffered;
+  protected readonly isPlaying = signal(false);
+  protected readonly formNumber = form(
+    signal({ number: '' }),
+    (path) => required(path.number, { message: 'playsst03' }),
+    { submission: { action: () => this.#sendCode(), onInvalid: showFirstError } },
+  );
+
+  constructor() {
+    reportEntries(['AccessToPlaySstPage', '', '', 'PlaySstPage en menu usuario', 'event']);
+  }
+
+  /** What has been read is sent at once. */
+  protected scanTicket(): void {
+    this.#scanner.scanTerminal((code) => {
+      this.formNumber.number().value.set(code);
+      void submit(this.formNumber);
+    });
+  }
+
+  async #sendCode(): Promise<void> {
+    const request = this.#users.send(loadUrlSST(this.formNumber.number().value()));
+    const reply = await firstValueFrom(request).catch(() => undefined);
+    this.isPlaying.set(reply === 'OK');
+    if (reply === 'OK') void this.#utils.alert('Conectado', connected, 'OK');
+    else void this.#utils.alert('Error', 'No hemos podido conectarle a su local', 'OK');
+  }
+}

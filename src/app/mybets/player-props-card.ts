@@ -1,0 +1,64 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormatOdd } from '../frame/format/format-odd';
+import { ParseMoney } from '../frame/format/parse-money';
+import { GlobalVars } from '../frame/global-vars';
+import { betStates, PlayerPropsBet } from './bet-records';
+import { BetState } from './bet-state';
+
+/** The partner's codes: the state of the bet that each stands for, and its word. */
+const states: Record<number, readonly [code: string, name: string] | undefined> = {
+  754310000: [betStates.open, 'ABIERTA'],
+  754310001: [betStates.won, 'GANADA'],
+  754310002: [betStates.lost, 'PERDIDA'],
+  754310003: [betStates.other, 'cancel'],
+};
+
+/** A bet on players. Its details stand with the partner who has taken it. */
+@Component({
+  selector: 'player-props-card',
+  host: { class: 'card' },
+  imports: [BetState, FormatOdd, ParseMoney, TranslatePipe],
+  template: `
+    <p class="head">
+      <span>
+        <img src="assets/img/playerprops.png" alt="" width="20" />
+        {{ 'playerprops' | translate }}
+      </span>
+      @if (state(); as state) {
+        <bet-state [code]="state[0]" [name]="state[1] | translate" />
+      }
+    </p>
+    <dl>
+      <div>
+        <dt>{{ 'tImp' | translate }}</dt>
+        <dd>{{ bet().tlv_amount | parseMoney }}</dd>
+      </div>
+      <div>
+        <dt>{{ 'bolC' | translate }}</dt>
+        <dd>{{ bet().tlv_potentialwin / bet().tlv_amount | formatOdd }}</dd>
+      </div>
+      <div>
+        <dt>{{ 'compapuestaP2' | translate }}</dt>
+        <dd>{{ bet().tlv_potentialwin | parseMoney }}</dd>
+      </div>
+    </dl>
+    <p class="soft">
+      Para ver los detalles de la apuesta, dirijase al apartado de Player Props de la App<br />
+      {{ 'accessDirectly' | translate }}
+      <button type="button" class="text-button" (click)="goToPlayerProps()">
+        {{ 'here' | translate }}
+      </button>
+    </p>
+  `,
+  styleUrl: './bet-card.css',
+})
+export class PlayerPropsCard {
+  readonly #globalVars = inject(GlobalVars);
+  readonly bet = input.required<PlayerPropsBet>();
+  protected readonly state = computed(() => states[this.bet().tlv_ticketstatusEnum ?? 0]);
+
+  protected goToPlayerProps(): void {
+    this.#globalVars.rootScope.gotoPage('PlayerpropsPage', {}, 'push');
+  }
+}

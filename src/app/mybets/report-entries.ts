@@ -1,0 +1,13 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
+import { EventList, TrackingService } from '../frame/tracking/tracking.service';
+import { injectShown } from '../platform/shown';
+
+/** Reports the page being built each time the customer comes to it. */
+export function reportEntries(event: EventList): void {
+  const tracking = inject(TrackingService);
+  injectShown()
+    .pipe(filter(Boolean), takeUntilDestroyed())
+    .subscribe(() => tracking.trackEvent(event));
+}

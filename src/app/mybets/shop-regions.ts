@@ -1,0 +1,20 @@
+/** Where shops are in Spain. A value ends in the number of the system that keeps the tickets of the region. */
+export const shopRegions: readonly (readonly [value: string, name: string])[] = [
+  ['Andalucia_1', 'Andalucía'],
+  ['Aragon_2', 'Aragón'],
+  ['Asturias_1', 'Asturias'],
+  ['Cantabria_1', 'Cantabria'],
+  ['Catalunya_1', 'Catalunya'],
+  ['CastillaLaMancha_1', 'C. la Mancha'],
+  ['CastillaYLeon_1', 'Castilla y León'],
+  ['Ceuta_1', 'Ceuta'],
+  ['Extremadura_1', 'Extremadura'],
+  ['Galicia_3', 'Galicia'],
+  ['LaRioja_3', 'La Rioja'],
+  ['Madrid_1', 'Madrid'],
+  ['Melilla_1', 'Melilla'],
+  ['Murcia_3', 'Murcia'],
+  ['Navarra_2', 'Navarra'],
+  ['Valencia_3', 'C.Valenciana'],
+  ['PaisVasco_2', 'País Vasco'],
+];

@@ -1,0 +1,36 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ParseMoney } from '../frame/format/parse-money';
+import { Utils } from '../frame/utils.service';
+import { addWonTicketToBalance } from './bet-operations';
+import type { BetHistoryInfo } from './bet-records';
+import { MoneySteps } from './money-steps';
+
+/** Pays the prizes of paper tickets into the account. */
+@Service()
+export class TicketPrize {
+  readonly #money = inject(ParseMoney);
+  readonly #steps = inject(MoneySteps);
+  readonly #texts = inject(TranslateService);
+  readonly #utils = inject(Utils);
+
+  /** Asks the customer first; `settled` is told once the ticket has no prize to pay any more. */
+  pay({ TicketNumber, PotentialWinnings }: BetHistoryInfo, settled: () => void): Promise<void> {
+    return this.#steps.alone(TicketNumber, async () => {
+      const text = (key: string): string => this.#texts.instant(key);
+      const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings)}</b>`;
+      const question = `${text('Tickpremmoney')}${prize}.<br />${text('tickpremtx')}`;
+      if (!(await this.#steps.isAgreed('Tickprem', question, 'OK'))) return;
+
+      const reply = await this.#steps.send(addWonTicketToBalance(TicketNumber));
+      if (reply === 'ended') return;
+      const isPaid = reply?.success && reply.status === 'ok';
+      // After a lost answer, the server says so of a ticket that it has paid before.
+      const isOver = reply?.status === 'error';
+      this.#steps.lookAgain();
+      if (isPaid || isOver) settled();
+      if (isPaid) void this.#utils.showMsg(text('Deprealizado'));
+      else this.#steps.tellRefusal(isOver ? text('tfailcompticket') : reply?.message);
+    });
+  }
+}

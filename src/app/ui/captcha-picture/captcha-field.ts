@@ -1,0 +1,54 @@
+import { Component, input } from '@angular/core';
+import { FieldTree, FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FieldError } from '../field-error/field-error';
+import { CaptchaPicture } from './captcha-picture';
+
+let fields = 0;
+
+/** A picture with digits, and the field into which the customer types them. */
+@Component({
+  selector: 'captcha-field',
+  imports: [CaptchaPicture, FieldError, FormField, TranslatePipe],
+  template: `
+    <div>
+      <p>{{ 'cTQues' | translate }}</p>
+      <captcha-picture />
+    </div>
+    <div class="field">
+      <label [for]="id">{{ 'v2_intrRes' | translate }}</label>
+      <div class="field__box">
+        <input
+          #answer
+          [id]="id"
+          autocomplete="off"
+          inputmode="numeric"
+          [formField]="field()"
+          (input)="onlyNumbers(answer)"
+        />
+      </div>
+      <field-error [of]="field()" [refusal]="refusal()" />
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--gap-4);
+    }
+
+    p {
+      margin: 0 0 var(--gap-2);
+    }
+  `,
+})
+export class CaptchaField {
+  readonly field = input.required<FieldTree<string>>();
+  /** What the server has said about the digits. */
+  readonly refusal = input<string>();
+  protected readonly id = `captcha-${++fields}`;
+
+  protected onlyNumbers(answer: HTMLInputElement): void {
+    answer.value = answer.value.replace(/\D/g, '');
+    this.field()().value.set(answer.value);
+  }
+}
