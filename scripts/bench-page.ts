@@ -33,7 +33,12 @@ export function watchPaints(): void {
     paints.push({ made, seen: performance.now(), buttons, others: touched.size - buttons });
     touched = new Set();
   };
-  new MutationObserver((changes) => {
+  new MutationObserver((all) => {
+    // A clock goes by itself.
+    const changes = all.filter(
+      ({ target }) => !(target.parentElement ?? (target as Element)).closest('local-clock'),
+    );
+    if (!changes.length) return;
     if (!touched.size) {
       made = performance.now();
       // A message that leaves with the next frame arrives after it.

@@ -88,6 +88,8 @@ async function openWithManyOdds(page: Page, url: string, highlights: Highlights)
   await page.goto(url);
   const events = page.locator('highlighted-events sb-event');
   await events.first().waitFor();
+  // The last part of the page to be drawn.
+  await page.locator('home-page tolvan-footer').waitFor({ state: 'attached' });
   const ofEvents = await events.evaluateAll((all) =>
     all.map((event) => event.querySelectorAll('sb-button').length),
   );
