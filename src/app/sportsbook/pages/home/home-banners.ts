@@ -2,6 +2,7 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { webAddress } from '../../../frame/embedded/web-address';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
+import { atBest } from '../../../frame/http/at-best';
 import { LicenseType } from '../../../frame/licence';
 import type { C_Banner } from '../../../frame/models/banner';
 import { UserService } from '../../../frame/user.service';
@@ -68,12 +69,12 @@ export class HomeBanners {
   #load(): void {
     this.loading.set(!this.globalVars.lstBanners.length);
     const list = this.globalVars.isDesktop ? 'bannerswebappPC' : 'Bannerswebapp';
-    this.#userService.getBanners(list).subscribe({
-      next: (banners) => {
-        this.globalVars.lstBanners = banners;
+    this.#userService
+      .getBanners(list)
+      .pipe(atBest(undefined))
+      .subscribe((banners) => {
+        if (banners) this.globalVars.lstBanners = banners;
         this.loading.set(false);
-      },
-      error: () => this.loading.set(false),
-    });
+      });
   }
 }
