@@ -38,6 +38,9 @@ async function findTargets(page: Page): Promise<Target[]> {
   return find.catch(() => []);
 }
 
+/** Odds, slip and keypad. */
+const bettingParts = /^(sb-button|slip-|ticket|bet-|stake-|cd-)/;
+
 /** What customers write into a field, by what it is for. */
 const entries: Record<string, string> = { username: 'lucia', 'current-password': 'demo1234' };
 
@@ -65,9 +68,11 @@ class Walk {
     await this.#page.waitForTimeout(this.#random.pick([50, 150, 400]));
   }
 
-  /** Every part of the screen has the same chance, however many buttons it has. */
+  /** Half of the time he bets. Every part of the screen has the same chance, however many buttons it has. */
   async #press(): Promise<void> {
-    const targets = await findTargets(this.#page);
+    const all = await findTargets(this.#page);
+    const betting = this.#random.next() < 0.5 ? all.filter(({ part }) => bettingParts.test(part)) : [];
+    const targets = betting.length ? betting : all;
     if (!targets.length) return void this.taken.push('nothing to press');
     const part = this.#random.pick([...new Set(targets.map((target) => target.part))]);
     const { x, y, text } = this.#random.pick(targets.filter((target) => target.part === part));
@@ -126,11 +131,11 @@ async function expectWayOn(page: Page): Promise<void> {
     await page.evaluate(() => history.back());
     await cover.waitForElementState('hidden');
   }
-  const handle = page.locator('slip-handle button');
-  if ((await handle.isVisible()) && (await handle.getAttribute('aria-expanded')) === 'false') {
-    await handle.click();
-    await expect(handle, 'the slip opens').toHaveAttribute('aria-expanded', 'true');
-  }
+  const handle = page.locator('slip-handle [aria-expanded=false]');
+  await expect(async () => {
+    if (await handle.isVisible()) await handle.click({ timeout: 3000 });
+    await expect(handle.filter({ visible: true }), 'the slip opens').toHaveCount(0, { timeout: 1000 });
+  }).toPass({ timeout: 20_000 });
   await expect
     .poll(async () => (await findTargets(page)).length, 'something can be pressed')
     .toBeGreaterThan(0);
