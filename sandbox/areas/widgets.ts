@@ -24,9 +24,10 @@ const written = (odd: number) => odd.toFixed(2).replace('.', ',');
 
 const styles = `
   body { padding: 4px 0 }
+  p:empty { margin: 0 }
   button { display: flex; align-items: center; justify-content: space-between; width: 100%; margin-top: 8px }
   .row { display: flex; gap: 8px; overflow-x: auto; scrollbar-width: none }
-  .row button { flex: 1 0 140px; min-height: 82px; flex-direction: column; align-items: start; margin: 0; padding: 8px 12px; font-size: 13px; line-height: 1.3; text-align: start }
+  .row button { flex: 1 0 140px; min-height: 100px; flex-direction: column; align-items: start; margin: 0; padding: 8px 12px; font-size: 13px; line-height: 1.3; text-align: start }
   .row span { display: -webkit-box; overflow: hidden; -webkit-box-orient: vertical; -webkit-line-clamp: 3 }
   .row b { font-size: 15px }`;
 

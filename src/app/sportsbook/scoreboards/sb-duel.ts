@@ -15,7 +15,7 @@ import { Component, input } from '@angular/core';
   styles: `
     :host {
       display: grid;
-      grid-template-columns: 1fr auto 1fr;
+      grid-template-columns: minmax(0, 1fr) auto minmax(0, 1fr);
       align-items: center;
       gap: var(--gap-3);
       padding: var(--gap-4) var(--gap-3);
