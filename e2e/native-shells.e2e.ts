@@ -64,3 +64,11 @@ test.describe('the shell with plugins', () => {
     await expect(page).toHaveURL(/#\/TodayPage$/);
   });
 });
+
+test('the camera of the shell reads the number of a paper ticket, without its letter', async ({ page }) => {
+  await page.goto('/#/CheckTicketPage');
+  await page.getByRole('button', { name: 'Escanear' }).click();
+  expect(await told(page)).toContainEqual(['scanCode', 'x28', 'ReadBarCode']);
+  await page.evaluate(`ReadBarCode('B100000000004')`);
+  await expect(page.getByLabel('Número de boleto')).toHaveValue('100000000004');
+});

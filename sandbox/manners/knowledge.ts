@@ -16,7 +16,6 @@ export const sideServices: readonly string[] = [
   'TolvanCard/DocAndResidentNotAllowed',
   'Orderform/GetAuthToken',
   'Orderform/GetMundialitoInfo',
-  'Orderform/GetPlayerPropBets',
   'Orderform/GetUserActiveVouchers',
   'home/GetMBonuses',
   'Iforium/GetUserActiveSubPromo',

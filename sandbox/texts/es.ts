@@ -1,5 +1,5 @@
 import { betting } from './es-betting.ts';
-import { bets } from './es-bets.ts';
+import { bets } from './bets.ts';
 import { footer } from './es-footer.ts';
 
 /** The Spanish language table: every text of the application by its key. */

@@ -1,3 +1,5 @@
+import { betsInEnglish } from './bets.ts';
+
 /** Live bets are called alike all over America. */
 const live = {
   liveEventAd: 'En vivo',
@@ -12,6 +14,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     bettingOptions: 'Opciones de momios',
     selectionsadded: 'Pulsa un momio para añadirlo a tu boleto.',
     hOdd: 'Momio',
+    bolC: 'Momio',
     tAcepOdd: 'Aceptar momios',
     fb_txt_active6: 'Momio mínimo',
     oSubT: 'Formato de los momios',
@@ -35,6 +38,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     Books: 'Sucursales',
   },
   en: {
+    ...betsInEnglish,
     check: 'Verify',
     important: 'Important',
     tAccept: 'Accept',

@@ -33,6 +33,7 @@ function updated(listed: BetHistoryInfo, detail: BetHistoryDetail | undefined): 
  * elsewhere, so that a fresh bet appears by itself and nothing is offered that has gone.
  */
 export class BetHistory {
+  readonly #events = inject(Events);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
@@ -69,7 +70,7 @@ export class BetHistory {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.refresh());
-    this.#destroyed.onDestroy(inject(Events).subscribe('ticket:statusChanged', () => this.refresh()));
+    this.#destroyed.onDestroy(this.#events.subscribe('ticket:statusChanged', () => this.refresh()));
     this.#destroyed.onDestroy(() => this.#list.unsubscribe());
     this.#destroyed.onDestroy(() => this.#looks.unsubscribe());
   }
@@ -117,18 +118,19 @@ export class BetHistory {
     const since = new Date();
     since.setDate(since.getDate() - Number(this.period()));
     const [state, startDate] = [this.state(), since.toISOString()];
+    const isAwaited = this.isLoading();
     const fail = () => {
       this.isLoading.set(false);
-      void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+      if (isAwaited) void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
     };
     this.#list.unsubscribe();
     this.#list = new Subscription();
     const bets = this.source.history(send, state, startDate).subscribe({
-      next: (days) => {
-        // An empty answer is no empty list.
-        if (!days) return fail();
+      next: (reply) => {
+        if (reply?.sessionOut) return this.#events.publish('user:sessionTimeout');
+        if (!reply) return fail();
         this.isLoading.set(false);
-        this.#days.set(days);
+        this.#days.set(reply.data);
         this.#forgetDetails();
         taken();
         this.#askForPlayerProps(state, startDate, fail);

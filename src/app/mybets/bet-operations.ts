@@ -65,6 +65,12 @@ export const loadTicketCaptcha = (ticketid: string, captcha: string) =>
 export const loadUrlSST = (identifier: string) =>
   get<unknown>('domain', '/tvexonlineSSTCasino/home/SessionActivate', { identifier });
 
-/** Pays a winning ticket of a shop into the account. `status` is "ok", "error" or explained by `message`. */
+/** `status` is "ok", "error" or explained by `message`. */
+interface PrizeReply extends ExplainedReply {
+  status: string;
+  sessionOut?: boolean;
+}
+
+/** Pays a winning ticket of a shop into the account. */
 export const addWonTicketToBalance = (ticketid: string) =>
-  get<(ExplainedReply & { status: string }) | null>('main', 'Payments/AddWonTicketToBalance', { ticketid });
+  get<PrizeReply | null>('main', 'Payments/AddWonTicketToBalance', { ticketid });

@@ -72,8 +72,15 @@ export interface BetHistoryDayGroup {
   readonly BetsPropsBets: readonly PlayerPropsBet[];
 }
 
+export interface BetHistoryReply {
+  readonly data: readonly BetHistoryDayGroup[];
+  /** There was nobody whose bets could be told. */
+  readonly sessionOut?: boolean;
+}
+
 export interface CashOutReply {
   readonly success: boolean;
+  readonly sessionOut?: boolean;
   readonly status: string;
   readonly statuscode: string;
 }
@@ -153,7 +160,7 @@ export const readDetail = ifAny(({ BetHistoryInfo }) => BetHistoryInfo, readOffe
 /** Nothing when the server has sent an empty answer: that is no empty list. */
 export const readHistory = ifAny(
   (sent) => Object.keys(sent).length,
-  (sent) => read.list(readDay)((sent as { data?: unknown }).data),
+  read.record<BetHistoryReply>({ data: read.list(readDay), sessionOut: read.flag }),
 );
 export const readPlayerPropsBets = ifAny(
   (sent) => Object.keys(sent).length,
@@ -163,6 +170,7 @@ export const readPlayerPropsBets = ifAny(
 /** An empty answer has carried nothing out. */
 export const readCashOut = read.record<CashOutReply>({
   success: read.or(read.flag, false),
+  sessionOut: read.flag,
   status: word,
   statuscode: word,
 });

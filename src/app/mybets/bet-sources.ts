@@ -6,7 +6,7 @@ import { untilAnswered } from '../frame/http/until-answered';
 import { getAuthToken } from '../frame/operations/account';
 import { UserService } from '../frame/user.service';
 import * as operations from './bet-operations';
-import type { BetHistoryDayGroup, BetHistoryDetail, CashOutReply, PlayerPropsBet } from './bet-records';
+import type { BetHistoryDetail, BetHistoryReply, CashOutReply, PlayerPropsBet } from './bet-records';
 
 /** How a page sends its requests: with the customer waiting for them, or unnoticed. */
 export type Send = <Reply>(operation: Operation<Reply>) => Observable<Reply>;
@@ -29,11 +29,7 @@ export interface BetSource {
 /** Where the bets of a customer are listed. */
 export interface BetLists extends BetSource {
   /** The days, the newest first; nothing when the server has answered nothing. */
-  history(
-    send: Send,
-    state: string,
-    startDate: string,
-  ): Observable<readonly BetHistoryDayGroup[] | undefined>;
+  history(send: Send, state: string, startDate: string): Observable<BetHistoryReply | undefined>;
   /** The bets on players, where there are any. */
   playerProps?(
     state: string,

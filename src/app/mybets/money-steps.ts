@@ -11,6 +11,10 @@ import { BalancesService } from '../session/balances.service';
 /** The end of the session, and of the server's working hours. */
 const endings: readonly unknown[] = [401, 403, 410];
 
+interface Answer {
+  readonly sessionOut?: boolean;
+}
+
 /**
  * What every payment for a bet goes through: the customer's word, one request, and the look at what has become of it.
  * An answer can be lost, and then nobody knows.
@@ -47,14 +51,15 @@ export class MoneySteps {
   }
 
   /** The answer; nothing when it was lost, and "ended" when the customer is told so by the root. */
-  async send<Reply>(payment: Operation<Reply>): Promise<Reply | 'ended' | undefined> {
+  async send<Reply extends Answer | null>(payment: Operation<Reply>): Promise<Reply | 'ended' | undefined> {
     let hasEnded = false;
     const onError: OnError = (failure, reply) => {
       hasEnded = endings.includes(failure.status);
       return hasEnded ? this.#users.handleError(failure, reply) : undefined;
     };
     const reply = await firstValueFrom(this.#users.send(payment, onError)).catch(() => undefined);
-    return hasEnded ? 'ended' : reply;
+    if (reply?.sessionOut) this.#events.publish('user:sessionTimeout');
+    return hasEnded || reply?.sessionOut ? 'ended' : reply;
   }
 
   /** Whatever the answer was: the bets and the balance that the customer sees may be out of date. */
