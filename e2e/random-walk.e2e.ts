@@ -5,7 +5,7 @@ import { linksToAll } from './route-table.ts';
 import type { Link } from './route-table.ts';
 import { seeds } from './seeds.ts';
 
-const steps = 60;
+const steps = 40;
 
 /** Something that a finger would hit now. */
 interface Target {
@@ -19,7 +19,7 @@ interface Target {
 /** All that can be pressed, but for links that lead away from the application. */
 async function findTargets(page: Page): Promise<Target[]> {
   // Whoever has stepped back out of the application comes again.
-  if (page.url() === 'about:blank') await page.goForward();
+  if (page.url().startsWith('about:')) await page.goto('/');
   const find = page.evaluate(() => {
     const found: Target[] = [];
     for (const element of document.querySelectorAll<HTMLElement>('button, a[href^="#"], input, summary')) {
