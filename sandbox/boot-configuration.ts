@@ -1,3 +1,4 @@
+import { otherSite } from './areas/provider.ts';
 import type { World } from './world.ts';
 
 /** The boot configuration of this world, in place of the `config.js` that an operator edits. */
@@ -7,6 +8,7 @@ export function bootConfigurationScript(world: World, origin: string): string {
     DOMAIN: origin,
     URLBASE_TOLVAN_EVENT_BUS: `${origin}/eventbus/api`,
     URLBASE_MYBETS: `${origin}/betshub`,
+    TRUSTED_PAYMENT_ORIGINS: [otherSite(origin)],
     ...world.globals,
   };
   const detection = world.platform && {

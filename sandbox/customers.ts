@@ -45,6 +45,8 @@ export interface Customer extends Bettor, Payer {
   region: number;
   /** Has accepted what a deposit in Colombia asks for. */
   depositConditions: boolean;
+  /** Why the customer can't withdraw to a bank, when he can't. */
+  banksRefused: string;
   card?: LoyaltyCard;
   documents: IdentityDocument[];
   /** The promotions that the customer has joined (true) or left. */
@@ -94,7 +96,10 @@ export function newCustomer(
     idWYB,
     region,
     movements: demoMovements(now, unit),
-    depositConditions: false,
+    depositConditions: true,
+    banksRefused: '',
+    // Mexico keeps a part of what is paid out.
+    taxRate: licence.name === 'mexico' ? 0.01 : 0,
     documents: [],
     promotions: {},
     bets: [],

@@ -11,6 +11,8 @@ export interface House {
   readonly now: () => number;
   /** What the traders say to the next bets, whatever their stake. */
   readonly traders: Verdict[];
+  /** The failure codes with which the next deposits and withdrawals are refused; 0 lets one pass. */
+  readonly refusals: number[];
   /** How many tickets have been written. */
   tickets: number;
 }

@@ -39,6 +39,8 @@ export interface WorldPatch {
   odds?: Record<string, number | null>;
   /** What the traders say to the next bets, whatever their stake. */
   traders?: World['traders'];
+  /** The failure codes with which the next deposits and withdrawals are refused; 0 lets one pass. */
+  refusals?: World['refusals'];
 }
 
 /** Everything the stand-in operator knows. A reset makes a new one. */
@@ -54,6 +56,7 @@ export class World implements House {
   /** "keys": every text answers with its key. */
   texts: 'table' | 'keys' = 'table';
   traders: Verdict[] = [];
+  refusals: number[] = [];
   tickets = 0;
   /** How the servers answer while they are in trouble. */
   badDay?: BadDay;
@@ -83,13 +86,24 @@ export class World implements House {
    * without a browser is whoever logged in last.
    */
   patch(changes: WorldPatch, session: Session): void {
-    const { features = {}, globals = {}, odds = {}, customer, texts, now, traders, manners } = changes;
+    const {
+      features = {},
+      globals = {},
+      odds = {},
+      customer,
+      texts,
+      now,
+      traders,
+      refusals,
+      manners,
+    } = changes;
     merge(this.features, features);
     merge(this.globals, globals);
     merge(this.offer.odds, odds);
     if (texts) this.texts = texts;
     if (now !== undefined) this.#start = new Date(now).getTime() - this.#passed();
     if (traders) this.traders = traders;
+    if (refusals) this.refusals = refusals;
     if (manners !== undefined) this.#behave(manners);
     if (!customer) return;
     const account = customer.username

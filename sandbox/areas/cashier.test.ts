@@ -21,10 +21,10 @@ function customer(name = 'lucia', licence = 'nacional') {
 
 describe('the cashier', () => {
   it('adds a deposit to the balance once, when the provider has been paid', () => {
-    const { pay, balance } = customer();
+    const { visitor, pay, balance } = customer();
     const { transactionId } = pay('Payments/GetEpgPaymentCard?amount=20');
     expect(balance()).toBe(250);
-    for (let times = 0; times < 2; times += 1) pay(`provider/${transactionId}/confirm`, 'POST');
+    for (let times = 0; times < 2; times += 1) visitor.call('POST', `/provider/${transactionId}/pay`);
     expect(balance()).toBe(270);
   });
 
@@ -48,9 +48,25 @@ describe('the cashier', () => {
     ['mateo', 'nacional', 'Payments/CreateHalCashPayment?amt=2', 174],
     ['lucia', 'nacional', 'Payments/CreateHalCashPayment?amt=251', 173],
     ['lucia', 'nacional', 'Payments/CreateHalCashPayment?amt=-5', 172],
-    ['lucia', 'colombia', 'Payments/GetPayValidaPaymentCash?amount=20000&payValidaMethod=baloto', 4577],
   ])('refuses %s in %s: %s', (name, licence, path, errCode) => {
     expect(customer(name, licence).pay(path)).toMatchObject({ success: false, errCode });
+  });
+
+  it('asks Colombian customers for their word first, and refuses what somebody has decided', () => {
+    const { visitor, pay } = customer('lucia', 'colombia');
+    const path = 'Payments/GetPayValidaPaymentCash?amount=20000&payValidaMethod=baloto';
+    visitor.world.patch({ refusals: [0, 2212], customer: { depositConditions: false } }, visitor.session);
+    const word = '&acceptColombiaConditions=true';
+    const codes = ['', word, word, word].map((more) => pay(path + more).errCode);
+    expect(codes).toEqual([4577, undefined, 2212, undefined]);
+  });
+
+  it('lets a shop take as much for a code as the customer has with him', () => {
+    const { visitor, pay, balance } = customer();
+    const { transactionId } = pay('Payments/CreateDeposit?nombre=lucia');
+    expect(visitor.call<string>('GET', '/provider/counter')).toContain(transactionId);
+    visitor.call('POST', `/provider/${transactionId}/pay`, 'amount=35');
+    expect(balance()).toBe(285);
   });
 
   it('moves money to the loyalty card and locks it after three wrong PINs', () => {

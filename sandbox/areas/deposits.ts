@@ -1,10 +1,10 @@
-import { accepted, begin, depositRefusal, refused } from '../cashier/movements.ts';
+import { accepted, begin, complete, depositRefusal, refused } from '../cashier/movements.ts';
 import type { Movement } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 import { privately } from './privately.ts';
-import { pageOf } from './provider.ts';
+import { isFirstDeposit, pageOf } from './provider.ts';
 
 type Facts = (movement: Movement, customer: Customer, call: Call) => object;
 
@@ -115,7 +115,21 @@ export const deposits: Operations = {
   'GET /TransactionApi/Payments/getEpgBizum': atProvider('Bizum'),
   'GET /TransactionApi/Payments/GetAstropayOxxo': atProvider('Banco'),
   'GET /TransactionApi/Payments/GetBBVAMexdeposit': deposit('Tarjeta', gatewayForm),
-  'GET /TransactionApi/Payments/GetPayUDeposit': deposit('PayU', gatewayForm),
+  /** This gateway calls the customer. */
+  'GET /TransactionApi/Payments/GetPayUDeposit': privately((customer, call) =>
+    customer.profile.NumMovil
+      ? deposit('PayU', gatewayForm)({ ...call, rest: '' })
+      : refused({ errCode: 2213 }),
+  ),
+  'POST /TransactionApi/Payments/CreatePaypalDeposit': deposit('PayPal', ({ id }) => ({ paypalId: id })),
+  'POST /TransactionApi/Payments/ExecutePaypalDeposit': privately((customer, { body }) => {
+    const { paymentId } = Object(body) as { paymentId?: string };
+    const movement = customer.movements.find(({ id, state }) => id === paymentId && state === 'Pendiente');
+    if (!movement) return refused({ errCode: 172 });
+    const first = isFirstDeposit(customer);
+    complete(customer, movement);
+    return { ...accepted(movement), isFirstDeposit: first };
+  }),
   'GET /TransactionApi/Payments/GetEpgPaymentCard': atProvider('Tarjeta'),
   'GET /TransactionApi/Payments/GetEpgAstropayPaymentCard': atProvider('Astropay'),
   'GET /TransactionApi/Payments/GetAPMSkrillDeposit': atProvider('Skrill'),

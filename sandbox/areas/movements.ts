@@ -50,13 +50,21 @@ function cancelled(customer: Customer, { query }: Call) {
   return movement && cancel(customer, movement) ? accepted(movement) : refused({ errCode: 172 });
 }
 
+/** The transactions API adds what still waits to its answer; the main API answers with that alone. */
+const cancelOnline: Operation = (call) => {
+  const answer = privately(cancelled)(call) as { success: boolean };
+  if (!answer.success) return answer;
+  const payments = pending(false)(call);
+  return /^\/+tvexonline/i.test(call.path) ? payments : { ...answer, payments };
+};
+
 /** The same lists and cancellations are served by the main API and by the transactions API. */
 const operations: Record<string, Operation> = {
   GetDeposits: history('deposit'),
   GetPayments: history('withdrawal'),
   ConsultPendingPayments: pending(true),
   ConsultOnlinePayments: pending(false),
-  CancelOnlinePayment: privately(cancelled),
+  CancelOnlinePayment: cancelOnline,
   CancelTransaction: privately(cancelled),
 };
 

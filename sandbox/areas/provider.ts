@@ -2,69 +2,148 @@ import { begin, cancel, complete, depositRefusal } from '../cashier/movements.ts
 import type { Movement } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import { Reply } from '../operator.ts';
-import type { Call, Operations } from '../operator.ts';
+import type { Call, OperationCall, Operations } from '../operator.ts';
 import { webPage } from '../web-page.ts';
 import { privately } from './privately.ts';
 
-/** A page that plays a payment provider. It tells the application how it went; when it stands alone it leads back to the cashier. */
-function page({ id, amount, method, kind }: Movement): Reply {
-  const [question, confirm] =
-    kind === 'deposit' ? ['aquí pagarías', 'Pagar'] : ['aquí dirías adónde van', 'Cobrar'];
-  return webPage(
+/** The payment providers have a site of their own: the same server under its other name. */
+export function otherSite(origin: string): string {
+  const names: Record<string, string> = { '127.0.0.1': 'localhost', localhost: '127.0.0.1' };
+  return origin.replace(/127\.0\.0\.1|localhost/, (name) => names[name]);
+}
+
+const escaped = (text: unknown) => String(text).replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
+
+const page = (title: string, content: string) =>
+  webPage(escaped(title), `<main><h1>${escaped(title)}</h1>${content}</main>`);
+
+const gone = () =>
+  new Reply(page('Este pago ya no existe', '<p>Vuelve al cajero y empieza de nuevo.</p>').text, {
+    status: 404,
+  });
+
+/** How long the application waits for a provider that takes its time. */
+const late = 8000;
+
+/** Everything that a customer can do at a provider's page. It tells the page around it how that went, or leads back to the cashier. */
+function paymentPage({ id, amount, method, kind }: Movement, { origin }: Call): Reply {
+  const pay = kind === 'deposit' ? 'Pagar' : 'Cobrar';
+  return page(
     method,
-    `<main><h1>${method}</h1><p>Página de prueba: ${question} <b>${amount}</b>.</p>
-<button data-result="confirm">${confirm}</button><button data-result="cancel">Cancelar</button></main>
+    `<p>Página de prueba: ${pay.toLowerCase()} <b>${amount}</b>.</p>
+<button data-result="pay">${pay}</button>
+<button data-result="pay" data-wait="${late}">${pay} con retraso</button>
+<button data-result="refuse">Pago rechazado por el proveedor</button>
+<button data-result="cancel">Cancelar</button>
+<button data-close>Cerrar la ventana</button>
 <script>
+  const later = (time) => new Promise((resolve) => setTimeout(resolve, time));
   addEventListener('click', async ({ target }) => {
+    if ('close' in target.dataset) return void (window.close(), (document.body.textContent = ''));
     if (!target.dataset.result) return;
-    const answer = await fetch('/TransactionApi/provider/${id}/' + target.dataset.result, { method: 'POST' });
+    for (const button of document.querySelectorAll('button')) button.disabled = true;
+    await later(target.dataset.wait || 0);
+    const answer = await fetch('/provider/${id}/' + target.dataset.result, { method: 'POST' });
     const message = await answer.json();
-    if (parent !== self) return parent.postMessage(message, location.origin);
-    const { idTransiction: idTransaction, ...facts } = message;
+    if (parent !== self) return parent.postMessage(message, '*');
+    const { page, idTransiction: idTransaction, ...facts } = message;
     const result = idTransaction ? 'success' : 'error';
-    location.href = '/#/CashierPage?' + new URLSearchParams({ ...facts, result, idTransaction: idTransaction ?? '' });
+    const query = new URLSearchParams({ section: 'deposit', result, ...(idTransaction && { idTransaction }), ...facts });
+    location.href = '${otherSite(origin)}/#/CashierPage?' + query.toString().replaceAll('+', '%20');
   });
 </script>`,
-    `button { width: 100%; margin-top: 12px }
-  button:first-of-type { background: #1b1f24; color: #fff }`,
   );
 }
 
 /** Where a customer pays, or says where the money goes. */
 export const pageOf = ({ id }: Pick<Movement, 'id'>, { origin }: Call) =>
-  `${origin}/TransactionApi/provider/${id}`;
+  `${otherSite(origin)}/provider/${id}`;
 
-const movementOf = ({ movements }: Customer, id: string) => movements.find((movement) => movement.id === id);
+/** Providers know payments, not sessions. */
+function paymentOf({ rest, world }: OperationCall): { customer?: Customer; movement?: Movement } {
+  const [id] = rest.split('/');
+  const isIt = (movement: Movement) => movement.id === id;
+  const customer = world.customers.find(({ movements }) => movements.some(isIt));
+  return { customer, movement: customer?.movements.find(isIt) };
+}
 
-const gone = () => new Reply('<p>Este pago ya no existe.</p>', { status: 404 });
+export const isFirstDeposit = ({ movements }: Customer) =>
+  !movements.some(({ kind, state }) => kind === 'deposit' && state === 'Completada');
 
 /** How the messages of the two kinds of payments begin. */
 const messages = { deposit: 'transaction', withdrawal: 'transactioWidthDrawn' };
+const reasons: Record<string, string> = {
+  refuse: 'El proveedor ha rechazado el pago.',
+  cancel: 'Has cancelado el pago.',
+};
+/** The code of cards, whose deposits the application reports. */
+const cardPayment = 754310003;
+
+function decide(call: OperationCall): unknown {
+  const { customer, movement } = paymentOf(call);
+  if (!customer || !movement) return gone();
+  const decision = call.rest.split('/')[1];
+  // Gateways are reached with a form.
+  if (!decision) return paymentPage(movement, call);
+  const { kind, id } = movement;
+  if (decision !== 'pay') {
+    cancel(customer, movement);
+    return { page: `${messages[kind]}KO`, error: reasons[decision] ?? '' };
+  }
+  const first = isFirstDeposit(customer);
+  const { amount } = Object(call.body) as { amount?: string };
+  // At the counter the customer says how much it is.
+  if (!movement.amount) movement.amount = Number(amount) || 0;
+  complete(customer, movement);
+  return {
+    page: `${messages[kind]}OK`,
+    idTransiction: id,
+    amount: movement.amount,
+    isFirstDeposit: first,
+    paymentMethod: cardPayment,
+  };
+}
+
+/** The counter of a shop, where vouchers and codes are paid. */
+function counter({ world }: Call): Reply {
+  const open = world.customers.flatMap(({ username, movements }) =>
+    movements
+      .filter(({ atShop, state }) => atShop && state === 'Pendiente')
+      .map(({ id, kind, method, amount }) => {
+        const field = amount
+          ? ''
+          : '<label>Importe <input name="amount" type="number" min="1" value="20"></label>';
+        const what = `${method} ${id}, ${username}${amount ? `: ${amount}` : ''}`;
+        return `<form method="post" action="/provider/${id}/pay"><p>${escaped(what)}</p>${field}<button data-result="pay">${kind === 'deposit' ? 'Cobrar al cliente' : 'Pagar al cliente'}</button></form>`;
+      }),
+  );
+  return page('Local de prueba', open.join('') || '<p>No hay códigos pendientes.</p>');
+}
+
+/** Sends the customer on to the bank with a form made of the address. */
+function bancomerForm({ query }: Call): Reply {
+  const fields = Object.entries(query).map(
+    ([name, value]) => `<input type="hidden" name="${escaped(name)}" value="${escaped(value)}">`,
+  );
+  return page(
+    'Bancomer',
+    `<form method="post" action="${escaped(query.mp_url)}">${fields.join('')}</form><script>document.forms[0].submit()</script>`,
+  );
+}
 
 export const provider: Operations = {
   /** The operator's own card page, which begins the deposit itself. */
-  'GET /TransactionApi/Payments/GetPaymentCard': privately((customer, { query, world }) => {
+  'GET /TransactionApi/Payments/GetPaymentCard': privately((customer, call) => {
+    const { query, world } = call;
     const amount = Number(query.amount);
     if (depositRefusal(customer, amount, world)) return gone();
-    return page(begin(customer, world, { kind: 'deposit', amount, method: 'Tarjeta' }));
+    return paymentPage(begin(customer, world, { kind: 'deposit', amount, method: 'Tarjeta' }), call);
   }),
-  'GET /TransactionApi/provider/*': privately((customer, { path }) => {
-    const movement = movementOf(customer, path.split('/').at(-1)!);
-    return movement ? page(movement) : gone();
-  }),
-  'POST /TransactionApi/provider/*': privately((customer, { path }) => {
-    const [id, result] = path.split('/').slice(-2);
-    const movement = movementOf(customer, id);
-    if (!movement) return gone();
-    const { kind, amount } = movement;
-    if (result !== 'confirm') {
-      cancel(customer, movement);
-      return { page: `${messages[kind]}KO`, error: 'Has cancelado el pago.' };
-    }
-    const isFirstDeposit = !customer.movements.some(
-      (other) => other.kind === 'deposit' && other.state === 'Completada',
-    );
-    complete(customer, movement);
-    return { page: `${messages[kind]}OK`, idTransiction: id, amount, isFirstDeposit, paymentMethod: 1 };
-  }),
+  'GET /TransactionApi/Payments/GetBBVAMexDepositFormRequest': bancomerForm,
+  'GET /provider/counter': counter,
+  'GET /provider/*': (call) => {
+    const { movement } = paymentOf(call);
+    return movement ? paymentPage(movement, call) : gone();
+  },
+  'POST /provider/*': decide,
 };

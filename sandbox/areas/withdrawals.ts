@@ -14,24 +14,20 @@ function amountOf(customer: Customer, call: Call): number {
   return named === undefined ? last || customer.balance : Number(named);
 }
 
-/** Mexico keeps a part of what is paid out. */
-const taxOf = (amount: number, { world }: Call) =>
-  world.licence.name === 'mexico' ? cents(amount * 0.01) : 0;
-
 /** Whether a withdrawal would go through, and what would be left of it; nothing moves. */
 const check: Operation = privately((customer, call) => {
   const amount = amountOf(customer, call);
-  const refusal = withdrawalRefusal(customer, amount);
-  return refusal ? refused(refusal) : accepted({ id: '', amount, tax: taxOf(amount, call) });
+  const refusal = withdrawalRefusal(customer, amount, call.world);
+  return refusal ? refused(refusal) : accepted({ id: '', amount, tax: cents(amount * customer.taxRate) });
 });
 
 const withdrawal = (method: string, atShop = false): Operation =>
   privately((customer, call) => {
     const amount = amountOf(customer, call);
-    const refusal = withdrawalRefusal(customer, amount);
+    const refusal = withdrawalRefusal(customer, amount, call.world);
     if (refusal) return refused(refusal);
     const account = call.query.account ?? call.query.phonenumber ?? '';
-    const tax = taxOf(amount, call);
+    const tax = cents(amount * customer.taxRate);
     return accepted(
       begin(customer, call.world, { kind: 'withdrawal', amount, tax, method, account, atShop }),
     );
@@ -48,12 +44,17 @@ const atProvider =
   };
 
 /** The code of a withdrawal that still waits at a shop. */
-const pendingCode = privately(({ movements }) => {
-  const open = movements.find(
-    ({ kind, atShop, state }) => kind === 'withdrawal' && atShop && state === 'Pendiente',
-  );
+const openCode = ({ movements }: Customer) =>
+  movements.find(({ kind, atShop, state }) => kind === 'withdrawal' && atShop && state === 'Pendiente');
+const pendingCode = privately((customer) => {
+  const open = openCode(customer);
   return open ? accepted(open) : { success: true, status: 'ok', amount: 0, netAmount: 0, taxAmount: 0 };
 });
+/** All of the balance, by one code: whoever asks again gets the one that waits. */
+const wholeBalance: Operation = (call) => {
+  const open = call.session.customer && openCode(call.session.customer);
+  return open ? accepted(open) : withdrawal('Sucursal', true)(call);
+};
 
 const banks = ['Banco del Faro', 'Caja Meridiana', 'Banca Sereno', 'Unión de Ahorro'];
 
@@ -61,7 +62,7 @@ export const withdrawals: Operations = {
   'GET /TransactionApi/Payments/CheckPayment': pendingCode,
   'GET /TransactionApi/Payments/CheckCreatePayment': check,
   'GET /TransactionApi/Payments/CreatePayment': withdrawal('Local', true),
-  'GET /TransactionApi/Mexico/CreatePayment': withdrawal('Sucursal', true),
+  'GET /TransactionApi/Mexico/CreatePayment': wholeBalance,
   'GET /TransactionApi/Payments/CheckCreateOnlinePayment': check,
   'GET /TransactionApi/Payments/CreateOnlinePayment': withdrawal('Transferencia'),
   'GET /TransactionApi/Mexico/CheckCreateOnlinePayment': check,
@@ -80,5 +81,8 @@ export const withdrawals: Operations = {
   'GET /TransactionApi/directa/withdrawals': withdrawal('Transferencia'),
   'GET /TransactionApi/direct24listofbanks/GetListOfDirect24Banks': () =>
     banks.map((label, index) => ({ label, value: String(100 + index) })),
-  'GET /TransactionApi/account/CheckBankTransfers': privately(() => ({ success: true })),
+  'GET /TransactionApi/account/CheckBankTransfers': privately(({ banksRefused }) => ({
+    success: !banksRefused,
+    errMessage: banksRefused,
+  })),
 };

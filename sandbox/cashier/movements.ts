@@ -29,6 +29,8 @@ export interface Payer {
   limits: Limits;
   /** Whether the identity documents have been checked. */
   profile: { VerifiDocumental: boolean };
+  /** The part of a withdrawal that is withheld, such as 0.01. */
+  taxRate: number;
 }
 
 /** Why the operator refuses a movement: the failure's code and the values of its text. */
@@ -73,11 +75,16 @@ function deposited({ movements }: Payer, since: number): number {
   return own.reduce((sum, { amount }) => sum + amount, 0);
 }
 
-export function depositRefusal(
-  customer: Payer,
-  amount: number,
-  { now, licence }: House,
-): Refusal | undefined {
+/** What somebody has decided about the next movement. */
+function decided({ refusals }: House): Refusal | undefined {
+  const errCode = refusals.shift();
+  return errCode ? { errCode } : undefined;
+}
+
+export function depositRefusal(customer: Payer, amount: number, house: House): Refusal | undefined {
+  const refusal = decided(house);
+  if (refusal) return refusal;
+  const { now, licence } = house;
   if (!(amount > 0)) return { errCode: 172 };
   for (const [period, days, name] of periods) {
     const limit = customer.limits[period] || ownLimits[period] * licence.unit;
@@ -87,7 +94,9 @@ export function depositRefusal(
   return undefined;
 }
 
-export function withdrawalRefusal(customer: Payer, amount: number): Refusal | undefined {
+export function withdrawalRefusal(customer: Payer, amount: number, house: House): Refusal | undefined {
+  const refusal = decided(house);
+  if (refusal) return refusal;
   if (!(amount > 0)) return { errCode: 172 };
   if (!customer.profile.VerifiDocumental) return { errCode: 174 };
   return amount > customer.balance ? { errCode: 173 } : undefined;
