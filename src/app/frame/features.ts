@@ -71,6 +71,24 @@ export class FeatureFlags {
   /** The professions that customers choose from, with ";" between them. */
   ListOfProfesions?: string = '';
 
+  // cashier
+  /** The quick amounts of deposits and of withdrawals, with ";" between them. */
+  amountDepositsValues?: string = '';
+  amountChargeValues?: string = '';
+  chatEnabedToFailureDeposit?: boolean;
+  /** Who still waits for a withdrawal cancels it before he deposits. */
+  getPendingOnlinePaymentsEnabled?: boolean;
+  PaypalClientEnviorement?: string = 'sandbox';
+  CobHalCashEnabled?: boolean = true;
+  CobPayPalEnabled?: boolean = true;
+  EPGMuchBetterWithDrawalEnabled?: boolean;
+  TpagaPaymentEnabled?: boolean;
+  HalCashMinAmount?: string = '20';
+  HalCashMaxAmount?: string = '600';
+  VeridasDocumentVerificationEnabled?: boolean;
+  showDocumentVerificationQrCode?: boolean;
+  enableVerificationMessage?: boolean;
+
   // services
   FreebetFraudFix?: boolean;
   CopaAmericaAPI?: string = '';

@@ -56,6 +56,8 @@ export interface BootConfiguration {
   TERMS_VIEWER_URL?: string;
   /** Sites of the operator whose framed pages may run scripts in the application. */
   TRUSTED_ORIGINS?: string[];
+  /** Sites of payment providers whose framed pages may tell how a payment went. */
+  TRUSTED_PAYMENT_ORIGINS?: string[];
   /** Shared with the server: proves that the application asks for a paper ticket. */
   TICKET_CHECK_FACTOR?: number;
   /** The numbers by which the Spanish authorities know the operator, as they stand under every bet. */

@@ -58,9 +58,9 @@ export class BalancesService extends BaseService {
     return startNow(this.#accountBalance(silent ? unasked(accountBalance) : accountBalance));
   }
 
-  /** After a payment the old balance would be wrong: asks until the server has told the new one. */
-  followPayment(): void {
-    startNow(this.#accountBalance(unasked(accountBalance)).pipe(untilAnswered(this.globalVars)));
+  /** After a payment the old balance would be wrong: asks until the server has told the new one, and says when it has. */
+  followPayment(): Observable<void> {
+    return startNow(this.#accountBalance(unasked(accountBalance)).pipe(untilAnswered(this.globalVars)));
   }
 
   /** In the casino's lobby the customer sees the casino's balance in place of the account's. */

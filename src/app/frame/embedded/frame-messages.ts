@@ -15,15 +15,14 @@ export class FrameMessages {
   readonly #page = injectPage();
   readonly #stack = inject(PageStack);
 
-  /** Any address of the site that may talk, as the operator set it: never one that a link had a part in. */
-  readonly messagesFrom = input.required<string | undefined>();
+  /** Any address of each site that may talk, as the operator set it: never one that a link had a part in. */
+  readonly messagesFrom = input.required<string | readonly string[] | undefined>();
   readonly frameMessage = output<MessageEvent>();
 
   protected hear(message: MessageEvent): void {
     const isFrame = message.source !== null && message.source === this.#frame.contentWindow;
     const covered = this.#stack.pages().slice(0, -1).includes(this.#page);
-    if (isFrame && !covered && message.origin === webAddress(this.messagesFrom())?.origin) {
-      this.frameMessage.emit(message);
-    }
+    const trusted = [this.messagesFrom()].flat().map((address) => webAddress(address)?.origin);
+    if (isFrame && !covered && trusted.includes(message.origin)) this.frameMessage.emit(message);
   }
 }

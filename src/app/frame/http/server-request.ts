@@ -25,7 +25,7 @@ export interface ServerRequest<Reply> {
 /** A request, or what makes one of the shared state. */
 export type Operation<Reply> = ServerRequest<Reply> | ((state: GlobalVars) => ServerRequest<Reply>);
 
-type Options = Pick<ServerRequest<unknown>, 'query' | 'silent'>;
+type Options<Reply> = Pick<ServerRequest<Reply>, 'query' | 'silent' | 'read'>;
 
 export function get<Reply>(
   base: ServerBase,
@@ -41,7 +41,7 @@ export function post<Reply>(
   base: ServerBase,
   path: string,
   body?: unknown,
-  options?: Options,
+  options?: Options<Reply>,
 ): ServerRequest<Reply> {
   return { method: 'POST', base, path, body, ...options };
 }

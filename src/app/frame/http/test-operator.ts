@@ -7,6 +7,7 @@ import {
 } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { existsSync, readFileSync } from 'node:fs';
 import { defer, NEVER, Observable, of, throwError } from 'rxjs';
 import { Reply } from '../../../../sandbox/operator.ts';
 import { Visitor } from '../../../../sandbox/testing.ts';
@@ -21,6 +22,12 @@ const bases = {
 
 type Answer = Observable<HttpResponse<string>>;
 
+/** A file that the application ships. */
+function ownFile(url: string): Reply | undefined {
+  const path = `public/${url.split('?')[0]}`;
+  return existsSync(path) ? new Reply(readFileSync(path, 'utf8')) : undefined;
+}
+
 /**
  * Lets the services of a test talk to the stand-in operator in the same process. Answers come at once, unless a
  * `network` holds them up; the operator hears of a request when its answer is subscribed to.
@@ -33,7 +40,7 @@ export function testOperator(
   Object.assign(globalThis, { GLOBALS: { ...bases, LICENSE_TYPE: visitor.world.licence.code, ...boot } });
   const handle = ({ method, urlWithParams: url, body }: HttpRequest<string | object | undefined>) => {
     const answer = defer(() => {
-      const reply = visitor.send(method, url, body ?? undefined);
+      const reply = url.startsWith('assets/') ? ownFile(url) : visitor.send(method, url, body ?? undefined);
       if (reply === Reply.never) return NEVER;
       if (!reply || reply.status >= 400)
         return throwError(() => new HttpErrorResponse({ status: reply?.status ?? 404, url }));

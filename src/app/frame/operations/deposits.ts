@@ -1,66 +1,67 @@
 import type { GlobalVars } from '../global-vars';
 import { get, post, silently, type Values } from '../http/server-request';
 import { regionWordOf } from '../licence';
+import { list, or, record, text, type Reader } from '../read';
 import type { SuccessReply } from './replies';
-import { accountOperation, type TransactionResult } from './transactions';
+import {
+  accountOperation,
+  transactionFields,
+  transactionResult,
+  type TransactionResult,
+} from './transactions';
 
 /** A deposit that goes on at the provider's page. */
 export interface ProviderPage extends TransactionResult {
-  url: string;
+  url?: string;
 }
 
-/** The fields of the form with which a deposit goes on at the provider, `url` its address. */
-export type ProviderForm<Field extends string> = TransactionResult & Record<Field | 'url', string>;
-
-export type BancomerForm = ProviderForm<
-  | 'mp_account'
-  | 'mp_amount'
-  | 'mp_concept'
-  | 'mp_currency'
-  | 'mp_customername'
-  | 'mp_node'
-  | 'mp_order'
-  | 'mp_product'
-  | 'mp_reference'
-  | 'mp_signature'
-  | 'mp_urlfailure'
-  | 'mp_urlsuccess'
-  | 'mp_email'
-  | 'mp_phone'
-  | 'mp_promo'
->;
-
-export type PayUForm = ProviderForm<
-  | 'merchantId'
-  | 'referenceCode'
-  | 'description'
-  | 'signature'
-  | 'accountId'
-  | 'currency'
-  | 'buyerFullName'
-  | 'buyerEmail'
-  | 'responseUrl'
-  | 'confirmationUrl'
-  | 'tax'
-  | 'taxReturnBase'
-  | 'paymentMethods'
-  | 'phoneNumber'
-  | 'payerDocument'
-  | 'payerDocumentType'
->;
+/** A deposit that goes on with a form, in which `url` tells where it is sent. Its values are signed: they stay texts. */
+export interface ProviderForm extends ProviderPage {
+  form: Readonly<Record<string, string>>;
+}
 
 /** A voucher that waits to be paid in cash; without a reference there is none. */
 export interface PaynetVoucher extends TransactionResult {
   paynetReference?: string;
-  barcodeurl: string;
-  duedate: string;
+  barcodeurl?: string;
+  duedate?: string;
 }
 
 export interface TeleingresoVoucher extends TransactionResult {
   teleingresoreference?: string;
   /** A server date. */
-  createdon: string;
+  createdon?: string;
 }
+
+const providerPage = record<ProviderPage>({ ...transactionFields, url: text });
+const providerForm: Reader<ProviderForm> = (sent) => {
+  const texts = Object.entries(Object(sent) as object).map(([name, value]) => [name, or(text, '')(value)]);
+  return { ...providerPage(sent), form: Object.fromEntries(texts) as ProviderForm['form'] };
+};
+const paynetVoucher = record<PaynetVoucher>({
+  ...transactionFields,
+  paynetReference: text,
+  barcodeurl: text,
+  duedate: text,
+});
+const teleingresoVoucher = record<TeleingresoVoucher>({
+  ...transactionFields,
+  teleingresoreference: text,
+  createdon: text,
+});
+const payValidaVoucher = record<TransactionResult & { reference?: string }>({
+  ...transactionFields,
+  reference: text,
+});
+const coinspaidAddress = record<TransactionResult & { address?: string }>({
+  ...transactionFields,
+  address: text,
+});
+/** The main API answers with the code itself, or with nothing that is one. */
+const shopCode: Reader<TransactionResult> = (sent) => {
+  const code = text(sent);
+  return code ? { success: true, amount: 0, transactionId: code } : transactionResult(sent);
+};
 
 /** One deposit method of a licence, as the application ships it. */
 export interface DepositMethodEntry {
@@ -74,68 +75,71 @@ export interface DepositMethodEntry {
   amount: number;
 }
 
-const deposit = <Reply = ProviderPage>(path: string, query?: Values) =>
-  get<Reply>('transactions', path, query);
+const deposit = <Reply>(path: string, read: Reader<Reply>, query?: Values) =>
+  get('transactions', path, query, read);
+const atProvider = (path: string, query: Values) => deposit(path, providerPage, query);
 
-export const validateDepositVISA = (userName: string, amount: number, acceptColombiaConditions = false) =>
-  deposit<TransactionResult>('Payments/ValidateCardDeposit', { userName, amount, acceptColombiaConditions });
-
-export const validateDepositPayValidaCash = (
-  amount: number,
-  payValidaMethod: string,
-  acceptColombiaConditions = false,
-) =>
-  deposit<TransactionResult & { reference: string }>('Payments/GetPayValidaPaymentCash', {
+/** Only checks the amount: the card's page begins the deposit. */
+export const validateDepositVISA = (amount: number) =>
+  deposit('Payments/ValidateCardDeposit', transactionResult, {
+    userName: '',
     amount,
-    acceptColombiaConditions,
+    acceptColombiaConditions: false,
+  });
+
+export const validateDepositPayValidaCash = (amount: number, payValidaMethod: string) =>
+  deposit('Payments/GetPayValidaPaymentCash', payValidaVoucher, {
+    amount,
+    acceptColombiaConditions: false,
     payValidaMethod,
   });
 
 export const validateDepositPAYSAFE = (amount: number) =>
-  deposit('Payments/GetPaySafeCard', { amount, v2: true });
+  atProvider('Payments/GetPaySafeCard', { amount, v2: true });
 export const validateDepositBizum = (amount: number) =>
-  get<ProviderPage>('bizum', 'Payments/getEpgBizum', { amount });
+  get('bizum', 'Payments/getEpgBizum', { amount }, providerPage);
 export const validateDepositOxxo = (amount: number, userDocument: string) =>
-  deposit('Payments/GetAstropayOxxo', { amount, userDocument });
+  atProvider('Payments/GetAstropayOxxo', { amount, userDocument });
 export const validateDepositOxxoBank = (amount: number, userDocument: string, method: string) =>
-  deposit('Payments/GetAstropayOxxo', { amount, userDocument, method });
+  atProvider('Payments/GetAstropayOxxo', { amount, userDocument, method });
 export const validateBancomerDep = (amount: number, device: string) =>
-  deposit<BancomerForm>('Payments/GetBBVAMexdeposit', { amount, device });
+  deposit('Payments/GetBBVAMexdeposit', providerForm, { amount, device });
 export const validatePayUDep = (amount: number, device: string, isPse: boolean) =>
-  deposit<PayUForm>('Payments/GetPayUDeposit', { amount, device, isPse });
-export const validateDepositEPG = (amount: number) => deposit('Payments/GetEpgPaymentCard', { amount });
+  deposit('Payments/GetPayUDeposit', providerForm, { amount, device, isPse });
+export const validateDepositEPG = (amount: number) => atProvider('Payments/GetEpgPaymentCard', { amount });
 export const validateDepositEPGAstropay = (amount: number) =>
-  deposit('Payments/GetEpgAstropayPaymentCard', { amount });
-export const validateDepositSkrill = (amount: number) => deposit('Payments/GetAPMSkrillDeposit', { amount });
-export const validateDepositRapidTransfer = (amount: number) => deposit('epg/skrill/deposit', { amount });
+  atProvider('Payments/GetEpgAstropayPaymentCard', { amount });
+export const validateDepositSkrill = (amount: number) =>
+  atProvider('Payments/GetAPMSkrillDeposit', { amount });
+export const validateDepositRapidTransfer = (amount: number) => atProvider('epg/skrill/deposit', { amount });
 export const validateDepositNeteller = (amount: number) =>
-  deposit('Payments/GetAPMNetelerDeposit', { amount });
+  atProvider('Payments/GetAPMNetelerDeposit', { amount });
 export const validateDepositEPGMuchBetter = (amount: number) =>
-  deposit('epg/muchbetter/deposits', { amount });
-export const validateDepositTpaga = (amount: number) =>
-  deposit<ProviderPage & { token: string }>(`tpaga/deposit/${amount}`);
+  atProvider('epg/muchbetter/deposits', { amount });
+export const validateDepositTpaga = (amount: number) => deposit(`tpaga/deposit/${amount}`, providerPage);
 export const validateDepositCoinspaid = (amount: number) =>
-  deposit<TransactionResult & { address: string }>(`coinspaid/deposit/${amount}`);
+  deposit(`coinspaid/deposit/${amount}`, coinspaidAddress);
 
-export const createDepositByTeleingreso = (amount: number) =>
-  deposit<TransactionResult>('Payments/CreateTeleingreso', { amount });
 export const createDepositByPaynet = (amount: number) =>
-  deposit<TransactionResult>('Payments/CreateTeleingreso', { amount, isPaynet: true });
-export const checkTeleingreso = () => deposit<TeleingresoVoucher>('Payments/GetLastTeleingreso');
+  deposit('Payments/CreateTeleingreso', transactionResult, { amount, isPaynet: true });
 export const checkPaynet = () =>
-  deposit<TeleingresoVoucher>('Payments/GetLastTeleingreso', { isPaynet: true });
+  deposit('Payments/GetLastTeleingreso', teleingresoVoucher, { isPaynet: true });
 export const createOpenPayPaynetDeposit = (amount: number) =>
-  deposit<PaynetVoucher>(`payments/openpay/deposit/paynet/${amount}/`);
-export const checkOpenPayPaynetDeposit = () => deposit<PaynetVoucher>('payments/openpay/deposit/paynet');
+  deposit(`payments/openpay/deposit/paynet/${amount}/`, paynetVoucher);
+export const checkOpenPayPaynetDeposit = () => deposit('payments/openpay/deposit/paynet', paynetVoucher);
 
-/** A code to pay at a shop. The main API answers with the code itself. */
+/** The payment that PayPal's button asks for, and its end once the customer has agreed there. */
+export const createPaypalDeposit = (amount: number) =>
+  post('transactions', 'Payments/CreatePaypalDeposit', null, {
+    query: { amount },
+    read: record<TransactionResult & { paypalId?: string }>({ ...transactionFields, paypalId: text }),
+  });
+export const executePaypalDeposit = (paymentId: string, payerID: string) =>
+  post('transactions', 'Payments/ExecutePaypalDeposit', { paymentId, payerID }, { read: transactionResult });
+
+/** A code to pay at a shop. */
 export const createDeposit = (nombre: string) =>
-  accountOperation<TransactionResult | string>(
-    'Account/CreateDeposit',
-    { nombre },
-    { nombre },
-    'PointofSaleDeposit',
-  );
+  accountOperation('Account/CreateDeposit', { nombre }, { nombre }, 'PointofSaleDeposit', shopCode);
 
 export const cancelPaymentEvoPayments = (orderid: string) =>
   post<SuccessReply & { errMessage?: string }>('transactions', 'EvoPayments/CancelPayment', null, {
@@ -144,9 +148,13 @@ export const cancelPaymentEvoPayments = (orderid: string) =>
 export const forcedPaymentEvoPayments = (orderid: string) =>
   post('transactions', 'EvoPayments/forcePayment', null, { query: { orderid } });
 
-/** The bank methods that the server offers to a licence. */
+/** The codes of the bank methods that the server offers to a licence. */
 export const getAllAstropayMethods = (license: string) =>
-  deposit<{ code: string }[]>('Payments/GetAllAstropayMethods', { license });
+  deposit(
+    'Payments/GetAllAstropayMethods',
+    list((bank) => or(text, '')((bank as { code?: unknown }).code)),
+    { license },
+  );
 
 export const getPaymentMethods = ({ licenseType }: GlobalVars) =>
   silently(

@@ -1,14 +1,15 @@
+import { amountOf } from '../format/money';
 import { get } from '../http/server-request';
-import type { StatusReply, SuccessReply } from './replies';
-import { accountOperation, type TransactionResult } from './transactions';
+import { list, or, record, text, type Reader } from '../read';
+import { accountOperation, transactionResult, type TransactionResult } from './transactions';
 
-/** A deposit or a withdrawal. Amounts may be texts with a decimal comma. */
+/** A deposit or a withdrawal. */
 export interface TransactionRow {
   /** A server date. */
   Fecha: string;
-  Cantidad: number | string;
-  CantidadNeta?: number | string;
-  CantidadImpuestos?: number | string;
+  Cantidad?: number;
+  CantidadNeta?: number;
+  CantidadImpuestos?: number;
   Metodo: string;
   /** "Pendiente" can still be cancelled. */
   Estado: string;
@@ -16,9 +17,9 @@ export interface TransactionRow {
   Cuenta: string;
   CodigoTransacion?: string;
   /** The draw record of a Mexican deposit, or the tax receipt of a withdrawal. */
-  DrawId?: string | null;
-  PartialWidthdrawDrawId?: string | null;
-  /** Not the server's: whoever collects the rows tells them apart with it. */
+  DrawId?: string;
+  PartialWidthdrawDrawId?: string;
+  /** Not the server's: tells which list the row comes from. */
   Tipo?: 'Deposito' | 'Cobro';
 }
 
@@ -53,27 +54,62 @@ export interface WithdrawalRetentionInfo {
   TaxesAmount: number;
 }
 
-type Groups = TransactionHistoryGroup[] | null;
-type Rows = TransactionRow[] | null;
+const rows = (kind?: TransactionRow['Tipo']) =>
+  list(
+    record<TransactionRow>({
+      Fecha: or(text, ''),
+      // Amounts may be texts with a decimal comma.
+      Cantidad: amountOf,
+      CantidadNeta: amountOf,
+      CantidadImpuestos: amountOf,
+      Metodo: or(text, ''),
+      Estado: or(text, ''),
+      Referencia: or(text, ''),
+      Cuenta: or(text, ''),
+      CodigoTransacion: text,
+      DrawId: text,
+      PartialWidthdrawDrawId: text,
+      Tipo: () => kind,
+    }),
+  );
+const groups = (kind: TransactionRow['Tipo']) =>
+  list(record<TransactionHistoryGroup>({ Date: or(text, ''), DepositPayments: rows(kind) }));
 
 export const getDeposits = (state: MovementState, days: number) =>
-  accountOperation<Groups>('Account/GetDeposits', { state, days });
+  accountOperation('Account/GetDeposits', { state, days }, undefined, undefined, groups('Deposito'));
 export const getPayments = (state: MovementState, days: number) =>
-  accountOperation<Groups>('Account/GetPayments', { state, days });
+  accountOperation('Account/GetPayments', { state, days }, undefined, undefined, groups('Cobro'));
 
-export const getPendingPayments = (username: string) =>
-  accountOperation<Rows>('account/ConsultPendingPayments', { username }, { userName: username });
+const pending = (path: `account/${string}`, username: string) =>
+  accountOperation(path, { username }, { userName: username }, undefined, rows('Cobro'));
+/** The codes of withdrawals that wait at a shop. */
+export const getPendingPayments = (username: string) => pending('account/ConsultPendingPayments', username);
 export const getPendingOnlinePayments = (username: string) =>
-  accountOperation<Rows>('account/ConsultOnlinePayments', { username }, { userName: username });
+  pending('account/ConsultOnlinePayments', username);
 
-/** The main API refuses with `status` "ko", the transactions API with `success` false. */
-export type CancelOnlinePayment = Partial<StatusReply & TransactionResult & { payments: TransactionRow[] }>;
+/**
+ * The main API answers with what still waits, or refuses with `status` "ko". After an empty answer nobody knows: it is
+ * no refusal, yet has no `status`.
+ */
+const cancelled: Reader<TransactionResult> = (sent) => {
+  const answer = transactionResult(sent);
+  if (Array.isArray(sent)) return { ...answer, success: true, status: 'ok' };
+  const isEmpty = !Object.keys(Object(sent) as object).length;
+  const isDone = answer.success || (answer.status ?? 'ko') !== 'ko';
+  return { ...answer, success: isEmpty || isDone, status: isEmpty ? undefined : isDone ? 'ok' : 'ko' };
+};
 
 export const cancelPendingPayments = (username: string, id: string, isCancelExternal: boolean) =>
-  accountOperation<CancelOnlinePayment>('account/CancelOnlinePayment', { id, username, isCancelExternal });
+  accountOperation(
+    'account/CancelOnlinePayment',
+    { id, username, isCancelExternal },
+    undefined,
+    undefined,
+    cancelled,
+  );
 /** Cancels the code of a withdrawal that waits at a shop. */
 export const cancelTransaction = (id: string, cantidad: number | string) =>
-  accountOperation<SuccessReply>('account/CancelTransaction', { cantidad, id }, { id });
+  accountOperation('account/CancelTransaction', { cantidad, id }, { id }, undefined, transactionResult);
 
 export const getDepositDrawInformation = (drawid: string) =>
   get<DepositDrawInfo>('transactions', '/Payments/DepositDrawInformation', { drawid });

@@ -1,5 +1,6 @@
 import type { GlobalVars } from '../global-vars';
 import { get, type ServerRequest, type Values } from '../http/server-request';
+import { flag, list, number, or, record, text, type Reader } from '../read';
 import type { SuccessReply } from './replies';
 
 /** How the transactions API answers deposits, withdrawals and their checks. */
@@ -7,9 +8,9 @@ export interface TransactionResult extends SuccessReply {
   sessionOut?: boolean;
   status?: string;
   amount: number;
-  /** What is left of the amount after tax. */
-  netAmount: number;
-  taxAmount: number;
+  /** What is left of the amount after tax; missing where there is none. */
+  netAmount?: number;
+  taxAmount?: number;
   /** For a movement at a shop, the code to show there. */
   transactionId?: string;
   /** A failure code, its text's values, and the server's own text for when the code has none. */
@@ -20,6 +21,27 @@ export interface TransactionResult extends SuccessReply {
   paymentMethod?: string;
 }
 
+/** Where money moves, only a plain yes is one. */
+const yes: Reader<boolean> = (sent) => String(sent).toLowerCase() === 'true';
+
+/** The readers of what all these answers have in common. An answer that is missing says no. */
+export const transactionFields = {
+  success: yes,
+  sessionOut: flag,
+  status: text,
+  amount: or(number, 0),
+  netAmount: number,
+  taxAmount: number,
+  transactionId: text,
+  errCode: number,
+  errorParameters: list(or(text, '')),
+  errMessage: text,
+  isFirstDeposit: yes,
+  paymentMethod: text,
+} satisfies { readonly [Name in keyof TransactionResult]-?: Reader<TransactionResult[Name]> };
+
+export const transactionResult = record<TransactionResult>(transactionFields);
+
 /** Where the configuration says so, the transactions API answers in place of the main API. */
 export const accountOperation =
   <Reply>(
@@ -27,8 +49,9 @@ export const accountOperation =
     query: Values,
     transactionsQuery = query,
     by: 'CRUDoverTransactions' | 'PointofSaleDeposit' = 'CRUDoverTransactions',
+    read?: Reader<Reply>,
   ) =>
   (state: GlobalVars): ServerRequest<Reply> =>
     state.UrlTransactionsApiBase && state[by]
-      ? get('transactions', path.replace(/^account/i, 'Payments'), transactionsQuery)
-      : get('main', path, query);
+      ? get('transactions', path.replace(/^account/i, 'Payments'), transactionsQuery, read)
+      : get('main', path, query, read);

@@ -1,8 +1,9 @@
 import type { GlobalVars } from '../global-vars';
 import { get, post, silently, type Values } from '../http/server-request';
 import { LicenseType, regionWordOf } from '../licence';
+import { number, type Reader } from '../read';
 import type { SuccessReply } from './replies';
-import type { TransactionResult } from './transactions';
+import { transactionResult, type TransactionResult } from './transactions';
 
 /** The account to which a bank transfer goes, with the names that the server reads. */
 export interface BankTransfer {
@@ -38,11 +39,19 @@ export interface WithdrawalMethodEntry {
   maxDepositAmount: number;
 }
 
-const withdrawal = <Reply = TransactionResult>(path: string, query?: Values) =>
-  get<Reply>('transactions', path, query);
+const withdrawal = (path: string, query?: Values) => get('transactions', path, query, transactionResult);
+const atProvider = <Reply>(path: string, query?: Values) => get<Reply>('transactions', path, query);
+
+/** A refusal may have its code where others have words. */
+const pendingCode: Reader<TransactionResult> = (sent) => {
+  const answer = transactionResult(sent);
+  const code = number(answer.errMessage);
+  return code === undefined ? answer : { ...answer, errCode: code, errMessage: undefined };
+};
 
 /** A `transactionId` in the answer is the code of a withdrawal that waits at a shop. */
-export const checkPayment = (userName: string) => withdrawal('Payments/CheckPayment', { userName });
+export const checkPayment = (userName: string) =>
+  get('transactions', 'Payments/CheckPayment', { userName }, pendingCode);
 
 export const checkCreateChargeByLocalTolvan = (nombre: string, cantidad: number) =>
   withdrawal('Payments/CheckCreatePayment', { nombre, cantidad });
@@ -65,7 +74,7 @@ type MexicanTransfer = Omit<BankTransfer, 'userName' | 'amount'>;
 export const checkCreateChargeByTransfer = (target: BankTransfer) =>
   withdrawal('Payments/CheckCreateOnlinePayment', transfer(target));
 export const createChargeByTransfer = (target: BankTransfer) =>
-  withdrawal<TransactionResult | null>('Payments/CreateOnlinePayment', transfer(target));
+  withdrawal('Payments/CreateOnlinePayment', transfer(target));
 export const checkCreateChargeByTransferMX = ({
   incumbent,
   account,
@@ -74,7 +83,7 @@ export const checkCreateChargeByTransferMX = ({
 }: MexicanTransfer) =>
   withdrawal('Mexico/CheckCreateOnlinePayment', { incumbent, account, details, typeaccount });
 export const createChargeByTransferMx = ({ incumbent, account, details }: MexicanTransfer) =>
-  withdrawal<TransactionResult | null>('Mexico/CreateOnlinePayment', { incumbent, account, details });
+  withdrawal('Mexico/CreateOnlinePayment', { incumbent, account, details });
 
 /** The Mexican server decides the amount itself. */
 export const checkChargeByTransfer = (target: BankTransfer) => (state: GlobalVars) =>
@@ -87,7 +96,7 @@ export const chargeByTransfer = (target: BankTransfer) => (state: GlobalVars) =>
     : createChargeByTransfer(target);
 
 export const createChargeByHalcash = (amt: number, phonenumber: string, pin: string) =>
-  withdrawal<TransactionResult | null>('Payments/CreateHalCashPayment', { amt, phonenumber, pin });
+  withdrawal('Payments/CreateHalCashPayment', { amt, phonenumber, pin });
 export const createChargeByTpaga = (amount: number) => withdrawal(`tpaga/charges/create/${amount}`);
 export const checkCreateChargeByTpaga = (amount: number) => withdrawal(`tpaga/charges/check/${amount}`);
 export const createChargeByCoinspaid = (amount: number) =>
@@ -96,32 +105,32 @@ export const validateWidthrawalEPGMuchBetter = (amount: number) =>
   withdrawal('epg/muchbetter/charge', { amount });
 
 export const validateWidhdtrawEPG = (amount: number) =>
-  withdrawal<{ Success: boolean; Url: string } & Omit<ProviderCharge, 'success' | 'url'>>(
+  atProvider<{ Success: boolean; Url: string } & Omit<ProviderCharge, 'success' | 'url'>>(
     'Payments/GetEpgWidthDrawCard',
     { amount },
   );
 export const validateWidhdtrawSkrill = (amount: number) =>
-  withdrawal<ProviderCharge>('Payments/GetAPMSkrillCharge', { amount });
+  atProvider<ProviderCharge>('Payments/GetAPMSkrillCharge', { amount });
 export const validateWidhdtrawNeteller = (amount: number) =>
-  withdrawal<ProviderCharge>('Payments/GetAPMNetelerCharge', { amount });
+  atProvider<ProviderCharge>('Payments/GetAPMNetelerCharge', { amount });
 export const validateWidhdtrawAstropay = (amounts: number, code: string) =>
   post<ProviderCharge & { transactionId?: string }>('transactions', 'directa/withdrawals', null, {
     query: { amounts, code },
   });
 
 export const checkCreateChargeByPaypal = (amount: number) =>
-  post<TransactionResult>('transactions', 'Payments/CreatePaypalCharge', null, { query: { amount } });
+  post('transactions', 'Payments/CreatePaypalCharge', null, { query: { amount }, read: transactionResult });
 /** `status` is "ok" when the customer may withdraw to PayPal. */
 export const getPaypal = () =>
   silently(get<{ status: string }>('transactions', 'Payments/PaypalChargeAvailable'));
 
 export const GetListOfBanksDirect24 = () =>
-  withdrawal<{ label: string; value: string }[]>('direct24listofbanks/GetListOfDirect24Banks');
+  atProvider<{ label: string; value: string }[]>('direct24listofbanks/GetListOfDirect24Banks');
 export const BankTransferDirect24 = (amounts: number, code: string, account: string, bankOwner: string) =>
   withdrawal('directa/withdrawals', { amounts, code, account, bankOwner });
 /** Whether the customer may withdraw to a bank; `errMessage` tells why not. */
 export const CheckBankTransfers = () =>
-  silently(get<SuccessReply & { errMessage?: string }>('transactions', 'account/CheckBankTransfers'));
+  silently(get('transactions', 'account/CheckBankTransfers', undefined, transactionResult));
 
 export const getWithdrawalsMethods = ({ licenseType }: GlobalVars) =>
   silently(

@@ -47,8 +47,8 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
 export class SiteFrame {
   readonly address = input.required<string | undefined>();
   readonly title = input('');
-  /** An address of the site that may talk to the application, as the operator set it. */
-  readonly trusted = input<string>();
+  /** An address of each site that may talk to the application, as the operator set it. */
+  readonly trusted = input<string | readonly string[]>();
   readonly siteMessage = output<unknown>();
 
   protected readonly loaded = signal(false);

@@ -1,0 +1,77 @@
+import { computed, signal } from '@angular/core';
+import type { LicenseType } from '../frame/licence';
+import { steppedAmount, type Direction } from './amount-steps';
+import type { Message } from './message';
+import type { PaymentMethod } from './payment-method';
+
+export interface EntryRules {
+  readonly licence: LicenseType;
+  /** What is wrong with an amount, if anything. */
+  faultOf(entered: string | number): Message | undefined;
+  /** What takes the place of an amount that is refused. */
+  instead(refused: number): number;
+}
+
+/** The amount for one method, whoever changes it: quick amounts, plus and minus, the keypad or a typed field. */
+export class AmountEntry {
+  readonly #amount;
+  readonly #typed = signal<string | undefined>(undefined);
+  /** The press that ends the typing in a field can be one on the main button: it meant the amount that is gone. */
+  #replaced = false;
+
+  /** The keypad is open. */
+  readonly typing = computed(() => this.#typed() !== undefined);
+  /** What the customer sees: the amount that will be sent, or the keypad's text. */
+  readonly shown = computed(() => this.#typed() ?? String(this.#amount()));
+
+  constructor(
+    readonly method: PaymentMethod,
+    readonly rules: EntryRules,
+  ) {
+    this.#amount = signal(method.amount);
+  }
+
+  choose(amount: number): void {
+    this.#amount.set(amount);
+    this.#replaced = false;
+  }
+
+  step(direction: Direction): void {
+    this.#amount.update((amount) => steppedAmount(amount, direction, this.method, this.rules.licence));
+  }
+
+  /** The keypad is open, and shows this. */
+  type(text = this.shown()): void {
+    this.#typed.set(text);
+  }
+
+  /** Closes the keypad without a word about its amount. */
+  leave(): void {
+    const amount = roundedAmount(this.#typed());
+    if (!isNaN(amount)) this.#amount.set(amount);
+    this.#typed.set(undefined);
+  }
+
+  /** Takes what was typed, here or in a field, and tells what was wrong with it. */
+  enter(entered: string | number = this.shown()): Message | undefined {
+    const amount = roundedAmount(entered);
+    const fault = this.rules.faultOf(isNaN(amount) ? entered : amount);
+    this.#amount.set(fault ? this.rules.instead(amount) : amount);
+    this.#replaced = fault !== undefined;
+    this.#typed.set(undefined);
+    return fault;
+  }
+
+  /** A press on the main button: the amount to send, what is wrong with it, or nothing when the press counts for none. */
+  confirm(): { readonly amount: number } | { readonly fault: Message } | undefined {
+    const replaced = this.#replaced;
+    this.#replaced = false;
+    if (replaced || this.typing()) return undefined;
+    const amount = this.#amount();
+    const fault = this.rules.faultOf(amount);
+    return fault ? { fault } : { amount };
+  }
+}
+
+const roundedAmount = (entered: string | number | undefined) =>
+  entered === undefined ? NaN : Math.round(Number(entered) * 100) / 100;

@@ -1,0 +1,113 @@
+import { LicenseType } from '../frame/licence';
+import { AmountEntry } from './amount-entry';
+import { steppedAmount } from './amount-steps';
+import { depositAmountFault, isDocumentNumber } from './deposits/deposit-rules';
+import {
+  halCashRule,
+  payPalRule,
+  shopRule,
+  tpagaRule,
+  transferRule,
+  withdrawalAmountFault,
+} from './withdrawals/amount-rules';
+
+const { Nacional, Mexico, Colombia, Panama } = LicenseType;
+const said = (fault?: { key?: string; rest?: string }) => fault && (fault.key ?? '') + (fault.rest ?? '');
+
+it.each([
+  [Nacional, 95, 'add', 100],
+  [Nacional, 100, 'add', 110],
+  [Nacional, 100, 'subtract', 95],
+  [Nacional, 105, 'subtract', 95],
+  [Nacional, 12, 'subtract', 10],
+  [Nacional, 20.1, 'subtract', 15.1],
+  [Mexico, 500, 'add', 1000],
+  [Mexico, 2000, 'subtract', 1500],
+  [Panama, 10_000, 'add', 60_000],
+  [Colombia, 20_000, 'add', 30_000],
+] as const)('licence %s: from %s, %s leads to %s', (licence, amount, direction, next) => {
+  const limits = { minDepositAmount: 10, maxDepositAmount: 100_000 };
+  expect(steppedAmount(amount, direction, limits, licence)).toBe(next);
+});
+
+it.each([
+  ['10', undefined],
+  ['10.', undefined],
+  ['100', undefined],
+  ['10.255', 'number_valid'],
+  ['.5', 'number_valid'],
+  ['', 'error_tar_cant_r'],
+  ['10,5', 'error_tar_cant_n'],
+  [9.99, 'minimumAmount 10€'],
+  [101, 'maximumAmount 100€'],
+])('a deposit of "%s": %s', (entered, message) => {
+  const limits = { minDepositAmount: 10, maxDepositAmount: 100 };
+  expect(said(depositAmountFault(entered, limits, Nacional))).toBe(message);
+});
+
+it('knows the documents of Panama by fewer characters', () => {
+  const numbers = ['A-12345678', 'A12345', 'A12345678', 'A1234567890'];
+  expect(numbers.map((number) => isDocumentNumber(number, Panama))).toEqual([false, false, true, false]);
+  expect(numbers.map((number) => isDocumentNumber(number, Mexico))).toEqual([false, false, false, true]);
+});
+
+const rules = { transferRule, shopRule, halCashRule, payPalRule, tpagaRule };
+type Rule = keyof typeof rules;
+
+it.each<[Rule, LicenseType, string | number, number, string | undefined]>([
+  ['transferRule', Nacional, 2_000_001, 100, 'chargeTolvan01'],
+  ['transferRule', Nacional, 2_000_001, 3_000_000, 'La cantidad máxima es de 2.000.000€.'],
+  ['transferRule', Nacional, '12,5', 100, 'error_tar_cant_n'],
+  ['transferRule', Nacional, '', 100, 'error_tar_cant_r'],
+  ['transferRule', Mexico, 299, 1000, 'minimumAmount $300MXN.'],
+  ['transferRule', Panama, 50, 50, undefined],
+  ['shopRule', Nacional, 3000, 100, 'error_dep_cant_maxmoney'],
+  ['shopRule', Nacional, 2500, 2500, undefined],
+  ['shopRule', Colombia, 29_999, 100_000, 'minimumAmount $30000COL'],
+  ['halCashRule', Nacional, 30, 1000, 'error_dep_cant_rule2050'],
+  ['halCashRule', Nacional, 600, 1000, 'error_dep_cant_maxmoney600'],
+  ['halCashRule', Nacional, 590, 1000, undefined],
+  ['halCashRule', Nacional, 40.5, 40, 'chargeTolvan01'],
+  ['halCashRule', Nacional, 0, 1000, 'error_form_requiered'],
+  ['payPalRule', Nacional, 19, 1000, 'error_cob_cant_min20'],
+  ['tpagaRule', Colombia, 1_700_000, 2_000_000, undefined],
+  ['tpagaRule', Colombia, 1_700_001, 0, 'maximumAmount $1.700.000COL.'],
+])('%s in licence %s: %s of %s gives %s', (name, licenseType, entered, balance, message) => {
+  const rule = rules[name]({ licenseType, features: {} });
+  expect(said(withdrawalAmountFault(entered, rule, balance))).toBe(message);
+});
+
+describe('the amount that a customer enters', () => {
+  const method = { amount: 20, minDepositAmount: 10, maxDepositAmount: 100 };
+  const open = () =>
+    new AmountEntry(
+      { ...method, name: '', image: '', track: '', amountButtons: [] },
+      {
+        licence: Nacional,
+        faultOf: (entered) => depositAmountFault(entered, method, Nacional),
+        instead: () => 10,
+      },
+    );
+
+  it('counts on from what the keypad was closed with', () => {
+    const entry = open();
+    entry.type('50');
+    expect([entry.shown(), entry.confirm()]).toEqual(['50', undefined]);
+    entry.leave();
+    entry.step('add');
+    expect([entry.shown(), entry.confirm()]).toEqual(['55', { amount: 55 }]);
+  });
+
+  it('takes no press for an amount that has just been replaced', () => {
+    const entry = open();
+    expect(entry.enter('500')?.key).toBe('maximumAmount');
+    expect([entry.shown(), entry.confirm(), entry.confirm()]).toEqual(['10', undefined, { amount: 10 }]);
+  });
+
+  it('tells what is wrong with an amount that nobody has looked at yet', () => {
+    const entry = open();
+    entry.type('5');
+    entry.leave();
+    expect(entry.confirm()).toEqual({ fault: { key: 'minimumAmount', rest: ' 10€' } });
+  });
+});

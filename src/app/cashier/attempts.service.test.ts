@@ -1,0 +1,105 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { Visitor } from '../../../sandbox/testing.ts';
+import { World } from '../../../sandbox/world.ts';
+import { GlobalVars } from '../frame/global-vars';
+import { testOperator } from '../frame/http/test-operator';
+import { C_User } from '../frame/models/user';
+import { Utils } from '../frame/utils.service';
+import type { Ends } from './attempts.service';
+import { PendingWithdrawals } from './history/pending-withdrawals.service';
+import { Withdrawals } from './withdrawals/withdrawals.service';
+
+type Ended = Record<string, unknown> | undefined;
+
+/** A customer in front of the cashier, who answers the question about taxes. */
+function customer(licence = 'nacional', accepts = true, boot = {}) {
+  const world = new World({ licence, now: '2027-03-10T18:00:00Z', elapsed: () => 0 });
+  const visitor = testOperator(new Visitor(world), boot);
+  visitor.login();
+  const dialogs: unknown[][] = [];
+  const utils = {
+    showAlertChargeWithTaxes: async (amount: number, tax: number, accept: () => void) => {
+      dialogs.push(['taxes', amount, tax]);
+      if (accepts) accept();
+    },
+    showAlertCancelPayment: (amount: number) => dialogs.push(['cancelled', amount]),
+    showMsg: (text: string) => dialogs.push(['refused', text]),
+    showError: (text: string) => dialogs.push(['refused', text]),
+  };
+  TestBed.configureTestingModule({ providers: [{ provide: Utils, useValue: utils }] });
+  const globalVars = TestBed.inject(GlobalVars);
+  const { balance } = world.customer('lucia')!;
+  globalVars.user = Object.assign(new C_User(true), { username: 'lucia', balance });
+  return { world, visitor, dialogs, globalVars };
+}
+
+async function withdraw(name: string, amount: number): Promise<Ended> {
+  const withdrawals = TestBed.inject(Withdrawals);
+  const { methods } = await firstValueFrom(withdrawals.methods());
+  let ended: Ended;
+  const ends: Ends<object> = {
+    accepted: (result) => (ended = { ...result }),
+    refused: (refusal, stage) => (ended = { ...refusal, stage }),
+  };
+  const method = methods.find((one) => one.className === name)!;
+  await withdrawals.send(method, { amount, account: 'ES21 1465' }, ends);
+  return ended;
+}
+
+it('asks about taxes where some are withheld, and sends nothing when the customer declines', async () => {
+  const declined = customer('mexico', false);
+  expect(await withdraw('LocalWithDrawal', 1000)).toBeUndefined();
+  expect([declined.dialogs, declined.world.customer('lucia')!.balance]).toEqual([[['taxes', 990, 10]], 2500]);
+  TestBed.resetTestingModule();
+  const accepted = customer('mexico');
+  expect(await withdraw('LocalWithDrawal', 1000)).toMatchObject({ amount: 1000, netAmount: 990 });
+  expect(accepted.globalVars.user.balance).toBe(1500);
+  TestBed.resetTestingModule();
+  const untaxed = customer('colombia');
+  await withdraw('LocalWithDrawal', 100_000);
+  expect([untaxed.dialogs, untaxed.globalVars.user.balance]).toEqual([[], 150_000]);
+});
+
+it.each([
+  [[174], 'request', 'documents'],
+  [[2405], 'request', 'terms'],
+  [[171], 'request', undefined],
+  [[9999], 'request', undefined],
+])('tells the refusal %s, and where it can be put right', async (refusals, stage, road) => {
+  const { world, globalVars } = customer();
+  world.refusals = [...refusals];
+  const ended = await withdraw('BankTransferWithDrawal', 20);
+  expect(ended).toMatchObject({ code: refusals[0], stage, road });
+  const text = refusals[0] === 9999 ? 'm_menu_noLater' : `(error${refusals[0]})`;
+  expect(ended!['text']).toContain(text);
+  expect(globalVars.user.balance).toBe(250);
+});
+
+it.each([true, false])('cancels a withdrawal, over the transactions API: %s', async (CRUD) => {
+  const { dialogs, globalVars, world } = customer('nacional', true, { TRANSAPI_CRUDoverTransactions: CRUD });
+  await withdraw('BankTransferWithDrawal', 50);
+  const pending = TestBed.inject(PendingWithdrawals);
+  const [row] = await firstValueFrom(pending.list());
+  await pending.cancel(row);
+  await pending.cancel(row);
+  expect(dialogs[0]).toEqual(['cancelled', 50]);
+  expect(dialogs[1][0]).toBe('refused');
+  expect([globalVars.user.balance, await firstValueFrom(pending.list())]).toEqual([250, []]);
+  expect(world.customer('lucia')!.balance).toBe(250);
+});
+
+it('finds the code that waits at a shop', async () => {
+  const { globalVars } = customer();
+  const withdrawals = TestBed.inject(Withdrawals);
+  const codes: unknown[] = [];
+  const look = () =>
+    withdrawals.openShopCode({
+      accepted: (code) => codes.push(code),
+      refused: ({ text }) => codes.push(text),
+    });
+  await look();
+  const { transactionId: code } = (await withdraw('LocalWithDrawal', 30))!;
+  await look();
+  expect([codes, globalVars.user.balance]).toEqual([[null, { code, amount: 30, withheld: 0 }], 220]);
+});

@@ -1,0 +1,129 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { Events } from '../frame/events';
+import { GlobalVars } from '../frame/global-vars';
+import { atBest } from '../frame/http/at-best';
+import type { Operation } from '../frame/http/server-request';
+import type { C_User } from '../frame/models/user';
+import type { TransactionResult } from '../frame/operations/transactions';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { BalancesService } from '../session/balances.service';
+import type { Answer } from './answer';
+import type { Refusal, Roads } from './refusal';
+
+/** One wish to move money, with the values that the customer has confirmed. */
+export interface Attempt<Done> {
+  /** Asked first, where taxes may be withheld. It moves nothing. */
+  readonly check?: Operation<Answer<TransactionResult>>;
+  /** Sent once, whatever comes of it. */
+  readonly request: Operation<Answer<Done>>;
+  /** The balance changes with the request. */
+  readonly movesMoney?: boolean;
+  readonly roads?: Roads;
+  /** The key of a text in place of those of the failure codes. */
+  readonly explained?: string;
+  /** The key of the text for refusals that nothing explains. */
+  readonly unexplained?: string;
+  /** The server's own words are not for customers. */
+  readonly hidesWords?: boolean;
+}
+
+/** How an attempt can end. What is shown then is there when the handler ends: until then nothing else can begin. */
+export interface Ends<Done> {
+  accepted(result: Done): unknown;
+  refused(refusal: Refusal, stage: 'check' | 'request'): unknown;
+  /** Nobody knows what the server has done. The customer has been told that it failed. */
+  unanswered?(): unknown;
+}
+
+/** Everything that moves money runs through here, one attempt at a time. */
+@Service()
+export class Attempts {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #balances = inject(BalancesService);
+  readonly #events = inject(Events);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  /** Whose attempt runs. */
+  readonly #customer = signal<C_User | undefined>(undefined);
+
+  /** Whatever could begin another attempt rests. */
+  readonly busy = computed(() => this.#customer() === this.#globalVars.user);
+
+  /** Does nothing while another attempt runs. */
+  async run<Done>(attempt: Attempt<Done>, ends: Ends<Done>): Promise<void> {
+    if (this.busy()) return;
+    const { user } = this.#globalVars;
+    this.#customer.set(user);
+    // What belongs to a customer who has logged out is neither sent nor shown.
+    const isPresent = () => user === this.#globalVars.user && user.logged;
+    try {
+      const show = await this.#pass(attempt, ends, isPresent);
+      if (isPresent()) await show?.();
+    } finally {
+      if (this.#customer() === user) this.#customer.set(undefined);
+    }
+  }
+
+  /** Asks, sends, and tells what is to be shown. */
+  async #pass<Done>(
+    attempt: Attempt<Done>,
+    ends: Ends<Done>,
+    isPresent: () => boolean,
+  ): Promise<(() => unknown) | undefined> {
+    const refuse = async (refused: TransactionResult, stage: 'check' | 'request') => {
+      const refusal = await this.#explain(refused, attempt);
+      return () => ends.refused(refusal, stage);
+    };
+    if (attempt.check) {
+      const check = await this.#ask(attempt.check, isPresent);
+      if (!check) return () => ends.unanswered?.();
+      if ('refused' in check) return refuse(check.refused, 'check');
+      if (!isPresent() || !(await this.#acceptsTaxes(check.accepted)) || !isPresent()) return undefined;
+    }
+    const answer = await this.#ask(attempt.request, isPresent);
+    if (answer && 'refused' in answer) return refuse(answer.refused, 'request');
+    if (attempt.movesMoney && isPresent()) {
+      this.#events.publish('badges:refresh');
+      const settled = this.#balances.followPayment();
+      if (answer) await firstValueFrom(settled.pipe(atBest(undefined)), { defaultValue: undefined });
+    }
+    return answer ? () => ends.accepted(answer.accepted) : () => ends.unanswered?.();
+  }
+
+  async #ask<Reply>(operation: Operation<Answer<Reply>>, isPresent: () => boolean) {
+    const answer = await firstValueFrom(this.#userService.send(operation)).catch(() => undefined);
+    if (answer && !('refused' in answer && answer.refused.sessionOut)) return answer;
+    // Not every failure has been told by then; of two alerts the first one stays.
+    if (isPresent()) this.#events.publish('user:serverfail:soft');
+    return undefined;
+  }
+
+  async #explain(refused: TransactionResult, attempt: Attempt<unknown>): Promise<Refusal> {
+    const { errCode: code, errorParameters = [], errMessage } = refused;
+    const { roads, explained, unexplained = 'm_menu_noLater', hidesWords } = attempt;
+    const words =
+      code && (await this.#userService.searchErrorCodeWithParams(code, errorParameters).catch(() => ''));
+    const key = words && explained ? explained : unexplained;
+    const text = (!explained && words) || (!hidesWords && errMessage) || (this.#texts.instant(key) as string);
+    return { code, text, road: code ? roads?.[code] : undefined };
+  }
+
+  /** Asks when taxes leave less than the amount. */
+  #acceptsTaxes({ amount, netAmount = amount, taxAmount }: TransactionResult): Promise<boolean> | boolean {
+    if (netAmount === amount) return true;
+    return new Promise((answer) => {
+      const [title, accept, cancel] = ['impCobro', 'tAccept', 'tCancel'].map((key) =>
+        this.#texts.instant(key),
+      );
+      void this.#utils
+        .showAlertChargeWithTaxes(netAmount, taxAmount, () => answer(true), title, accept, cancel)
+        .then((question) => question?.onWillDismiss())
+        .catch(() => undefined)
+        .then(() => answer(false));
+    });
+  }
+}

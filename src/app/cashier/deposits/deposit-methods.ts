@@ -1,0 +1,38 @@
+import type { DepositMethodEntry } from '../../frame/operations/deposits';
+import { quickAmounts, type PaymentMethod } from '../payment-method';
+import { depositKinds, type DepositKind } from './deposit-kinds';
+
+/** A way to deposit, as the licence offers it. */
+export type DepositMethod = PaymentMethod & DepositKind;
+
+/** The methods of a licence's list, in its order, without those that the servers don't offer. */
+export function depositMethods(
+  entries: readonly DepositMethodEntry[],
+  bankCodes: readonly string[],
+  quickAmountsSetting: string | undefined,
+): DepositMethod[] {
+  return entries.flatMap((entry) => {
+    const kind = depositKinds[entry.PaymentMethodName];
+    if (!kind || (kind.gate && !bankCodes.includes(kind.gate))) return [];
+    const { Name: name, Image: image, Track: track, amount, minDepositAmount, maxDepositAmount } = entry;
+    const amountButtons = entry.amountButtons
+      ? quickAmounts(quickAmountsSetting, kind.instead === 'paypal')
+      : [];
+    return { ...kind, name, image, track, amount, minDepositAmount, maxDepositAmount, amountButtons };
+  });
+}
+
+/** The method that a link or a sign-up has named. */
+export function methodNamed<Method extends PaymentMethod>(
+  name: string | undefined,
+  methods: readonly Method[],
+): Method | undefined {
+  return methods.find((method) => method.name.toLowerCase() === name?.toLowerCase());
+}
+
+/** The amount with which a Colombian customer begins who comes with one; he may have no daily limit. */
+export function presetAmount(wanted: number, dailyLimit: number): number {
+  const limit = dailyLimit > 0 ? dailyLimit : Infinity;
+  if (wanted > limit) return limit;
+  return limit <= 20_000 ? 20_000 : wanted;
+}

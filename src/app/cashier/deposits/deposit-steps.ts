@@ -1,0 +1,106 @@
+import { webAddress } from '../../frame/embedded/web-address';
+import type { GlobalVars } from '../../frame/global-vars';
+import type { ProviderForm, ProviderPage } from '../../frame/operations/deposits';
+
+/** The pages that a frame of the cashier shows. */
+export type FrameType =
+  'paysafe' | 'visa' | 'oxxo' | 'epg' | 'skrill' | 'astropayepg' | 'MuchBetter' | 'skrillRapidTransfer';
+
+/** The provider's page inside the cashier, which tells how it went (`paymentResult`). */
+export interface FrameStep {
+  readonly kind: 'frame';
+  readonly type: FrameType;
+  readonly url: string;
+}
+
+/** The customer leaves for the provider's site, which leads back to the cashier. */
+export interface RedirectStep {
+  readonly kind: 'redirect';
+  readonly url: string;
+}
+
+/** A voucher to pay in cash. */
+export interface Voucher {
+  readonly kind: 'voucher';
+  readonly network: 'teleingreso' | 'paynet' | 'baloto' | 'efecty' | 'puntored';
+  readonly reference: string;
+  readonly amount: number;
+  /** The last day to pay, as text. */
+  readonly payBefore: string;
+  /** The address of a picture. */
+  readonly barcode?: string;
+}
+
+/** A code to scan with the provider's application; on phones `url` opens it instead. */
+export interface QrStep {
+  readonly kind: 'qr';
+  readonly provider: 'Tpaga' | 'Coinspaid';
+  readonly payload: string;
+  readonly url?: string;
+}
+
+/** How a deposit goes on once the server has taken it. */
+export type DepositStep = FrameStep | RedirectStep | Voucher | QrStep;
+
+export const inFrame =
+  (type: FrameType) =>
+  ({ url }: ProviderPage): FrameStep | undefined =>
+    webAddress(url) && { kind: 'frame', type, url: encodeURI(url!) };
+
+export const away = ({ url }: ProviderPage): RedirectStep | undefined =>
+  webAddress(url) && { kind: 'redirect', url: url! };
+
+/** The operator's own page for cards, which begins the deposit itself. */
+export const cardFrame =
+  (amount: number) =>
+  (_reply: unknown, { UrlTransactionsApiBase, ElectronicCardDeposit, UrlBase }: GlobalVars): FrameStep => {
+    const page = `Payments/GetPaymentCard?amount=${amount}&v2=true`;
+    const url =
+      UrlTransactionsApiBase && ElectronicCardDeposit
+        ? `${UrlTransactionsApiBase}${page}&acceptColombiaConditions=false`
+        : UrlBase + page;
+    return { kind: 'frame', type: 'visa', url };
+  };
+
+export const payUFields = [
+  ...['merchantId', 'referenceCode', 'description', 'amount', 'signature', 'accountId', 'currency'],
+  ...['buyerFullName', 'buyerEmail', 'responseUrl', 'confirmationUrl', 'url', 'tax', 'taxReturnBase'],
+  ...['paymentMethods', 'phoneNumber', 'payerDocument', 'payerDocumentType'],
+];
+export const bancomerFields = [
+  ...['mp_account', 'mp_amount', 'mp_concept', 'mp_currency', 'mp_customername', 'mp_node', 'mp_order'],
+  ...['mp_product', 'mp_reference', 'mp_signature', 'mp_urlfailure', 'mp_urlsuccess', 'mp_email'],
+  ...['mp_phone', 'mp_promo'],
+];
+
+/** The values may be escaped already. What would end one of them, or be no escape, is escaped here. */
+const formValue = (value = '') =>
+  value.replace(/[&#]|%(?![\da-f]{2})/gi, (character) => encodeURIComponent(character));
+const formQuery = (values: readonly (readonly [name: string, value?: string])[]) =>
+  values.map(([name, value]) => `${name}=${formValue(value)}`).join('&');
+
+/** Pages that send the customer on with a form, made of their address. */
+export const throughPayU = ({ form, url }: ProviderForm): RedirectStep | undefined =>
+  webAddress(url) && {
+    kind: 'redirect',
+    url: `assets/html/payuform?${formQuery(payUFields.map((name) => [name, form[name]]))}`,
+  };
+export const throughBancomer = (
+  { form, url }: ProviderForm,
+  { UrlTransactionsApiBase }: GlobalVars,
+): RedirectStep | undefined => {
+  const values = bancomerFields.map((name) => [name, form[name]] as const);
+  const query = formQuery([...values, ['mp_url', url]]);
+  return (
+    webAddress(url) && {
+      kind: 'redirect',
+      url: `${UrlTransactionsApiBase}Payments/GetBBVAMexDepositFormRequest?${query}`,
+    }
+  );
+};
+
+/** The day so many days after another one, such as "9 / 02 / 2027". */
+export function dayAfter(days: number, start = new Date()): string {
+  const day = new Date(start.getFullYear(), start.getMonth(), start.getDate() + days);
+  return `${day.getDate()} / ${String(day.getMonth() + 1).padStart(2, '0')} / ${day.getFullYear()}`;
+}

@@ -1,0 +1,78 @@
+import { inject, Service } from '@angular/core';
+import { catchError, map, of, type Observable } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { isSpanish, regionWordOf } from '../../frame/licence';
+import { createDeposit, getAllAstropayMethods, getPaymentMethods } from '../../frame/operations/deposits';
+import { UserService } from '../../frame/user.service';
+import { AmountEntry } from '../amount-entry';
+import { withinLimits } from '../amount-steps';
+import { answering } from '../answer';
+import { Attempts, type Ends } from '../attempts.service';
+import { depositRoads } from '../refusal';
+import type { DepositOrder } from './deposit-kinds';
+import { depositMethods, type DepositMethod } from './deposit-methods';
+import { depositAmountFault } from './deposit-rules';
+import type { DepositStep, Voucher } from './deposit-steps';
+
+/** The licence's ways to deposit, and the deposits themselves. */
+@Service()
+export class Deposits {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #attempts = inject(Attempts);
+
+  /** The banks that the servers offer; none when they don't answer. A page asks once. */
+  bankCodes(): Observable<readonly string[]> {
+    const { licenseType } = this.#globalVars;
+    if (isSpanish(licenseType)) return of([]);
+    return this.#userService
+      .send(getAllAstropayMethods(regionWordOf(licenseType)))
+      .pipe(catchError(() => of([])));
+  }
+
+  /** Fails where the licence has no list. */
+  methods(bankCodes: readonly string[]): Observable<DepositMethod[]> {
+    const { features } = this.#globalVars;
+    return this.#userService
+      .send(getPaymentMethods)
+      .pipe(map((entries) => depositMethods(entries, bankCodes, features.amountDepositsValues)));
+  }
+
+  /** The amount that the customer enters for a method. */
+  amountFor(method: DepositMethod): AmountEntry {
+    const { licenseType: licence, isDesktop } = this.#globalVars;
+    return new AmountEntry(method, {
+      licence,
+      faultOf: (entered) => depositAmountFault(entered, method, licence),
+      instead: (refused) => (isDesktop && refused ? withinLimits(refused, method) : method.amount),
+    });
+  }
+
+  /** Begins a deposit by a method that has a `start`. */
+  start(
+    { start, roads = depositRoads }: DepositMethod,
+    order: Pick<DepositOrder, 'amount' | 'documentNumber'>,
+    ends: Ends<DepositStep>,
+  ): Promise<void> {
+    const { isDesktop, deviceType } = this.#globalVars;
+    const device = isDesktop ? 'pc' : deviceType === 'cordova' ? 'cordova' : 'mobile';
+    const request = start!({ ...order, device });
+    return this.#attempts.run({ request, roads, unexplained: 'errorDeposit', hidesWords: true }, ends);
+  }
+
+  /** The code with which the customer pays at a shop. */
+  createShopCode(ends: Ends<string>): Promise<void> {
+    const { username = '' } = this.#globalVars.user;
+    const request = answering(createDeposit(username), ({ transactionId }) => transactionId || undefined);
+    return this.#attempts.run({ request, unexplained: 'errorDeposit' }, ends);
+  }
+
+  /** A voucher of the method that the customer has yet to pay. */
+  openVoucher({ openVoucher }: DepositMethod): Observable<Voucher | undefined> {
+    if (!openVoucher) return of(undefined);
+    return this.#userService.send(openVoucher()).pipe(
+      map((answer) => ('accepted' in answer ? answer.accepted : undefined)),
+      catchError(() => of(undefined)),
+    );
+  }
+}

@@ -1,0 +1,54 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { map, of, type Observable } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import {
+  cancelPendingPayments,
+  getPendingOnlinePayments,
+  type TransactionRow,
+} from '../../frame/operations/movements';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { accepting } from '../answer';
+import { Attempts } from '../attempts.service';
+
+/** Withdrawals that the customer has asked for and not yet got. */
+@Service()
+export class PendingWithdrawals {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #attempts = inject(Attempts);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+
+  /** Those that can be cancelled: the code of the others may be out already. */
+  list(): Observable<TransactionRow[]> {
+    const fixed = ['Hal-cash', 'Tarjeta nominativa', this.#texts.instant('typeextractotarnom') as string];
+    return this.#userService
+      .send(getPendingOnlinePayments(this.#globalVars.user.username ?? ''))
+      .pipe(map((rows) => rows.filter(({ Metodo }) => !fixed.includes(Metodo))));
+  }
+
+  /** Those that bar the customer from depositing online, where the operator wants it so. */
+  barring(): Observable<TransactionRow[]> {
+    return this.#globalVars.features.getPendingOnlinePaymentsEnabled ? this.list() : of([]);
+  }
+
+  /** Cancels one and tells the customer how that went. Whoever shows a list loads it anew then, in any case. */
+  cancel({ Referencia, Tipo, Cantidad }: TransactionRow, isExternal = false): Promise<void> {
+    const { user, UrlTransactionsApiBase, CRUDoverTransactions } = this.#globalVars;
+    const operation = cancelPendingPayments(user.username ?? '', Referencia, isExternal);
+    // The codes of the main API explain nothing to a customer.
+    const texts =
+      UrlTransactionsApiBase && CRUDoverTransactions
+        ? {}
+        : { explained: 'm_menu_noLater', unexplained: 'm_knk_canCobKo', hidesWords: true };
+    return this.#attempts.run(
+      { request: accepting(operation), movesMoney: true, ...texts },
+      {
+        accepted: ({ status }) => status && this.#utils.showAlertCancelPayment(Cantidad, Tipo),
+        refused: ({ text }) => this.#utils.showMsg(text, undefined, this.#texts.instant('tFail')),
+      },
+    );
+  }
+}

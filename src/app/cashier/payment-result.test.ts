@@ -1,0 +1,43 @@
+import { paymentResult, returnedResult } from './payment-result';
+
+const facts = { amount: 25, isFirstDeposit: 'True', paymentMethod: 754310003 };
+const success = {
+  kind: 'deposit',
+  success: true,
+  idTransaction: '77',
+  amount: '25',
+  isFirstDeposit: true,
+  paymentMethod: 754310003,
+};
+
+it.each([
+  [{ page: 'transactionOK', idTransiction: 77, ...facts }, success],
+  [
+    { page: 'transactionKO', error: 'No (error174)' },
+    { kind: 'deposit', success: false, error: 'No (error174)' },
+  ],
+  [{ page: 'transactioWidthDrawnKO' }, { kind: 'withdrawal', success: false, error: '' }],
+  [{ page: 'toString' }, undefined],
+  ['ready', undefined],
+  [null, undefined],
+])('hears in %o a result: %o', (message, result) => {
+  expect(paymentResult(message)).toEqual(result);
+});
+
+it.each([
+  [
+    { result: 'SUCCESS', idTransaction: '77', ...facts },
+    { ...success, paymentMethod: '754310003' },
+  ],
+  [
+    { result: 'error', error: 'Pago%20rechazado' },
+    { kind: 'deposit', success: false, error: 'Pago rechazado' },
+  ],
+  [
+    { result: 'error', error: '100%' },
+    { kind: 'deposit', success: false, error: '100%' },
+  ],
+  [{ section: 'deposit' }, undefined],
+])('reads in %o a result: %o', (query, result) => {
+  expect(returnedResult(query)).toEqual(result);
+});

@@ -1,0 +1,37 @@
+import { LicenseType } from '../../frame/licence';
+import { isAccount, isHolder, isPin, isSpanishMobile } from './account-rules';
+
+const iban = 'ES21 1465 0100 7220 3087 6293';
+const { Nacional, Mexico, Colombia, Panama } = LicenseType;
+
+it.each([
+  [Nacional, iban, true],
+  [Nacional, iban.replaceAll(' ', ''), true],
+  [Nacional, iban.toLowerCase(), false],
+  [Nacional, `${iban}12`, false],
+  [Nacional, iban.replace('ES', 'XX'), false],
+  [Mexico, '123456789012345678', true],
+  [Mexico, '12345678901234567', false],
+  [Colombia, '12345', false],
+  [Colombia, '123-45 6', true],
+  [Colombia, '12345a', false],
+  [Panama, '', false],
+  [Panama, '1', true],
+])('licence %s, account %s: %s', (licence, account, isOne) => {
+  expect(isAccount(account, licence)).toBe(isOne);
+});
+
+it.each([
+  [isHolder, 'Ana Núñez', true],
+  [isHolder, 'Ana Núñez ', false],
+  [isHolder, "D'Angelo", false],
+  [isHolder, 'Anas', false],
+  [isPin, '0123', true],
+  [isPin, '123', false],
+  [isSpanishMobile, '', true],
+  [isSpanishMobile, '600111222', true],
+  [isSpanishMobile, '+34600111222', false],
+  [isSpanishMobile, '800111222', false],
+])('%o of "%s": %s', (rule, entered, isOne) => {
+  expect(rule(entered)).toBe(isOne);
+});

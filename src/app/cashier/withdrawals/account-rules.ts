@@ -1,0 +1,60 @@
+import { LicenseType } from '../../frame/licence';
+
+/** The length of an account number in each country. */
+const ibanLengths = Object.fromEntries(
+  [
+    [15, 'NO'],
+    [16, 'BE'],
+    [18, 'DK FO FI GL NL'],
+    [19, 'MK SI'],
+    [20, 'BA EE KZ LT LU AT'],
+    [21, 'HR LI LV CH'],
+    [22, 'BG DE IE ME RS GB'],
+    [23, 'GI IL'],
+    [24, 'AD CZ SA RO SK ES SE TN'],
+    [25, 'PT'],
+    [26, 'IS TR'],
+    [27, 'FR GR IT MC SM'],
+    [28, 'AL CY HU LB PL'],
+    [30, 'MU'],
+    [31, 'MT'],
+  ].flatMap(([length, countries]) =>
+    String(countries)
+      .split(' ')
+      .map((country) => [country, length]),
+  ),
+) as Partial<Record<string, number>>;
+
+/** An account as people write it, in groups or not. */
+export function isIban(entered: string): boolean {
+  const account = withoutSpaces(entered);
+  return /^[A-Z\d]+$/.test(account) && account.length === ibanLengths[account.slice(0, 2)];
+}
+
+/** The Mexican account number. */
+export const isClabe = (entered: string) => entered.length === 18;
+
+export const isColombianAccount = (entered: string) => /^[\d\s-]{6,}$/.test(entered);
+
+/** Letters, with blanks between them. */
+export const isHolder = (entered: string) =>
+  entered.length >= 5 && /^[a-zA-ZÀ-ÿ\s]+$/.test(entered) && entered.trim() === entered;
+
+export const isPin = (entered: string) => /^\d{4}$/.test(entered);
+
+/** The customer may leave it empty. */
+export const isSpanishMobile = (entered: string) => /^([67]\d{8})?$/.test(entered);
+
+export const withoutSpaces = (account: string) => account.replace(/\s/g, '');
+
+const accountRules: Partial<Record<LicenseType, (entered: string) => boolean>> = {
+  [LicenseType.Nacional]: isIban,
+  [LicenseType.PaisVasco]: isIban,
+  [LicenseType.Mexico]: isClabe,
+  [LicenseType.Colombia]: isColombianAccount,
+};
+
+/** Whether the licence's banks can have such an account. */
+export function isAccount(entered: string, licence: LicenseType): boolean {
+  return (accountRules[licence] ?? Boolean)(entered);
+}

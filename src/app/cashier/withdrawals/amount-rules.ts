@@ -1,0 +1,104 @@
+import type { FeatureFlags } from '../../frame/features';
+import { LicenseType } from '../../frame/licence';
+import type { Message } from '../message';
+
+/** One test of an amount: what makes it fail, and what the customer reads then. */
+type Test = readonly [fails: (amount: number, balance: number) => boolean, message: Message];
+/** The tests of a method in their order: the first that fails is told. */
+export type AmountRule = readonly Test[];
+
+const isZero = (key: string): Test => [(amount) => amount === 0, { key }];
+const isNoNumber: Test = [isNaN, { key: 'error_tar_cant_n' }];
+const isBelow = (least: number, message: Message): Test => [(amount) => amount < least, message];
+const isAbove = (most: number, message: Message): Test => [(amount) => amount > most, message];
+const isAboveBalance: Test = [(amount, balance) => amount > balance, { key: 'chargeTolvan01' }];
+
+interface Limits {
+  readonly below: Test;
+  readonly above: Test;
+}
+type LimitsByLicence = Partial<Record<LicenseType, Limits>>;
+
+const limits = (least: number, below: string, most: number, above: string): Limits => ({
+  below: isBelow(least, { key: 'minimumAmount', rest: ` ${below}` }),
+  above: isAbove(most, { key: 'maximumAmount', rest: ` ${above}` }),
+});
+
+const transferLimits: LimitsByLicence = {
+  [LicenseType.Mexico]: limits(300, '$300MXN.', 100_000, '$100.000MXN.'),
+  [LicenseType.Colombia]: limits(50_000, '$50.000COL.', 30_000_000, '$30.000.000COL.'),
+  [LicenseType.Panama]: limits(50, '$50.', 2_000_000, '$2.000.000'),
+};
+const spanishTransferLimits: Limits = {
+  below: isBelow(1, { key: 'error_cob_cant_min20' }),
+  above: isAbove(2_000_000, { rest: 'La cantidad máxima es de 2.000.000€.' }),
+};
+
+const shopLimits: LimitsByLicence = {
+  [LicenseType.Mexico]: limits(10, '$10MXN', 99_999_999, '$99.999.999MXN'),
+  [LicenseType.Colombia]: limits(30_000, '$30000COL', 99_999_999, '$99.999.999COL'),
+  [LicenseType.Panama]: limits(1, '1$', 2500, '2500$'),
+};
+const spanishShopLimits: Limits = {
+  below: isBelow(1, { key: 'error_dep_cant_min1' }),
+  above: isAbove(2500, { key: 'error_dep_cant_maxmoney' }),
+};
+
+/** A flag that holds a whole number; a server that sends none leaves the usual one. */
+const wholeNumber = (setting: string | undefined, usual: number) => parseInt(setting ?? '', 10) || usual;
+
+/** What the rules depend on beside the amount. */
+export interface RuleSetting {
+  readonly licenseType: LicenseType;
+  readonly features: FeatureFlags;
+}
+
+export const transferRule = ({ licenseType }: RuleSetting): AmountRule => {
+  const { below, above } = transferLimits[licenseType] ?? spanishTransferLimits;
+  return [isZero('error_tar_cant_r'), isNoNumber, below, isAboveBalance, above];
+};
+
+export const shopRule = ({ licenseType }: RuleSetting): AmountRule => {
+  const { below, above } = shopLimits[licenseType] ?? spanishShopLimits;
+  return [isZero('error_tar_cant_r'), isNoNumber, below, above, isAboveBalance];
+};
+
+/** Cash machines pay out notes of 20 and 50, so that 30 can't be made of them. */
+export const halCashRule = ({ features }: RuleSetting): AmountRule => {
+  const least = wholeNumber(features.HalCashMinAmount, 20);
+  const most = wholeNumber(features.HalCashMaxAmount, 600);
+  return [
+    isZero('error_form_requiered'),
+    isNoNumber,
+    [(amount) => Math.trunc(amount) < least, { key: 'error_cob_cant_min20' }],
+    [
+      (amount) => Math.trunc(amount) % 10 !== 0 || Math.trunc(amount) === 30,
+      { key: 'error_dep_cant_rule2050' },
+    ],
+    [(amount) => Math.trunc(amount) >= most, { key: 'error_dep_cant_maxmoney600' }],
+    isAboveBalance,
+  ];
+};
+
+export const payPalRule = (): AmountRule => [
+  isZero('error_form_requiered'),
+  isNoNumber,
+  isBelow(20, { key: 'error_cob_cant_min20' }),
+  isAboveBalance,
+];
+
+export const tpagaRule = (): AmountRule => {
+  const { below, above } = limits(10_000, '$10.000COL.', 1_700_000, '$1.700.000COL.');
+  return [isZero('error_form_requiered'), isNoNumber, below, above, isAboveBalance];
+};
+
+/** What is wrong with an amount, as it was entered; nothing when the rule lets it through. */
+export function withdrawalAmountFault(
+  entered: string | number,
+  rule: AmountRule,
+  balance: number,
+): Message | undefined {
+  const written = String(entered).trim();
+  const amount = /^(\d+\.?\d*|\.\d+)?$/.test(written) ? Number(written) : NaN;
+  return rule.find(([fails]) => fails(amount, balance))?.[1];
+}

@@ -1,0 +1,108 @@
+import type { FeatureFlags } from '../../frame/features';
+import type { Operation } from '../../frame/http/server-request';
+import { LicenseType } from '../../frame/licence';
+import type { TransactionResult } from '../../frame/operations/transactions';
+import {
+  BankTransferDirect24,
+  chargeByTransfer,
+  checkChargeByTransfer,
+  checkCreateChargeByLocalTolvan,
+  checkCreateChargeByPaypal,
+  checkCreateChargeByTpaga,
+  createChargeByHalcash,
+  createChargeByLocalTolvan,
+  createChargeByTpaga,
+  validateWidthrawalEPGMuchBetter,
+  type BankTransfer,
+} from '../../frame/operations/withdrawals';
+import {
+  halCashRule,
+  payPalRule,
+  shopRule,
+  tpagaRule,
+  transferRule,
+  type AmountRule,
+  type RuleSetting,
+} from './amount-rules';
+
+/** What the customer has confirmed. Forms fill in what they ask for; the rest stays empty. */
+export interface WithdrawalOrder extends BankTransfer {
+  /** Where the money waits as cash: the telephone that gets the code, and the code's other half. */
+  readonly tlf: string;
+  readonly pincode: string;
+}
+
+/** All that differs between the ways to withdraw; what customers see of a method comes from the licence's list. */
+export interface WithdrawalKind {
+  /** Listed only while this flag is on. */
+  readonly flag?: keyof FeatureFlags;
+  /** Open only to customers whom the server lets withdraw to a bank. */
+  readonly asBank?: boolean;
+  readonly rule: (setting: RuleSetting) => AmountRule;
+  /** What takes the place of a refused amount. */
+  readonly fallback: 'minDepositAmount' | 'amount';
+  /** What the customer fills in after the amount. */
+  readonly form?: 'halcash' | 'transfer' | 'clabe';
+  /** Tells before the withdrawal what the taxes leave of it, under these licences or all. */
+  readonly check?: (order: WithdrawalOrder) => Operation<TransactionResult>;
+  readonly checkedIn?: readonly LicenseType[];
+  readonly request: (order: WithdrawalOrder) => Operation<TransactionResult>;
+}
+
+const taxed = [LicenseType.Colombia, LicenseType.Mexico];
+
+/** By the name under which the lists know them. */
+export const withdrawalKinds: Readonly<Partial<Record<string, WithdrawalKind>>> = {
+  HalCashWithDrawal: {
+    flag: 'CobHalCashEnabled',
+    rule: halCashRule,
+    fallback: 'minDepositAmount',
+    form: 'halcash',
+    request: ({ amount, tlf, pincode }) => createChargeByHalcash(amount, tlf, pincode),
+  },
+  BankTransferWithDrawal: {
+    asBank: true,
+    rule: transferRule,
+    fallback: 'minDepositAmount',
+    form: 'transfer',
+    check: checkChargeByTransfer,
+    checkedIn: taxed,
+    request: chargeByTransfer,
+  },
+  ClabeWithDrawal: {
+    asBank: true,
+    rule: transferRule,
+    fallback: 'minDepositAmount',
+    form: 'clabe',
+    check: checkChargeByTransfer,
+    request: ({ amount, details, account, incumbent }) =>
+      BankTransferDirect24(amount, details, account, incumbent),
+  },
+  PayPalWithDrawal: {
+    flag: 'CobPayPalEnabled',
+    rule: payPalRule,
+    fallback: 'minDepositAmount',
+    request: ({ amount }) => checkCreateChargeByPaypal(amount),
+  },
+  EPGMuchBetterWithDrawal: {
+    flag: 'EPGMuchBetterWithDrawalEnabled',
+    rule: transferRule,
+    fallback: 'amount',
+    request: ({ amount }) => validateWidthrawalEPGMuchBetter(amount),
+  },
+  TPagaWithDrawal: {
+    flag: 'TpagaPaymentEnabled',
+    asBank: true,
+    rule: tpagaRule,
+    fallback: 'minDepositAmount',
+    check: ({ amount }) => checkCreateChargeByTpaga(amount),
+    request: ({ amount }) => createChargeByTpaga(amount),
+  },
+  LocalWithDrawal: {
+    rule: shopRule,
+    fallback: 'minDepositAmount',
+    check: ({ userName, amount }) => checkCreateChargeByLocalTolvan(userName, amount),
+    checkedIn: taxed,
+    request: ({ userName, amount }) => createChargeByLocalTolvan(userName, amount),
+  },
+};

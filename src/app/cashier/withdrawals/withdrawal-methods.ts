@@ -1,0 +1,47 @@
+import type { FeatureFlags } from '../../frame/features';
+import { LicenseType } from '../../frame/licence';
+import type { WithdrawalMethodEntry } from '../../frame/operations/withdrawals';
+import { quickAmounts, type PaymentMethod } from '../payment-method';
+import { withdrawalKinds, type WithdrawalKind } from './withdrawal-kinds';
+
+/** A way to withdraw, as the licence offers it. */
+export interface WithdrawalMethod extends PaymentMethod, WithdrawalKind {
+  /** Tells the kind in tracking. */
+  readonly className: string;
+  /** Some methods are listed though this customer can't use them. */
+  readonly enabled: boolean;
+  /** Comes before the method's result: the amount, or its form alone where the server sets the amount. */
+  readonly begins: 'amount' | 'form' | 'shopCode';
+  /** The form asks for the bank, by the server's list. */
+  readonly withBankList: boolean;
+}
+
+/** The methods of a licence's list, in its order, without those that are switched off. */
+export function withdrawalMethods(
+  entries: readonly WithdrawalMethodEntry[],
+  banksAllowed: boolean,
+  features: FeatureFlags,
+  licence: LicenseType,
+): WithdrawalMethod[] {
+  return entries.flatMap((entry) => {
+    const { name, image, track, className, number, amount, minDepositAmount, maxDepositAmount } = entry;
+    const kind = withdrawalKinds[className];
+    if (!kind || (kind.flag && !features[kind.flag])) return [];
+    const inMexico = licence === LicenseType.Mexico;
+    return {
+      ...kind,
+      ...{ name, image, track, className, amount, minDepositAmount, maxDepositAmount },
+      enabled: kind.asBank ? banksAllowed : entry.enabled,
+      amountButtons: entry.amountButtons
+        ? quickAmounts(features.amountChargeValues, className === 'PayPalWithDrawal')
+        : [],
+      begins:
+        className === 'LocalWithDrawal'
+          ? 'shopCode'
+          : inMexico && kind.form === 'transfer'
+            ? 'form'
+            : 'amount',
+      withBankList: inMexico && kind.form === 'clabe' && number === 3,
+    };
+  });
+}

@@ -1,0 +1,101 @@
+import { inject, Service } from '@angular/core';
+import { forkJoin, map, type Observable } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { cancelTransaction } from '../../frame/operations/movements';
+import type { TransactionResult } from '../../frame/operations/transactions';
+import {
+  CheckBankTransfers,
+  checkPayment,
+  createLocalChargeMex,
+  getWithdrawalsMethods,
+} from '../../frame/operations/withdrawals';
+import { UserService } from '../../frame/user.service';
+import { AmountEntry } from '../amount-entry';
+import { accepting, answering } from '../answer';
+import { Attempts, type Ends } from '../attempts.service';
+import { withdrawalRoads } from '../refusal';
+import { withoutSpaces } from './account-rules';
+import { withdrawalAmountFault } from './amount-rules';
+import { shopCodeOf, type ShopCode } from './shop-code';
+import type { WithdrawalOrder } from './withdrawal-kinds';
+import { withdrawalMethods, type WithdrawalMethod } from './withdrawal-methods';
+
+interface OfferedMethods {
+  readonly methods: readonly WithdrawalMethod[];
+  /** Why the customer can't withdraw to a bank, when he can't. */
+  readonly banksRefused?: string;
+}
+
+/** What the customer fills in; the customer's name is known. */
+type Filled = Pick<WithdrawalOrder, 'amount'> & Partial<Omit<WithdrawalOrder, 'userName'>>;
+
+/** The licence's ways to withdraw, and the withdrawals themselves. */
+@Service()
+export class Withdrawals {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #attempts = inject(Attempts);
+
+  /** Fails where the licence has no list. */
+  methods(): Observable<OfferedMethods> {
+    const { features, licenseType } = this.#globalVars;
+    return forkJoin([
+      this.#userService.send(getWithdrawalsMethods),
+      this.#userService.send(CheckBankTransfers()),
+    ]).pipe(
+      map(([entries, { success, errMessage }]) => ({
+        methods: withdrawalMethods(entries, success, features, licenseType),
+        banksRefused: success ? undefined : (errMessage ?? ''),
+      })),
+    );
+  }
+
+  /** The amount that the customer enters for a method. */
+  amountFor(method: WithdrawalMethod): AmountEntry {
+    const { licenseType: licence } = this.#globalVars;
+    const rule = method.rule(this.#globalVars);
+    return new AmountEntry(method, {
+      licence,
+      faultOf: (entered) => withdrawalAmountFault(entered, rule, this.#globalVars.user.balance),
+      instead: () => method[method.fallback],
+    });
+  }
+
+  /** Withdraws what the customer has confirmed. The result of a withdrawal at a shop is a code (`shopCodeOf`). */
+  send(method: WithdrawalMethod, filled: Filled, ends: Ends<TransactionResult>): Promise<void> {
+    const { user, licenseType } = this.#globalVars;
+    const empty = { incumbent: '', details: '', typeaccount: '', tlf: '', pincode: '' };
+    const account = withoutSpaces(filled.account ?? '');
+    const order: WithdrawalOrder = { ...empty, ...filled, account, userName: user.username ?? '' };
+    const { check, checkedIn = [licenseType], request } = method;
+    return this.#attempts.run(
+      {
+        check: check && checkedIn.includes(licenseType) ? accepting(check(order)) : undefined,
+        request: accepting(request(order)),
+        movesMoney: true,
+        roads: withdrawalRoads,
+      },
+      ends,
+    );
+  }
+
+  /**
+   * What comes first at a shop: the code that still waits there, or null when the customer has yet to choose an
+   * amount. Some Mexican customers get a code at once, for all that they can withdraw.
+   */
+  openShopCode(ends: Ends<ShopCode | null>): Promise<void> {
+    const { user, licenseType, features } = this.#globalVars;
+    if (licenseType === LicenseType.Mexico && features.MexCobLocalEnabled) {
+      const request = answering(createLocalChargeMex(), shopCodeOf);
+      return this.#attempts.run({ request, movesMoney: true, roads: withdrawalRoads }, ends);
+    }
+    const request = answering(checkPayment(user.username ?? ''), (reply) => shopCodeOf(reply) ?? null);
+    return this.#attempts.run({ request }, ends);
+  }
+
+  cancelShopCode({ code, amount }: ShopCode, ends: Ends<TransactionResult>): Promise<void> {
+    const request = accepting(cancelTransaction(code, amount));
+    return this.#attempts.run({ request, movesMoney: true, hidesWords: true }, ends);
+  }
+}
