@@ -1,11 +1,13 @@
 import { betting } from './es-betting.ts';
 import { bets } from './bets.ts';
+import { cashier } from './es-cashier.ts';
 import { footer } from './es-footer.ts';
 
 /** The Spanish language table: every text of the application by its key. */
 export const es: Record<string, string> = {
   ...betting,
   ...bets,
+  ...cashier,
   ...footer,
 
   // Common words and dialogs
