@@ -21,8 +21,8 @@ export class AmountEntry {
 
   /** The keypad is open. */
   readonly typing = computed(() => this.#typed() !== undefined);
-  /** What the customer sees: the amount that will be sent, or the keypad's text. */
-  readonly shown = computed(() => this.#typed() ?? String(this.#amount()));
+  /** What the customer sees: the amount that will be sent, or what he has typed with the keypad. */
+  readonly shown = computed(() => this.#typed() || String(this.#amount()));
 
   constructor(
     readonly method: PaymentMethod,
@@ -40,14 +40,14 @@ export class AmountEntry {
     this.#amount.update((amount) => steppedAmount(amount, direction, this.method, this.rules.licence));
   }
 
-  /** The keypad is open, and shows this. */
-  type(text = this.shown()): void {
+  /** The keypad is open; at first nothing has been typed with it. */
+  type(text = ''): void {
     this.#typed.set(text);
   }
 
   /** Closes the keypad without a word about its amount. */
   leave(): void {
-    const amount = roundedAmount(this.#typed());
+    const amount = roundedAmount(this.shown());
     if (!isNaN(amount)) this.#amount.set(amount);
     this.#typed.set(undefined);
   }
@@ -73,5 +73,4 @@ export class AmountEntry {
   }
 }
 
-const roundedAmount = (entered: string | number | undefined) =>
-  entered === undefined ? NaN : Math.round(Number(entered) * 100) / 100;
+const roundedAmount = (entered: string | number) => Math.round(Number(entered) * 100) / 100;
