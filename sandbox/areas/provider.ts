@@ -15,7 +15,11 @@ export function otherSite(origin: string): string {
 const escaped = (text: unknown) => String(text).replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
 const page = (title: string, content: string) =>
-  webPage(escaped(title), `<main><h1>${escaped(title)}</h1>${content}</main>`);
+  webPage(
+    escaped(title),
+    `<main><h1>${escaped(title)}</h1>${content}</main>`,
+    'main, form, label { display: grid; gap: 12px } main { max-width: 24rem } p { margin: 0 }',
+  );
 
 const gone = () =>
   new Reply(page('Este pago ya no existe', '<p>Vuelve al cajero y empieza de nuevo.</p>').text, {
