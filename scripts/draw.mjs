@@ -3,7 +3,7 @@
 import { chromium } from '@playwright/test';
 import { globSync, mkdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { names, signs } from '../drawings/marks.mjs';
+import { methods, names, signs } from '../drawings/marks.mjs';
 import { findChromium } from './chromium.mjs';
 
 const root = join(import.meta.dirname, '..');
@@ -32,6 +32,10 @@ const svg = (width, content) =>
 
 for (const file of globSync('**/*.svg', { cwd: join(root, 'drawings') }))
   await draw(file.replace(/\.svg$/, ''), readFileSync(join(root, 'drawings', file), 'utf8'));
+for (const [name, words] of Object.entries(methods)) {
+  const text = `<text x="50%" y="41" text-anchor="middle" fill="#1b1f24" font-size="23" font-weight="650">${words}</text>`;
+  await draw(name, svg(160, `<rect width="160" height="64" rx="8" fill="#e9ecef" />${text}`));
+}
 for (const [name, words] of Object.entries(names)) {
   const width = Math.round(words.length * 13.5 + 44);
   const text = `<text x="50%" y="41" text-anchor="middle" fill="#fff" font-size="25" font-weight="600">${words}</text>`;
