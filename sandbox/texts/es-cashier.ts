@@ -6,7 +6,6 @@ export const cashier: Record<string, string> = {
   hTitle: 'Historial',
   uPCDep: 'Depositar',
   uPCCob: 'Cobrar',
-  tImp: 'Importe',
   Attention: 'Atención',
   tInf: 'Información',
   v2_phone: 'teléfono',
@@ -20,7 +19,6 @@ export const cashier: Record<string, string> = {
   number_valid: 'Escribe un número válido, con dos decimales como máximo.',
   error_tar_cant_r: 'Escribe un importe.',
   error_tar_cant_n: 'El importe tiene que ser un número.',
-  error_form_requiered: 'Este dato es obligatorio.',
   minimumAmount: 'El importe mínimo es',
   maximumAmount: 'El importe máximo es',
   error_cob_cant_min20: 'El importe es inferior al mínimo.',
@@ -124,7 +122,6 @@ export const cashier: Record<string, string> = {
 
   // History
   hDate: 'Fecha',
-  hStade: 'Estado',
   tRef: 'Referencia',
   tMet: 'Método',
   tCue: 'Cuenta',
@@ -132,16 +129,10 @@ export const cashier: Record<string, string> = {
   uPPExtractFec: 'Fecha',
   uPPExtractCan: 'Importe',
   TolvanCardState: 'Estado',
-  histapu90d: 'Últimos 90 días',
-  histapu15d: 'Últimos 15 días',
-  histapu7d: 'Últimos 7 días',
-  histapu2d: 'Últimos 2 días',
-  histaptodas: 'Todos',
   Depósito: 'Depósitos',
   Cobro: 'Cobros',
   complet: 'Completados',
   pending: 'Pendientes',
-  cancel: 'Cancelados',
 
   // Documents
   photosMovVer: 'Verifica tu identidad',

@@ -6,7 +6,7 @@ import type { Bet } from '../../../sandbox/betting/bets.ts';
 import { Random } from '../../../sandbox/random.ts';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World } from '../../../sandbox/world.ts';
-import { beat, TroubledNetwork } from '../betslip/testing/troubled-network';
+import { beat, TroubledNetwork } from '../frame/http/troubled-network';
 import { Answer, TicketService } from '../betslip/ticket.service';
 import { Events } from '../frame/events';
 import { moneyText } from '../frame/format/money';
