@@ -1,3 +1,4 @@
+import { cents } from '../money.ts';
 import type { Offer } from '../sports/offer.ts';
 import { sports } from '../sports/tree.ts';
 import { serverDate } from '../server-date.ts';
@@ -41,6 +42,9 @@ export function betRecord(bet: Bet, offer: Offer, now: number) {
   const { type, size, legs, voucher } = bet;
   // A prize that was paid over is no longer there to be fetched.
   const state = bet.collected ? 'cashed' : bet.state;
+  const isPaid = state === 'won' || state === 'cashed';
+  // A free bet pays without its stake, and is told with it beside that.
+  const ownStake = voucher ? bet.stake : 0;
   return {
     TicketNumber: bet.ticket,
     TicketDatetime: serverDate(bet.time),
@@ -51,8 +55,8 @@ export function betRecord(bet: Bet, offer: Offer, now: number) {
     TicketStatus: stateNames[state],
     TicketStatusNumber: stateCodes[state],
     Stake: bet.stake,
-    PotentialWinnings: state === 'won' || state === 'cashed' ? bet.paid : bet.winnings,
-    PotentialWinningsOriginal: state === 'won' || state === 'cashed' ? bet.paid : bet.plainWinnings,
+    PotentialWinnings: isPaid ? bet.paid : bet.winnings,
+    PotentialWinningsOriginal: cents((isPaid ? bet.paid : bet.plainWinnings) + ownStake),
     CashOutAmount: cashOutValue(bet, offer, now),
     VoucherCode: voucher ?? null,
     CancelationReason: null,

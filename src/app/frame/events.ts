@@ -32,7 +32,7 @@ export interface Topics {
   'videoplayer:toticket': [];
   'videoplayer:tostart': [dockId: string, value: unknown];
   'ticket:refresh': [];
-  /** The bets of the customer are no longer as the screen shows them: one was cashed out, or may have been. */
+  /** The customer's bets are no longer as the screen shows them, or may not be: one was cashed out or placed. */
   'ticket:statusChanged': [];
   'start:casino': [];
   'minigame:askclose': [];

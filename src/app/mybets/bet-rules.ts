@@ -19,12 +19,9 @@ export const hasBoost = (
   { licenseType }: GlobalVars,
 ) => PotentialWinningsOriginal !== PotentialWinnings && !VoucherCode && licenseType !== LicenseType.Mexico;
 
-/** What a bet pays is called by whether it has been paid. */
-export function winningsName(bet: BetHistoryInfo, state: GlobalVars): string {
-  const { won, cashedOut } = betStates;
-  if ([won, cashedOut].some((paid) => paid === bet.TicketStatusNumber)) return 'hDetailsGan';
-  return hasBoost(bet, state) ? 'v2_mejTuPremConmej' : 'compapuestaP2';
-}
+/** What the money of a bet is called: that which has been paid is no longer possible only. */
+export const winningsName = ({ TicketStatusNumber: state }: BetHistoryInfo) =>
+  state === betStates.won || state === betStates.cashedOut ? 'hDetailsGan' : 'compapuestaP2';
 
 /** The odds of the whole bet; what a cash-out has paid does not follow from them. */
 export function totalOdds(bet: BetHistoryInfo): number | undefined {

@@ -31,5 +31,8 @@ export class BetSheet {
 
   protected readonly sidesOf = sidesOf;
   protected readonly hasBoost = computed(() => hasBoost(this.bet(), this.#globalVars));
-  protected readonly winnings = computed(() => winningsName(this.bet(), this.#globalVars));
+  protected readonly winnings = computed(() => {
+    const name = winningsName(this.bet());
+    return this.hasBoost() && name === 'compapuestaP2' ? 'v2_mejTuPremConmej' : name;
+  });
 }

@@ -22,8 +22,9 @@ const looks: Record<string, string | undefined> = {
       padding: 2px var(--gap-2);
       border-radius: var(--radius-small);
       background: var(--surface-sunken);
-      font-size: var(--text-small);
-      font-weight: 600;
+      font-size: var(--text-tiny);
+      font-weight: 650;
+      text-transform: uppercase;
       white-space: nowrap;
     }
 

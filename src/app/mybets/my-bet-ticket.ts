@@ -41,7 +41,7 @@ export class MyBetTicket {
   protected readonly event = computed(() => this.bet().betEvents.at(0));
   protected readonly sides = computed(() => sidesOf(this.event()?.EventName ?? ''));
   protected readonly odds = computed(() => totalOdds(this.bet()));
-  protected readonly winnings = computed(() => winningsName(this.bet(), this.globalVars));
+  protected readonly winnings = computed(() => winningsName(this.bet()));
   protected readonly counts = computed(() => {
     const { BetTypeNumber, X, Y } = this.bet();
     return BetTypeNumber === '1' || X === Y ? Y : `${X}/${Y}`;

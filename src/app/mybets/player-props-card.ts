@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormatOdd } from '../frame/format/format-odd';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
+import { TolvanIcon } from '../ui/icon/icon';
 import { betStates, PlayerPropsBet } from './bet-records';
 import { BetState } from './bet-state';
 
@@ -18,13 +19,11 @@ const states: Record<number, readonly [code: string, name: string] | undefined> 
 @Component({
   selector: 'player-props-card',
   host: { class: 'card' },
-  imports: [BetState, FormatOdd, ParseMoney, TranslatePipe],
+  imports: [BetState, FormatOdd, ParseMoney, TolvanIcon, TranslatePipe],
   template: `
     <p class="head">
-      <span>
-        <img src="assets/img/playerprops.png" alt="" width="20" />
-        {{ 'playerprops' | translate }}
-      </span>
+      <tolvan-icon name="playerprops" />
+      <span>{{ 'playerprops' | translate }}</span>
       @if (state(); as state) {
         <bet-state [code]="state[0]" [name]="state[1] | translate" />
       }

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
+import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
 import { unasked } from '../../../frame/http/server-request';
 import { NativeService } from '../../../frame/native.service';
@@ -41,6 +42,7 @@ export function parseMessage({ data }: MessageEvent<unknown>): { id?: unknown; e
 /** Answers the widget in which customers bet on single players. Its messages come checked by `FrameMessages`. */
 @Service()
 export class PlayerPropsService {
+  readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativeService);
   readonly #texts = inject(TranslateService);
@@ -59,7 +61,9 @@ export class PlayerPropsService {
     // It starts by itself, and does without a login until the customer bets.
     if (id === 'ds::ready' && logged) this.#logIn(message, start, noop);
     if (id === 'ds::login') this.#placeBet(() => this.#logIn(message, bet, this.#tellFailure));
-    if (id === 'ds::bet::placed') this.#globalVars.rootScope.refreshBalance(true);
+    if (id !== 'ds::bet::placed') return;
+    this.#events.publish('ticket:statusChanged');
+    this.#globalVars.rootScope.refreshBalance(true);
   }
 
   /** Goes on, after a login, with the bet that asked for it. Tells whether there was one. */
