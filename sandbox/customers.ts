@@ -3,6 +3,7 @@ import { newCard } from './cashier/loyalty-card.ts';
 import type { LoyaltyCard } from './cashier/loyalty-card.ts';
 import { demoMovements } from './cashier/movements.ts';
 import type { Limits, Payer } from './cashier/movements.ts';
+import type { Gambler } from './casino/sessions.ts';
 import type { Licence } from './licences.ts';
 import { serverDate } from './server-date.ts';
 
@@ -37,7 +38,7 @@ export interface IdentityDocument {
 }
 
 /** A customer's account, as the operator keeps it. */
-export interface Customer extends Bettor, Payer {
+export interface Customer extends Bettor, Payer, Gambler {
   username: string;
   password: string;
   idWYB: number;
@@ -105,6 +106,8 @@ export function newCustomer(
     bets: [],
     vouchers: [],
     playerBets: [],
+    gameSessions: [],
+    playedGames: [],
     lastLogin: now - day,
     lastPassword: now - 40 * day,
     customizations: { AutoAcceptOddUpChanges: false, AutoAcceptOddDownChanges: false },

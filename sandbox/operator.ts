@@ -27,11 +27,14 @@ export class Reply {
   readonly status: number;
   readonly text: string;
   readonly type: string;
+  /** Browsers may keep it for a day. */
+  readonly lasting: boolean;
 
-  constructor(text: string, { status = 200, type = 'text/html; charset=utf-8' } = {}) {
+  constructor(text: string, { status = 200, type = 'text/html; charset=utf-8', lasting = false } = {}) {
     this.status = status;
     this.text = text;
     this.type = type;
+    this.lasting = lasting;
   }
 
   /** The value as JSON; nothing gives an empty body. */

@@ -7,6 +7,7 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { areas } from './areas/areas.ts';
 import { bootConfigurationScript } from './boot-configuration.ts';
+import { casinoPicture } from './casino/pictures.ts';
 import { plainContentPolicy } from './content-policy.ts';
 import { Door } from './door.ts';
 import { Operator, Reply } from './operator.ts';
@@ -52,9 +53,12 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     if (entry) entry.status = reply.statusCode;
   });
 
-  function send({ status, type, text }: Reply, reply: FastifyReply): FastifyReply {
+  function send({ status, type, text, lasting }: Reply, reply: FastifyReply): FastifyReply {
     if (!reply.hasHeader('Content-Type')) reply.type(type);
-    return reply.status(status).header('Cache-Control', 'no-store').send(text);
+    return reply
+      .status(status)
+      .header('Cache-Control', lasting ? 'max-age=86400' : 'no-store')
+      .send(text);
   }
 
   function sendFile(path: string, reply: FastifyReply): FastifyReply {
@@ -100,6 +104,9 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
       const text = bootConfigurationScript(world, origin);
       return send(new Reply(text, { type: 'text/javascript; charset=utf-8' }), reply);
     }
+    const [, picture] = /^\/lobby_tiles\/(.+)$/.exec(incoming.path) ?? [];
+    const drawn = picture && casinoPicture(decodeURIComponent(picture));
+    if (drawn) return send(new Reply(drawn, { type: 'image/svg+xml', lasting: true }), reply);
     return sendFile(incoming.path, reply);
   });
 

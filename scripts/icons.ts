@@ -11,6 +11,8 @@ const pictures: Record<string, string> = {
   icono_avatar: 'account_circle',
   callUs: 'call',
   search: 'search',
+  home: 'home',
+  play: 'play_circle',
   history: 'history',
   eye: 'visibility',
   pdf: 'picture_as_pdf',
@@ -43,6 +45,14 @@ const pictures: Record<string, string> = {
   'en-directo-stream': 'sensors',
   lastminute: 'timer',
   playerprops: 'apparel',
+
+  // casino
+  novedades: 'bolt',
+  jackpot: 'attach_money',
+  clasicas: 'counter_7',
+  aventura: 'explore',
+  bingo: 'grid_view',
+  ruleta: 'data_usage',
 
   // user menu
   'apuestas-83': 'receipt_long',

@@ -7,6 +7,7 @@ import { colombia } from './colombia.ts';
 import { contact } from './contact.ts';
 import { deposits } from './deposits.ts';
 import { documents } from './documents.ts';
+import { gamePage } from './game-page.ts';
 import { inLanguage } from './in-language.ts';
 import { movements } from './movements.ts';
 import { promotionOperations } from './promotions.ts';
@@ -34,5 +35,5 @@ export const areas: readonly Operations[] = [
   ...[account, limits, documents, contact, registration, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card],
   ...[sportsLists, races, orderForm, bets].map(inLanguage),
-  ...[streams, widgets, promotionOperations, casino],
+  ...[streams, widgets, promotionOperations, casino, gamePage],
 ];

@@ -64,7 +64,7 @@ const byToken =
 export const customerOfToken = ({ customers }: World, token: string) =>
   customers.find((customer) => tokenOf(customer) === token);
 
-const tokenOf = ({ idWYB, lastLogin }: Customer) => `${idWYB}.${lastLogin.toString(36)}`;
+export const tokenOf = ({ idWYB, lastLogin }: Customer) => `${idWYB}.${lastLogin.toString(36)}`;
 
 function checkTicket(call: Call) {
   const { world, query } = call;

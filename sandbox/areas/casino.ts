@@ -1,10 +1,113 @@
-import type { Operations } from '../operator.ts';
+import { gameId, gameOf, games } from '../casino/games.ts';
+import { catalogue, jackpotOf, lobbyEntries } from '../casino/lobby.ts';
+import {
+  beginSession,
+  betsOf,
+  closeSession,
+  isOver,
+  isRestricted,
+  lossOf,
+  openSession,
+  winsOf,
+} from '../casino/sessions.ts';
+import type { Customer } from '../customers.ts';
+import type { Call, Operations } from '../operator.ts';
+import { tokenOf } from './bets.ts';
 import { privately } from './privately.ts';
+import { elsewhere } from './widgets.ts';
 
-/** Nobody plays a game yet, so no session of one is open. */
+const hour = 3_600_000;
+
+const isTrue = (text: string | undefined) => text === 'true';
+
+function layout({ query, session }: Call) {
+  const only = query.onlyPt === undefined ? undefined : isTrue(query.onlyPt) ? 'tables' : 'slots';
+  return lobbyEntries({
+    mobile: isTrue(query.mobile),
+    only,
+    played: session.customer?.playedGames ?? [],
+  });
+}
+
+/** Whether a game may start. Slots need a session; the casino's tables start without one, but not beside it. */
+function check(customer: Customer, { query, world }: Call) {
+  const now = world.now();
+  const session = openSession(customer);
+  const answer = {
+    SessionType: 'Slots',
+    CanPlay: false,
+    Less60: false,
+    DailyLimit: false,
+    AutoExclusion: false,
+  };
+  if (session && !isOver(session, now)) return { ...answer, CanPlay: true, Reason: 'OK' };
+  const { endedAt } = customer.gameSessions.at(-1) ?? {};
+  if (isTrue(query.isCasinoGame) || endedAt === undefined) return { ...answer, Reason: 'OK' };
+  return {
+    ...answer,
+    Less60: now - endedAt < hour,
+    AutoExclusion: isRestricted(customer, now),
+    Reason: 'OK',
+  };
+}
+
+function limits(customer: Customer, { world }: Call) {
+  const session = openSession(customer);
+  if (!session)
+    return { SessionType: 'Slots', Active: false, BetsValue: 0, WinsValue: 0, SessionBalanceValue: 0 };
+  return {
+    SessionType: 'Slots',
+    Active: true,
+    BetsValue: betsOf(session),
+    WinsValue: winsOf(session),
+    SessionBalanceValue: -lossOf(session),
+    AmountUserLimit: session.amountLimit,
+    TimePlaying: Math.floor((world.now() - session.startedAt) / 1000),
+    TimePlayingLimit: session.timeLimit / 1000,
+    AdviceIn: session.adviceIn,
+  };
+}
+
+/** Where the game is played, for this customer. Without a session there is no slot to play. */
+const address = (needsSession: boolean) =>
+  privately((customer, { query, world, origin }) => {
+    const session = openSession(customer);
+    const open = session && !isOver(session, world.now());
+    if (!gameOf(query.gameId) || (needsSession && !open)) return '';
+    return `${elsewhere(origin)}/games/play.html?token=${tokenOf(customer)}&game=${query.gameId}`;
+  });
+
 export const casino: Operations = {
-  'GET /tvexonlinereports/SlotGames/SessionLimits': () => ({ Active: false, BetsValue: 0, WinsValue: 0 }),
-  'GET /tvexonlinereports/SlotsGames/closeSession': () => undefined,
+  'GET /tvexonlinereports/SlotGames/GetGamesByGroupId': layout,
+  'GET /tvexonlinereports/SlotsGames/GetSlotsGames': ({ origin, world }) =>
+    catalogue('slots', elsewhere(origin), world.now()),
+  'GET /tvexonlinereports/CasinoGames/GetCasinoGames': ({ origin, world }) =>
+    catalogue('tables', elsewhere(origin), world.now()),
+  'GET /tvexonlinereports/SlotGames/GetJackpots': ({ world }) =>
+    games
+      .filter(({ jackpot }) => jackpot)
+      .flatMap((game) =>
+        [true, false].map((mobile) => ({
+          GameId: gameId(game, mobile),
+          Jackpot: jackpotOf(game, world.now()),
+        })),
+      ),
+
+  'GET /tvexonlinereports/SlotsGames/CheckSession': privately(check),
+  'GET /tvexonlinereports/SlotsGames/CreateSession': privately((customer, { query, world }) => {
+    const { timeLimit, adviceIn, sessionAccessIn, amountLimit } = query;
+    const wish = { timeLimit, adviceIn, sessionAccessIn, amountLimit };
+    const numbers = Object.fromEntries(Object.entries(wish).map(([name, value]) => [name, Number(value)]));
+    const CanPlay = beginSession(customer, numbers as Record<keyof typeof wish, number>, world.now());
+    return { CanPlay, Reason: CanPlay ? 'OK' : 'KO' };
+  }),
+  'GET /tvexonlinereports/SlotGames/SessionLimits': privately(limits),
+  'GET /tvexonlinereports/SlotsGames/closeSession': ({ session, world }) => {
+    if (session.customer) closeSession(session.customer, world.now());
+  },
+  'GET /tvexonlinereports/SlotsGames/UserState': () => undefined,
+  'GET /tvexonlinereports/SlotsGames/GetGameUrl': address(true),
+  'GET /tvexonlinereports/CasinoGames/GetGameUrl': address(false),
   'GET /tvexonlineSSTCasino/home/SessionActivate': privately((_customer, { query }) =>
     // The codes that terminals show have six digits.
     /^\d{6}$/.test(query.identifier ?? '') ? 'OK' : 'KO',

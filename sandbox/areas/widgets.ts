@@ -6,8 +6,8 @@ import { webPage } from '../web-page.ts';
 import { customerOfToken } from './bets.ts';
 import { privately } from './privately.ts';
 
-/** The widgets come from elsewhere: the same server under its other name is another origin. */
-function elsewhere(origin: string): string {
+/** Widgets and games come from elsewhere: the same server under its other name is another origin. */
+export function elsewhere(origin: string): string {
   return origin.includes('127.0.0.1')
     ? origin.replace('127.0.0.1', 'localhost')
     : origin.replace('localhost', '127.0.0.1');

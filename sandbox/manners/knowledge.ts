@@ -28,6 +28,8 @@ export const sideServices: readonly string[] = [
   'copaamerica/authenticate',
   'SlotGames/SessionLimits',
   'SlotsGames/closeSession',
+  'SlotsGames/UserState',
+  'SlotGames/GetJackpots',
   'home/GetStreamingUrl',
 ];
 
@@ -99,6 +101,18 @@ export const liberties: readonly (readonly [RegExp, Liberties])[] = [
       blanks: [undefined, null, 'false', []],
       missing: ['righMenuSpecialSport', 'betsenseUrlTemplate', 'ListOfProfesions', 'VelmoraId'],
     },
+  ],
+  [
+    /slotgames\/getgamesbygroupid$/,
+    {
+      missing: ['FilterIcon', 'ImageType'],
+      textual: ['GamePriority', 'LicenseGroupPriority'],
+      optional: [''],
+    },
+  ],
+  [
+    /get(casino|slots)games$/,
+    { missing: ['DemoUrl', 'DemoMobileUrl', 'HasDemo', 'JackpotAmount', 'Client', 'Description'] },
   ],
   [/(loginjson|login\/web)$/, { missing: ['lastLogin', 'lastPassword'] }],
   [/getuserdata$/, { missing: ['SegundoApellido', 'Profesion', 'Otra', 'PersonPrp'] }],

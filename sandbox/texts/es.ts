@@ -1,6 +1,7 @@
 import { betting } from './es-betting.ts';
 import { bets } from './bets.ts';
 import { cashier } from './es-cashier.ts';
+import { casino } from './es-casino.ts';
 import { footer } from './es-footer.ts';
 
 /** The Spanish language table: every text of the application by its key. */
@@ -8,6 +9,7 @@ export const es: Record<string, string> = {
   ...betting,
   ...bets,
   ...cashier,
+  ...casino,
   ...footer,
 
   // Common words and dialogs

@@ -1,13 +1,12 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
-import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { atBest } from '../frame/http/at-best';
 import { LicenseType } from '../frame/licence';
 import { Utils } from '../frame/utils.service';
 import type { SlotSessionLimits } from './session-operations';
+import { SessionSummary } from './session-summary';
 import { SlotsService } from './slots.service';
 
 /** The game that the customer plays, in this window or in one of its own. */
@@ -17,8 +16,7 @@ export class RunningGame {
   readonly #slots = inject(SlotsService);
   readonly #cookies = inject(CookiesService);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
-  readonly #money = inject(ParseMoney);
+  readonly #summary = inject(SessionSummary);
 
   /** Ends it, if there is one, and tells what was played. */
   async end(): Promise<void> {
@@ -35,11 +33,9 @@ export class RunningGame {
   }
 
   /** Ends when the customer has read it, or at once when another alert is in the way. */
-  async #tellResult({ BetsValue, WinsValue }: SlotSessionLimits): Promise<void> {
-    const line = (key: string, amount: number) =>
-      `${this.#texts.instant(key)}: ${this.#money.transform(amount, [1])}<br>`;
-    const message = line('hPay', BetsValue) + line('prizes', WinsValue);
+  async #tellResult(limits: SlotSessionLimits): Promise<void> {
     const { promise, resolve } = Promise.withResolvers<void>();
-    if (await this.#utils.alert(this.#texts.instant('SessionSummary'), message, 'OK', resolve)) await promise;
+    const { title } = this.#summary;
+    if (await this.#utils.alert(title, this.#summary.message(limits), 'OK', resolve)) await promise;
   }
 }

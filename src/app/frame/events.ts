@@ -35,6 +35,7 @@ export interface Topics {
   /** The customer's bets are no longer as the screen shows them, or may not be: one was cashed out or placed. */
   'ticket:statusChanged': [];
   'start:casino': [];
+  'slots:start': [];
   'minigame:askclose': [];
   'minigame:closeFromSlots': [];
   'miniGame:launch': [game: unknown];

@@ -45,6 +45,10 @@ export class FeatureFlags {
   slotsEnabled?: boolean;
   videobingoEnabled?: boolean;
   JackpotLobbyEnabled?: boolean;
+  /** Whose games need a button that leads out of them: marks of providers, with ";" between them. */
+  providersGamingBB?: string = '';
+  LobbyAmountStepIncrement?: string = '1';
+  LobbyMinimumAmount?: string = '1';
   GotTalentEnabled?: boolean;
 
   // sportsbook, bets and tickets

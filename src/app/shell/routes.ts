@@ -168,6 +168,12 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   CheckTicketStep2Page: () =>
     import('../mybets/check-ticket-step2-page').then((file) => file.CheckTicketStep2Page),
   PlaySstPage: () => import('../mybets/play-sst-page').then((file) => file.PlaySstPage),
+  LobbyCasinoPlaygroundPage: () =>
+    import('../casino/lobby/lobby-casino-playground-page').then((file) => file.LobbyCasinoPlaygroundPage),
+  LobbyPlaygroundDetailPage: () =>
+    import('../casino/lobby/lobby-playground-detail-page').then((file) => file.LobbyPlaygroundDetailPage),
+  SlotsConfigPage: () => import('../casino/play/slots-config-page').then((file) => file.SlotsConfigPage),
+  SlotsGamePage: () => import('../casino/play/slots-game-page').then((file) => file.SlotsGamePage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => Promise.resolve(LoadingPage),
 };

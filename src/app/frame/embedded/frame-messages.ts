@@ -1,4 +1,4 @@
-import { Directive, ElementRef, inject, input, output } from '@angular/core';
+import { booleanAttribute, Directive, ElementRef, inject, input, output } from '@angular/core';
 import { injectPage } from '../../platform/page';
 import { PageStack } from '../../platform/page-stack';
 import { webAddress } from './web-address';
@@ -17,12 +17,25 @@ export class FrameMessages {
 
   /** Any address of each site that may talk, as the operator set it: never one that a link had a part in. */
   readonly messagesFrom = input.required<string | readonly string[] | undefined>();
+  /** Frames within the frame may talk as well, whatever site they show. Listen to harmless words alone. */
+  readonly nested = input(false, { transform: booleanAttribute });
   readonly frameMessage = output<MessageEvent>();
 
   protected hear(message: MessageEvent): void {
-    const isFrame = message.source !== null && message.source === this.#frame.contentWindow;
     const covered = this.#stack.pages().slice(0, -1).includes(this.#page);
     const trusted = [this.messagesFrom()].flat().map((address) => webAddress(address)?.origin);
-    if (isFrame && !covered && trusted.includes(message.origin)) this.frameMessage.emit(message);
+    const mayTalk = this.nested()
+      ? this.#isWithin(message.source as Window | null)
+      : this.#isFrame(message.source) && trusted.includes(message.origin);
+    if (mayTalk && !covered) this.frameMessage.emit(message);
+  }
+
+  #isFrame(source: MessageEventSource | null): boolean {
+    return source !== null && source === this.#frame.contentWindow;
+  }
+
+  #isWithin(source: Window | null): boolean {
+    if (!source || this.#isFrame(source)) return source !== null;
+    return source !== source.parent && this.#isWithin(source.parent);
   }
 }

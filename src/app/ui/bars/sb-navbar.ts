@@ -39,7 +39,7 @@ import { TolvanIcon } from '../icon/icon';
       position: sticky;
       top: 0;
       z-index: 1;
-      background: none;
+      background: var(--frame);
     }
 
     .strip {

@@ -1,0 +1,76 @@
+import { expect, it } from 'vitest';
+import { gameId, games } from '../casino/games.ts';
+import { casinoPicture } from '../casino/pictures.ts';
+import { playRound } from '../casino/rounds.ts';
+import { Random } from '../random.ts';
+import { Visitor } from '../testing.ts';
+import { World } from '../world.ts';
+
+const minute = 60_000;
+const [slot] = games;
+const game = gameId(slot, true);
+const reports = '/tvexonlinereports/';
+
+function start() {
+  let passed = 0;
+  const visitor = new Visitor(new World({ now: '2027-03-10T18:00:00Z', elapsed: () => passed }));
+  visitor.login();
+  const addressOf = () => visitor.call<string>('GET', `${reports}SlotsGames/GetGameUrl?gameId=${game}`);
+  const limits = 'timeLimit=30&amountLimit=5&adviceIn=5&sessionAccessIn=10';
+  const begin = () => visitor.call('GET', `${reports}SlotsGames/CreateSession?${limits}`);
+  const bet = (token: string | null, stake: number) =>
+    visitor.call('POST', '/games/round', { token, game, stake, choice: '' });
+  return { visitor, addressOf, begin, bet, pass: (time: number) => (passed += time) };
+}
+
+it('lets nobody play slots without a session, beyond its limits or before he wants to be back', () => {
+  const { visitor, addressOf, begin, bet, pass } = start();
+  expect(addressOf()).toEqual('');
+  expect(begin()).toMatchObject({ CanPlay: true });
+  const token = new URL(addressOf()).searchParams.get('token');
+  expect(bet(token, 1)).toHaveProperty('win');
+  expect(bet(token, 50)).toHaveProperty('refused');
+  pass(31 * minute);
+  expect(bet(token, 1)).toMatchObject({ refused: 'Tu sesión ha terminado.' });
+  expect(visitor.call('GET', `${reports}SlotGames/SessionLimits`)).toMatchObject({
+    Active: true,
+    BetsValue: 1,
+  });
+  visitor.send('GET', `${reports}SlotsGames/closeSession`);
+  expect(begin()).toMatchObject({ CanPlay: false });
+  pass(11 * minute);
+  expect(begin()).toMatchObject({ CanPlay: true });
+});
+
+it('moves the money of the account with every round', () => {
+  const { visitor, addressOf, begin, bet } = start();
+  begin();
+  const { balance } = visitor.session.customer!;
+  const { win } = bet(new URL(addressOf()).searchParams.get('token'), 2) as { win: number };
+  expect(visitor.session.customer!.balance).toBeCloseTo(balance - 2 + win);
+});
+
+it('pays a little less than it takes, whatever is played', () => {
+  const chance = new Random(5);
+  const kinds = [
+    slot,
+    ...games.filter(({ kind, hero }) => kind === 'roulette' || hero === 'dice' || hero === 'cards'),
+  ];
+  const choices = ['red', 'bank', 'high', ''];
+  for (const { name, number } of [kinds[0], kinds.find(({ hero }) => hero === 'dice')!, kinds.at(-1)!]) {
+    const rounds = 300_000;
+    let paid = 0;
+    const id = gameId(games[number], true);
+    const choice = choices.find((one) => playRound(id, one))!;
+    for (let round = 0; round < rounds; round += 1) paid += playRound(id, choice, () => chance.next())!.pays;
+    expect(paid / rounds, name).toBeGreaterThan(0.85);
+    expect(paid / rounds, name).toBeLessThan(1);
+  }
+});
+
+it('has a picture for every game, in both shapes', () => {
+  const files = games.flatMap(({ name }) =>
+    ['Square', 'Rectangle'].map((shape) => `${name.replaceAll(' ', '')}_${shape}.jpg`),
+  );
+  expect(files.filter((file) => !casinoPicture(file))).toEqual([]);
+});

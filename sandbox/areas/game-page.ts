@@ -1,0 +1,64 @@
+import { gameOf, pictureName } from '../casino/games.ts';
+import { choicesOf, playRound } from '../casino/rounds.ts';
+import { isOver, lossOf, openSession, refusal, settleRound } from '../casino/sessions.ts';
+import { themes } from '../casino/themes.ts';
+import type { Customer } from '../customers.ts';
+import type { Call, Operations } from '../operator.ts';
+import { customerOfToken } from './bets.ts';
+
+const demoMoney = 1000;
+
+/** How the customer stands. The page of a game knows him by the token in its address. */
+function standing(customer: Customer | undefined, { world }: Call) {
+  if (!customer) return {};
+  const now = world.now();
+  const session = openSession(customer);
+  return {
+    balance: customer.balance,
+    session: session && {
+      left: Math.max(0, session.timeLimit - (now - session.startedAt)),
+      lost: lossOf(session),
+      limit: session.amountLimit,
+      over: isOver(session, now),
+    },
+  };
+}
+
+/** What the page under `outside/games/play.html` needs to show a game and to play it. */
+export const gamePage: Operations = {
+  'GET /games/game': (call) => {
+    const { query, world } = call;
+    const game = gameOf(query.game ?? '');
+    if (!game) return undefined;
+    const { unit, code } = world.licence;
+    const choices = choicesOf(game);
+    return {
+      name: game.name,
+      hasExit: !['HAB', 'MGS', 'EVG'].includes(game.provider.prefix),
+      picture: `/lobby_tiles/${pictureName(game)}_Rectangle.svg`,
+      colours: themes[game.theme].sky,
+      symbols: choices.length
+        ? []
+        : [0, 1, 2, 3, 4, 5].map((index) => `/lobby_tiles/reel_${game.number}_${index}.svg`),
+      choices,
+      stakes: [0.2, 0.5, 1, 2, 5, 10].map((stake) => stake * unit),
+      currency: code <= 3 ? '€' : '$',
+      balance: demoMoney * unit,
+      ...standing(customerOfToken(world, query.token), call),
+    };
+  },
+  'POST /games/round': (call) => {
+    const { world, body } = call;
+    const { token, game, stake, choice } = body as Record<'token' | 'game' | 'choice', string> & {
+      stake: number;
+    };
+    const customer = customerOfToken(world, token);
+    const refused = customer && refusal(customer, game, stake, world.now());
+    if (refused) return { refused, ...standing(customer, call) };
+    const round = playRound(game, choice);
+    if (!round) return undefined;
+    const win = Math.round(stake * round.pays * 100) / 100;
+    if (customer) settleRound(customer, game, stake, win);
+    return { ...round, win, ...standing(customer, call) };
+  },
+};

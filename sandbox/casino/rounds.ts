@@ -1,0 +1,110 @@
+import { gameOf } from './games.ts';
+import type { Game } from './games.ts';
+
+/** How a round went: what the screen shows, and what is paid for each unit staked. */
+export interface Round {
+  /** The symbols of three reels from top to bottom, or nothing where the game has none. */
+  readonly reels?: readonly (readonly number[])[];
+  /** The winning lines, each with its row on every reel. */
+  readonly lines?: readonly (readonly number[])[];
+  readonly result: string;
+  readonly pays: number;
+}
+
+/** What can be staked on, where the customer chooses. */
+export interface Choice {
+  readonly id: string;
+  readonly name: string;
+}
+
+type Chance = () => number;
+
+/** How often each symbol comes, and what three of it on a line pay for the stake on that line. */
+const symbols = [
+  { share: 0.3, pays: 10 },
+  { share: 0.25, pays: 14 },
+  { share: 0.18, pays: 25 },
+  { share: 0.13, pays: 60 },
+  { share: 0.09, pays: 150 },
+  { share: 0.05, pays: 700 },
+];
+
+const lines = [
+  [1, 1, 1],
+  [0, 0, 0],
+  [2, 2, 2],
+  [0, 1, 2],
+  [2, 1, 0],
+];
+
+function symbol(chance: Chance): number {
+  let left = chance();
+  const found = symbols.findIndex(({ share }) => (left -= share) < 0);
+  return found < 0 ? 0 : found;
+}
+
+function spin(chance: Chance): Round {
+  const reels = [0, 1, 2].map(() => [0, 1, 2].map(() => symbol(chance)));
+  const won = lines.filter((line) => new Set(line.map((row, reel) => reels[reel][row])).size === 1);
+  const total = won.reduce((sum, [row]) => sum + symbols[reels[0][row]].pays, 0);
+  return { reels, lines: won, result: '', pays: total / lines.length };
+}
+
+const red = [1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36];
+
+/** The games of which the customer chooses an end: what can be chosen, and what came out. */
+const tables: Record<
+  string,
+  { choices: Record<string, string>; play: (chance: Chance) => [string, string[], number[]] }
+> = {
+  roulette: {
+    choices: { red: 'Rojo', black: 'Negro', even: 'Par', odd: 'Impar', zero: 'Cero' },
+    play: (chance) => {
+      const number = Math.floor(chance() * 37);
+      if (!number) return ['0', ['zero'], [36]];
+      const colour = red.includes(number) ? 'red' : 'black';
+      const name = colour === 'red' ? 'rojo' : 'negro';
+      return [`${number} ${name}`, [colour, number % 2 ? 'odd' : 'even'], [2, 2]];
+    },
+  },
+  cards: {
+    choices: { player: 'Jugador', tie: 'Empate', bank: 'Banca' },
+    play: (chance) => {
+      const [player, bank] = [0, 1].map(() => 1 + Math.floor(chance() * 13));
+      const winner = player > bank ? 'player' : player < bank ? 'bank' : 'tie';
+      const faces = ['', 'A', 2, 3, 4, 5, 6, 7, 8, 9, 10, 'J', 'Q', 'K'];
+      return [`Jugador ${faces[player]}, banca ${faces[bank]}`, [winner], [winner === 'tie' ? 12 : 2.05]];
+    },
+  },
+  dice: {
+    choices: { low: 'De 2 a 6', seven: 'Siete', high: 'De 8 a 12' },
+    play: (chance) => {
+      const [one, other] = [0, 1].map(() => 1 + Math.floor(chance() * 6));
+      const sum = one + other;
+      return [
+        `${one} y ${other}: ${sum}`,
+        [sum < 7 ? 'low' : sum > 7 ? 'high' : 'seven'],
+        [sum === 7 ? 5.7 : 2.3],
+      ];
+    },
+  },
+};
+
+function tableOf({ kind, hero }: Game) {
+  return tables[kind === 'roulette' ? 'roulette' : hero];
+}
+
+export function choicesOf(game: Game): Choice[] {
+  return Object.entries(tableOf(game)?.choices ?? {}).map(([id, name]) => ({ id, name }));
+}
+
+/** Plays one round; nothing for a game or a choice that does not exist. */
+export function playRound(id: string, choice: string, chance: Chance = Math.random): Round | undefined {
+  const game = gameOf(id);
+  if (!game) return undefined;
+  const table = tableOf(game);
+  if (!table) return spin(chance);
+  if (!(choice in table.choices)) return undefined;
+  const [result, winners, pays] = table.play(chance);
+  return { result, pays: pays[winners.indexOf(choice)] ?? 0 };
+}

@@ -1,0 +1,238 @@
+import { computed, Directive, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { interval } from 'rxjs';
+import { CookieNames, CookiesService } from '../../frame/cookies.service';
+import { decodeText } from '../../frame/decode-text';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { NativePlatform } from '../../platform/native-platform';
+import { injectPage } from '../../platform/page';
+import { injectShown } from '../../platform/shown';
+import { BalancesService } from '../../session/balances.service';
+import { CasinoService } from '../casino.service';
+import type { C_LobbyGame } from '../catalogue';
+import { CatalogueService } from '../catalogue.service';
+import { GameLauncher } from '../play/game-launcher';
+import { SlotSession } from '../play/slot-session';
+import type { GameReturn } from '../session-operations';
+import { Lobby, LobbySelection } from './lobby';
+
+/** What a link can tell a lobby, as it stands in the address. */
+interface LobbyLink extends GameReturn {
+  gameType?: string;
+  category?: string;
+  filter?: string;
+  playgame?: string;
+  codepromotion?: string;
+}
+
+interface LobbyParams {
+  gameType: string;
+  playgame: string;
+  codepromotion: string;
+  item: LobbyLink;
+}
+
+/** Which jackpot a game was found under. */
+export interface JackpotName {
+  readonly id: string | number;
+  readonly name: string;
+}
+
+/** How each kind of lobby reports itself. */
+const reports: Partial<Record<string, { uri: string; eventType: AnalyticsEventType; description: string }>> =
+  {
+    bingo: {
+      uri: '/videoBingo',
+      eventType: AnalyticsEventType.AccessToBingo,
+      description: 'Acceder a bingo',
+    },
+    casino: { uri: '/casino', eventType: AnalyticsEventType.AccessToCasino, description: 'Acceder a Casino' },
+    jackpot: {
+      uri: '/jackpot',
+      eventType: AnalyticsEventType.AccessToJackpots,
+      description: 'Acceder a Jackpots',
+    },
+    slots: { uri: '/slots', eventType: AnalyticsEventType.AccessToSlots, description: 'Acceder a Slots' },
+  };
+const slotReport = {
+  uri: '/lobby',
+  eventType: AnalyticsEventType.AccessToSlots,
+  description: 'Acceder a Slots',
+};
+
+const threeDays = 259_200_000;
+
+/** What all lobbies of the casino have in common: their games, what is chosen of them, and the way into a game. */
+@Directive()
+export abstract class CasinoBase extends BasePage {
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly page = injectPage<LobbyParams>();
+  protected readonly session = inject(SlotSession);
+  readonly #launcher = inject(GameLauncher);
+  readonly #catalogue = inject(CatalogueService);
+  readonly #casino = inject(CasinoService);
+  readonly #balances = inject(BalancesService);
+  readonly #tracking = inject(TrackingService);
+  readonly #platform = inject(NativePlatform);
+
+  readonly #link = this.page.params.item ?? {};
+  /** "slot" or "slots", "casino", "bingo" or "jackpot". */
+  readonly gameType = this.page.params.gameType ?? this.#link.gameType ?? 'slot';
+
+  /** Nothing until the catalogue is here, and when it can't be had. */
+  readonly lobby = signal<Lobby | undefined>(undefined);
+  protected readonly isLoading = signal(true);
+  readonly selection = signal<LobbySelection>({ type: 'All' });
+  /** The chosen games; nothing while all categories are shown. */
+  protected readonly list = computed(() => this.lobby()?.list(this.selection()));
+  protected readonly filterIndex = computed(() => this.lobby()?.filterIndex(this.selection()) ?? 0);
+
+  /** The way back from a game is told once. */
+  #return: GameReturn | undefined = this.#link.reason === undefined ? undefined : this.#link;
+
+  constructor() {
+    super();
+    this.#keepPromotion();
+    this.page.leaveGuard = (target) => {
+      if (target === 'SlotsGamePage') this.#return = { gameId: '', sessId: '' };
+      return this.#launcher.mayLeaveFor(target);
+    };
+    const shown = injectShown();
+    let isShown = false;
+    shown.pipe(takeUntilDestroyed()).subscribe((now) => {
+      isShown = now;
+      if (now) this.entered();
+      else this.#balances.refreshBalance(true);
+    });
+    let seconds = 0;
+    interval(1000)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        if (isShown) this.#casino.tickJackpotCounter((seconds += 1));
+      });
+    this.#load();
+  }
+
+  getTrackingInfo(): PageTrackingInfo {
+    const { uri } = reports[this.gameType] ?? slotReport;
+    return { uri, description: `Lobby page - ${this.gameType}` };
+  }
+
+  /** The lobby comes to the front, for the first time or again. */
+  protected entered(): void {
+    const { user } = this.globalVars;
+    this.globalVars.slotsGameType = this.gameType;
+    this.#platform.showStatusBar('#79C000');
+    this.#platform.lockOrientation('portrait');
+    const from = this.#return;
+    this.#return = undefined;
+    void (from ? this.session.returned(from) : this.session.check());
+    if (user.logged && (from || this.#balances.inCasino())) this.#balances.refreshBalance(true);
+  }
+
+  protected showAll(): void {
+    this.selection.set({ type: 'All' });
+  }
+
+  protected selectFilter(name: string): void {
+    const isAll = this.lobby()?.filterIndex({ type: 'Filter', name }) === 0;
+    this.selection.set(isAll ? { type: 'All' } : { type: 'Filter', name });
+  }
+
+  protected selectCategory(name: string): void {
+    this.selection.set({ type: 'Category', name });
+  }
+
+  protected selectSearch(term: string): void {
+    this.selection.set({ type: 'Search', term });
+    const eventType = AnalyticsEventType.CasinoLobbySearch;
+    const secondParameter = this.#tracking.getTrackingDevice();
+    this.#tracking.track({ eventType, id: term, secondParameter, description: '' });
+  }
+
+  /** A banner names a game as the catalogue does. */
+  protected loadGame(name: string): void {
+    const game = this.lobby()?.game(name);
+    if (game) void this.btPlayDetail(game);
+  }
+
+  /** The customer has pressed a game. Who isn't logged in reads about it first, but for Spain, where he logs in. */
+  async btPlayDetail(entry: C_LobbyGame, jackpot?: JackpotName): Promise<void> {
+    const { user, licenseType } = this.globalVars;
+    const straight = user.logged || licenseType === LicenseType.Nacional;
+    if (jackpot) this.#trackJackpot(entry, jackpot);
+    if (straight) await this.#launcher.play({ game: entry.Slot, category: this.#categoryOf(entry) });
+    else await this.#playFromDetail(entry, jackpot);
+  }
+
+  async #playFromDetail(entry: C_LobbyGame, jackpot?: JackpotName): Promise<void> {
+    if (!jackpot) {
+      this.#tracking.track({
+        eventType: AnalyticsEventType.GameDescriptionOpened,
+        id: entry.GameId,
+        secondParameter: this.#tracking.getTrackingDevice(),
+        description: entry.Slot.Name,
+      });
+    }
+    const dialog = await this.globalVars.rootScope.openDialog(
+      'LobbyPlaygroundDetailPage',
+      { game: entry },
+      { cssClass: 'lobby-modal' },
+    );
+    const choice = await dialog.closed;
+    if (choice !== 'demo' && choice !== 'game') return;
+    const category = this.#categoryOf(entry);
+    await this.#launcher.play({ game: entry.Slot, category, demo: choice === 'demo', fromDetail: true });
+  }
+
+  #load(): void {
+    this.#catalogue
+      .getCasinoLobbyGames(this.gameType === 'casino')
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (games) => {
+          this.lobby.set(new Lobby(games));
+          this.isLoading.set(false);
+          this.#followLink();
+        },
+        error: () => this.isLoading.set(false),
+      });
+  }
+
+  /** Shows what the link names. A game waits for the customer's press: nobody plays for money by following a link. */
+  #followLink(): void {
+    const { category, filter } = this.#link;
+    if (filter) this.selectFilter(decodeText(filter));
+    if (category) this.selectCategory(decodeText(category));
+    const wanted = this.page.params.playgame ?? this.#link.playgame;
+    const game = wanted && this.lobby()!.game(decodeText(wanted));
+    if (game) void this.#playFromDetail(game);
+  }
+
+  #keepPromotion(): void {
+    const code = this.page.params.codepromotion ?? this.#link.codepromotion;
+    if (!code) return;
+    this.globalVars.codePromotion = code;
+    inject(CookiesService).setCookie(CookieNames.TolvanPromotionCode, code, threeDays, true);
+  }
+
+  #categoryOf({ GameGroupName, GameLobbyGroupType }: C_LobbyGame): string {
+    return this.selection().type === 'Search' ? 'Search-Filter' : `${GameGroupName}-${GameLobbyGroupType}`;
+  }
+
+  #trackJackpot({ GameId, GameName }: C_LobbyGame, { id, name }: JackpotName): void {
+    const games = [`JP:${id} - Game:${GameId}`, `JP:${name} - Game:${GameName}`] as const;
+    this.#tracking.trackEvent(['Click_JP_Game', ...games, 'juego de jackpot', 'event']);
+  }
+
+  /** Once for each lobby that the customer opens. */
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const { eventType, description } = reports[this.gameType] ?? slotReport;
+    this.#tracking.track({ eventType, description });
+  }
+}

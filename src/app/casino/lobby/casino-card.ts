@@ -1,0 +1,65 @@
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { DeferLoadDirective } from '../../ui/directives/defer-load';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { CasinoService } from '../casino.service';
+import type { C_LobbyGame } from '../catalogue';
+import { SlotName } from '../game-names';
+import { tilePicture } from './tile-picture';
+
+/** The tile of a game: its picture, its badges and, where it feeds one, its jackpot. */
+@Component({
+  selector: 'casino-card',
+  imports: [DeferLoadDirective, ParseMoney, SlotName, TolvanIcon],
+  host: { '[class]': "grid() ? 'in-grid' : game().GameTileSize.toLowerCase()" },
+  template: `
+    <button type="button" [attr.aria-label]="game().GameName" (click)="play.emit(game())">
+      <img alt="" deferLoad [attr.data-src]="picture().address" [placeholder]="picture().instead" />
+      @if (game().Badges.length) {
+        <span class="badges">
+          @for (badge of game().Badges; track $index) {
+            <img
+              [src]="folder + 'icono_' + badge.toLowerCase() + '.svg'"
+              [alt]="badge"
+              width="26"
+              height="26"
+            />
+          }
+        </span>
+      }
+      @if (jackpot(); as amount) {
+        <b class="figures">{{ amount | parseMoney: [4] }}</b>
+      }
+      @if (globalVars.isDesktop) {
+        <span class="over" aria-hidden="true">
+          <tolvan-icon name="play" />
+          {{ game().GameName | slotName }}
+        </span>
+      }
+    </button>
+  `,
+  styleUrl: './casino-card.css',
+})
+export class CasinoCardComponent {
+  readonly #casino = inject(CasinoService);
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly folder = this.globalVars.lobbyImgs;
+
+  readonly game = input.required<C_LobbyGame>();
+  /** Stands in a list of many rows, where all tiles are square. */
+  readonly grid = input(false, { transform: booleanAttribute });
+  readonly showGameTicker = input(true);
+  readonly play = output<C_LobbyGame>();
+
+  protected readonly picture = computed(() =>
+    tilePicture(this.folder, this.game(), this.game().ImageType, this.grid()),
+  );
+  /** The game's own jackpot grows by a cent a second; that of a provider changes when it is told. */
+  protected readonly jackpot = computed(() => {
+    const { Jackpot, JackpotAmount, JackpotId, JackpotProvider } = this.game().Slot;
+    if (!this.showGameTicker() || !JackpotAmount) return undefined;
+    if (Jackpot) return Math.trunc(JackpotAmount) + this.#casino.jackpotCounter() / 100;
+    return JackpotId && JackpotProvider ? Math.trunc(JackpotAmount) : undefined;
+  });
+}

@@ -1,0 +1,79 @@
+import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { noop } from 'rxjs';
+import { webAddress } from '../../frame/embedded/web-address';
+import { Events } from '../../frame/events';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { LicenseType } from '../../frame/licence';
+import type { C_Banner } from '../../frame/models/banner';
+import { UserService } from '../../frame/user.service';
+import { TolvanSliderComponent } from '../../ui/banners/tolvan-slider';
+import { SbNavbar } from '../../ui/bars/sb-navbar';
+import { SbNavbarItem } from '../../ui/bars/sb-navbar-item';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { CasinoBase } from './casino-base';
+import { CasinoCardComponent } from './casino-card';
+import { CasinoCategorySliderComponent } from './casino-category-slider';
+import { LobbyHeaderComponent } from './lobby-header';
+import { LobbySearchComponent } from './lobby-search';
+
+/** The lists of banners, for phones and for desktops. */
+const bannerLibraries: Partial<Record<string, readonly [string, string]>> = {
+  casino: ['bannerscasino', 'bannerscasinoPC'],
+  bingo: ['BannersVideoBingo', 'BannersVideoBingoPC'],
+};
+const slotsBanners = ['bannersslots', 'bannersslotsPC'] as const;
+
+/** The lobbies of the slots, of the casino and of video bingo. */
+@Component({
+  selector: 'page-lobby-playground',
+  imports: [
+    CasinoCardComponent,
+    CasinoCategorySliderComponent,
+    EmptyState,
+    LobbyHeaderComponent,
+    LobbySearchComponent,
+    PageLayout,
+    ParseMoney,
+    SbNavbar,
+    SbNavbarItem,
+    TolvanSliderComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './lobby-casino-playground-page.html',
+  styleUrl: './lobby-casino-playground-page.css',
+})
+export class LobbyCasinoPlaygroundPage extends CasinoBase {
+  protected readonly banners = signal<readonly C_Banner[]>([]);
+  protected readonly tellsSession = this.globalVars.licenseType !== LicenseType.Mexico;
+  protected readonly placeholders = [1, 2, 3, 4];
+  private readonly lobbyRef = viewChild.required<ElementRef<HTMLElement>>('lobbyRef');
+
+  constructor() {
+    super();
+    inject(Events).publish('start:casino');
+    const library = bannerLibraries[this.gameType] ?? slotsBanners;
+    inject(UserService)
+      .getBanners(library[Number(this.globalVars.isDesktop)])
+      .pipe(takeUntilDestroyed())
+      .subscribe({ next: (banners) => this.banners.set(banners), error: noop });
+  }
+
+  protected get title(): string {
+    return { casino: 'Casino', bingo: 'Video Bingo' }[this.gameType] ?? 'Slots';
+  }
+
+  protected seeAll(category: string): void {
+    this.selectCategory(category);
+    this.lobbyRef().nativeElement.scrollIntoView();
+  }
+
+  protected clickBanner({ Target, Url }: C_Banner): void {
+    if (Target.toLowerCase() === '_opengame') return this.loadGame(Url);
+    if (Target === '_self' && /category/i.test(Url)) return;
+    const address = webAddress(Url);
+    if (address) open(address, Target === '_self' ? '_self' : '_blank');
+  }
+}

@@ -1,0 +1,29 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The name of a list of games, and the way to all of them or back. */
+@Component({
+  selector: 'lb-header',
+  imports: [TranslatePipe],
+  template: `
+    <h2>{{ title() }}</h2>
+    <button type="button" class="text-button" (click)="toggle.emit()">{{ cta() | translate }}</button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--gap-3);
+      align-items: center;
+      justify-content: space-between;
+    }
+
+    button {
+      color: var(--brand);
+    }
+  `,
+})
+export class LobbyHeaderComponent {
+  readonly title = input.required<string>();
+  readonly cta = input.required<'seeall' | 'hide'>();
+  readonly toggle = output();
+}

@@ -1,0 +1,94 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { injectPage } from '../../platform/page';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { CasinoService } from '../casino.service';
+import type { C_LobbyGame } from '../catalogue';
+import { SlotName } from '../game-names';
+import { tilePicture } from './tile-picture';
+
+/** Tells what a game is. It closes with "demo" or "game", or with nothing. */
+@Component({
+  selector: 'page-lobby-playground-detail',
+  host: { class: 'small-dialog' },
+  imports: [ParseMoney, SlotName, TolvanIcon, TranslatePipe],
+  template: `
+    <header class="dialog-head">
+      <h2>{{ game.GameName | slotName }}</h2>
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'close' | translate"
+        (click)="page.close()"
+      >
+        <tolvan-icon name="close" />
+      </button>
+    </header>
+    <div class="picture">
+      <img [src]="source()" [alt]="game.GameName" (error)="source.set(picture.instead)" />
+      @if (game.Slot.Jackpot) {
+        <b class="figures">{{ amount() | parseMoney: [4] }}</b>
+      }
+    </div>
+    <div class="buttons">
+      <button type="button" class="button" [disabled]="!hasDemo" (click)="page.close('demo')">
+        {{ 'slotd' | translate }}
+      </button>
+      <button type="button" class="button button--main" (click)="page.close('game')">
+        {{ 'play' | translate }}
+      </button>
+    </div>
+    <p>{{ game.Slot.Description }}</p>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--gap-3);
+      align-content: start;
+      padding: calc(var(--gap-3) + var(--ion-safe-area-top, 0px)) var(--gap-4) var(--gap-4);
+      overflow-y: auto;
+      background: var(--surface);
+    }
+
+    .picture {
+      position: relative;
+    }
+
+    img {
+      display: block;
+      width: 100%;
+      max-height: 46vh;
+      border-radius: var(--radius);
+      object-fit: cover;
+    }
+
+    b {
+      position: absolute;
+      inset: auto 0 0;
+      padding: var(--gap-2);
+      border-radius: 0 0 var(--radius) var(--radius);
+      background: rgb(0 0 0 / 78%);
+      color: var(--score);
+      font-size: var(--text-large);
+      text-align: center;
+    }
+
+    p {
+      margin: 0;
+    }
+  `,
+})
+export class LobbyPlaygroundDetailPage {
+  protected readonly page = injectPage<{ game: C_LobbyGame }>();
+  protected readonly game = this.page.params.game!;
+  protected readonly picture = tilePicture(inject(GlobalVars).lobbyImgs, this.game, 'jpg');
+  protected readonly source = signal(this.picture.address);
+  protected readonly hasDemo = this.game.Slot.HasDemo && Boolean(this.game.Slot.DemoUrl);
+
+  readonly #seconds = inject(CasinoService).jackpotCounter;
+  protected readonly amount = computed(
+    () => Math.trunc(this.game.Slot.JackpotAmount) + this.#seconds() / 100,
+  );
+}

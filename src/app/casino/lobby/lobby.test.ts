@@ -1,0 +1,62 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { Visitor } from '../../../../sandbox/testing.ts';
+import { World } from '../../../../sandbox/world.ts';
+import { testOperator } from '../../frame/http/test-operator';
+import type { C_LobbyGame } from '../catalogue';
+import { CatalogueService } from '../catalogue.service';
+import { Lobby } from './lobby';
+
+const now = '2027-03-10T18:00:00Z';
+
+async function lobbyOf(licence: string, casino: boolean, PLATFORM = 'smartphone') {
+  const world = new World({ licence, now, elapsed: () => 0 });
+  testOperator(new Visitor(world), { PLATFORM, URLBASE_REPORTS: '/tvexonlinereports/' });
+  return new Lobby(await firstValueFrom(TestBed.inject(CatalogueService).getCasinoLobbyGames(casino)));
+}
+
+const namesOf = (games: readonly C_LobbyGame[] = []) => games.map(({ GameName }) => GameName);
+
+describe('a lobby of the operator', () => {
+  it.each([
+    ['nacional', false, 'Ojo del Nilo', 'Bacará'],
+    ['nacional', true, 'Bacará', 'Ojo del Nilo'],
+    ['mexico', false, 'Bacará', 'Nothing'],
+  ])('under the licence %s, for the casino %s, has "%s" and not "%s"', async (licence, casino, has, not) => {
+    const names = namesOf((await lobbyOf(licence, casino)).all);
+    expect(names).toContain(has);
+    expect(names).not.toContain(not);
+  });
+
+  it('shows each device its own games, with their badges and jackpots', async () => {
+    const { all } = await lobbyOf('nacional', false, 'Desktop');
+    expect(new Set(all.map(({ Slot }) => Slot.GameType))).toEqual(new Set(['SlotPC', 'BingoPC']));
+    const jackpot = all.find(({ Slot }) => Slot.Jackpot)!;
+    expect(jackpot.Badges).toContain('Jackpot');
+    expect(jackpot.Slot.JackpotAmount).toBeGreaterThan(10_000);
+    expect(jackpot.Slot.DemoUrl).toMatch(/^http:/);
+  });
+
+  it.each([
+    [{ type: 'All' } as const, 0, undefined],
+    [{ type: 'Filter', name: 'bingo' } as const, 5, 10],
+    [{ type: 'Filter', name: 'Nobody knows' } as const, -1, 0],
+    [{ type: 'Category', name: 'Video bingo' } as const, -1, 10],
+    [{ type: 'Category', name: 'video bingo' } as const, -1, 0],
+    [{ type: 'Search', term: 'CAMARA' } as const, -1, 1],
+  ])('for %o marks the filter %d and lists %s games', async (selection, index, count) => {
+    const lobby = await lobbyOf('nacional', false);
+    expect(lobby.filterIndex(selection)).toBe(index);
+    expect(lobby.list(selection)?.games.length).toBe(count);
+  });
+
+  it('leaves out the games that were played recently while they are few', () => {
+    const played = (count: number) =>
+      Array.from({ length: count }, (_, GamePriority) => ({
+        GameLobbyGroupType: 'Category',
+        GameGroupName: 'Jugados Recientemente',
+        GamePriority,
+      })) as unknown as C_LobbyGame[];
+    expect([2, 3].map((count) => new Lobby(played(count)).categories.length)).toEqual([0, 1]);
+  });
+});

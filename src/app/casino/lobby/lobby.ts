@@ -1,0 +1,97 @@
+import type { C_LobbyGame } from '../catalogue';
+
+/** What a lobby shows: all its categories, or the games of one filter, one category or one search. */
+export type LobbySelection =
+  | { readonly type: 'All' }
+  | { readonly type: 'Filter' | 'Category'; readonly name: string }
+  | { readonly type: 'Search'; readonly term: string };
+
+export interface LobbyCategory {
+  readonly name: string;
+  readonly games: readonly C_LobbyGame[];
+}
+
+export interface LobbyFilter {
+  readonly name: string;
+  readonly icon: string;
+}
+
+/** The filter that stands for all games. */
+export const allGames: LobbyFilter = { name: 'Todos', icon: 'home' };
+/** The server's lobbies keep this id for it. */
+const allGamesId = '99';
+
+/** A category that needs a few games to be worth its place. */
+const recent = { name: 'Jugados Recientemente', least: 3 };
+
+const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+const sameName = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+
+/** The games of a lobby, in the order in which the operator wants them shown. */
+export class Lobby {
+  readonly categories: readonly LobbyCategory[];
+  readonly filters: readonly LobbyFilter[];
+  readonly #byFilter: readonly LobbyCategory[];
+
+  constructor(readonly all: readonly C_LobbyGame[]) {
+    this.categories = groupsOf('Category', all).filter(
+      ({ name, games }) => name !== recent.name || games.length >= recent.least,
+    );
+    this.#byFilter = groupsOf('Filter', all).filter(
+      ({ games: [first] }) => first.GameLobbyGroupId !== allGamesId,
+    );
+    this.filters = [
+      allGames,
+      ...this.#byFilter.map(({ name, games: [first] }) => ({
+        name,
+        icon: first.FilterIcon ?? 'slots',
+      })),
+    ];
+  }
+
+  /** The games that a selection picks out, under its title; without one, all categories are shown. */
+  list(selection: LobbySelection): LobbyCategory | undefined {
+    switch (selection.type) {
+      case 'All':
+        return undefined;
+      case 'Search':
+        return { name: 'Búsqueda', games: this.#search(selection.term) };
+      case 'Category':
+        return this.categories.find(({ name }) => name === selection.name) ?? { ...selection, games: [] };
+      case 'Filter':
+        return (
+          this.#byFilter.find(({ name }) => sameName(name, selection.name)) ?? { ...selection, games: [] }
+        );
+    }
+  }
+
+  /** The place of the filter that a selection marks; -1 for none. */
+  filterIndex(selection: LobbySelection): number {
+    if (selection.type === 'All') return 0;
+    if (selection.type !== 'Filter') return -1;
+    return this.filters.findIndex(({ name }) => sameName(name, selection.name));
+  }
+
+  /** The game that the catalogue calls so. */
+  game(wanted: string): C_LobbyGame | undefined {
+    return this.all.find(({ Slot }) => sameName(Slot.Name, wanted));
+  }
+
+  /** Each game once, however many groups hold it. */
+  #search(term: string): C_LobbyGame[] {
+    const found = this.all.filter(({ GameName }) => plain(GameName).includes(plain(term)));
+    return [...new Map(found.toReversed().map((game) => [game.GameId, game])).values()].reverse();
+  }
+}
+
+function groupsOf(type: 'Category' | 'Filter', entries: readonly C_LobbyGame[]): LobbyCategory[] {
+  const own = entries.filter(({ GameLobbyGroupType }) => GameLobbyGroupType === type);
+  const groups = Map.groupBy(own, ({ GameGroupName }) => GameGroupName);
+  return [...groups]
+    .map(([name, games]) => ({ name, games, priority: games[0].LicenseGroupPriority }))
+    .sort((one, other) => one.priority - other.priority)
+    .map(({ name, games }) => ({
+      name,
+      games: games.toSorted((one, other) => one.GamePriority - other.GamePriority),
+    }));
+}

@@ -1,0 +1,277 @@
+import { inject, Service } from '@angular/core';
+import { firstValueFrom, fromEventPattern, race, timer } from 'rxjs';
+import { Events } from '../../frame/events';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { siteAddress, colombia, mexico, panama, spain } from '../../pages/site-addresses';
+import { NativePlatform } from '../../platform/native-platform';
+import type { PageName } from '../../platform/page-name';
+import { CasinoGame, isCasinoGame } from '../catalogue';
+import { slotsBackButtonEnabled } from '../game-names';
+import { casinoGameAddress, checkSession, slotGameAddress, SlotSessionConfig } from '../session-operations';
+import { SlotsService } from '../slots.service';
+import { Questions } from './questions';
+import { Verdict, verdictOn } from './session-verdict';
+import { SlotSession } from './slot-session';
+
+/** One game that the customer has pressed. It is played once at the most, and only while he still waits for it. */
+export interface Wish {
+  readonly game: Pick<CasinoGame, 'GameId' | 'Name' | 'ProviderId' | 'GameType' | 'DemoUrl'>;
+  /** Where in the casino he has found it, for tracking. */
+  readonly category?: string;
+  readonly tournamentId?: string | number;
+  readonly demo?: boolean;
+  /** Chosen after reading about it. */
+  readonly fromDetail?: boolean;
+}
+
+/** How the window of a game looks on desktops. */
+const windowFeatures =
+  'fullscreen=1, location=0, menubar=0, resizable=0, scrollbars=0, status=0, toolbar=0, titlebar=0';
+
+const lobbies: readonly PageName[] = ['LobbyCasinoPlaygroundPage', 'LobbyJackpotPage'];
+
+/** After a login the application opens its pages anew. */
+const settling = 750;
+/** So long the drawer may take to end its game. */
+const patience = 3000;
+
+const { InitGameCasino, InitGameSlots } = AnalyticsEventType;
+/** How tracking tells the attempts apart: slots and casino games. */
+const attempts = {
+  demo: [AnalyticsEventType.AccessToGameSlotsDemo, AnalyticsEventType.AccessToGameCasinoDemo],
+  detail: [AnalyticsEventType.AccessToGameSlotsFromDetail, AnalyticsEventType.AccessToGameCasinoFromDetail],
+  lobby: [AnalyticsEventType.AccessToGameSlots, AnalyticsEventType.AccessToGameCasino],
+} as const;
+
+const sites: Partial<Record<LicenseType, { responsibleGaming: string }>> = {
+  [LicenseType.Mexico]: mexico,
+  [LicenseType.Colombia]: colombia,
+  [LicenseType.Panama]: panama,
+};
+
+const refusals = { restricted: 'accessSlots', noSlots: 'noslots', noCasino: 'noCasino' };
+
+/**
+ * Leads from the press on a game to the game: past the login, the mini game that is still open, the server's word and
+ * the limits of the session. Whatever the customer does in between, such as leaving the page or pressing another game,
+ * ends the earlier wish.
+ */
+@Service()
+export class GameLauncher {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #events = inject(Events);
+  readonly #slots = inject(SlotsService);
+  readonly #session = inject(SlotSession);
+  readonly #questions = inject(Questions);
+  readonly #tracking = inject(TrackingService);
+  readonly #platform = inject(NativePlatform);
+  #wish: Wish | undefined;
+  #waitsForLogin: Wish | undefined;
+
+  constructor() {
+    this.#globalVars.gNav.entering.subscribe(({ name }) => this.#forgetBefore(name));
+  }
+
+  /** Whether a page of the casino may be left; `within` are the pages that belong to it. */
+  mayLeaveFor(target: PageName, within?: readonly PageName[]): Promise<boolean> {
+    this.#forgetBefore(target);
+    return this.#session.mayLeaveFor(target, within);
+  }
+
+  async play(wish: Wish): Promise<void> {
+    this.#wish = wish;
+    if (this.#globalVars.playingMiniGame && !(await this.#endMiniGame())) return;
+    if (!this.#isWanted(wish)) return;
+    if (wish.demo) return this.#openDemo(wish);
+    if (!this.#globalVars.user.logged && !(await this.#login(wish))) return;
+    if (this.#isWanted(wish)) await this.#check(wish);
+  }
+
+  /** Opens a session with these limits, and the game in it. Answers whether it plays; if not, the customer is told. */
+  async playWithLimits(wish: Wish, config: SlotSessionConfig): Promise<boolean> {
+    let agreed: boolean;
+    try {
+      agreed = await this.#session.begin(wish.game, config);
+    } catch {
+      await this.#questions.tell('Error', 'slotsessionKO');
+      return false;
+    }
+    if (agreed) return this.#open(wish);
+    await this.#questions.ask({ header: 'Error', message: 'Error al crear sesión de slots' });
+    return false;
+  }
+
+  /** Whoever goes elsewhere no longer waits for a game; but the login itself builds the lobby anew. */
+  #forgetBefore(page: PageName): void {
+    if (!this.#waitsForLogin || !lobbies.includes(page)) this.#wish = undefined;
+  }
+
+  #isWanted(wish: Wish): boolean {
+    return this.#wish === wish;
+  }
+
+  async #endMiniGame(): Promise<boolean> {
+    const agreed = await this.#questions.ask({
+      header: 'Mini Juego',
+      message: 'Para poder jugar a este juego, se cerrará la sesión de Mini casino',
+      ok: 'Cerrar Sesión',
+      cancel: 'Cancelar',
+    });
+    if (!agreed) return false;
+    const closed = fromEventPattern(
+      (handler) => this.#events.subscribe('minigame:closeFromSlots', () => handler()),
+      (_handler, unsubscribe: () => void) => unsubscribe(),
+    );
+    const ended = firstValueFrom(race(closed, timer(patience)));
+    this.#events.publish('minigame:askclose');
+    await ended;
+    this.#globalVars.playingMiniGame = false;
+    return true;
+  }
+
+  /** Answers whether the customer has logged in, once he has read what greets him and his page is there again. */
+  async #login(wish: Wish): Promise<boolean> {
+    this.#waitsForLogin = wish;
+    const { promise: ended, resolve: end } = Promise.withResolvers<boolean>();
+    const unsubscribe = this.#events.subscribe('user:login', () => end(true));
+    this.#globalVars.rootScope.openLogin(() => {
+      if (!this.#globalVars.user.logged) end(false);
+    });
+    const isLoggedIn = await ended;
+    unsubscribe();
+    if (isLoggedIn) await firstValueFrom(timer(settling));
+    this.#waitsForLogin = undefined;
+    return isLoggedIn;
+  }
+
+  async #check(wish: Wish, before?: Verdict): Promise<void> {
+    const isCasino = isCasinoGame(wish.game);
+    const besideSlots = this.#globalVars.licenseType === LicenseType.Mexico;
+    this.#trackAttempt(wish, wish.fromDetail ? 'detail' : 'lobby');
+    const answer = await firstValueFrom(this.#slots.send(checkSession(isCasino))).catch(() => null);
+    // The customer has been told that the server can't be reached.
+    if (answer === null || !this.#isWanted(wish)) return;
+    const verdict = verdictOn(answer, { isCasino, besideSlots });
+    switch (verdict) {
+      case 'start':
+        return void this.#open(wish);
+      case 'endSlotsFirst':
+        if ((await this.#session.check(false, true)) && this.#isWanted(wish)) await this.#open(wish);
+        return;
+      case 'configure':
+        return this.#configure(wish);
+      case 'moderation':
+        if (await this.#moderate()) await this.#configure(wish);
+        return;
+      case 'dailyLimit': {
+        const message = answer!.Reason;
+        const read = await this.#questions.ask({ header: this.#questions.text('Attention'), message });
+        if (read && before !== verdict && this.#isWanted(wish)) await this.#check(wish, verdict);
+        return;
+      }
+      case 'closeOther':
+        if (before === verdict) return void this.#questions.tell('tFail', 'noslots');
+        await firstValueFrom(this.#slots.closeSlotSessions(), { defaultValue: undefined });
+        if (this.#isWanted(wish)) await this.#check(wish, verdict);
+        return;
+      case 'noAnswer': {
+        const [start, end] = ['tfailgames1', 'tfailgames2'].map((key) => this.#questions.text(key));
+        const message = `${start} ${wish.game.Name} ${end}`;
+        return void this.#questions.ask({ header: this.#questions.text('tFail'), message });
+      }
+      default:
+        return void this.#questions.tell('', refusals[verdict]);
+    }
+  }
+
+  /** Tables start at once; a slot gets its limits first. */
+  async #configure(wish: Wish): Promise<void> {
+    if (!this.#isWanted(wish)) return;
+    if (isCasinoGame(wish.game)) return void this.#open(wish);
+    const form = await this.#globalVars.rootScope
+      .openDialog('SlotsConfigPage', { wish })
+      .catch(() => undefined);
+    if ((await form?.closed) === true) return;
+    // Whoever closes the form no longer wants to play. The session may have begun, though.
+    if (this.#isWanted(wish)) this.#wish = undefined;
+    this.#session.giveUp();
+  }
+
+  #moderate(): Promise<boolean> {
+    const { responsibleGaming } = sites[this.#globalVars.licenseType] ?? spain;
+    const more = `<a href="${siteAddress(responsibleGaming)}" target="_blank">Más info</a>`;
+    const notice =
+      '<strong>Juego con moderación.</strong> El uso indebido del juego y las apuestas puede causar adicción.';
+    return this.#questions.ask({ header: this.#questions.text('Attention'), message: `${notice}  ${more}` });
+  }
+
+  /** Opens the game for real money, if the customer still waits for it. */
+  async #open(wish: Wish): Promise<boolean> {
+    const { game, category: gameCategoryName, tournamentId } = wish;
+    const isCasino = isCasinoGame(game);
+    const operation = isCasino ? casinoGameAddress(game) : slotGameAddress(game);
+    const address = await firstValueFrom(this.#slots.send(operation)).catch(() => undefined);
+    if (!this.#isWanted(wish)) return false;
+    if (address === undefined) {
+      const kind = isCasino ? 'casino' : 'slots';
+      await this.#questions.ask({ header: 'Error', message: `Error al iniciar sesión de ${kind}` });
+      return false;
+    }
+    const { deviceType } = this.#globalVars;
+    const url = `${address}${tournamentId ? `&tournamentId=${tournamentId}` : ''}&deviceType=${deviceType}`;
+    if (!address || !this.#show(wish, url)) {
+      await this.#tellUnavailable();
+      return false;
+    }
+    const { user } = this.#globalVars;
+    if (isCasino) user.playingCasino = true;
+    else user.playingSlots = true;
+    const eventType = isCasino ? InitGameCasino : InitGameSlots;
+    const { GameId: id, Name: secondParameter, ProviderId: description } = game;
+    this.#tracking.track({
+      eventType,
+      id,
+      secondParameter,
+      description,
+      additionalData: { gameCategoryName },
+    });
+    return true;
+  }
+
+  async #openDemo(wish: Wish): Promise<void> {
+    if (wish.game.DemoUrl && this.#show(wish, wish.game.DemoUrl)) this.#trackAttempt(wish, 'demo');
+    else await this.#tellUnavailable();
+  }
+
+  /** In a page of its own, or on desktops in a window, which browsers may hold back. The wish is fulfilled. */
+  #show({ game, demo }: Wish, url: string): boolean {
+    this.#wish = undefined;
+    if (this.#globalVars.isDesktop) {
+      const opened = open(url, 'Game', windowFeatures);
+      if (opened && !demo) this.#globalVars.slotWindow = opened;
+      if (opened && !demo && !isCasinoGame(game)) this.#events.publish('slots:start');
+      return opened !== null;
+    }
+    this.#platform.hideStatusBar();
+    this.#platform.unlockOrientation();
+    const { features, rootScope } = this.#globalVars;
+    rootScope.openSlotsGame(url, slotsBackButtonEnabled(game.Name, features.providersGamingBB));
+    return true;
+  }
+
+  async #tellUnavailable(): Promise<void> {
+    await this.#questions.ask({ header: 'Error', message: 'En estos momentos el juego no está disponible' });
+  }
+
+  #trackAttempt({ game }: Wish, way: keyof typeof attempts): void {
+    this.#tracking.track({
+      eventType: attempts[way][Number(isCasinoGame(game))],
+      id: game.GameId,
+      secondParameter: this.#tracking.getTrackingDevice(),
+      description: game.Name,
+    });
+  }
+}

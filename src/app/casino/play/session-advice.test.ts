@@ -1,0 +1,31 @@
+import type { SlotSessionLimits } from '../session-operations';
+import { adviceOn, nothingTold } from './session-advice';
+
+const minutes = (count: number) => count * 60;
+const limits: SlotSessionLimits = {
+  SessionType: 'Slots',
+  Active: true,
+  BetsValue: 10,
+  WinsValue: 4,
+  SessionBalanceValue: -6,
+  AmountUserLimit: 20,
+  TimePlaying: minutes(2),
+  TimePlayingLimit: minutes(30),
+  AdviceIn: 0,
+};
+const every5 = 300_000;
+
+it.each([
+  [{}, {}, undefined],
+  [{ SessionBalanceValue: -20 }, {}, 'summary'],
+  [{ SessionBalanceValue: 20 }, {}, undefined],
+  [{ TimePlaying: minutes(30) }, {}, 'summary'],
+  [{ TimePlaying: minutes(5) }, {}, undefined],
+  [{ TimePlaying: minutes(5) + 1 }, {}, 'reminder'],
+  [{ TimePlaying: minutes(9) }, { lastAdviceTime: every5 }, undefined],
+  [{ TimePlaying: minutes(10) + 4 }, { lastAdviceTime: every5 }, 'reminder'],
+  [{ TimePlaying: minutes(30) - 10 }, { lastAdviceTime: 1_700_000 }, 'lastSeconds'],
+  [{ TimePlaying: minutes(30) - 5 }, { lastAdviceTime: 1_700_000, lastSeconds: true }, undefined],
+])('a session with %o, of which %o has been told, calls for %s', (figures, told, advice) => {
+  expect(adviceOn({ ...limits, ...figures }, { ...nothingTold, ...told }, every5, false)).toBe(advice);
+});

@@ -1,0 +1,106 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { form, FormField, FormRoot, min, required } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { Utils } from '../../frame/utils.service';
+import { injectPage } from '../../platform/page';
+import { showFirstError } from '../../ui/field-error/field-error';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { GameLauncher, Wish } from './game-launcher';
+import { nextAmount } from './spend-limit';
+
+/** The longest time of play, in minutes. */
+const sessionTimes = [
+  { name: 'slot30min', value: 30 },
+  { name: 'slot01h', value: 60 },
+  { name: 'slot02h', value: 120 },
+  { name: 'slot04h', value: 240 },
+];
+
+/** How long the customer keeps himself from slots afterwards, in minutes. */
+const restrictions = [
+  { name: 'slotUnrestricted', value: 0 },
+  { name: 'slotrestric10min', value: 10 },
+  { name: 'slotrestric20min', value: 20 },
+  { name: 'slotrestric30min', value: 30 },
+  { name: 'slotrestric40min', value: 40 },
+  { name: 'slotrestric50min', value: 50 },
+  { name: 'slotrestric60min', value: 60 },
+];
+
+/** Where the customer sets limits for himself before he plays slots. It closes with `true` when the game starts. */
+@Component({
+  selector: 'slots-config-page',
+  host: { class: 'small-dialog' },
+  imports: [FormField, FormRoot, TolvanIcon, TranslatePipe],
+  templateUrl: './slots-config-page.html',
+  styleUrl: './slots-config-page.css',
+})
+export class SlotsConfigPage {
+  readonly #launcher = inject(GameLauncher);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly page = injectPage<{ wish: Wish }>();
+  protected readonly sessionTimes = sessionTimes;
+  protected readonly activityTimes = [15, 10, 5];
+  protected readonly restrictions = restrictions;
+
+  readonly #wish = this.page.params.wish!;
+  readonly #step = Number(this.globalVars.features.LobbyAmountStepIncrement) || 1;
+  readonly #minimum = Number(this.globalVars.features.LobbyMinimumAmount) || 1;
+  /** These games take whatever the balance allows. */
+  readonly #isHabaneroProvider =
+    this.globalVars.licenseType === LicenseType.Colombia && this.#wish.game.Name.startsWith('HAB');
+
+  readonly #values = signal({ sessionTime: 0, amount: '0', activityTime: 0, restrictionTime: '0' });
+  readonly #amount = computed(() => Number(this.#values().amount));
+  protected readonly isAmountFree = computed(
+    () => this.#isHabaneroProvider && this.globalVars.user.balance <= this.#amount(),
+  );
+  protected readonly limits = form(
+    this.#values,
+    (path) => {
+      min(path.sessionTime, 1);
+      min(path.activityTime, 1);
+      required(path.amount, { when: () => !this.isAmountFree() });
+    },
+    { submission: { action: () => this.#start(), onInvalid: showFirstError } },
+  );
+  protected readonly isAmountValid = computed(
+    () => this.isAmountFree() || (/^\d+$/.test(this.#values().amount) && this.#amount() >= this.#minimum),
+  );
+  protected readonly canDecrement = computed(() => Math.trunc(this.#amount()) - this.#step >= 0);
+  protected readonly isReady = computed(() => this.limits().valid() && this.isAmountValid());
+
+  protected choose(field: 'sessionTime' | 'activityTime', value: number): void {
+    this.#values.update((values) => ({ ...values, [field]: value }));
+  }
+
+  protected changeAmount(direction: 1 | -1): void {
+    this.#values.update((values) => ({
+      ...values,
+      amount: String(nextAmount(Number(values.amount), direction * this.#step)),
+    }));
+  }
+
+  async #start(): Promise<void> {
+    if (!this.isReady()) return;
+    const { sessionTime: timeLimit, activityTime: adviceIn, restrictionTime } = this.#values();
+    const amountLimit = this.#amount();
+    if (!this.#isHabaneroProvider && this.globalVars.user.balance < amountLimit) return this.#offerDeposit();
+    const config = { amountLimit, timeLimit, adviceIn, sessionAccessIn: Number(restrictionTime) };
+    if (await this.#launcher.playWithLimits(this.#wish, config)) await this.page.close(true);
+  }
+
+  #offerDeposit(): void {
+    const message =
+      'El saldo de tu cuenta es inferior al límite máximo de gasto. Introduce un límite inferior o recarga tu saldo';
+    const stay = this.#texts.instant('tCont') as string;
+    void this.#utils.confirm('', message, stay, undefined, 'Depositar saldo', async () => {
+      await this.page.close();
+      this.globalVars.rootScope.openModalOrPage('CashierPage', {}, { cssClass: 'modalCashier' });
+    });
+  }
+}

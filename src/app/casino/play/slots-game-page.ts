@@ -1,0 +1,89 @@
+import { Component, effect, inject, OnDestroy } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FrameMessages } from '../../frame/embedded/frame-messages';
+import { FrameAddress } from '../../frame/embedded/web-address';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { NativePlatform } from '../../platform/native-platform';
+import { injectPage } from '../../platform/page';
+import { injectShown } from '../../platform/shown';
+import { TolvanIcon } from '../../ui/icon/icon';
+
+/** A game on the whole screen of a phone or a tablet. The game itself says when it is over. */
+@Component({
+  selector: 'slotsgame-page',
+  imports: [FrameAddress, FrameMessages, TolvanIcon, TranslatePipe],
+  template: `
+    <iframe
+      allowfullscreen
+      allow="autoplay; fullscreen"
+      nested
+      [title]="'play' | translate"
+      [src]="page.params.url | frameAddress"
+      [messagesFrom]="page.params.url"
+      (frameMessage)="answer($event.data)"
+    ></iframe>
+    @if (page.params.buttonenabled) {
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'v2_volver' | translate"
+        (click)="page.close()"
+      >
+        <tolvan-icon name="home" />
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      background: var(--frame);
+    }
+
+    iframe {
+      width: 100%;
+      height: 100%;
+      border: 0;
+    }
+
+    button {
+      position: absolute;
+      top: calc(var(--ion-safe-area-top, 0px) + var(--gap-1));
+      left: var(--gap-1);
+      border-radius: 50%;
+      background: rgb(0 0 0 / 45%);
+      color: var(--on-frame);
+      font-size: 20px;
+    }
+  `,
+})
+export class SlotsGamePage implements OnDestroy {
+  readonly #globalVars = inject(GlobalVars);
+  /** The address comes from the launch alone: a link could name any site. */
+  protected readonly page = injectPage<{ url: string; buttonenabled: boolean }>();
+
+  constructor() {
+    this.#globalVars.navigateToSlotsGame = true;
+    const { rootScope } = this.#globalVars;
+    if (!this.page.params.url) rootScope.gotoPage('LobbyCasinoPlaygroundPage', { gameType: 'slots' });
+    inject(TrackingService).trackEvent(['AccessToSlotsGamePage', '', '', 'Acceder a SlotsGamePage', 'event']);
+    const platform = inject(NativePlatform);
+    const shown = toSignal(injectShown());
+    // Games take amounts, with the keyboard's own bar of arrows and "done".
+    effect((onCleanup) => {
+      if (!shown()) return;
+      platform.hideFormAccessoryBar(false);
+      onCleanup(() => platform.hideFormAccessoryBar(true));
+    });
+  }
+
+  ngOnDestroy(): void {
+    this.#globalVars.navigateToSlotsGame = false;
+  }
+
+  protected answer(message: unknown): void {
+    if (message === 'closeGame') void this.page.close();
+    if (message === 'cashGame')
+      this.#globalVars.rootScope.openModalOrPage('CashierPage', {}, { cssClass: 'modalCashier' });
+  }
+}
