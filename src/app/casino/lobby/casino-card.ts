@@ -14,7 +14,7 @@ import { tilePicture } from './tile-picture';
   imports: [DeferLoadDirective, ParseMoney, SlotName, TolvanIcon],
   host: { '[class]': "grid() ? 'in-grid' : game().GameTileSize.toLowerCase()" },
   template: `
-    <button type="button" [attr.aria-label]="game().GameName" (click)="play.emit(game())">
+    <button type="button" [attr.aria-label]="game().GameName" (click)="onPlay.emit(game())">
       <img alt="" deferLoad [attr.data-src]="picture().address" [placeholder]="picture().instead" />
       @if (game().Badges.length) {
         <span class="badges">
@@ -50,7 +50,7 @@ export class CasinoCardComponent {
   /** Stands in a list of many rows, where all tiles are square. */
   readonly grid = input(false, { transform: booleanAttribute });
   readonly showGameTicker = input(true);
-  readonly play = output<C_LobbyGame>();
+  readonly onPlay = output<C_LobbyGame>();
 
   protected readonly picture = computed(() =>
     tilePicture(this.folder, this.game(), this.game().ImageType, this.grid()),

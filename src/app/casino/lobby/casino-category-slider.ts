@@ -12,14 +12,14 @@ import { LobbySliderComponent } from './lobby-slider';
   template: `
     <lb-slider (moved)="build($event)">
       @for (game of category().games.slice(0, built()); track game) {
-        <casino-card [game]="game" (play)="play.emit($event)" />
+        <casino-card [game]="game" (onPlay)="onPlay.emit($event)" />
       }
     </lb-slider>
   `,
 })
 export class CasinoCategorySliderComponent {
   readonly category = input.required<LobbyCategory>();
-  readonly play = output<C_LobbyGame>();
+  readonly onPlay = output<C_LobbyGame>();
 
   readonly #inWidth = inject(GlobalVars).isDesktop ? 7 : 3;
   protected readonly built = linkedSignal({ source: this.category, computation: () => this.#reach(0) });

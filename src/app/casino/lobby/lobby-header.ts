@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     <h2>{{ title() }}</h2>
-    <button type="button" class="text-button" (click)="toggle.emit()">{{ cta() | translate }}</button>
+    <button type="button" class="text-button" (click)="toggled.emit()">{{ cta() | translate }}</button>
   `,
   styles: `
     :host {
@@ -25,5 +25,5 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class LobbyHeaderComponent {
   readonly title = input.required<string>();
   readonly cta = input.required<'seeall' | 'hide'>();
-  readonly toggle = output();
+  readonly toggled = output();
 }
