@@ -10,7 +10,6 @@ export const casino: Record<string, string> = {
   'No hay juegos disponibles': 'No hay juegos disponibles',
 
   // Starting a game
-  Attention: 'Atención',
   tfailgames1: 'No hemos podido abrir',
   tfailgames2: 'Inténtalo de nuevo en unos minutos.',
   accessSlots: 'Ahora mismo no puedes jugar a las slots: lo has elegido así al configurar tu última sesión.',
@@ -41,5 +40,4 @@ export const casino: Record<string, string> = {
   slotrestric60min: '60 minutos',
   slotstarSession: 'Empezar a jugar',
   slotsessionKO: 'No hemos podido abrir tu sesión. Inténtalo de nuevo.',
-  tCont: 'Continuar',
 };
