@@ -8,10 +8,10 @@ import { openSession, refusal, settleRound } from '../../../../sandbox/casino/se
 import { Random } from '../../../../sandbox/random.ts';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
-import { beat, TroubledNetwork } from '../../betslip/testing/troubled-network';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { testOperator } from '../../frame/http/test-operator';
+import { beat, TroubledNetwork } from '../../frame/http/troubled-network';
 import { C_User } from '../../frame/models/user';
 import type { RootScope } from '../../frame/root-scope';
 import { TrackingService } from '../../frame/tracking/tracking.service';
