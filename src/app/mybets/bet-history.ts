@@ -17,11 +17,12 @@ import { withPlayerProps } from './player-props';
 export interface ListedBet {
   readonly info: BetHistoryInfo;
   readonly isOpened: boolean;
-  readonly detail?: BetHistoryDetail;
+  /** Null when the server no longer knows the bet. */
+  readonly detail?: BetHistoryDetail | null;
 }
 
 /** The legs come with the detail. A bet that has ended since is no longer as the list has told it. */
-function updated(listed: BetHistoryInfo, detail: BetHistoryDetail | undefined): BetHistoryInfo {
+function updated(listed: BetHistoryInfo, detail?: BetHistoryDetail | null): BetHistoryInfo {
   if (!detail) return listed;
   const { BetHistoryInfo: told } = detail;
   const hasEnded = told.TicketNumber && told.TicketStatusNumber !== listed.TicketStatusNumber;
@@ -44,7 +45,7 @@ export class BetHistory {
   readonly #days = signal<readonly BetHistoryDayGroup[] | undefined>(undefined);
   readonly #playerProps = signal<readonly PlayerPropsBet[]>([]);
   readonly #opened = signal<ReadonlySet<string>>(new Set());
-  readonly #details = signal<ReadonlyMap<string, BetHistoryDetail>>(new Map());
+  readonly #details = signal<ReadonlyMap<string, BetHistoryDetail | null>>(new Map());
   #list = Subscription.EMPTY;
   #looks = new Subscription();
 
@@ -150,9 +151,8 @@ export class BetHistory {
 
   #look(ticketNumber: string, told?: (detail: BetHistoryDetail) => void): void {
     const answer = this.source.detail(this.#sendSteadily, ticketNumber).subscribe((detail) => {
-      if (!detail) return;
-      this.#details.update((details) => new Map(details).set(ticketNumber, detail));
-      told?.(detail);
+      this.#details.update((details) => new Map(details).set(ticketNumber, detail ?? null));
+      if (detail) told?.(detail);
     });
     this.#looks.add(answer);
   }

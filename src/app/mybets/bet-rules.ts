@@ -6,7 +6,7 @@ import { BetHistoryDetail, BetHistoryInfo, betStates, CashOutOffer } from './bet
 /** Whether the server pays for the bet now. Free bets are not paid out, and until it has told its price there is none. */
 export const isForSale = (
   { TicketStatusNumber, VoucherCode }: BetHistoryInfo,
-  offer: CashOutOffer | undefined,
+  offer: CashOutOffer | null | undefined,
 ): offer is CashOutOffer =>
   TicketStatusNumber === betStates.open &&
   VoucherCode === undefined &&

@@ -30,7 +30,7 @@ export class CashOutButton {
   readonly #globalVars = inject(GlobalVars);
 
   readonly bet = input.required<BetHistoryInfo>();
-  readonly offer = input.required<CashOutOffer | undefined>();
+  readonly offer = input.required<CashOutOffer | null | undefined>();
   readonly source = input.required<BetSource>();
 
   /** In hundredths. */

@@ -46,10 +46,9 @@ export class MyBetTicket {
     const { BetTypeNumber, X, Y } = this.bet();
     return BetTypeNumber === '1' || X === Y ? Y : `${X}/${Y}`;
   });
-  /** An open bet that the server may buy back. */
-  protected readonly isMarked = computed(() => {
+  /** The server pays for the bet, as far as the list knows. */
+  protected readonly isForSale = computed(() => {
     const { TicketStatusNumber, VoucherCode, CashOutAmount } = this.bet();
-    const isOffered = TicketStatusNumber === betStates.open && CashOutAmount !== 0;
-    return this.globalVars.features.EarlyCashOutEnabled && isOffered && VoucherCode === undefined;
+    return TicketStatusNumber === betStates.open && VoucherCode === undefined && CashOutAmount !== 0;
   });
 }
