@@ -36,6 +36,7 @@ const pause = 350;
 
     :host(.active) {
       width: min(230px, 62vw);
+      margin: 0 var(--gap-2) 0 var(--gap-3);
     }
 
     label {
