@@ -36,7 +36,10 @@ test('after a logout the way back asks for the login', async ({ page }) => {
 });
 
 for (const NewLoginServices of [true, false]) {
-  test(`a logout that fails is told (login services: ${NewLoginServices})`, async ({ page, operator }) => {
+  test(`a logout that fails is told, and made up for (login services: ${NewLoginServices})`, async ({
+    page,
+    operator,
+  }) => {
     await operator.patch({ features: { NewLoginServices } });
     await startAsCustomer(page, '/#/misApuestasPage');
     await operator.script({ path: NewLoginServices ? '/logout' : '/logOff', status: 500 });
@@ -44,6 +47,11 @@ for (const NewLoginServices of [true, false]) {
     await expect(alert(page)).toContainText('No hemos podido completar la operación');
     await alert(page).getByRole('button').click();
     await expect(page.locator('home-page')).toBeVisible();
+    await page.reload();
+    await expect(page.locator('home-page')).toBeVisible();
+    expect(await logged(page)).toBe(false);
+    const session = await page.request.get('/tvexonline/account/GetCurrentUser');
+    expect(await session.json()).not.toMatchObject({ status: 'ok' });
   });
 }
 

@@ -31,6 +31,15 @@ export class KeptCredentials {
     keep('passNative', value);
   }
 
+  /** The customer has logged out, and the server has not heard of it. */
+  get owesLogout(): boolean {
+    return deviceStore.read('owesLogout') !== null;
+  }
+
+  set owesLogout(value: boolean) {
+    keep('owesLogout', value ? 'yes' : '');
+  }
+
   /** An entry stays as it is until a login with it is refused. */
   async saveForFingerprint(username: string, password: string): Promise<void> {
     if (!this.#platform.isPluginShell) return;

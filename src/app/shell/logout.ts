@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, map, noop, timer } from 'rxjs';
+import { firstValueFrom, map, noop, timeout, timer } from 'rxjs';
 import { clearOrder } from '../betslip/ticket-operations';
 import { TicketService } from '../betslip/ticket.service';
 import { RunningGame } from '../casino/running-game';
@@ -21,6 +21,8 @@ import { RouterService } from './router.service';
 
 /** After so many milliseconds a slow server no longer keeps anybody waiting. */
 const PATIENCE = 800;
+/** After so many, the server is taken not to have heard of the logout. */
+const LONGEST_ANSWER = 10_000;
 
 /** Ends the customer's session: by his own wish, or after the server has lost it. */
 @Service()
@@ -58,6 +60,14 @@ export class Logout {
     return this.#ending;
   }
 
+  /**
+   * Tells the server of a logout that it has not heard of, before the next start goes on with that session. Answers
+   * whether the customer has left it for good.
+   */
+  async makeUp(): Promise<boolean> {
+    return !this.#kept.owesLogout || this.#tellServer();
+  }
+
   async #end(): Promise<void> {
     this.#menus.close('right');
     await this.#game.end();
@@ -86,14 +96,20 @@ export class Logout {
     this.#cookies.removeCookie(CookieNames.TolvanUser);
     this.#tournaments.userTournaments = [];
     this.#tracking.clearAuthenticatedUserContext();
-    try {
-      await firstValueFrom(this.#loginServices.current.logout());
-      this.#tabs.tell('session:changed', '');
-    } catch {
-      // The server still holds the session, and would go on with it at the next start.
-      void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
-    }
+    this.#kept.owesLogout = true;
+    if (!(await this.#tellServer())) void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+    if (!this.#globalVars.user.logged) this.#tabs.tell('session:changed', '');
     this.#ticket.read();
+  }
+
+  async #tellServer(): Promise<boolean> {
+    const answer = this.#loginServices.current.logout().pipe(timeout(LONGEST_ANSWER));
+    const isTold = await firstValueFrom(answer).then(
+      () => true,
+      () => false,
+    );
+    if (isTold) this.#kept.owesLogout = false;
+    return isTold;
   }
 
   /**

@@ -14,6 +14,7 @@ import { Utils } from '../frame/utils.service';
 import { CustomerChoices } from '../session/customer-choices';
 import { UserMigrationService } from '../session/user-migration.service';
 import { DeepLinks } from './deep-links';
+import { Logout } from './logout';
 import { NativeLogins } from './native-logins';
 
 /** Asks the server at the start who the customer is, and opens the first page. */
@@ -30,11 +31,11 @@ export class SessionCheck {
   readonly #native = inject(NativeService);
   readonly #nativeLogins = inject(NativeLogins);
   readonly #deepLinks = inject(DeepLinks);
+  readonly #logout = inject(Logout);
 
   async run(): Promise<void> {
-    const reply = await firstValueFrom(
-      this.#userService.send(getCurrentUser()).pipe(catchError(() => of(null))),
-    );
+    // Whoever has logged out stays away, even if the server still knows nothing of it.
+    const reply = (await this.#logout.makeUp()) ? await this.#askWhoIsThere() : null;
     if (reply?.idWYB) this.#globalVars.user.idWYB = reply.idWYB;
     if (reply?.status === 'ok' && !reply.sessionOut) return this.#resume(reply);
     if (reply?.sessionOut) {
@@ -44,6 +45,10 @@ export class SessionCheck {
       await this.#nativeLogins.logInAgain();
     }
     void this.#deepLinks.redirectPage();
+  }
+
+  #askWhoIsThere(): Promise<CurrentUser | null> {
+    return firstValueFrom(this.#userService.send(getCurrentUser()).pipe(catchError(() => of(null))));
   }
 
   /** The session goes on where a reload of the page has left it. */

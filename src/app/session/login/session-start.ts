@@ -60,6 +60,7 @@ export class SessionStart {
     user.logged = true;
     this.#globalVars.sessionInitDate = new Date();
     this.#kept.username = username;
+    this.#kept.owesLogout = false;
     // Number 0 is a licence too.
     if (userRegionAux !== undefined && userRegionAux !== null)
       this.#globalVars.licenseType = user.userRegion = userRegionAux;
