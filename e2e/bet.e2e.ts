@@ -118,6 +118,8 @@ test('a lower stake that the traders offer is the one that is bet', async ({ pag
   await operator.patch({ now: Date.now() + 60_000 });
   await expect(outcome(page)).toContainText('20€');
   await expect(outcome(page)).toContainText('La oferta expira en');
+  await page.evaluate(() => history.back());
+  await page.waitForTimeout(700);
   await betButton(page).click();
   await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
   await expect(outcome(page)).toContainText('20€');

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { noop } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { Dialogs } from '../platform/dialogs';
 import { SideMenus } from '../ui/side-menus';
@@ -19,6 +20,8 @@ export class Covers {
   readonly #covers: readonly Cover[] = [
     { isOpen: () => this.#dialogs.pages().length, close: () => void this.#dialogs.pages().at(-1)?.close() },
     { isOpen: () => this.#menus.drawer(), close: () => this.#menus.close(this.#menus.drawer()!) },
+    // The traders' answer waits for the customer, and the page for him.
+    { isOpen: () => this.#slip.overaskActived, close: noop },
     {
       isOpen: () => !this.#menus.asColumns() && (this.#slip.ticket.Opened || this.#slip.keyboard),
       close: () => this.#slip.dispatch({ type: 'TICKET.CLOSE' }),
