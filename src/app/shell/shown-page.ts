@@ -51,7 +51,7 @@ export class ShownPage {
     }
     this.#globalVars.changePage(page.name, address);
     // What covered a page that was shown before is closed, and a step back must not open it again.
-    if (!this.isBehind) this.#write(page, address, this.#shownBefore.has(page));
+    if (!this.isBehind) this.#write(page, address, this.#shownBefore.has(page) || undefined);
     this.#shownBefore.add(page);
   }
 
