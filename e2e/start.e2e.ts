@@ -73,14 +73,32 @@ test.describe('without the texts', () => {
     ['no network', { lost: true }],
     ['a failing server', { status: 500 }],
   ] as const) {
-    test(`the start ends with ${what}`, async ({ page, operator }) => {
+    test(`the start begins anew after ${what}`, async ({ page, operator }) => {
       await operator.script({ path: 'SetLanguageAndGetResources', ...reply });
       await page.goto('/');
       await expect(page.getByRole('alertdialog')).toContainText('Net error');
       await page.getByRole('alertdialog').getByRole('button').click();
-      await expect(page.getByRole('alertdialog')).toHaveCount(0);
+      await expect(page.locator('home-page')).toBeVisible();
     });
   }
+
+  test('the browser tells that the network is gone, when even the dialogs are out of reach', async ({
+    page,
+    errors,
+  }) => {
+    let gone = true;
+    await page.route(/SetLanguageAndGetResources|chunk-/, (route) =>
+      gone ? route.abort() : route.continue(),
+    );
+    const told = page.waitForEvent('dialog');
+    void page.goto('/');
+    const dialog = await told;
+    expect(dialog.message()).toBe('Net error');
+    gone = false;
+    await dialog.accept();
+    await expect(page.locator('home-page')).toBeVisible();
+    errors.length = 0;
+  });
 });
 
 test('the licence decides about language, odds and money', async ({ page, operator }) => {
@@ -190,6 +208,15 @@ test('a step back takes away what covers the page, and only that', async ({ page
   await expect(page).toHaveURL('about:blank');
   await page.goForward();
   await expect(page.locator('home-page')).toBeVisible();
+});
+
+test('one step back leaves the page with which the customer came', async ({ page }) => {
+  await page.goto('/#/TodayPage');
+  await expect(page.locator('loading-page')).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+  await page.goForward();
+  await expect(page.locator('loading-page')).toHaveCount(0);
 });
 
 test('a step back closes the login that a link has led to', async ({ page }) => {

@@ -20,9 +20,11 @@ export class Alerts {
   readonly #sanitizer = inject(DomSanitizer);
   readonly #unanswered = new Set<Promise<unknown>>();
 
+  /** The application starts only with them: without the network they could not come to tell that it is gone. */
+  readonly loaded = Promise.all([loadAlerts(), loadSpinners()]);
+
   constructor() {
-    // Beside the texts of the first dialog, and there before one has to tell that the network is gone.
-    Promise.all([loadAlerts(), loadSpinners()]).catch(() => undefined);
+    this.loaded.catch(() => undefined);
   }
 
   /** Whether an alert waits for the customer's answer. */

@@ -41,10 +41,9 @@ export class Start {
     takeDepositMethod(this.#globalVars, this.#deepLinks.storedParams);
     this.#ticket.dispatch({ type: 'TICKET.INIT' });
     try {
-      await this.#loadTextsAndFeatures();
+      await Promise.all([this.#loadTextsAndFeatures(), this.#utils.alertController.loaded]);
     } catch {
-      void this.#utils.showError('Net error');
-      return;
+      return this.#tellFailure('Net error');
     }
     this.#globalVars.oddType = this.#chosen(CookieNames.Cuota, this.#globalVars.oddType) as OddType;
     this.#sessionEvents.listen();
@@ -52,6 +51,21 @@ export class Start {
     await this.#cookieNotice.showIfDue().catch(noop);
     await settled;
     await this.#checkSession();
+  }
+
+  /** There is no page yet from which the customer could go on: his answer begins the start anew. */
+  async #tellFailure(message: string): Promise<void> {
+    const startAnew = () => {
+      if (navigator.onLine) location.reload();
+      else addEventListener('online', () => location.reload(), { once: true });
+    };
+    try {
+      await this.#utils.showError(message, startAnew);
+    } catch {
+      // The dialog may be out of reach as well. The browser has one of its own.
+      alert(message);
+      startAnew();
+    }
   }
 
   async #loadTextsAndFeatures(): Promise<void> {
