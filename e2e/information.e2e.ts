@@ -60,8 +60,12 @@ test.describe('the choice of cookies', () => {
   test.use({ cookiesAccepted: false });
   const notice = (page: Page) => page.getByRole('alertdialog', { name: 'Uso de cookies' });
 
-  test('is asked for until it is made, and holds at once', async ({ page }) => {
-    await page.goto('/');
+  test('is asked for until it is made, and holds at once in all tabs', async ({ page, context }) => {
+    const other = await context.newPage();
+    await other.goto('/');
+    await expect(notice(other)).toBeVisible();
+    await page.goto('/#/TodayPage');
+    const beneath = await page.locator('page-calendar').elementHandle();
     await notice(page).getByRole('link', { name: 'configuración de cookies' }).click();
     const choice = page.locator('cookies-consent-page');
     await expect(choice).toBeVisible();
@@ -77,14 +81,17 @@ test.describe('the choice of cookies', () => {
     await expect(notice(page)).toHaveCount(0);
     expect(await consent(page)).toBe('{"customOK":true,"analyticsOK":true,"advertismentOK":false}');
     const held = 'rootComponentRef.component.globalVars.cookies';
-    expect(await page.evaluate(held)).toMatchObject({ analyticsOK: true, advertismentOK: false });
+    expect(await beneath!.evaluate((shown) => shown.isConnected), 'leaves the page as it is').toBe(true);
+    await expect(notice(other), 'would replace the choice').toHaveCount(0);
+    for (const tab of [page, other])
+      expect(await tab.evaluate(held)).toMatchObject({ analyticsOK: true, advertismentOK: false });
 
     // Changed later, from the foot of any page.
     await footer(page).getByRole('link', { name: 'configuración de cookies' }).press('Enter');
     await choice.getByRole('button', { name: 'Aceptar la selección' }).click();
     expect(await page.evaluate(held)).toMatchObject({ analyticsOK: false, advertismentOK: false });
     await page.reload();
-    await expect(page.locator('home-page')).toBeVisible();
+    await expect(page.locator('page-calendar')).toBeVisible();
     await expect(notice(page)).toHaveCount(0);
   });
 });

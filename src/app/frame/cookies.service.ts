@@ -7,6 +7,7 @@ import { BaseService } from './http/base.service';
 import { post, unasked } from './http/server-request';
 import { licenceOf, LicenseType } from './licence';
 import { LogService } from './log.service';
+import { OtherTabs } from './other-tabs';
 import { pageScripts } from './page-scripts';
 import { deviceStore } from './storage';
 
@@ -47,6 +48,12 @@ const neededConsent: Partial<Record<string, keyof CookieConsent>> = {
 export class CookiesService extends BaseService {
   readonly #log = inject(LogService);
   readonly #texts = inject(TranslateService);
+  readonly #tabs = inject(OtherTabs);
+
+  constructor() {
+    super();
+    this.#tabs.hear('cookies:answered', (consent) => consent && this.#obey(consent));
+  }
 
   /** Without a lifetime, in milliseconds, the cookie ends with the browsing session. */
   setCookie(name: string, value: string, lifetime?: number | null, domainWide = false): void {
@@ -105,17 +112,23 @@ export class CookiesService extends BaseService {
     return this.globalVars.cookiePolicyUrl || this.globalVars.DomainBase + licenceOf(licence).cookiePolicy;
   }
 
-  /** The choice holds at once, here and for the trackers. */
+  /** The choice holds at once, for the trackers and in the other tabs too. */
   setCookieConsent({ customOK, analyticsOK, advertismentOK }: CookieConsent): void {
     const consent = { customOK, analyticsOK, advertismentOK };
+    deviceStore.write('cookieConsent', JSON.stringify(consent));
+    this.setCookie(CookieNames.TolvanCookie, 'accepted', YEAR_MILLISECONDS);
+    this.#tabs.tell('cookies:answered', consent);
+    this.#obey(consent);
+    if (customOK || analyticsOK || advertismentOK) pageScripts.mainCommonJS?.();
+  }
+
+  #obey(consent: CookieConsent): void {
+    const { analyticsOK, advertismentOK } = consent;
     // What a customer chose for himself, such as his language, is kept in any case: as the hosting page has it.
     Object.assign(this.globalVars.cookies, { analyticsOK, advertismentOK });
     for (const [name, needed] of Object.entries(neededConsent))
       if (needed && !this.globalVars.cookies[needed]) this.removeCookie(name, true);
-    deviceStore.write('cookieConsent', JSON.stringify(consent));
-    this.setCookie(CookieNames.TolvanCookie, 'accepted', YEAR_MILLISECONDS);
     pageScripts.initCustomInsightsTrackers?.(consent);
-    if (customOK || analyticsOK || advertismentOK) pageScripts.mainCommonJS?.();
   }
 
   /** Some browsers shorten the life of cookies that scripts write: the server writes the visitor's id anew. */

@@ -1,5 +1,6 @@
 import { DestroyRef, inject, Service } from '@angular/core';
 import { attempt } from './attempt';
+import type { CookieConsent } from './globals';
 
 /** What the tabs of one browser tell one another, with the values it carries. */
 export interface TabMessages {
@@ -7,6 +8,8 @@ export interface TabMessages {
   'session:changed': [username: string];
   /** The bet slip, which the server holds for all of them. */
   'slip:changed': [];
+  /** The notice about cookies, with the kinds that the customer admits where the licence lets him choose. */
+  'cookies:answered': [consent?: CookieConsent];
 }
 
 /** The other tabs of this browser that show the application. Old web views have none. */

@@ -2,10 +2,10 @@ import { inject, Service } from '@angular/core';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
+import { OtherTabs } from '../frame/other-tabs';
 import { Utils } from '../frame/utils.service';
 import type { AlertOptions } from '../platform/alerts';
 import { ModalPages } from './modal-pages';
-import { RouterService } from './router.service';
 
 /** Tells about cookies until the customer has agreed. */
 @Service()
@@ -14,8 +14,13 @@ export class CookieNotice {
   readonly #cookies = inject(CookiesService);
   readonly #utils = inject(Utils);
   readonly #modalPages = inject(ModalPages);
-  readonly #router = inject(RouterService);
+  readonly #tabs = inject(OtherTabs);
   #shown: HTMLIonAlertElement | undefined;
+
+  constructor() {
+    // Its button would replace what the customer has just chosen elsewhere.
+    this.#tabs.hear('cookies:answered', () => this.close());
+  }
 
   async showIfDue(): Promise<void> {
     if (this.#cookies.getCookie(CookieNames.TolvanCookie) === null) await this.show();
@@ -45,7 +50,6 @@ export class CookieNotice {
   openChoice(): void {
     this.close();
     this.#modalPages.openModalOrPage('CookiesConsentPage', {}, { backdropDismiss: false });
-    if (this.#globalVars.isDesktop) void this.#router.reopen();
   }
 
   #options(): AlertOptions {
@@ -72,5 +76,6 @@ export class CookieNotice {
 
   #accept(): void {
     this.#cookies.setCookie(CookieNames.TolvanCookie, 'accepted', YEAR_MILLISECONDS);
+    this.#tabs.tell('cookies:answered');
   }
 }

@@ -65,12 +65,6 @@ export class RouterService {
     return opened;
   }
 
-  /** Builds the page on top of the stack anew. */
-  async reopen(): Promise<void> {
-    const page = this.#stack.top();
-    if (page && !this.isLoading()) await this.openPage(page.name, page.params);
-  }
-
   isLoading(): boolean {
     return this.#stack.pages()[0]?.name === 'LoadingPage';
   }

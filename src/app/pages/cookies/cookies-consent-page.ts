@@ -5,7 +5,9 @@ import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import type { CookieConsent } from '../../frame/globals';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Dialogs } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
+import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 
 const all = (granted: boolean): CookieConsent => ({
@@ -17,12 +19,14 @@ const all = (granted: boolean): CookieConsent => ({
 /** Where the customer says which kinds of cookies he admits. */
 @Component({
   selector: 'cookies-consent-page',
-  imports: [PageLayout, TranslatePipe],
+  imports: [PageLayout, TolvanIcon, TranslatePipe],
   templateUrl: './cookies-consent-page.html',
   styleUrl: './cookies-consent-page.css',
 })
 export class CookiesConsentPage {
-  readonly #page = injectPage();
+  protected readonly page = injectPage();
+  /** Which has a way out already. */
+  protected readonly inDialog = inject(Dialogs).pages().includes(this.page);
   readonly #globalVars = inject(GlobalVars);
   readonly #cookies = inject(CookiesService);
 
@@ -55,13 +59,13 @@ export class CookiesConsentPage {
 
   protected acceptCookies(): void {
     this.#cookies.setCookieConsent(this.consentOptions());
-    void this.#page.close();
+    void this.page.close();
   }
 
   protected async openPolitCookies(event: Event): Promise<void> {
     event.preventDefault();
     this.#readsPolicy = true;
-    await this.#page.close();
+    await this.page.close();
     this.#globalVars.rootScope.gotoPage('InformationPage', { type: 'infocookie' }, 'push');
   }
 }
