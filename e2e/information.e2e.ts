@@ -23,7 +23,7 @@ for (const [licence, legal, links] of [
   });
 }
 
-test('the footer leads to a document, and the way back to the page before', async ({ page }) => {
+test('the footer leads to a document, and the way back to the page before', async ({ page, context }) => {
   await page.goto('/#/TodayPage');
   await footer(page).getByRole('link', { name: 'Juego responsable' }).press('Enter');
   await expect(page).toHaveURL(/#\/InformationPage$/);
@@ -32,6 +32,11 @@ test('the footer leads to a document, and the way back to the page before', asyn
   await page.goBack();
   await expect(page).toHaveURL(/#\/TodayPage$/);
   await page.goto('/#/InformationPage?type=constructor');
+  const link = page.locator('page-calendar').getByRole('link', { name: 'Juego responsable' });
+  const [tab] = await Promise.all([context.waitForEvent('page'), link.click({ modifiers: ['Control'] })]);
+  await expect(tab.locator('information-page').frameLocator('iframe').getByRole('heading')).toHaveText(
+    'Juego responsable',
+  );
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
 

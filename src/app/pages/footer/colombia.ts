@@ -33,8 +33,8 @@ export const colombia: Footer = {
     ],
     [
       links.download,
-      { text: 'v2_resultsAndStats', href: site.results, capitals: true },
-      { text: 'v2_liveResults', href: site.liveResults, capitals: true },
+      { text: 'v2_resultsAndStats', href: site.results, capitals: 'words' },
+      { text: 'v2_liveResults', href: site.liveResults, capitals: 'words' },
       { text: 'Copa América', href: site.copaAmerica },
     ],
     [links.deposits, links.howToBet, ...links.tools],
@@ -62,9 +62,8 @@ export const colombia: Footer = {
       alt: 'juegoresponsable-co.example',
       link: { href: site.responsibleGamingInitiative },
     },
+    { image: '18red.png', alt: '+18' },
   ],
-  legal: [
-    { mark: { image: '18red.png', alt: '' }, keys: ['regtxtpaso1'] },
-    { keys: ['legalFooterCO'], markup: true },
-  ],
+  warning: 'regtxtpaso1',
+  legal: [{ keys: ['legalFooterCO'], markup: true }],
 };

@@ -21,18 +21,23 @@ export class FooterLinkDirective {
   readonly footerLink = input.required<Target>();
 
   protected readonly address = computed(() => {
-    const { page, href = '' } = this.footerLink();
-    return page ? `#/${page}` : siteAddress(href);
+    const { page, params, href = '' } = this.footerLink();
+    if (!page) return siteAddress(href);
+    return `#/${page}${params ? `?${new URLSearchParams(params)}` : ''}`;
   });
   protected readonly outside = computed(
     () => /^https?:/.test(this.address()) && this.footerLink().plain !== 'same tab',
   );
 
-  protected open(event: Event): void {
+  protected open(event: MouseEvent): void {
     const { page, params, plain } = this.footerLink();
+    // The browser opens it in another tab or window.
+    if (event.ctrlKey || event.metaKey || event.shiftKey) return;
     if (page) {
       event.preventDefault();
-      this.#globalVars.rootScope.gotoPage(page, params, 'push');
+      const { rootScope } = this.#globalVars;
+      if (page === 'CookiesConsentPage') rootScope.openModalCookies();
+      else rootScope.gotoPage(page, params, 'push');
     } else if (this.outside() && !plain) {
       leaveByLink(event, this.#shell);
     }

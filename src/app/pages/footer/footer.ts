@@ -25,8 +25,10 @@ export interface Mark {
 export interface FooterLink extends Target {
   /** Keys of the language table, or words that are the same in every language. */
   readonly text: string | readonly string[];
-  /** "Apuestas deportivas" becomes "Apuestas Deportivas". */
-  readonly capitals?: true;
+  /** Every word begins with a capital letter; a title has no other capitals. */
+  readonly capitals?: 'words' | 'title';
+  /** Belongs to the link before, and has no dash of its own. */
+  readonly continues?: true;
   readonly only?: Audience;
 }
 
@@ -35,7 +37,8 @@ export interface LegalText {
   readonly keys: readonly string[];
   readonly markup?: true;
   readonly large?: true;
-  readonly copyright?: true;
+  /** The key of who holds the rights. */
+  readonly copyright?: string;
   readonly mark?: Mark;
 }
 
@@ -51,6 +54,8 @@ export interface Footer {
   readonly dashes?: true;
   readonly payments?: readonly Mark[];
   readonly authorities?: readonly Mark[];
+  /** The key of a text beside their marks. */
+  readonly warning?: string;
   readonly clock?: 'always' | 'desktop';
   readonly legal: readonly LegalText[];
 }

@@ -18,12 +18,12 @@ export const madrid: Footer = {
     [
       { text: 'tTolvanCard', href: spain.loyaltyCard },
       links.download,
-      { text: 'v2_resultsAndStats', href: spain.results, plain: 'new tab', capitals: true },
-      { text: 'v2_liveResults', href: spain.liveResults, capitals: true },
+      { text: 'v2_resultsAndStats', href: spain.results, plain: 'new tab', capitals: 'words' },
+      { text: 'v2_liveResults', href: spain.liveResults, capitals: 'words' },
       { text: 'slotheaderCasino', href: spain.casino },
       { text: 'titheaderslots', href: spain.slots },
       { text: 'SGRulet', href: spain.roulette },
-      { text: 'hSubT', href: spain.sports, capitals: true },
+      { text: 'hSubT', href: spain.sports, capitals: 'title' },
       { text: ['v2_apuestas', 'IcoFootball'], href: spain.football },
     ],
     [links.deposits, links.howToBet, ...links.tools],
@@ -42,8 +42,5 @@ export const madrid: Footer = {
   ],
   authorities: [{ image: '18.png', alt: '+18' }],
   clock: 'desktop',
-  legal: [
-    { keys: ['ftCondText'], markup: true },
-    { keys: ['ftTexto'], copyright: true },
-  ],
+  legal: [{ keys: ['ftCondText'], markup: true, copyright: 'ftTexto' }],
 };

@@ -22,7 +22,7 @@ export const mexico: Footer = {
       { text: 'slotheaderCasino', href: site.casino },
       { text: 'titheaderslots', href: site.slots },
       { text: 'SGRulet', href: site.roulette },
-      { text: 'hSubT', href: site.sports, capitals: true },
+      { text: 'hSubT', href: site.sports, capitals: 'title' },
       { text: 'Vavidevu Fútbol', href: site.football },
     ],
     [

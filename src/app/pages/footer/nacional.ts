@@ -30,15 +30,15 @@ export const nacional: Footer = {
       { text: 'SGRulet', href: spain.roulette },
       { text: 'Blackjack', href: spain.blackjack },
       { text: 'Jackpots', href: spain.jackpots },
-      { text: 'hSubT', href: spain.sports, capitals: true },
+      { text: 'hSubT', href: spain.sports, capitals: 'title' },
       { text: ['v2_apuestas', 'IcoFootball'], href: spain.football },
     ],
     [links.deposits, links.howToBet, ...links.tools, { text: 'Blog Tolvan', href: spain.blog }],
     [
       ...links.help,
       links.mail('ftContac', spain.email),
-      { text: 'tHelpcallfree', href: `tel:${spain.phone}` },
-      { text: 'Online chat', href: spain.contactPage, plain: 'same tab' },
+      { text: 'tHelpcallfree', href: `tel:${spain.phone}`, continues: true },
+      { text: 'Online chat', href: spain.contactPage, plain: 'same tab', continues: true },
     ],
   ],
   payments: [

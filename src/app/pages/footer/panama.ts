@@ -11,7 +11,7 @@ export const panama: Footer = {
       { text: 'ftPolitica', href: site.privacy },
       links.cookies,
     ],
-    [{ text: 'v2_liveResults', href: site.liveResults, capitals: true }],
+    [{ text: 'v2_liveResults', href: site.liveResults, capitals: 'words' }],
     [links.deposits, links.howToBet, ...links.tools],
     [...links.help, links.mail('ftContac', site.email), links.mail('Quejas:', site.complaints)],
   ],
