@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
 
 const footer = (page: Page) => page.locator('tolvan-footer');
 const consent = (page: Page) => page.evaluate(() => localStorage.getItem('cookieConsent'));
@@ -31,24 +32,28 @@ test('the footer leads to a document, and the way back to the page before', asyn
   await expect(document.getByRole('heading')).toHaveText('Juego responsable');
   await page.goBack();
   await expect(page).toHaveURL(/#\/TodayPage$/);
-  await page.goto('/#/InformationPage?type=constructor');
   const link = page.locator('page-calendar').getByRole('link', { name: 'Juego responsable' });
   const [tab] = await Promise.all([context.waitForEvent('page'), link.click({ modifiers: ['Control'] })]);
   await expect(tab.locator('information-page').frameLocator('iframe').getByRole('heading')).toHaveText(
     'Juego responsable',
   );
+  await page.goto('/#/InformationPage?type=constructor');
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
-test('the help site opens the cashier once the customer has logged in', async ({ page }) => {
+test('the help site opens the cashier once the customer has logged in', async ({ page, operator }) => {
+  await operator.script({ path: '/web/es/ayuda', delay: 1000 });
   await page.goto('/#/HelpPage');
+  await expect(page.locator('ayuda-page .spinner'), 'while the site is slow').toBeVisible();
   // Another window can't do that.
   await page.evaluate(() => postMessage({ action: 'openDeposits' }));
   const site = page.locator('ayuda-page').frameLocator('iframe');
   await site.getByRole('button', { name: 'Cómo y dónde apostar' }).waitFor();
   await expect(page.locator('login-page')).toHaveCount(0);
   await site.getByRole('button', { name: 'Hacer un depósito' }).click();
-  await expect(page.locator('login-page')).toBeVisible();
+  await logIn(page, 'mateo');
+  await closeWelcome(page);
+  await expect(page).toHaveURL(/#\/CashierPage$/);
 });
 
 test('a link may show any site, but no script', async ({ page, operator }) => {
@@ -76,6 +81,7 @@ test.describe('the choice of cookies', () => {
     await expect(choice).toBeVisible();
     await page.goBack();
     await expect(choice).toHaveCount(0);
+    expect(await beneath!.evaluate((shown) => shown.isConnected), 'leaves the page as it is').toBe(true);
     await notice(page).getByRole('link', { name: 'configuración de cookies' }).click();
     const all = choice.getByRole('switch');
     await all.check();
@@ -86,7 +92,6 @@ test.describe('the choice of cookies', () => {
     await expect(notice(page)).toHaveCount(0);
     expect(await consent(page)).toBe('{"customOK":true,"analyticsOK":true,"advertismentOK":false}');
     const held = 'rootComponentRef.component.globalVars.cookies';
-    expect(await beneath!.evaluate((shown) => shown.isConnected), 'leaves the page as it is').toBe(true);
     await expect(notice(other), 'would replace the choice').toHaveCount(0);
     for (const tab of [page, other])
       expect(await tab.evaluate(held)).toMatchObject({ analyticsOK: true, advertismentOK: false });

@@ -8,7 +8,7 @@ const titleOf = (path: string) => {
 
 /** Buttons of the help site, and what they tell the application that shows it. */
 const requests = {
-  'Hacer un depósito': { action: 'openDeposits', data: {} },
+  'Hacer un depósito': { action: 'openDeposits', data: null },
   'Cómo y dónde apostar': { action: 'navigate', url: '/#/InformationPage?type=howbet' },
 };
 

@@ -19,7 +19,7 @@ const helpSites: Partial<Record<LicenseType, string>> = {
 interface HelpMessage {
   readonly action?: string;
   readonly url?: string;
-  readonly data?: PageParams;
+  readonly data?: PageParams | null;
 }
 
 /** The operator's help site, which can lead to another page and open the cashier. */
@@ -50,7 +50,10 @@ export class HelpPage {
     } else if (action === PostMessageAction.OpenDeposits) {
       this.#globalVars.forceToOpenLogin = true;
       const cssClass = 'modalCashier';
-      this.#globalVars.rootScope.openModalOrPage('CashierPage', data, { backdropDismiss: true, cssClass });
+      this.#globalVars.rootScope.openModalOrPage('CashierPage', data ?? {}, {
+        backdropDismiss: true,
+        cssClass,
+      });
     }
   }
 }

@@ -27,7 +27,9 @@ interface InformationParams {
   imports: [PageLayout, SbNavbar, SiteFrame, TranslatePipe],
   template: `
     <page-layout>
-      <sb-navbar header back="page">{{ title | translate }}</sb-navbar>
+      <sb-navbar header back="page"
+        ><h1>{{ title | translate }}</h1></sb-navbar
+      >
       <site-frame
         [address]="address"
         [title]="title | translate"

@@ -14,14 +14,19 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
   selector: 'site-frame',
   imports: [FrameAddress, FrameMessages],
   template: `
+    @let source = address() | frameAddress;
+    @if (source && !loaded()) {
+      <span class="spinner"></span>
+    }
     <iframe
+      #frame
       tabindex="0"
       [class.loading]="!loaded()"
       [title]="title()"
-      [src]="address() | frameAddress"
+      [src]="source"
       [messagesFrom]="trusted()"
       (frameMessage)="siteMessage.emit($event.data)"
-      (load)="loaded.set(true)"
+      (load)="loaded.set(frame.src !== '')"
     ></iframe>
   `,
   styles: `
@@ -41,6 +46,14 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
 
     .loading {
       opacity: 0;
+    }
+
+    .spinner {
+      position: absolute;
+      top: 30%;
+      left: calc(50% - 20px);
+      border-color: var(--line);
+      border-top-color: var(--brand);
     }
   `,
 })
