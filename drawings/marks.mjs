@@ -58,6 +58,8 @@ const letter = (text, size = 34) =>
 export const signs = {
   'icon-chat': path('M17 20h30v21H30l-8 7v-7h-5z'),
   'icon-istagram': `${path('M18 18h28v28H18z')}<circle cx="32" cy="32" r="6.5" fill="none" stroke="#fff" stroke-width="4" />`,
+  'icon-whatsapp': path('M15 49l3-10a16 16 0 1 1 7 7z'),
+  'icon-mail': path('M15 20h34v25H15zM16 21l16 13 16-13'),
   'icon-twitter': letter('t'),
   'icon-facebook': letter('f'),
   logo_18: letter('+18', 25).replace('y="44"', 'y="41"'),

@@ -5,6 +5,8 @@ import { demoMovements } from './cashier/movements.ts';
 import type { Limits, Payer } from './cashier/movements.ts';
 import type { Gambler } from './casino/sessions.ts';
 import type { Licence } from './licences.ts';
+import { onlineFreeBets, shopFreeBets } from './earned-free-bets.ts';
+import type { EarnedFreeBet } from './earned-free-bets.ts';
 import { serverDate } from './server-date.ts';
 
 /** What the customer told about himself, under the names that the servers use. */
@@ -50,6 +52,10 @@ export interface Customer extends Bettor, Payer, Gambler {
   banksRefused: string;
   card?: LoyaltyCard;
   documents: IdentityDocument[];
+  /** The promotions in which the customer earns free bets. */
+  earning: EarnedFreeBet[];
+  /** The free bets wait until the customer has given the code of an SMS. */
+  phoneUnconfirmed: boolean;
   /** The promotions that the customer has joined (true) or left. */
   promotions: Record<string, boolean>;
   /** Bets on players, which the widget places for the customer. */
@@ -102,6 +108,8 @@ export function newCustomer(
     // Mexico keeps a part of what is paid out.
     taxRate: licence.name === 'mexico' ? 0.01 : 0,
     documents: [],
+    earning: [],
+    phoneUnconfirmed: false,
     promotions: {},
     bets: [],
     vouchers: [],
@@ -165,9 +173,19 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
     },
   ];
   const accounts: Record<string, Own> = {
-    lucia: { balance: 250, card: newCard('9513000000500101', '1234', now - 400 * day, 35 * unit) },
-    mateo: { balance: 4.5, profile: { VerifiDocumental: false }, activeSmsEmail: true },
-    carla: { balance: 60, vouchers },
+    lucia: {
+      balance: 250,
+      card: newCard('9513000000500101', '1234', now - 400 * day, 35 * unit),
+      earning: shopFreeBets(now, unit),
+    },
+    mateo: {
+      balance: 4.5,
+      profile: { VerifiDocumental: false },
+      activeSmsEmail: true,
+      phoneUnconfirmed: true,
+      earning: onlineFreeBets(now, unit),
+    },
+    carla: { balance: 60, vouchers, earning: onlineFreeBets(now, unit) },
     bruno: { loginError: 143 },
     nuria: { loginStatus: 'newtermsandconditions' },
     pablo: { loginStatus: 'Newprivacepolitics' },

@@ -12,6 +12,8 @@ const common: Record<string, unknown> = {
   TarjetaTolvanEnabled: 'true',
   slotReport: 'true',
   FreeBetEnabled: 'true',
+  FreeBetSMSVerification: 'true',
+  urlRegisterLite: 'https://registro.example/',
   nationalLimits: 'true',
   selfExclusionPageEnabled: 'true',
   DocVerification: 'true',

@@ -4,8 +4,6 @@ import { betTypes, Slip } from '../betting/slip.ts';
 import type { BetType, RaceBet } from '../betting/slip.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
-import { serverDate } from '../server-date.ts';
-import { privately } from './privately.ts';
 
 type Fields = Record<string, never>;
 
@@ -97,25 +95,6 @@ function recover({ session, world }: Call): void {
   if (mostCombined(slip)) Object.assign(slip, { type: last.type, size: last.size });
 }
 
-const vouchers = privately((customer, { world }) => ({
-  success: true,
-  data: customer.vouchers
-    .filter(({ expires }) => expires > world.now())
-    .map(({ code, name, amount, minimumOdds, expires }) => ({
-      VoucherCode: code,
-      Name: name,
-      Amount: amount,
-      ExpirationDate: serverDate(expires),
-      BonusOfferId: 1,
-      IsRedeemable: true,
-      IsTerminalVoucher: false,
-      Conditions: minimumOdds
-        ? [{ Condition: 1, ConditionValueDecimal: minimumOdds, ConditionValueInt: 0 }]
-        : [],
-    })),
-  availableDepositFbs: [],
-}));
-
 export const orderForm: Operations = {
   'GET /tvexonline/NoSessionTimeout/getOrder': answering(() => undefined),
   'GET /tvexonline/orderform/update': answering(update),
@@ -153,8 +132,6 @@ export const orderForm: Operations = {
 
   'GET /tvexonline/orderform/closebet': place,
 
-  'GET /tvexonline/orderform/GetUserActiveVouchers': vouchers,
-  'GET /CheckReceiveMailMvc/orderform/GetUserActiveVouchers': vouchers,
   'GET /tvexonline/orderform/AddFreebet': changing(addFreebet),
   'GET /tvexonline/orderform/RemoveFreebet': changing((slip) => (slip.voucher = undefined)),
 };

@@ -1,4 +1,5 @@
 import type { Call, Operations } from '../operator.ts';
+import { serverDate } from '../server-date.ts';
 import { privately } from './privately.ts';
 
 const promotions = ['bienvenida', 'combinada-semanal', 'ruleta-viernes'];
@@ -21,6 +22,28 @@ const join = (joined: boolean) =>
 /** The code that an SMS would bring. */
 const phoneCode = '123456';
 
+const freeBets = privately(({ vouchers, earning, phoneUnconfirmed }, { query, world }) => {
+  if (phoneUnconfirmed) return { success: false };
+  return {
+    success: true,
+    data: vouchers
+      .filter(({ expires }) => expires > world.now())
+      .map(({ code, name, amount, minimumOdds, expires, inShops }) => ({
+        VoucherCode: code,
+        Name: name,
+        Amount: amount,
+        ExpirationDate: serverDate(expires),
+        BonusOfferId: 1,
+        IsRedeemable: true,
+        IsTerminalVoucher: inShops ?? false,
+        Conditions: minimumOdds
+          ? [{ Condition: 1, ConditionValueDecimal: minimumOdds, ConditionValueInt: 0 }]
+          : [],
+      })),
+    availableDepositFbs: query.checkDepositsFB === 'true' ? earning : [],
+  };
+});
+
 /** Promotions, campaigns and casino bonuses. */
 export const promotionOperations: Operations = {
   'GET /UserServiceApi/promotions': () => ({ promotions: promotions.map((promoId) => ({ promoId })) }),
@@ -36,9 +59,13 @@ export const promotionOperations: Operations = {
     points: (idWYB % 90) * 10,
     position: 1 + (idWYB % 500),
   })),
-  'GET /tvexonline/account/CheckPhoneFB': privately((_customer, { query }) => ({
-    success: query.c === phoneCode,
-  })),
+  'GET /tvexonline/orderform/GetUserActiveVouchers': freeBets,
+  'GET /CheckReceiveMailMvc/orderform/GetUserActiveVouchers': freeBets,
+  'GET /tvexonline/account/CheckPhoneFB': privately((customer, { query }) => {
+    const success = query.c === phoneCode;
+    if (success) customer.phoneUnconfirmed = false;
+    return { success };
+  }),
   'GET /tvexonline/account/checkresendsMs': privately(() => ({ success: true })),
 
   'GET /tvexonlinecasinobonuses/home/GetMBonuses': () => 0,

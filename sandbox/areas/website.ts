@@ -2,7 +2,7 @@ import type { Call, Operations } from '../operator.ts';
 import { webPage } from '../web-page.ts';
 
 const titleOf = (path: string) => {
-  const words = decodeURIComponent(path.split('/').at(-1)!).replaceAll('-', ' ');
+  const words = decodeURIComponent(path.split('/').at(-1)!).replace('.html', '').replaceAll(/[-_]/g, ' ');
   return words.charAt(0).toUpperCase() + words.slice(1);
 };
 
@@ -34,4 +34,4 @@ ${buttons.join('\n')}</main>
   );
 }
 
-export const website: Operations = { 'GET /web/*': page };
+export const website: Operations = { 'GET /web/*': page, 'GET /PromocionesTYC/*': page, 'GET /apps/*': page };

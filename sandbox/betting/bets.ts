@@ -49,6 +49,8 @@ export interface Voucher {
   amount: number;
   minimumOdds: number;
   expires: number;
+  /** Only for the betting terminals of the shops. */
+  inShops?: true;
 }
 
 /** A customer, as far as betting is concerned. */

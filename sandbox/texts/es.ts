@@ -3,6 +3,7 @@ import { bets } from './bets.ts';
 import { cashier } from './es-cashier.ts';
 import { casino } from './es-casino.ts';
 import { footer } from './es-footer.ts';
+import { promotions } from './es-promotions.ts';
 
 /** The Spanish language table: every text of the application by its key. */
 export const es: Record<string, string> = {
@@ -11,6 +12,7 @@ export const es: Record<string, string> = {
   ...cashier,
   ...casino,
   ...footer,
+  ...promotions,
 
   // Common words and dialogs
   check: 'Verificar',

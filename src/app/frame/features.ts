@@ -93,6 +93,16 @@ export class FeatureFlags {
   showDocumentVerificationQrCode?: boolean;
   enableVerificationMessage?: boolean;
 
+  // promotions
+  /** The page on which a friend of a customer signs up. */
+  urlRegisterLite?: string = '';
+  /** The Android package under the Spanish licences, where it is not the usual one. */
+  linkNativeDownload?: string = '';
+  /** What lets go the free bets that are held back: the code of an SMS … */
+  FreeBetSMSVerification?: boolean;
+  /** … or verified documents. */
+  FreeBetAccountVerification?: boolean;
+
   // services
   FreebetFraudFix?: boolean;
   CopaAmericaAPI?: string = '';

@@ -2,13 +2,13 @@ import { Component, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, required, submit } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { reportEntries } from '../frame/tracking/report-entries';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { FieldError, showFirstError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { loadUrlSST } from './bet-operations';
-import { reportEntries } from './report-entries';
 import { ScanBox } from './scan-box';
 import { Scanner } from './scanner';
 

@@ -46,9 +46,11 @@ export const spain = {
   documentVerification: '/web/es/verificacion-de-documentos',
   termsOfUse: '/web/es/terminos-de-uso',
   million: '/web/es/el-millon',
+  invitationTerms: '/PromocionesTYC/Invita_a_un_amigo.html',
   madridContract: '/web/es/madrid-contrato-de-juego',
   madridBettingRules: '/web/es/madrid-reglas-de-apuestas',
   iosApp: 'https://apps.example/es/tolvan',
+  androidPackage: '/apps/es/tolvan.apk',
   email: 'clientes@tolvan.example',
   phone: '900000000',
   regulator: {
@@ -65,6 +67,7 @@ export const mexico = {
   ...socialNetworks('mx'),
   loyaltyProgramme: '/web/mx/circulo-ludrina',
   iosApp: 'https://apps.example/mx/tolvan',
+  androidPackage: '/apps/mx/tolvan.apk',
   email: 'clientes.mx@tolvan.example',
 };
 
@@ -74,6 +77,7 @@ export const colombia = {
   copaAmerica: '/web/co/copa-america',
   gamesOfChanceRules: '/web/co/reglamentos-de-los-juegos-de-suerte-y-azar',
   iosApp: 'https://apps.example/co/tolvan',
+  androidPackage: '/apps/co/tolvan.apk',
   email: 'clientes.co@tolvan.example',
   regulator: 'https://regulador-co.example/',
   responsibleGamingInitiative: 'https://juegoresponsable-co.example/',
@@ -84,6 +88,14 @@ export const panama = {
   liveResults: '/web/pa/resultados-en-directo',
   email: 'clientes.pa@tolvan.example',
   complaints: 'quejas@regulador-pa.example',
+};
+
+/** Where customers share with their friends. */
+export const shareSites = {
+  whatsapp: 'https://whatsapp.example',
+  twitter: 'https://twitter.example',
+  facebook: 'https://facebook.example',
+  messengerAppId: '',
 };
 
 /** The whole address: the native shells load the application from elsewhere than `DOMAIN`. */

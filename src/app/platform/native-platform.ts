@@ -51,6 +51,8 @@ export class NativePlatform {
   /** Where a step back has nowhere left to go. */
   readonly exitApplication: () => void = noop;
   readonly openInAppBrowser: (address: string, look: object) => void = noop;
+  /** By whatever application of the phone knows this kind of address. */
+  readonly openOutside: (address: string) => void = noop;
   readonly scanBarcode: (options: object) => Promise<string> = unavailable;
 
   // The keychain, whose entries are only released by a fingerprint.

@@ -4,6 +4,7 @@
  */
 export type PageName =
   | 'AddFriendPage'
+  | 'AddFriendSharePage'
   | 'BetDetailPage'
   | 'CallMePage'
   | 'CardLinkPage'
@@ -92,6 +93,7 @@ export type PageName =
   | 'TicketFreebetsPage'
   | 'TodayPage'
   | 'TolvanMillionPage'
+  | 'TourPage'
   | 'UltimoMinutoPage'
   | 'VantorelPage'
   | 'VelmoraPage'

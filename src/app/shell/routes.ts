@@ -174,6 +174,12 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
     import('../casino/lobby/lobby-playground-detail-page').then((file) => file.LobbyPlaygroundDetailPage),
   SlotsConfigPage: () => import('../casino/play/slots-config-page').then((file) => file.SlotsConfigPage),
   SlotsGamePage: () => import('../casino/play/slots-game-page').then((file) => file.SlotsGamePage),
+  FreeBetsPage: () => import('../promotions/free-bets/free-bets-page').then((file) => file.FreeBetsPage),
+  AddFriendPage: () => import('../promotions/friends/add-friend-page').then((file) => file.AddFriendPage),
+  AddFriendSharePage: () =>
+    import('../promotions/friends/add-friend-share-page').then((file) => file.AddFriendSharePage),
+  DownloadApp: () => import('../pages/download/download-app').then((file) => file.DownloadApp),
+  TourPage: () => import('../pages/tour/tour-page').then((file) => file.TourPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => Promise.resolve(LoadingPage),
 };

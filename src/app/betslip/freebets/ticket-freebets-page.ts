@@ -1,22 +1,20 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Events } from '../../frame/events';
-import { FormatOdd } from '../../frame/format/format-odd';
-import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
 import { UserService } from '../../frame/user.service';
 import { injectPage } from '../../platform/page';
+import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { TolvanStyleMoney } from '../../ui/style-money/tolvan-style-money';
 import { TicketFacade } from '../ticket.facade';
 
 /** Where the customer stakes a free bet: one of the account's, or one whose code was told elsewhere. */
 @Component({
   selector: 'ticket-freebets-page',
   host: { class: 'small-dialog' },
-  imports: [FormatOdd, ParseMoney, TolvanIcon, TolvanStyleMoney, TranslatePipe],
+  imports: [FreebetVoucherTerms, TolvanIcon, TranslatePipe],
   templateUrl: './ticket-freebets-page.html',
   styleUrl: './ticket-freebets-page.css',
 })

@@ -1,6 +1,6 @@
 import type { GlobalVars } from '../global-vars';
 import { get, post, silently } from '../http/server-request';
-import { list, Reader } from '../read';
+import { flag, list, number, or, record, text } from '../read';
 import type { SuccessReply } from './replies';
 
 export interface FreebetCondition {
@@ -12,16 +12,13 @@ export interface FreebetCondition {
 
 /** A free bet that the customer can stake. */
 export interface FreebetVoucher {
-  Conditions: FreebetCondition[] | null;
-  BonusOfferId: unknown;
+  Conditions: FreebetCondition[];
   VoucherCode: string;
   Amount: number;
-  /** A server date. */
-  ExpirationDate: string;
-  IsRedeemable: boolean;
+  IsRedeemable?: boolean;
   Name: string;
   /** Only for the betting terminals of the shops. */
-  IsTerminalVoucher: boolean;
+  IsTerminalVoucher?: boolean;
 }
 
 /** A promotion in which the customer earns free bets by depositing. Dates are server dates. */
@@ -46,20 +43,52 @@ export interface DepositFreebet {
 
 export interface FreeBets {
   /** False while the free bets wait for the customer's phone to be confirmed. */
-  success?: boolean | number;
-  sessionOut?: boolean;
+  success?: boolean;
   data: FreebetVoucher[];
   availableDepositFbs: DepositFreebet[];
 }
 
-const readFreeBets: Reader<FreeBets> = (sent) => {
-  const reply = Object(sent) as Partial<FreeBets>;
-  return {
-    ...reply,
-    data: list((voucher) => voucher as FreebetVoucher)(reply.data),
-    availableDepositFbs: list((promotion) => promotion as DepositFreebet)(reply.availableDepositFbs),
-  };
-};
+const amount = or(number, 0);
+const name = or(text, '');
+
+const readFreeBets = record<FreeBets>({
+  success: flag,
+  data: list(
+    record<FreebetVoucher>({
+      Conditions: list(
+        record<FreebetCondition>({
+          Condition: amount,
+          ConditionValueDecimal: amount,
+          ConditionValueInt: amount,
+        }),
+      ),
+      VoucherCode: name,
+      Amount: amount,
+      IsRedeemable: flag,
+      Name: name,
+      IsTerminalVoucher: flag,
+    }),
+  ),
+  availableDepositFbs: list(
+    record<DepositFreebet>({
+      PromoName: name,
+      PromoType: name,
+      GrossWin: amount,
+      FreebetsAmount: amount,
+      DepositAmount: amount,
+      ConversionRate: amount,
+      MaxBets: amount,
+      MaxBonusMultiplier: amount,
+      MinOdds: amount,
+      ValidBets: amount,
+      DateLimit: name,
+      StartDate: name,
+      LastGrossWinUpdate: name,
+      VoucherMultiplier: amount,
+      ConditionsUrl: text,
+    }),
+  ),
+});
 
 export const loadFreeBets =
   (checkDepositsFB = true) =>

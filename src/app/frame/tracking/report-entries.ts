@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
-import { EventList, TrackingService } from '../frame/tracking/tracking.service';
-import { injectShown } from '../platform/shown';
+import { injectShown } from '../../platform/shown';
+import { EventList, TrackingService } from './tracking.service';
 
 /** Reports the page being built each time the customer comes to it. */
 export function reportEntries(event: EventList): void {

@@ -1,0 +1,43 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { TrackEvent } from '../../frame/tracking/track-event';
+import { keepAccessoryBar } from '../../platform/accessory-bar';
+import { SbNavbar } from '../../ui/bars/sb-navbar';
+import { ExternalLinkDirective } from '../../ui/directives/external-link';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { colombia, mexico, siteAddress, spain } from '../site-addresses';
+
+/** The application of a licence: where it is, and by which name it goes. */
+const apps = {
+  [LicenseType.Mexico]: { site: mexico, name: 'Tolvan', official: 'Tolvan Vavidevu' },
+  [LicenseType.Colombia]: { site: colombia, name: 'Tolvan', official: 'Tolvan' },
+};
+
+/** Where the native applications are; that for Android comes from outside the store, and needs some steps. */
+@Component({
+  selector: 'download-native-page',
+  imports: [ExternalLinkDirective, PageLayout, SbNavbar, TolvanIcon, TrackEvent, TranslatePipe],
+  templateUrl: './download-app.html',
+  styleUrl: './download-app.css',
+})
+export class DownloadApp {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #own = apps[this.#globalVars.licenseType as keyof typeof apps];
+
+  protected readonly app = this.#own ?? { site: spain, name: 'Tolvan Vavidevu', official: 'Tolvan Vavidevu' };
+  protected readonly store = this.app.site.iosApp;
+  protected readonly androidPackage =
+    (!this.#own && this.#globalVars.features.linkNativeDownload) || siteAddress(this.app.site.androidPackage);
+  protected readonly viewAndroid = signal(false);
+
+  constructor() {
+    keepAccessoryBar();
+  }
+
+  protected click_AndroidButton(): void {
+    this.viewAndroid.update((shown) => !shown);
+  }
+}

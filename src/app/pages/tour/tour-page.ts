@@ -1,0 +1,67 @@
+import { Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { LowerCasePipe } from '@angular/common';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CookieNames, CookiesService } from '../../frame/cookies.service';
+import { Events } from '../../frame/events';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { Utils } from '../../frame/utils.service';
+import { injectPage } from '../../platform/page';
+
+const slides = [
+  { picture: 'tour1.jpg', text: 'Apuesta en un toque' },
+  { picture: 'tour2.jpg', text: 'Vive los partidos en directo' },
+  { picture: 'tour3.jpg', text: 'Cobra antes del final' },
+  { picture: 'tour4.jpg', text: 'Juega con tus límites' },
+];
+
+/** A short welcome in pictures, which ends with the sign-up. Nothing leads here yet: it opens by its name. */
+@Component({
+  selector: 'tour-page',
+  host: { class: 'small-dialog' },
+  imports: [LowerCasePipe, TranslatePipe],
+  templateUrl: './tour-page.html',
+  styleUrl: './tour-page.css',
+})
+export class TourPage {
+  readonly #cookies = inject(CookiesService);
+  readonly #events = inject(Events);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #utils = inject(Utils);
+  readonly #page = injectPage();
+  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+
+  protected readonly slides = slides;
+  protected readonly slide = signal(0);
+  protected readonly lastSlide = computed(() => this.slide() === slides.length - 1);
+
+  /** Also when the customer swipes. */
+  protected isLastSlide(): void {
+    const { scrollLeft, clientWidth } = this.strip().nativeElement;
+    this.slide.set(Math.round(scrollLeft / clientWidth));
+  }
+
+  protected nextSlide(): void {
+    const strip = this.strip().nativeElement;
+    strip.scrollTo({ left: (this.slide() + 1) * strip.clientWidth, behavior: 'smooth' });
+  }
+
+  protected async closeTour(): Promise<void> {
+    await this.#page.close();
+    this.#tellCookies();
+  }
+
+  protected async registerUser(): Promise<void> {
+    await this.#page.close();
+    const { licenseType, rootScope } = this.#globalVars;
+    // Customers in Panama sign up in a shop.
+    if (licenseType === LicenseType.Panama) rootScope.gotoPage('NearestLocalPage', { register: true });
+    else rootScope.openRegistro();
+    this.#tellCookies();
+  }
+
+  #tellCookies(): void {
+    const agreed = this.#cookies.getCookie(CookieNames.TolvanCookie) !== null;
+    if (!agreed && !this.#utils.alertController.isOpen()) this.#events.publish('cookies:showAlert');
+  }
+}

@@ -1,0 +1,118 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { FreeBets, FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { Chip, SbFilter } from '../../ui/bars/sb-filter';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { CardNeeded } from './card-needed';
+import { PhoneCheck } from './phone-check';
+import { formatFb } from './promotion-card';
+import { TipoFreeBet } from './tipo-free-bet';
+
+const online: Chip = { name: 'ONLINE' };
+const presencial: Chip = { name: 'PRESENCIAL' };
+
+/** Numbered texts under a heading. */
+interface Rules {
+  readonly heading: string;
+  readonly keys: readonly string[];
+}
+const rulesOfBetting: Rules = {
+  heading: 'fb_txt_active1',
+  keys: ['fb_txt_active2', 'fb_txt_active3', 'fb_txt_active4', 'fb_txt_active5'],
+};
+const rulesOfShops: Rules = {
+  heading: 'fb_sst_txt',
+  keys: ['fb_sst_txt01', 'fb_sst_txt02', 'fb_sst_txt03', 'fb_sst_txt04', 'fb_sst_txt05'],
+};
+
+/** The free bets that the customer can stake, and the promotions in which he earns more. */
+@Component({
+  selector: 'free-bets-page',
+  imports: [
+    CardNeeded,
+    EmptyState,
+    FreebetVoucherTerms,
+    NgTemplateOutlet,
+    PageLayout,
+    PhoneCheck,
+    SbFilter,
+    TipoFreeBet,
+    TranslatePipe,
+    UserSectionTitle,
+  ],
+  templateUrl: './free-bets-page.html',
+  styleUrl: './free-bets-page.css',
+})
+export class FreeBetsPage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #texts = inject(TranslateService);
+  readonly #userService = inject(UserService);
+  readonly #utils = inject(Utils);
+
+  readonly #licence = this.#globalVars.licenseType;
+  protected readonly inColombia = this.#licence === LicenseType.Colombia;
+  protected readonly tabs = this.#licence === LicenseType.Mexico ? [online] : [online, presencial];
+  protected readonly rules = this.inColombia ? [rulesOfShops, rulesOfBetting] : [rulesOfBetting];
+
+  protected readonly tolvanCardActive = this.#globalVars.user.tolvanCard.active;
+  protected readonly fbType = signal(online);
+  protected readonly isOnline = computed(() => this.fbType().name === online.name);
+
+  protected readonly isLoading = signal(true);
+  /** Held back until the customer's phone is confirmed. */
+  protected readonly forbiddenFreebets = signal(false);
+  readonly #freeBets = signal<FreeBets | undefined>(undefined);
+  readonly #seen = signal<Partial<Record<string, number>>>({});
+
+  protected readonly isKnown = computed(() => this.#freeBets() !== undefined);
+  protected readonly vouchers = computed(
+    () => this.#freeBets()?.data.filter((voucher) => !voucher.IsTerminalVoucher === this.isOnline()) ?? [],
+  );
+  protected readonly promotions = computed(() => {
+    const own = this.#freeBets()?.availableDepositFbs.filter(
+      ({ PromoType }) => PromoType.includes('online') === this.isOnline(),
+    );
+    return own?.map((promotion) => formatFb(promotion, Date.now())) ?? [];
+  });
+  /** One promotion at first, and one more with each tap. */
+  protected readonly shownPromotions = computed(() =>
+    this.promotions().slice(0, this.#seen()[this.fbType().name] ?? 1),
+  );
+
+  constructor() {
+    reportEntries(['AccesToFreeBets', '', '', 'Acceder FreeBets', 'event']);
+    this.updateData();
+  }
+
+  protected updateData(): void {
+    this.#userService.send(loadFreeBets()).subscribe({
+      next: (freeBets) => {
+        this.isLoading.set(false);
+        this.forbiddenFreebets.set(freeBets.success === false);
+        if (!this.forbiddenFreebets()) this.#freeBets.set(freeBets);
+      },
+      error: () => {
+        this.isLoading.set(false);
+        void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+      },
+    });
+  }
+
+  protected showMoreFreeBet(): void {
+    this.#seen.update((seen) => ({ ...seen, [this.fbType().name]: this.shownPromotions().length + 1 }));
+  }
+
+  protected nameOf({ Name, VoucherCode }: FreebetVoucher): string {
+    if (!this.isOnline()) return VoucherCode;
+    return this.inColombia ? `${Name} - COD: ${VoucherCode}` : Name;
+  }
+}

@@ -1,0 +1,139 @@
+import { Component, inject, output, signal } from '@angular/core';
+import { form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { getUserData } from '../../frame/operations/profile';
+import { checkPhoneFreeBets, resendFBCode } from '../../frame/operations/promotions';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { AccountRefusal } from '../../session/profile/account-refusal';
+import { FieldError, showFirstError } from '../../ui/field-error/field-error';
+
+/** Free bets that are held back are let go by the code of an SMS, or by verified documents. */
+@Component({
+  selector: 'free-bets-phone-check',
+  imports: [FieldError, FormField, FormRoot, TranslatePipe],
+  template: `
+    @if (features.FreeBetSMSVerification) {
+      <form class="card" [formRoot]="modelForm">
+        <p>{{ 'fbverificamob01' | translate }}</p>
+        <div class="field">
+          <label for="sms-code">{{ 'fbverificamob02' | translate }}</label>
+          <div class="field__box">
+            <input
+              id="sms-code"
+              autocomplete="one-time-code"
+              inputmode="numeric"
+              [formField]="modelForm.smsCode"
+            />
+          </div>
+          <field-error [of]="modelForm.smsCode" />
+        </div>
+        <button class="button button--main" [attr.aria-busy]="modelForm().submitting()">OK</button>
+        <hr />
+        <p>
+          <b>{{ 'fbverificamob03' | translate }}</b>
+          <br />
+          {{ 'fbverificamob04' | translate }} {{ phoneNumber() }}
+        </p>
+        <button type="button" class="button" [attr.aria-busy]="isSending()" (click)="reSendFBCode()">
+          {{ 'fbverificamob05' | translate }}
+        </button>
+      </form>
+    }
+    @if (features.FreeBetAccountVerification) {
+      <section class="card">
+        <p>{{ 'fbfreebets' | translate }}</p>
+        <button
+          type="button"
+          class="button"
+          [class.button--main]="!features.FreeBetSMSVerification"
+          (click)="goToVer()"
+        >
+          {{ 'check' | translate }}
+        </button>
+      </section>
+    }
+  `,
+  styles: `
+    :host,
+    .card {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--gap-4);
+    }
+
+    .card {
+      padding: var(--gap-4);
+    }
+
+    p {
+      margin: 0;
+    }
+
+    hr {
+      width: 100%;
+      margin: 0;
+      border: 0;
+      border-top: 1px solid var(--line);
+    }
+  `,
+})
+export class PhoneCheck {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #refusal = inject(AccountRefusal);
+  readonly #texts = inject(TranslateService);
+  readonly #userService = inject(UserService);
+  readonly #utils = inject(Utils);
+
+  /** The server has judged a code: the free bets may have been let go. */
+  readonly checked = output();
+
+  protected readonly features = this.#globalVars.features;
+  protected readonly phoneNumber = signal('');
+  protected readonly isSending = signal(false);
+  readonly #model = signal({ smsCode: '' });
+  protected readonly modelForm = form(
+    this.#model,
+    (path) => required(path.smsCode, { message: 'Campo incorrecto' }),
+    { submission: { action: () => this.#checkFBCode(), onInvalid: showFirstError } },
+  );
+
+  constructor() {
+    this.#userService.send(getUserData).subscribe({
+      next: (data) => {
+        if (data?.sessionOut) void this.#refusal.tell(data);
+        else this.phoneNumber.set(data?.NumMovil ?? '');
+      },
+      error: () => void this.#refusal.tell(),
+    });
+  }
+
+  async #checkFBCode(): Promise<void> {
+    const code = this.#model().smsCode.trim();
+    const reply = await firstValueFrom(this.#userService.send(checkPhoneFreeBets(code))).catch(
+      () => undefined,
+    );
+    if (reply === undefined) return this.#refusal.tell();
+    if (reply?.success) this.#tell('correctcode');
+    else void this.#utils.showError(this.#texts.instant('incorrectcode'));
+    this.checked.emit();
+  }
+
+  protected async reSendFBCode(): Promise<void> {
+    this.isSending.set(true);
+    const reply = await firstValueFrom(this.#userService.send(resendFBCode())).catch(() => undefined);
+    this.isSending.set(false);
+    if (reply === undefined) return this.#refusal.tell();
+    this.#tell(reply?.success ? 'regsmsrecib' : 'regsmsmore');
+  }
+
+  protected goToVer(): void {
+    this.#globalVars.rootScope.gotoPage('DocumentVerificationPage');
+  }
+
+  #tell(key: string): void {
+    void this.#utils.showMsg(this.#texts.instant(key), undefined, '');
+  }
+}

@@ -1,0 +1,44 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { FormatOdd } from '../../frame/format/format-odd';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { ExternalLinkDirective } from '../../ui/directives/external-link';
+import { calcFreebetEur, progressOf, PromotionCard } from './promotion-card';
+
+const deposits = ['depsitoonline', 'entregainmediata', 'movimientotarjetaTolvan'];
+
+/** The texts in which the two kinds of cashback differ. Only the one of the shops tells its end. */
+const cashbacks: Partial<Record<string, { part: string; of: string; state: string; until?: string }>> = {
+  cashbackonline: { part: 'fb_promoeuro_text02', of: 'fb_promoeuro_text03', state: 'hStade' },
+  cashbackpresencial: {
+    part: 'fb_promoeuroP_text01',
+    of: 'fb_promoeuroP_text02',
+    state: 'Stade',
+    until: 'fb_promoeuro_text05',
+  },
+};
+
+/** One promotion in which the customer earns free bets, and how far he is. */
+@Component({
+  selector: 'tipo-free-bet',
+  imports: [ExternalLinkDirective, ExtractDatePipe, FormatOdd, ParseMoney, TranslatePipe],
+  host: { '[hidden]': '!isKnown()' },
+  templateUrl: './tipo-free-bet.html',
+  styleUrl: './tipo-free-bet.css',
+})
+export class TipoFreeBet {
+  readonly #inMexico = inject(GlobalVars).licenseType === LicenseType.Mexico;
+  readonly promotion = input.required<PromotionCard>();
+
+  protected readonly isDeposit = computed(() => deposits.includes(this.promotion().Type));
+  protected readonly cashback = computed(() => cashbacks[this.promotion().Type]);
+  protected readonly isForCardLosses = computed(() => this.promotion().Type === 'cantidadapostadatarjeta');
+  protected readonly isKnown = computed(() => this.isDeposit() || this.isForCardLosses() || this.cashback());
+  protected readonly progress = computed(() => progressOf(this.promotion()));
+  protected readonly earned = computed(() => calcFreebetEur(this.promotion().GrossWin));
+  /** Everybody in Mexico bets at the same least odds, whatever the promotion says. */
+  protected readonly fixedOdds = this.#inMexico ? '+150' : undefined;
+}

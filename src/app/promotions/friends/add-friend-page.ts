@@ -1,0 +1,38 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { noop } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { getFriendsID } from '../../frame/operations/friends';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { TrackEvent } from '../../frame/tracking/track-event';
+import { UserService } from '../../frame/user.service';
+import { siteAddress, spain } from '../../pages/site-addresses';
+import { ExternalLinkDirective } from '../../ui/directives/external-link';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+
+/** The code with which a customer invites friends, and what both get for it. */
+@Component({
+  selector: 'add-friend-page',
+  imports: [ExternalLinkDirective, PageLayout, TolvanIcon, TrackEvent, TranslatePipe, UserSectionTitle],
+  templateUrl: './add-friend-page.html',
+  styleUrl: './add-friend-page.css',
+})
+export class AddFriendPage {
+  readonly #globalVars = inject(GlobalVars);
+
+  protected readonly terms = siteAddress(spain.invitationTerms);
+  protected readonly friendsID = signal('');
+
+  constructor() {
+    reportEntries(['AccessToAddFriends', '', '', 'Acceder a AddFriends', 'event']);
+    inject(UserService)
+      .send(getFriendsID())
+      .subscribe({ next: (reply) => this.friendsID.set(reply?.friendId ?? ''), error: noop });
+  }
+
+  protected openShareFriend(): void {
+    void this.#globalVars.rootScope.openDialog('AddFriendSharePage', { friendsID: this.friendsID() });
+  }
+}

@@ -1,0 +1,97 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackEvent } from '../../frame/tracking/track-event';
+import { NativePlatform } from '../../platform/native-platform';
+import { injectPage } from '../../platform/page';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { invitations } from './invitations';
+
+/** Where a customer chooses how his invitation reaches the friend. */
+@Component({
+  selector: 'add-friend-share-page',
+  host: { class: 'small-dialog' },
+  imports: [TolvanIcon, TrackEvent, TranslatePipe],
+  template: `
+    <header class="dialog-head">
+      <h1>{{ 'addfriendsharetxt01' | translate }}</h1>
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'close' | translate"
+        (click)="page.close()"
+      >
+        <tolvan-icon name="close" />
+      </button>
+    </header>
+    <ul>
+      @for (invitation of invitations; track invitation.name) {
+        <li>
+          <a
+            [href]="invitation.address"
+            [target]="invitation.target"
+            [track-event]="invitation.event"
+            (click)="share($event, invitation.address)"
+          >
+            <img [src]="'assets/img/' + invitation.picture" alt="" width="56" height="56" />
+            {{ invitation.name | translate }}
+          </a>
+        </li>
+      }
+    </ul>
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding-top: var(--ion-safe-area-top);
+      background: var(--surface);
+    }
+
+    header {
+      padding: var(--gap-2) var(--gap-2) var(--gap-2) var(--gap-4);
+    }
+
+    h1 {
+      font-size: var(--text-large);
+    }
+
+    ul {
+      display: grid;
+      grid-template-columns: repeat(2, 1fr);
+      gap: var(--gap-3);
+      margin: 0;
+      padding: var(--gap-2) var(--gap-4) var(--gap-6);
+      list-style: none;
+    }
+
+    a {
+      display: grid;
+      justify-items: center;
+      gap: var(--gap-2);
+      padding: var(--gap-4);
+      border: 1px solid var(--line);
+      border-radius: var(--radius);
+      color: inherit;
+      font-weight: 600;
+      text-decoration: none;
+    }
+  `,
+})
+export class AddFriendSharePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #shell = inject(NativePlatform);
+  protected readonly page = injectPage<{ friendsID: string }>();
+
+  protected readonly invitations = invitations(
+    this.page.params.friendsID ?? '',
+    this.#globalVars.features.urlRegisterLite ?? '',
+    this.#globalVars,
+  );
+
+  /** In the shell with plugins the phone's system opens the application of the channel. */
+  protected share(event: Event, address: string): void {
+    if (this.#globalVars.deviceType !== 'cordova') return;
+    event.preventDefault();
+    this.#shell.openOutside(address);
+  }
+}
