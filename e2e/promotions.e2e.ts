@@ -1,0 +1,60 @@
+import { expect, openSession, test } from './fixtures.ts';
+
+const answer = 'alertdialog';
+
+test('free bets that are held back come with the code of an SMS', async ({ page, operator }) => {
+  await openSession(page, 'mateo');
+  await page.goto('/#/FreeBetsPage');
+  const code = page.getByLabel('Código del SMS');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(page.getByText('Campo incorrecto')).toBeVisible();
+  expect(await operator.requests('CheckPhoneFB')).toEqual([]);
+  await code.fill('1&c=123456');
+  await code.press('Enter');
+  await page.getByRole(answer, { name: 'Error' }).getByRole('button').click();
+  await code.fill('123456');
+  await code.press('Enter');
+  await page.getByRole(answer).getByRole('button').click();
+  await expect(page.getByRole('heading', { name: 'Freebet por tu depósito' })).toBeVisible();
+  await expect(page.locator('tipo-free-bet')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Ver más' }).click();
+  await expect(page.locator('tipo-free-bet')).toHaveCount(2);
+  await expect(page.getByRole('button', { name: 'Ver más' })).toHaveCount(0);
+});
+
+test('a card by post is for customers with documents and a deposit', async ({ page, operator }) => {
+  await openSession(page, 'elena');
+  await page.goto('/#/FreeBetsPage');
+  await page.getByRole('button', { name: 'Presencial' }).click();
+  const order = page.getByRole('button', { name: 'Recíbela en casa' });
+  await operator.script({ path: 'DocAndResidentNotAllowed', json: { success: true } });
+  await order.click();
+  await page.getByRole(answer, { name: 'Atención' }).getByRole('button', { name: 'Cancelar' }).click();
+  await operator.script({ path: 'HasDeposits', json: { success: false } });
+  await order.click();
+  await expect(page.getByRole(answer, { name: 'INFO' })).toContainText('depósito');
+  await page.getByRole(answer, { name: 'INFO' }).getByRole('button', { name: 'Cancelar' }).click();
+  await order.click();
+  await expect(page).toHaveURL(/#\/CardRequestFormPage$/);
+});
+
+test('an invitation carries the code of the customer', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/AddFriends');
+  const code = await page.locator('output').filter({ hasText: /\w/ }).innerText();
+  await page.getByRole('button', { name: 'Compartir' }).click();
+  const invitation = page.locator('ion-modal').getByRole('link', { name: 'Whatsapp' });
+  await expect(invitation).toHaveAttribute('href', new RegExp(`friendsID%3D${code}$`));
+});
+
+test('the tour ends with the sign-up, also for those who swipe', async ({ page }) => {
+  await page.goto('/#/DownloadApp');
+  await page.getByRole('button', { name: 'Android' }).click();
+  await expect(page.getByRole('link', { name: 'Descarga tu app' })).toHaveAttribute('href', /tolvan\.apk$/);
+  await page.evaluate("void rootComponentRef.component.globalVars.rootScope.openDialog('TourPage')");
+  const tour = page.locator('tour-page');
+  await tour.getByRole('button', { name: 'Siguiente' }).click();
+  await tour.locator('img').last().scrollIntoViewIfNeeded();
+  await tour.getByRole('button', { name: 'regístrate' }).click();
+  await expect(page).toHaveURL(/#\/RegistroPage$/);
+});
