@@ -73,6 +73,8 @@ export class SlotSession {
   readonly scores = signal<Figures>({ BetsValue: 0, WinsValue: 0, SessionBalanceValue: 0 });
 
   #watch = newWatch(undefined);
+  /** That of the session which was asked for last. */
+  #latest: Watch | undefined;
   #asking = false;
   #ending: Promise<void> | undefined;
 
@@ -88,9 +90,16 @@ export class SlotSession {
 
   /** Opens a session with these limits; answers whether the server agrees. It fails when it can't be reached. */
   async begin(game: GameKey, config: SlotSessionConfig): Promise<boolean> {
-    this.#watch = { ...newWatch(this.#globalVars.user), adviceIn: config.adviceIn * 60_000 };
-    const answer = await firstValueFrom(this.#slots.send(createSession(game, config)));
-    return answer?.CanPlay === true;
+    const watch = { ...newWatch(this.#globalVars.user), adviceIn: config.adviceIn * 60_000 };
+    this.#watch = this.#latest = watch;
+    try {
+      const answer = await firstValueFrom(this.#slots.send(createSession(game, config)));
+      return answer?.CanPlay === true;
+    } finally {
+      // Given up in the meantime, it may have begun all the same.
+      const isGivenUp = this.#latest === watch && this.#watch !== watch;
+      if (isGivenUp && watch.user === this.#globalVars.user) this.giveUp();
+    }
   }
 
   /** The customer no longer wants the session that he has set limits for, if there is one. */
