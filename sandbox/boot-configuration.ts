@@ -1,4 +1,5 @@
 import { otherSite } from './areas/provider.ts';
+import { trackerSettings } from './areas/tracking.ts';
 import type { World } from './world.ts';
 
 /** The boot configuration of this world, in place of the `config.js` that an operator edits. */
@@ -9,6 +10,7 @@ export function bootConfigurationScript(world: World, origin: string): string {
     URLBASE_TOLVAN_EVENT_BUS: `${origin}/eventbus/api`,
     URLBASE_MYBETS: `${origin}/betshub`,
     TRUSTED_PAYMENT_ORIGINS: [otherSite(origin)],
+    ...trackerSettings(origin),
     ...world.globals,
   };
   const detection = world.platform && {

@@ -11,6 +11,7 @@ const directives: Readonly<Record<string, readonly string[]>> = {
     'DEVICE_DETECTION_URL',
     'TELEMETRY_URL',
     'ADVERTISING_TAG_URL',
+    'TRACKER_SCRIPTS',
     'CONTACT_CHAT_URL',
     'PAYPAL_SCRIPT_URL',
     'QRCODE_SCRIPT_URL',
@@ -33,8 +34,9 @@ const directives: Readonly<Record<string, readonly string[]>> = {
 export function contentPolicy(settings: Readonly<Record<string, unknown>> = {}): string {
   const sourceOf = (name: string) => {
     if (!/^[A-Z]/.test(name)) return name;
-    const address = String(settings[name] ?? '');
-    return URL.canParse(address) ? new URL(address).origin : [];
+    const value = settings[name] ?? '';
+    const addresses = typeof value === 'object' ? Object.values(value) : [value];
+    return addresses.map(String).flatMap((address) => (URL.canParse(address) ? new URL(address).origin : []));
   };
   return Object.entries(directives)
     .map(([directive, sources]) => [directive, ...new Set(sources.flatMap(sourceOf))].join(' '))

@@ -1,3 +1,4 @@
+import { toldTrackers } from './areas/tracking.ts';
 import { ScriptedReplies } from './replies.ts';
 import type { ScriptedReply } from './replies.ts';
 import type { Incoming, LoggedRequest } from './requests.ts';
@@ -37,6 +38,8 @@ export class Door {
         return this.requests.filter((request) =>
           request.path.toLowerCase().includes((query.path ?? '').toLowerCase()),
         );
+      case 'GET /sandbox/trackers':
+        return toldTrackers(this.requests);
       case 'DELETE /sandbox/requests':
         this.requests = [];
         return { success: true };

@@ -17,7 +17,11 @@ writeHomeShortcuts(made);
 const ownPicture = 'playerprops.png';
 cpSync(join(root, 'public/assets/img', ownPicture), join(made, 'assets/img/icons-navbar', ownPicture));
 await build({
-  entryPoints: ['boot', 'offline-worker'].map((name) => join(root, `src/boot/${name}.ts`)),
+  entryPoints: {
+    boot: join(root, 'src/boot/boot.ts'),
+    'offline-worker': join(root, 'src/boot/offline-worker.ts'),
+    customInsights: join(root, 'src/tracking/custom-insights.ts'),
+  },
   define: { BUILD_STAMP: JSON.stringify(buildStamp()) },
   outdir: made,
   bundle: true,

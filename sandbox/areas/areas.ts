@@ -26,6 +26,7 @@ import { sportsLists } from './sports.ts';
 import { start } from './start.ts';
 import { streams } from './streams.ts';
 import { terms } from './terms.ts';
+import { tracking } from './tracking.ts';
 import { wallet } from './wallet.ts';
 import { website } from './website.ts';
 
@@ -35,5 +36,5 @@ export const areas: readonly Operations[] = [
   ...[account, limits, documents, contact, registration, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card],
   ...[sportsLists, races, orderForm, bets].map(inLanguage),
-  ...[streams, widgets, promotionOperations, casino, gamePage],
+  ...[streams, widgets, promotionOperations, casino, gamePage, tracking],
 ];

@@ -8,6 +8,7 @@ import { getToken } from './form-token';
 import { loadKit } from './kits';
 import { detectPlatform } from './platform';
 import { mainCommonJS } from './start-up';
+import { reportErrors } from './telemetry-client';
 
 /** Written into the script by the build. */
 declare const BUILD_STAMP: string;
@@ -33,6 +34,7 @@ async function detect(): Promise<void> {
     settings.PLATFORM = 'smartphone';
 }
 
+reportErrors();
 updateNative();
 Object.assign(globalThis, {
   platformDetected: detect(),

@@ -3,6 +3,7 @@ import { bootConfiguration } from '../app/frame/globals';
 import type { BootConfiguration, CookieConsent } from '../app/frame/globals';
 import { LicenseType } from '../app/frame/licence';
 import { deviceStore } from '../app/frame/storage';
+import { licenceOfHost } from '../tracking/countries';
 import { serverAddresses } from './server-addresses';
 
 /** What a setting means where `config.js` leaves it out. */
@@ -51,5 +52,7 @@ export function completeConfiguration(): BootConfiguration {
   settings.DOMAIN ||= location.origin;
   settings.CORDOVA ??= inShell ? 1 : 0;
   settings.cookies ??= consentOf(settings.LICENSE_TYPE);
+  // The Spanish licence is also what a site is set up with before it has one of its own.
+  settings.LICENSE_TYPE ||= licenceOfHost();
   return Object.assign(settings, { ...defaults(settings.DOMAIN, settings.CORDOVA === 1), ...settings });
 }

@@ -40,7 +40,7 @@ function isKept({ method, mode, url }: Request): boolean {
     method === 'GET' &&
     mode !== 'navigate' &&
     origin === location.origin &&
-    !/\/(config|boot)\.js$/.test(pathname) &&
+    !/\/(config|boot|customInsights)\.js$/.test(pathname) &&
     !isServerPath(pathname)
   );
 }

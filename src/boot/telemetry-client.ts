@@ -32,22 +32,32 @@ export function setTelemetry(client: TelemetryClient | ''): void {
 }
 
 /** Errors that nobody has caught go to the client of the moment, unless a script of the page has dealt with them. */
-addEventListener('error', ({ defaultPrevented, message, filename, lineno, colno, error }) => {
-  const client = telemetry() as { _onerror?: Call } | undefined;
-  if (!defaultPrevented) client?._onerror?.(message, filename, lineno, colno, error);
-});
+export function reportErrors(): void {
+  addEventListener('error', ({ defaultPrevented, message, filename, lineno, colno, error }) => {
+    const client = telemetry() as { _onerror?: Call } | undefined;
+    if (!defaultPrevented) client?._onerror?.(message, filename, lineno, colno, error);
+  });
+}
 
 /** Starts telemetry, unless it is running or has no address. */
-export function initInsights(instrumentationKey: unknown): void {
+export function startTelemetry(instrumentationKey: unknown, cookieDomain?: string): void {
   const { TELEMETRY_URL, TELEMETRY_COOKIE_DOMAIN } = bootConfiguration();
-  if (!telemetry()) {
-    if (!TELEMETRY_URL) return;
-    setTelemetry(
-      newClient({ instrumentationKey, disableAjaxTracking: true, cookieDomain: TELEMETRY_COOKIE_DOMAIN }),
-    );
-    void loadKit(TELEMETRY_URL);
-  }
-  const client = telemetry()!;
+  if (telemetry() || !TELEMETRY_URL) return;
+  setTelemetry(
+    newClient({
+      instrumentationKey,
+      disableAjaxTracking: true,
+      cookieDomain: TELEMETRY_COOKIE_DOMAIN ?? cookieDomain,
+    }),
+  );
+  void loadKit(TELEMETRY_URL);
+}
+
+/** Reports the start of the page, and who telemetry knows the visitor to be. */
+export function initInsights(instrumentationKey: unknown): void {
+  startTelemetry(instrumentationKey);
+  const client = telemetry();
+  if (!client) return;
   client.trackPageView();
   client.trackPageView(
     undefined,

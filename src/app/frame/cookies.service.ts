@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { EMPTY } from 'rxjs';
 import { deleteCookie, readCookie, siteDomain, writeCookie } from './cookies';
+import { bootConfiguration } from './globals';
 import type { CookieConsent } from './globals';
 import { BaseService } from './http/base.service';
 import { post, unasked } from './http/server-request';
@@ -128,6 +129,8 @@ export class CookiesService extends BaseService {
     Object.assign(this.globalVars.cookies, { analyticsOK, advertismentOK });
     for (const [name, needed] of Object.entries(neededConsent))
       if (needed && !this.globalVars.cookies[needed]) this.removeCookie(name, true);
+    // The trackers may come later than the choice.
+    bootConfiguration().cookies = consent;
     pageScripts.initCustomInsightsTrackers?.(consent);
   }
 

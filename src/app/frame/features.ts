@@ -106,6 +106,8 @@ export class FeatureFlags {
   // services
   FreebetFraudFix?: boolean;
   CopaAmericaAPI?: string = '';
+  /** Where the event bus takes the openings of games. */
+  EventBusApiUrl?: string = '';
   AppsFlyerDevKey?: string = '';
   AppsFlyerAppId?: string = '';
   XPInboxEnabled?: boolean;

@@ -1,3 +1,5 @@
+import type { TrackerScripts } from '../../tracking/scripts';
+import type { TrackerSettings } from '../../tracking/settings';
 import type { LicenseType } from './licence';
 
 export interface CookieConsent {
@@ -70,6 +72,9 @@ export interface BootConfiguration {
   TELEMETRY_COOKIE_DOMAIN?: string;
   ADVERTISING_TAG_URL?: string;
   ADVERTISING_PIXEL_URL?: string;
+  /** The scripts of the tracking services, and the names by which these know the operator. */
+  TRACKER_SCRIPTS?: TrackerScripts;
+  TRACKERS?: TrackerSettings;
   PUSH_KIT_ORIGIN?: string;
   IMG_STREAMING_URL?: string;
   WATCHBET_URL?: string;

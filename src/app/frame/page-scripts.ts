@@ -3,8 +3,10 @@ import type { CookieConsent } from './globals';
 /** Where an affiliate's banner brought the customer from. */
 export interface AffiliateData {
   advertiser?: string;
-  bannerId?: string;
+  adquisitionSource?: string;
   profileId?: string;
+  bannerId?: string;
+  product?: string;
   btagInfo?: { BTAG?: string; ID2?: string; ID3?: string };
 }
 

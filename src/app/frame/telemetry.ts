@@ -10,9 +10,12 @@ export interface TelemetryClient {
     measurements?: Properties,
     duration?: number,
   ): void;
+  trackException?(error: unknown): void;
   trackTrace(message: string, properties?: Properties, severity?: number): void;
   setAuthenticatedUserContext(userId: string): void;
   clearAuthenticatedUserContext(): void;
+  /** Known once the kit has loaded. */
+  context?: { user?: { id?: string; authenticatedId?: string } };
 }
 
 /** The client, or nothing: it is set up late, anew after each consent, and in some pages never. */

@@ -18,6 +18,7 @@ export interface AttributionKit {
   onAppOpened(success: Answer, failure: Answer): void;
   setCurrencyCode(code: string): void;
   handleOpenUrl(address: string): void;
+  setAppUserId?(userId?: string): void;
   logEvent?(name: string, values: object): void;
   Stop?(stop: boolean): void;
   trackEvent?(name: string, values: object): void;

@@ -7,6 +7,7 @@ import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import type { OddType } from '../frame/licence';
+import { loadTrackingLibrary } from '../frame/tracking/tracking-library';
 import { Utils } from '../frame/utils.service';
 import { takeDepositMethod, takeStoredTarget } from './after-login-target';
 import { CookieNotice } from './cookie-notice';
@@ -81,6 +82,7 @@ export class Start {
     this.#ticket.dispatch({ type: 'TICKET.INIT' });
     this.#pluginShell.uncover();
     this.#events.publish('navbarpc:refresh');
+    void loadTrackingLibrary();
   }
 
   /** What the customer chose earlier on this device, or else what the licence starts with. */

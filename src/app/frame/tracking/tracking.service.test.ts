@@ -50,6 +50,10 @@ describe('TrackingService', () => {
       { eventType: AnalyticsEventType.InitGameSlots, additionalData: { gameCategoryName: 'Reels' } },
       { key: 'InitGameSlots', gameCategoryName: 'Reels' },
     ],
+    [
+      { eventType: 'Paid', additionalData: { password: 'x', card: { cardNumber: '4111', type: 'VISA' } } },
+      { key: 'Paid', additionalData: '{"card":{"type":"VISA"}}' },
+    ],
   ])('names %o for telemetry and hands it on as it is', (request, telemetry) => {
     tracking.track(request);
     const { key } = telemetry as { key: string };
@@ -123,11 +127,17 @@ describe('TrackingService', () => {
     expect(next.handleEvent).not.toHaveBeenCalled();
     expect(library.trackEvent).toHaveBeenCalledOnce();
 
-    Object.assign(globalThis, { appInsights: '', customInsights: undefined, tolvanSharedJS: undefined });
     TestBed.inject(GlobalVars).user.logged = true;
+    zunda.getZundaInternalCookieInfo.mockImplementation(() => {
+      throw new Error('broken');
+    });
+    tracking.trackEvent(['A', '', '', '', 'event']);
+    expect(library.trackEvent).toHaveBeenCalledTimes(2);
+
+    Object.assign(globalThis, { appInsights: '', customInsights: undefined, tolvanSharedJS: undefined });
     tracking.trackEvent(['A', '', '', '', 'event']);
     tracking.trackPageView('/', 'Home');
-    expect(handler.handleEvent).toHaveBeenCalledTimes(2);
+    expect(handler.handleEvent).toHaveBeenCalledTimes(3);
   });
 
   it.each([

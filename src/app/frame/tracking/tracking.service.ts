@@ -6,6 +6,7 @@ import { LogService } from '../log.service';
 import { AffiliateData, pageScripts } from '../page-scripts';
 import { telemetry } from '../telemetry';
 import { AnalyticsEventType } from './analytics-event-type';
+import { tellLibrary } from './tracking-library';
 
 export interface TrackRequest {
   eventType: AnalyticsEventType | string;
@@ -65,23 +66,14 @@ export class TrackingService {
 
   trackPageView(uri: string, description: string, additionalData?: Record<string, unknown> | null): void {
     attempt(() => this.#sendPageView(description, uri, additionalData));
-    attempt(() => pageScripts.customInsights?.trackEvent(uri, undefined, undefined, description, 'pageView'));
+    attempt(() => tellLibrary(uri, undefined, undefined, description, 'pageView'));
   }
 
   /** Hands the values of an event that another page raised to the tracking library alone. */
   customTrackEvent([key, ...values]: readonly unknown[]): void {
     const number = parseInt(String(key), 10);
     const [id, secondParameter, description, type, data] = values.map((value) => value || undefined);
-    attempt(() =>
-      pageScripts.customInsights?.trackEvent(
-        isNaN(number) ? key : number,
-        id,
-        secondParameter,
-        description,
-        type,
-        data,
-      ),
-    );
+    attempt(() => tellLibrary(isNaN(number) ? key : number, id, secondParameter, description, type, data));
   }
 
   setAuthenticatedUserContext(userId: string): void {
@@ -103,8 +95,19 @@ export class TrackingService {
 
   #whenAffiliateIsKnown(report: (affiliate?: AffiliateData | null) => void): void {
     const { zunda } = pageScripts.tolvanSharedJS ?? {};
-    if (this.#globalVars.user.logged && zunda) zunda.getZundaInternalCookieInfo(report);
-    else report();
+    if (!this.#globalVars.user.logged || !zunda) return report();
+    let isReported = false;
+    const reportOnce = (affiliate?: AffiliateData | null) => {
+      if (isReported) return;
+      isReported = true;
+      report(affiliate);
+    };
+    try {
+      zunda.getZundaInternalCookieInfo(reportOnce);
+    } catch (error) {
+      this.#log.error('Error asking for the affiliate', error);
+      reportOnce();
+    }
   }
 
   #report(event: TrackRequest, type: string | undefined, affiliate: AffiliateData | null | undefined): void {
@@ -124,7 +127,7 @@ export class TrackingService {
     this.#guard('Error tracking to global event handlers', () =>
       this.handlers.forEach((handler) => handler.handleEvent(...values)),
     );
-    this.#guard('Error tracking to customInsights', () => pageScripts.customInsights!.trackEvent(...values));
+    this.#guard('Error tracking to customInsights', () => tellLibrary(...values));
   }
 
   #recordOf(event: TrackRequest, affiliate: AffiliateData | null | undefined) {
@@ -139,7 +142,7 @@ export class TrackingService {
       description,
       ...(gameStarts.includes(eventType)
         ? { gameCategoryName: additionalData?.['gameCategoryName'] }
-        : { additionalData: JSON.stringify(additionalData) }),
+        : { additionalData: JSON.stringify(additionalData, withoutSecrets) }),
       ApplicationState: this.#globalVars.ApplicationStateToString(),
       AppVersion: this.#globalVars.AppVersion,
       clickSource: clicked?.advertiser || 'Organic',
@@ -162,4 +165,9 @@ export class TrackingService {
       this.#log.error(failure, error);
     }
   }
+}
+
+/** Forms and replies of payments hold more than anybody outside may know. */
+function withoutSecrets(name: string, value: unknown): unknown {
+  return /passw|contrase|^pin|pin$|cvv|cvc|cardnumber|iban/i.test(name) ? undefined : value;
 }

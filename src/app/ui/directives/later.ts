@@ -10,6 +10,7 @@ import {
   untracked,
   ViewContainerRef,
 } from '@angular/core';
+import { rest } from '../../platform/rest';
 
 /** Lets pieces of the screen be drawn one after the other, each when the processor has nothing more urgent to do. */
 @Service()
@@ -19,14 +20,6 @@ class Turns {
   next(): Promise<void> {
     return (this.#last = this.#last.then(rest));
   }
-}
-
-/** Busy pages never rest, so that it ends after a while in any case. */
-function rest(): Promise<void> {
-  return new Promise((resolve) => {
-    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: 500 });
-    else setTimeout(resolve, 20);
-  });
 }
 
 /**

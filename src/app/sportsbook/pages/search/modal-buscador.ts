@@ -96,7 +96,7 @@ export class ModalBuscador {
     return this.#sports.send(freeTextSearch(text, false, readResult)).pipe(
       tap(({ length }) => {
         const description = `busqueda y muestra de resultados (caracteres=${text.length})`;
-        this.#tracking.trackEvent(['AccessToSearchResult', text, length, description, 'pageView']);
+        this.#tracking.trackEvent(['AccessToSearchResult', '', length, description, 'pageView']);
       }),
       catchError(() => EMPTY),
     );

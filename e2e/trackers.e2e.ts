@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import type { Operator } from './fixtures.ts';
+
+const told = async (operator: Operator) =>
+  (await (await fetch(`${operator.url}/sandbox/trackers`)).json()) as Record<string, unknown[]>;
+
+const logIn = async (page: Page) => {
+  await page.evaluate('rootComponentRef.component.openLogin()');
+  await page.getByLabel('Usuario').fill('lucia');
+  await page.getByLabel('Contraseña', { exact: true }).fill('demo1234');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('login-page')).toHaveCount(0);
+};
+
+const libraryIsHere = (page: Page) =>
+  expect.poll(() => page.evaluate('typeof customInsights')).toBe('object');
+
+const analytics = ['dynamicYield', 'googleAnalytics'];
+const advertising = ['adform', 'facebook', 'twitter'];
+
+for (const { analyticsOK, advertismentOK, heard } of [
+  { analyticsOK: false, advertismentOK: false, heard: [] },
+  { analyticsOK: true, advertismentOK: false, heard: analytics },
+  { analyticsOK: false, advertismentOK: true, heard: advertising },
+  { analyticsOK: true, advertismentOK: true, heard: [...analytics, ...advertising, 'googleAds'] },
+]) {
+  test(`a login with analytics ${analyticsOK} and advertising ${advertismentOK} is told to ${heard.join(', ') || 'nobody'}`, async ({
+    page,
+    operator,
+  }) => {
+    const consent = JSON.stringify({ customOK: true, analyticsOK, advertismentOK });
+    await page.addInitScript((value) => localStorage.setItem('cookieConsent', value), consent);
+    await page.goto('/');
+    await libraryIsHere(page);
+    await page.evaluate('customInsights.trackEvent(1)');
+    await logIn(page);
+    await expect.poll(async () => Object.keys(await told(operator)).sort()).toEqual([...heard].sort());
+    expect(JSON.stringify(await told(operator))).not.toContain('demo1234');
+  });
+}
+
+test.describe('before the customer has chosen', () => {
+  test.use({ cookiesAccepted: false });
+
+  test('nobody is told anything; then what he agrees to begins', async ({ page, operator }) => {
+    await page.goto('/');
+    const agree = page.getByRole('alertdialog').getByRole('button', { name: 'ACEPTAR' });
+    await expect(agree).toBeVisible();
+    await libraryIsHere(page);
+    expect(await told(operator)).toEqual({});
+    await agree.click();
+    await expect.poll(async () => Object.keys(await told(operator))).toContain('adform');
+  });
+});
+
+for (const [what, fail] of [
+  ['fails', (page: Page) => page.route(/trackers\//, (route) => route.abort())],
+  ['never answers', (page: Page) => page.route(/trackers\//, () => undefined)],
+  [
+    'is blocked with the library',
+    (page: Page) => page.route(/trackers\/|customInsights/, (route) => route.abort()),
+  ],
+] as const) {
+  test(`the application lives when every tracker ${what}`, async ({ page, operator }) => {
+    await operator.reset({ licence: 'mexico' });
+    await fail(page);
+    await page.goto('/');
+    await expect(page.locator('home-page')).toBeVisible();
+    if (!what.includes('library')) await libraryIsHere(page);
+    await logIn(page);
+    await page.evaluate('rootComponentRef.component.gotoPage("TodayPage")');
+    await expect(page).toHaveURL(/#\/TodayPage$/);
+  });
+}

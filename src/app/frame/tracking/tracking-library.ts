@@ -1,0 +1,27 @@
+import { addScript } from '../../platform/outside-files';
+import { rest } from '../../platform/rest';
+import { attempt } from '../attempt';
+import { pageScripts } from '../page-scripts';
+
+type Event = Parameters<NonNullable<typeof pageScripts.customInsights>['trackEvent']>;
+
+/** What happened before the library was there. Once it has come, or has failed to, nothing waits any more. */
+let early: Event[] | undefined = [];
+
+export function tellLibrary(...event: Event): void {
+  if (pageScripts.customInsights) pageScripts.customInsights.trackEvent(...event);
+  else early?.push(event);
+}
+
+/** Neither the library nor the scripts that it brings may hold up the first page: it gets this long to be drawn. */
+const headStart = 1000;
+
+/** Fetches the tracking library. Browsers of customers who want no trackers may keep it away. */
+export async function loadTrackingLibrary(): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, headStart));
+  await rest();
+  await addScript('customInsights.js').catch(() => undefined);
+  const waiting = early ?? [];
+  early = undefined;
+  for (const event of waiting) attempt(() => pageScripts.customInsights?.trackEvent(...event));
+}

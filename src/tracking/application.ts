@@ -1,0 +1,15 @@
+interface Application {
+  component?: {
+    globalVars?: { user?: { logged?: boolean; username?: string }; features?: { EventBusApiUrl?: string } };
+  };
+}
+
+/** What the library sees of the application, which may not have started. */
+const state = () => (globalThis as { appComponentRef?: Application }).appComponentRef?.component?.globalVars;
+
+export const appInfo = {
+  isUserLogged: (): boolean => state()?.user?.logged === true,
+  getUserName: (): string | undefined => (appInfo.isUserLogged() ? state()?.user?.username : undefined),
+};
+
+export const eventBusAddress = (): string | undefined => state()?.features?.EventBusApiUrl;

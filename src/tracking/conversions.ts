@@ -1,0 +1,260 @@
+import { LicenseType } from '../app/frame/licence';
+import type { AffiliateData } from '../app/frame/page-scripts';
+import type { AttributionKit } from '../app/platform/native-platform';
+import { affiliate } from './affiliate';
+import { consent } from './consent';
+import { geolocation } from './countries';
+import { EventTypes } from './event-types';
+import type { EventKey, TrackingData } from './event-types';
+import { logging } from './logging';
+import { md5 } from './md5';
+import { dynamicYield } from './personalisation';
+import { pixels } from './requests';
+import { services } from './services';
+import { licence, licenceIds } from './settings';
+
+/** What each service is told of a step that the operator pays for; one without its column hears nothing. */
+export interface Conversion {
+  name: string;
+  /** Tells the money too. */
+  withAmount: boolean;
+  analytics: string;
+  facebook: ['track' | 'trackCustom', name: string];
+  twitter?: true;
+  adform: [name: string, orderPrefix: string];
+  appsFlyer?: string;
+  dynamicYield: [name: string, type?: string];
+  push: string;
+  /** Another marketing service had its place in the reports. */
+  solitics?: true;
+  affiliate?: { actiontype: string; event: string; product?: string };
+}
+
+export const conversions = new Map<EventKey, Conversion>([
+  [
+    EventTypes.Login,
+    {
+      name: 'Login',
+      withAmount: false,
+      analytics: 'Login',
+      facebook: ['trackCustom', 'Login'],
+      adform: ['Login', 'Log-'],
+      appsFlyer: 'af_login',
+      dynamicYield: ['Login', 'login-v1'],
+      push: 'Login',
+      affiliate: { actiontype: 'Login', event: 'Login' },
+    },
+  ],
+  [
+    EventTypes.Registration,
+    {
+      name: 'Registration',
+      withAmount: false,
+      analytics: 'CompleteRegistration',
+      facebook: ['track', 'CompleteRegistration'],
+      twitter: true,
+      adform: ['Registration', 'R-'],
+      appsFlyer: 'af_complete_registration',
+      dynamicYield: ['Signup', 'signup-v1'],
+      push: 'Registration',
+      affiliate: { actiontype: 'Register', event: 'Registration', product: 'Sports' },
+    },
+  ],
+  [
+    EventTypes.FirstDeposit,
+    {
+      name: 'FirstDeposit',
+      withAmount: true,
+      analytics: 'Purchase',
+      facebook: ['track', 'Purchase'],
+      twitter: true,
+      adform: ['FirstDeposit', 'FD-'],
+      appsFlyer: 'af_purchase',
+      dynamicYield: ['FTD'],
+      push: 'First-Deposit',
+      solitics: true,
+      affiliate: { actiontype: 'FirstDeposit', event: 'FirstDeposit' },
+    },
+  ],
+  [
+    EventTypes.SubsequentDeposit,
+    {
+      name: 'SubsequentDeposit',
+      withAmount: true,
+      analytics: 'SDeposit',
+      facebook: ['trackCustom', 'SDeposit'],
+      twitter: true,
+      adform: ['SDeposit', 'OD-'],
+      dynamicYield: ['Deposit'],
+      push: 'Deposit',
+    },
+  ],
+]);
+
+/** The customer, and what he has paid if the step is about money. */
+interface Reported {
+  key: EventKey;
+  userId?: string;
+  currency?: string;
+  amount?: number;
+  hash: string;
+}
+
+export function reported(key: EventKey, conversion: Conversion, data: TrackingData): Reported {
+  const { userId, currencyIsoCode: currency, data: paid } = data;
+  const hash = userId ? md5(userId.toLowerCase()) : '';
+  return { key, userId, hash, ...(conversion.withAmount && { currency, amount: paid!.amount! }) };
+}
+
+/** Gives false when nothing was sent for want of the customer's consent or of the operator's id. */
+type Sender = (conversion: Conversion, reported: Reported) => unknown;
+
+const withConsent =
+  (send: Sender): Sender =>
+  (...values) =>
+    consent.advertismentOK ? send(...values) : false;
+
+const senders: [service: string, column: keyof Conversion, send: Sender][] = [
+  [
+    'GoogleAnalytics',
+    'analytics',
+    ({ analytics, withAmount }, { userId, amount, currency }) => {
+      if (withAmount) {
+        const eventAction = `${userId} - ${amount} ${currency}`;
+        const eventValue = Math.floor(amount!);
+        services.ga('send', 'event', { eventCategory: analytics, eventAction, eventValue });
+        return;
+      }
+      services.ga('send', 'event', analytics, userId);
+      if (analytics === 'CompleteRegistration' && licence() === LicenseType.Mexico)
+        services.ga('googleMX.send', 'event', 'afiliado', 'click', 'registro');
+    },
+  ],
+  [
+    'Facebook',
+    'facebook',
+    ({ facebook, withAmount }, { userId, currency, amount }) =>
+      services.fbq(...facebook, { content_ids: userId, ...(withAmount && { currency, value: amount }) }),
+  ],
+  [
+    'Twitter',
+    'twitter',
+    withConsent(({ withAmount }, { key, userId, currency, amount }) => {
+      const id = licenceIds().twitter?.[key];
+      if (!id) return false;
+      services.twttr!.conversion!.trackPid!(id, {
+        p_user_id: userId,
+        ...(withAmount && { currency }),
+        tw_sale_amount: amount ?? 0,
+        tw_order_quantity: withAmount ? 1 : 0,
+      });
+      return true;
+    }),
+  ],
+  [
+    'AdWords',
+    'name',
+    ({ withAmount }, { key, currency, amount }) => {
+      const accounts = Object.entries(licenceIds().googleAds ?? {});
+      if (!accounts.length) return true;
+      if (!consent.advertismentOK) return false;
+      for (const [account, labels] of accounts) {
+        if (!labels[key]) continue;
+        services.gtag('event', 'conversion', {
+          send_to: `${account}/${labels[key]}`,
+          ...(withAmount && { value: amount, currency, transaction_id: '' }),
+          event_callback: () => undefined,
+        });
+      }
+      return true;
+    },
+  ],
+  [
+    'Adform',
+    'adform',
+    ({ adform: [name, prefix], withAmount }, { hash, amount }) => {
+      const id = licenceIds().adform;
+      if (!id) return false;
+      const order = { orderid: prefix + hash, sv1: hash };
+      services.adf.track(id, name, withAmount ? { sales: amount, ...order } : order);
+      return true;
+    },
+  ],
+  [
+    'AppsFlyer',
+    'appsFlyer',
+    withConsent(({ appsFlyer, withAmount }, { userId, currency, amount }) => {
+      attributionKit()?.setAppUserId?.(userId);
+      services.AppsFlyerOutZone(appsFlyer!, {
+        af_content_id: userId,
+        ...(withAmount && { af_revenue: amount, af_currency: currency }),
+      });
+    }),
+  ],
+  [
+    'DynamicYield',
+    'dynamicYield',
+    ({ dynamicYield: [name, type], withAmount }, { userId, currency: currencyIsoCode, amount }) =>
+      withAmount
+        ? dynamicYield.trackUserAmountEvent(name, { currencyIsoCode, data: { amount } })
+        : dynamicYield.trackUserEvent(name, type!, { userId }),
+  ],
+  ['Xtremepush', 'push', ({ push }, { userId }) => hitTag(push, { userId })],
+  ['Solitics', 'solitics', () => false],
+];
+
+/** What the shell with plugins brings along. */
+const attributionKit = () =>
+  (globalThis as { nativePlatform?: { attribution?: AttributionKit } }).nativePlatform?.attribution;
+
+/** Push messages go by what the customer has done. */
+export function hitTag(tag: string, value?: object): void {
+  services.XtremePush.hitTag(tag, value ? JSON.stringify(value) : null);
+}
+
+/** One service that fails does not keep the step from the others. */
+export function sendConversion(conversion: Conversion, customer: Reported): Record<string, boolean> {
+  const results: Record<string, boolean> = {};
+  for (const [service, column, send] of senders) {
+    if (!conversion[column]) continue;
+    let result: unknown;
+    const ended = logging.guard(() => (result = send(conversion, customer)));
+    results[`sentTo${service}`] = ended && result !== false;
+  }
+  return results;
+}
+
+/** The operator's own pixel for the affiliate who brought the customer. Answers whether it was asked for. */
+export function sendAffiliatePixel(
+  step: NonNullable<Conversion['affiliate']>,
+  customer: Reported,
+  answer: (sent: boolean) => void,
+): void {
+  affiliate.getZundaInternalCookieInfo((data) => {
+    const { affiliatePixel } = licenceIds();
+    if (!data || !affiliatePixel || !consent.advertismentOK) return answer(false);
+    answer(
+      logging.guard(() => pixels.loadPixelByImg(`${affiliatePixel}?${affiliateQuery(step, customer, data)}`)),
+    );
+  });
+}
+
+function affiliateQuery(
+  { actiontype, event, product }: NonNullable<Conversion['affiliate']>,
+  { hash, currency, amount }: Reported,
+  { advertiser, btagInfo }: AffiliateData,
+): string {
+  const values = {
+    actiontype,
+    admap: btagInfo!.BTAG,
+    affiliate: advertiser,
+    ...(amount !== undefined && { currency, amount: Math.floor(amount) }),
+    event,
+    ...(product && { product }),
+    userid: hash,
+    advertiser,
+    website: geolocation.getCountryISOCodeFromCurrentLicense().toLowerCase(),
+  };
+  const query = Object.entries(values).map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`);
+  return [...query, `eventDate=${affiliate.getDateZundaFormat(new Date())}`].join('&');
+}

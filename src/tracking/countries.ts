@@ -1,0 +1,44 @@
+import { bootConfiguration } from '../app/frame/globals';
+import { LicenseType } from '../app/frame/licence';
+import { telemetry } from '../app/frame/telemetry';
+import { cookies } from './cookies';
+import { ajax } from './requests';
+import { isTestHost, licence, settings } from './settings';
+
+const countries: { code: string; ending: string; licence: LicenseType }[] = [
+  { code: 'MX', ending: '.mx', licence: LicenseType.Mexico },
+  { code: 'CO', ending: '.co', licence: LicenseType.Colombia },
+  { code: 'PA', ending: '.pa', licence: LicenseType.Panama },
+  { code: 'ES', ending: '.es', licence: LicenseType.Nacional },
+];
+
+const ofHost = () => countries.find(({ ending }) => location.host.toLowerCase().endsWith(ending));
+
+export const licenceOfHost = (): LicenseType => ofHost()?.licence ?? LicenseType.Nacional;
+
+export const geolocation = {
+  getLicenseTypeFromUri: licenceOfHost,
+  getCountryISOCodeFromURI: (): string => ofHost()?.code ?? '',
+  getCountryISOCodeFromCurrentLicense: (): string =>
+    countries.find((country) => country.licence === licence())?.code ?? 'ES',
+  getCountryISOCodeFromCurrentIP(callback: (code: string, status: number) => void): void {
+    const { countryService } = settings();
+    if (countryService) ajax.get(`${countryService}/ips/currentRequestCountryIsoCode`, callback);
+  },
+};
+
+export function redirectAndTrack(url: string): void {
+  telemetry()?.trackEvent('CustomInsightsRedirectTo', { urlFrom: location.href, urlTo: url });
+  location.href = url;
+}
+
+/** Visitors from a country that has a site of its own are led there. */
+export function checkCountry(): void {
+  if (isTestHost() || bootConfiguration().CORDOVA === 1) return;
+  if (cookies.getCookie('IgnoreCountryRedirection') === 'true') return;
+  geolocation.getCountryISOCodeFromCurrentIP((answer) => {
+    const country = answer.trim().toUpperCase();
+    const site = settings().countrySites?.[country];
+    if (site && country !== geolocation.getCountryISOCodeFromURI()) redirectAndTrack(site);
+  });
+}

@@ -1,0 +1,66 @@
+// The operator's tracking library: a plain script, which the application fetches when its first page stands. Either
+// lives without the other. They know each other by the global names below.
+import type { CookieConsent } from '../app/frame/globals';
+import { bootConfiguration } from '../app/frame/globals';
+import { addScript } from '../app/platform/outside-files';
+import { detectGlobals } from '../boot/platform';
+import { affiliate } from './affiliate';
+import { appInfo } from './application';
+import { readConsent, setConsent } from './consent';
+import { cookies } from './cookies';
+import { checkCountry, geolocation, redirectAndTrack } from './countries';
+import { eventBus } from './event-bus';
+import type { TrackedEvent, Tracker } from './event-types';
+import { genericTracker } from './generic-tracker';
+import { logging } from './logging';
+import { md5 } from './md5';
+import { dynamicYield, personalisation } from './personalisation';
+import { regionalTrackers } from './regional';
+import { ajax, pixels } from './requests';
+import { isTestHost } from './settings';
+
+readConsent();
+const configuration = bootConfiguration();
+configuration.LICENSE_TYPE ||= geolocation.getLicenseTypeFromUri();
+configuration.DOMAIN ||= location.origin;
+configuration.DEVICE_TYPE ||= 'web';
+if (!configuration.PLATFORM) detectGlobals();
+
+/** Each is offered every event, in this order. */
+const trackers: Record<string, Tracker> = {
+  Generic: genericTracker,
+  CustomDynamicYield: personalisation,
+  TolvanEventBus: eventBus,
+  ...regionalTrackers(),
+};
+
+function initCustomInsightsTrackers(consent?: CookieConsent): void {
+  if (consent) setConsent(consent);
+  for (const tracker of Object.values(trackers)) tracker.init();
+}
+
+Object.assign(globalThis, {
+  initCustomInsightsTrackers,
+  customInsights: {
+    trackEvent(...event: TrackedEvent): void {
+      for (const tracker of Object.values(trackers)) tracker.track(...event);
+    },
+    loadScript: (url: string, callback?: () => void) => void addScript(url).then(callback, () => undefined),
+    MD5: md5,
+    redirectAndTrack,
+  },
+  tolvanSharedJS: {
+    ajax,
+    logging,
+    cookies,
+    geolocation,
+    debug: { isQA: isTestHost },
+    pixels,
+    zunda: affiliate,
+    dynamicYield,
+    appInfo,
+  },
+});
+
+checkCountry();
+initCustomInsightsTrackers();

@@ -1,0 +1,139 @@
+import { bootConfiguration } from '../app/frame/globals';
+import { LicenseType } from '../app/frame/licence';
+import { telemetry } from '../app/frame/telemetry';
+import { trackAttribution } from './attribution';
+import { conversions, hitTag, reported, sendAffiliatePixel, sendConversion } from './conversions';
+import { cookies } from './cookies';
+import { EventTypes } from './event-types';
+import type { EventKey, TrackedEvent, Tracker } from './event-types';
+import { dynamicYield } from './personalisation';
+import { isAllowed } from './scripts';
+import { services, startBingAds, startServices } from './services';
+import { licence, licenceIds } from './settings';
+import { saveVisitorIds } from './visitor-ids';
+import { waitingCalls } from './waiting-calls';
+
+const { Nacional, Madrid, Mexico, Colombia, Panama } = LicenseType;
+const served = [Nacional, Madrid, Mexico, Colombia, Panama];
+
+const whenTwitterIsHere = waitingCalls(
+  'twttr',
+  () => Boolean(services.twttr?.conversion?.trackPid && services.twttr.conversion.trackPidBase),
+  () => isAllowed('twitter'),
+);
+
+function trackPageLoad(): void {
+  services.ga('send', 'pageview');
+  if (licence() === Mexico) services.ga('googleMX.send', 'pageview');
+  services.fbq('track', 'PageView');
+  const id = licenceIds().twitter?.[EventTypes.PageLoad];
+  const nothingSold = { tw_sale_amount: 0, tw_order_quantity: 0 };
+  if (id) whenTwitterIsHere(() => services.twttr!.conversion!.trackPid!(id, nothingSold));
+}
+
+function trackLead(): void {
+  services.ga('send', 'event', 'Lead');
+  services.fbq('track', 'Lead');
+  dynamicYield.trackGenericEvent('Lead', {});
+  trackPageLoad();
+}
+
+/** For the service that chooses offers, an opened game is a product in the basket. */
+function trackGame(id: unknown): void {
+  const tags: Partial<Record<LicenseType, string>> = { [Colombia]: 'casino', [Mexico]: 'qov' };
+  const tag = tags[licence()] ?? (location.href.includes('Casino') ? 'casino' : 'slots');
+  dynamicYield.trackDYAPI('spa', {
+    context: { type: 'PRODUCT', data: [id] },
+    url: `${location.host}/${tag}/${id}`,
+    countAsPageview: true,
+  });
+  dynamicYield.trackDYAPI('event', {
+    name: 'OpenCasinoGame',
+    properties: { dyType: 'add-to-cart-v1', value: 1, productId: id, quantity: 1 },
+  });
+}
+
+function trackGameStart(id: unknown, name: unknown): void {
+  dynamicYield.trackGenericEvent('initGame', { gameName: name });
+  hitTag('Init-Game', { name });
+  trackGame(id);
+}
+
+function trackConversion(...[key, id, secondParameter, description, type, given]: TrackedEvent): void {
+  const conversion = conversions.get(key)!;
+  const isSignUp = key === EventTypes.Registration;
+  if (isSignUp && id !== 'OK') return;
+  if (key === EventTypes.FirstDeposit) {
+    if (cookies.getCookie('isFirstDeposit') === 'false') return;
+    cookies.setCookie('isFirstDeposit', 'false', 365);
+  }
+  const { HCP_VERSION, APPSFLYER_APPID } = bootConfiguration();
+  const customer = reported(key, conversion, isSignUp ? { userId: String(secondParameter) } : (given ?? {}));
+  const record = {
+    eventType: conversion.name,
+    ...{ id, secondParameter, type },
+    // At a registration it is the customer's e-mail address.
+    ...(!isSignUp && { description }),
+    trackingData_userId: given?.userId,
+    trackingData_currency: given?.currencyIsoCode,
+    trackingData_data_amount: given?.data?.amount,
+    ...(HCP_VERSION && { hcpVersion: HCP_VERSION }),
+    ...(APPSFLYER_APPID && { appsFlyerAppId: APPSFLYER_APPID }),
+    ...sendConversion(conversion, customer),
+  };
+  if (isSignUp) {
+    startBingAds();
+    saveVisitorIds();
+  }
+  const report = (results: object) =>
+    telemetry()?.trackEvent('CustomInsightsTrackingResult', { ...record, ...results });
+  if (!conversion.affiliate) report({});
+  else sendAffiliatePixel(conversion.affiliate, customer, (sentToZunda) => report({ sentToZunda }));
+}
+
+function trackSuggestedBet(key: EventKey, id: unknown): void {
+  services.ga('send', {
+    hitType: 'event',
+    eventCategory: 'Betsense',
+    eventAction: key,
+    eventLabel: id,
+    eventValue: 1,
+  });
+}
+
+type Answer = (...event: TrackedEvent) => void;
+
+const betCompleted: Answer = (_key, id) => hitTag('Bet-Completed', { ticketID: id });
+const gameStarted: Answer = (_key, id, name) => trackGameStart(id, name);
+const demoOpened: Answer = (_key, id) => trackGame(id);
+const suggestedBets = ['WidgetEnabled', 'BetAdded', 'BetPlaced'].flatMap((event) => [
+  `${event}_PreGame`,
+  `${event}_Live`,
+]);
+
+/** What becomes of an event; the rest of them, and all page views, concern none of these services. */
+const answers = new Map<EventKey, Answer>([
+  [EventTypes.PageLoad, trackPageLoad],
+  ...suggestedBets.map((key) => [key, trackSuggestedBet] as const),
+  ...[...conversions.keys()].map((key) => [key, trackConversion] as const),
+  [EventTypes.AccessToRegisterFromButton, trackLead],
+  [EventTypes.AppsFlyer, (_key, id, _second, answer) => trackAttribution(String(id), String(answer))],
+  [EventTypes.AccessOnlineDeposits, () => hitTag('Open Cashier')],
+  [EventTypes.BetCompleted, betCompleted],
+  [EventTypes.FastBetCompleted, betCompleted],
+  [EventTypes.InitGameSlots, gameStarted],
+  [EventTypes.InitGameCasino, gameStarted],
+  [EventTypes.AccessToGameCasinoDemo, demoOpened],
+  [EventTypes.AccessToGameSlotsDemo, demoOpened],
+  [EventTypes.OpenBetSlip, () => hitTag('Open-Bet-Slip')],
+  [EventTypes.CloseBetSlip, () => hitTag('Close-Bet-Slip')],
+  [EventTypes.PushNotificationOpened, () => hitTag('Open-Push-Notification')],
+]);
+
+/** Reports to the services that all licences have in common. */
+export const genericTracker: Tracker = {
+  init: startServices,
+  track(...event) {
+    if (served.includes(licence())) answers.get(event[0])?.(...event);
+  },
+};

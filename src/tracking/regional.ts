@@ -1,0 +1,114 @@
+import { attempt } from '../app/frame/attempt';
+import { LicenseType } from '../app/frame/licence';
+import { telemetry } from '../app/frame/telemetry';
+import { consent } from './consent';
+import { cookies } from './cookies';
+import { EventTypes } from './event-types';
+import type { EventKey, TrackedEvent, Tracker } from './event-types';
+import { md5 } from './md5';
+import { pixels } from './requests';
+import { load } from './scripts';
+import { services } from './services';
+import { licence, settings } from './settings';
+
+type Track = (...event: TrackedEvent) => void;
+
+/** What fails here concerns nobody else. */
+const quiet = (track: Track, init: () => void = () => undefined): Tracker => ({
+  init,
+  track: (...event) => attempt(() => track(...event)),
+});
+
+const isSignUp = (key: EventKey, id: unknown) => key === EventTypes.Registration && id === 'OK';
+
+const adformPoint = quiet(
+  (key, id, user, amount) => {
+    const point = settings().adformPoint;
+    if (!point || !consent.advertismentOK) return;
+    if (key === EventTypes.LoadHomePage) services.adf.track(point, 'Home');
+    if (isSignUp(key, id))
+      services.adf.container(point, 'Formulario_Registro', { orderid: md5(String(user)) });
+    if (key === EventTypes.DepositPaymentOK) {
+      const orderid = md5(cookies.getCookie('userTolvan'));
+      services.adf.track(point, 'Formulario_Deposito', { sales: amount, orderid });
+    }
+  },
+  () => {
+    if (!consent.advertismentOK) return;
+    load('adformPoint', settings().adformPoint);
+    services._adftrack = [services._adftrack ?? []].flat();
+  },
+);
+
+/** Finds out who pays with the cards of others. */
+const sift = quiet(
+  (key, id, user) => {
+    const isCard = key === EventTypes.DepositOnline && id === 'VISA';
+    if (!settings().sift || !(isCard || isSignUp(key, id))) return;
+    const customer = isCard ? telemetry()!.context!.user!.authenticatedId : user;
+    const [session] = cookies.getCookie('ai_session').split('|');
+    (services._sift ??= []).push(
+      ['_setAccount', settings().sift],
+      ['_setUserId', customer],
+      ['_setSessionId', session],
+      ['_trackPageview'],
+    );
+  },
+  () => {
+    if (settings().sift) load('sift');
+  },
+);
+
+const activities = new Map<EventKey, 'home' | 'deposit' | 'cashier' | 'signUp' | 'registration'>([
+  [EventTypes.LoadHomePage, 'home'],
+  [EventTypes.DepositPaymentOK, 'deposit'],
+  [EventTypes.AccessOnlineDeposits, 'cashier'],
+  [EventTypes.AccessToRegisterFromButton, 'signUp'],
+  [EventTypes.Registration, 'registration'],
+]);
+
+/** The addresses of pictures that count what customers do; nothing where the operator has no id there. */
+const drawn: Record<string, (...event: TrackedEvent) => string | false | undefined> = {
+  doubleclick(key, id) {
+    const { host, advertiser, activities: own } = settings().doubleClick ?? {};
+    const activity = own?.[activities.get(key)!];
+    if (!activity || (key === EventTypes.Registration && id !== 'OK')) return undefined;
+    const { group, category } = activity;
+    return `${host}/ddm/activity/src=${advertiser};type=${group};cat=${category};dc_lat=;dc_rdid=;tag_for_child_directed_treatment=;ord=1?`;
+  },
+  veinteractive(key, id) {
+    const own = settings().veInteractive;
+    return (
+      isSignUp(key, id) && own && `${own.host}/DataReceiverService.asmx/Pixel?journeycode=${own.journey}`
+    );
+  },
+  occ(key, id) {
+    const own = settings().occ;
+    return isSignUp(key, id) && own && `${own.host}/educacion/assets/tp/tpocc2.php`;
+  },
+  Antevenio(key, id) {
+    const own = settings().antevenio;
+    const visitor = telemetry()?.context?.user?.id;
+    return (
+      isSignUp(key, id) &&
+      own &&
+      visitor &&
+      `${own.host}/p.ashx?o=${own.offer}&e=${own.event}&t=${encodeURIComponent(visitor)}`
+    );
+  },
+};
+
+const pixelTrackers = Object.entries(drawn).map(([name, addressOf]): [string, Tracker] => [
+  name,
+  quiet((...event) => {
+    const address = consent.advertismentOK && addressOf(...event);
+    if (address) pixels.loadPixelByImg(address);
+  }),
+]);
+
+/** Services that one licence has and the others do not. */
+export function regionalTrackers(): Record<string, Tracker> {
+  if ([LicenseType.Nacional, LicenseType.Madrid].includes(licence())) return { adftrack: adformPoint };
+  if (licence() === LicenseType.Mexico) return { Siftscience: sift, ...Object.fromEntries(pixelTrackers) };
+  return {};
+}

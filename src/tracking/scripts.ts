@@ -1,0 +1,41 @@
+import type { CookieConsent } from '../app/frame/globals';
+import { bootConfiguration } from '../app/frame/globals';
+import { stringFormat } from '../app/frame/string-format';
+import { addScript } from '../app/platform/outside-files';
+import { consent } from './consent';
+
+type Category = keyof CookieConsent;
+
+/** What the customer must have agreed to before a service's script is loaded. */
+const needed = {
+  googleAnalytics: ['analyticsOK'],
+  googleAds: ['analyticsOK', 'advertismentOK'],
+  dynamicYield: ['analyticsOK'],
+  dynamicYieldStatic: ['analyticsOK'],
+  facebook: ['advertismentOK'],
+  twitter: ['advertismentOK'],
+  adform: ['advertismentOK'],
+  adformPoint: ['advertismentOK'],
+  bingAds: ['advertismentOK'],
+  // Keeps stolen cards away.
+  sift: [],
+} satisfies Record<string, Category[]>;
+
+export type TrackerScript = keyof typeof needed;
+/** The addresses; {0} stands for the operator's id with the service. */
+export type TrackerScripts = Partial<Record<TrackerScript, string>>;
+
+export function isAllowed(script: TrackerScript): boolean {
+  return needed[script].every((category) => consent[category]);
+}
+
+const loaded = new Set<TrackerScript>();
+
+/** Loads a service's script once, if the customer agrees and the service has an address and its id. */
+export function load(script: TrackerScript, id: string | number | undefined = '', run?: () => void): void {
+  const address = bootConfiguration().TRACKER_SCRIPTS?.[script];
+  if (!address || !isAllowed(script) || loaded.has(script)) return;
+  if (address.includes('{0}') && !id) return;
+  loaded.add(script);
+  addScript(stringFormat(address, [id])).then(run, () => undefined);
+}
