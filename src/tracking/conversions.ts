@@ -103,7 +103,7 @@ interface Reported {
 export function reported(key: EventKey, conversion: Conversion, data: TrackingData): Reported {
   const { userId, currencyIsoCode: currency, data: paid } = data;
   const hash = userId ? md5(userId.toLowerCase()) : '';
-  return { key, userId, hash, ...(conversion.withAmount && { currency, amount: paid!.amount! }) };
+  return { key, userId, hash, ...(conversion.withAmount && { currency, amount: paid?.amount }) };
 }
 
 /** Gives false when nothing was sent for want of the customer's consent or of the operator's id. */

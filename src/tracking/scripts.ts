@@ -37,5 +37,7 @@ export function load(script: TrackerScript, id: string | number | undefined = ''
   if (!address || !isAllowed(script) || loaded.has(script)) return;
   if (address.includes('{0}') && !id) return;
   loaded.add(script);
-  addScript(stringFormat(address, [id])).then(run, () => undefined);
+  addScript(stringFormat(address, [id]))
+    .then(run)
+    .catch(() => undefined);
 }
