@@ -17,6 +17,8 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     bolC: 'Momio',
     tAcepOdd: 'Aceptar momios',
     fb_txt_active6: 'Momio mínimo',
+    fb_txt_active4: 'Comprueba que tu apuesta cumple el momio mínimo.',
+    fb_text_pend2: 'a un momio mínimo de',
     oSubT: 'Formato de los momios',
     cuotachange0: 'Aceptar cualquier cambio de momio',
     cuotachange1: 'Aceptar momios más altos',
