@@ -1,12 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { unasked } from '../../frame/http/server-request';
 import { FreeBets, FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
 import { Chip, SbFilter } from '../../ui/bars/sb-filter';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';
@@ -54,9 +54,7 @@ const rulesOfShops: Rules = {
 })
 export class FreeBetsPage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #texts = inject(TranslateService);
   readonly #userService = inject(UserService);
-  readonly #utils = inject(Utils);
 
   readonly #licence = this.#globalVars.licenseType;
   protected readonly inColombia = this.#licence === LicenseType.Colombia;
@@ -67,13 +65,12 @@ export class FreeBetsPage {
   protected readonly fbType = signal(online);
   protected readonly isOnline = computed(() => this.fbType().name === online.name);
 
-  protected readonly isLoading = signal(true);
+  protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
   /** Held back until the customer's phone is confirmed. */
   protected readonly forbiddenFreebets = signal(false);
   readonly #freeBets = signal<FreeBets | undefined>(undefined);
   readonly #seen = signal<Partial<Record<string, number>>>({});
 
-  protected readonly isKnown = computed(() => this.#freeBets() !== undefined);
   protected readonly vouchers = computed(
     () => this.#freeBets()?.data.filter((voucher) => !voucher.IsTerminalVoucher === this.isOnline()) ?? [],
   );
@@ -94,16 +91,14 @@ export class FreeBetsPage {
   }
 
   protected updateData(): void {
-    this.#userService.send(loadFreeBets()).subscribe({
+    // The page itself tells when they don't come: nobody has to leave it for that.
+    this.#userService.send(unasked(loadFreeBets())).subscribe({
       next: (freeBets) => {
-        this.isLoading.set(false);
+        this.state.set('loaded');
         this.forbiddenFreebets.set(freeBets.success === false);
         if (!this.forbiddenFreebets()) this.#freeBets.set(freeBets);
       },
-      error: () => {
-        this.isLoading.set(false);
-        void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
-      },
+      error: () => this.state.set('failed'),
     });
   }
 
