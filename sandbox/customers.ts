@@ -138,7 +138,8 @@ export function newCustomer(
       SegundoApellido: 'Fuentes',
       FechaNacimiento: serverDate(Date.UTC(1988, idWYB % 12, 1 + (idWYB % 28))),
       TipoDocumento: 'ResidenteDNI',
-      NIF: `${idWYB}00T`,
+      // Mexican documents are longer.
+      NIF: licence.name === 'mexico' ? `ROFL${idWYB}HDF` : `${idWYB}00T`,
       Direccion_Correo: `${username}@correo.example`,
       NumMovil: `${licence.country === 'ES' ? 600 : 5512}${idWYB}`,
       Direccion: 'Calle del Olmo 12, 3.º B',

@@ -1,4 +1,5 @@
 import { bootConfiguration } from '../frame/globals';
+import { LicenseType } from '../frame/licence';
 
 /**
  * Where the operator's own pages and documents stand, and those of others that a licence has to name. A path is one
@@ -97,6 +98,14 @@ export const shareSites = {
   facebook: 'https://facebook.example',
   messengerAppId: '',
 };
+
+const mails: Partial<Record<LicenseType, string>> = {
+  [LicenseType.Mexico]: mexico.email,
+  [LicenseType.Colombia]: colombia.email,
+  [LicenseType.Panama]: panama.email,
+};
+/** Where a licence's customers write to. */
+export const customerMail = (licence: LicenseType) => mails[licence] ?? spain.email;
 
 /** The whole address: the native shells load the application from elsewhere than `DOMAIN`. */
 export function siteAddress(address: string): string {

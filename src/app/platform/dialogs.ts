@@ -10,6 +10,9 @@ export interface DialogOptions {
   backdropDismiss?: boolean;
 }
 
+/** Closes a dialog whose customer goes on to another page: nothing else opens in its place. */
+export const handedOver = Symbol('handed over');
+
 export interface OpenDialog {
   readonly page: Page;
   /** What the page was closed with, once it is closed. */

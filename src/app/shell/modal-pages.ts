@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
-import type { DialogOptions } from '../platform/dialogs';
+import { handedOver, type DialogOptions } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { SideMenus } from '../ui/side-menus';
@@ -54,8 +54,8 @@ export class ModalPages {
     const { isDesktop, licenseType } = this.#globalVars;
     try {
       const { closed } = await this.#router.openDialog(page, params, options);
-      await closed;
-      if (isDesktop && licenseType === LicenseType.Mexico) this.openCasino();
+      const result = await closed;
+      if (isDesktop && licenseType === LicenseType.Mexico && result !== handedOver) this.openCasino();
     } catch (failure) {
       console.error('Error in modal page', failure);
       await this.#router.gotoPage(page, params);

@@ -125,6 +125,13 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   PersonalInfoPage: () =>
     import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
   HomePage: () => Promise.resolve(HomePage),
+  CashierPage: () => import('../cashier/frame/cashier-page').then((file) => file.CashierPage),
+  CashierPendingPaymentsPage: () =>
+    import('../cashier/history/cashier-pending-payments').then((file) => file.CashierPendingPaymentsPage),
+  CashierRequestInfoPageKo: () =>
+    import('../cashier/results/cashier-request-info-ko').then((file) => file.CashierRequestInfoPageKo),
+  CashierRequestInfoPageOk: () =>
+    import('../cashier/results/cashier-request-info-ok').then((file) => file.CashierRequestInfoPageOk),
   ChangePasswordPage: () =>
     import('../session/profile/change-password-page').then((file) => file.ChangePasswordPage),
   ComunicationPage: () =>

@@ -1,0 +1,201 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { noop, switchMap } from 'rxjs';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import type { TransactionRow } from '../../frame/operations/movements';
+import { getUserData } from '../../frame/operations/profile';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import type { AmountEntry } from '../amount-entry';
+import { Attempts } from '../attempts.service';
+import { Cashier } from '../frame/cashier';
+import { PendingWithdrawals } from '../history/pending-withdrawals.service';
+import { messageText, type Message } from '../message';
+import { paymentResult, paymentSites } from '../payment-result';
+import { RefusalDialogs } from '../refusal-dialogs.service';
+import { infoOf } from '../results/request-info';
+import { SiteFrame } from '../../ui/site-frame/site-frame';
+import { CsCalculator } from '../widgets/cs-calculator';
+import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
+import { CsTransactionItem } from '../widgets/cs-transaction-item';
+import { CsTransferDeposit } from './cs-transfer-deposit';
+import { methodNamed, type DepositMethod } from './deposit-methods';
+import { isDocumentNumber } from './deposit-rules';
+import type { DepositStep } from './deposit-steps';
+import { Deposits } from './deposits.service';
+
+/** The customer chooses how to pay, enters an amount and pays. */
+@Component({
+  selector: 'page-cashier-deposit',
+  host: { '[class]': 'cashier.moves()' },
+  imports: [
+    CsCalculator,
+    CsLocalTolvan,
+    CsTransactionItem,
+    CsTransferDeposit,
+    ParseMoney,
+    SiteFrame,
+    TranslatePipe,
+  ],
+  templateUrl: './cashier-deposit.html',
+  styleUrl: './cashier-deposit.css',
+})
+export class CashierDeposit {
+  readonly #deposits = inject(Deposits);
+  readonly #pending = inject(PendingWithdrawals);
+  readonly #refusals = inject(RefusalDialogs);
+  readonly #tracking = inject(TrackingService);
+  readonly #userService = inject(UserService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly cashier = inject(Cashier);
+  protected readonly busy = inject(Attempts).busy;
+  protected readonly sites = paymentSites(this.globalVars);
+  protected readonly inPanama = this.globalVars.licenseType === LicenseType.Panama;
+
+  protected readonly methods = signal<readonly DepositMethod[] | undefined>(undefined);
+  protected readonly method = signal<DepositMethod | undefined>(undefined);
+  protected readonly entry = signal<AmountEntry | undefined>(undefined);
+  protected readonly documentNumber = signal('');
+  protected readonly next = signal<DepositStep | undefined>(undefined);
+  protected readonly asksForDocument = computed(
+    () =>
+      this.method()?.documentNumberRequired === true &&
+      [LicenseType.Mexico, LicenseType.Panama].includes(this.globalVars.licenseType),
+  );
+  protected readonly hasDocument = computed(
+    () => !this.asksForDocument() || isDocumentNumber(this.documentNumber(), this.globalVars.licenseType),
+  );
+  protected readonly shopCode = signal('');
+  /** Withdrawals that still wait: they bar the customer from depositing online. */
+  readonly #barring = signal<readonly TransactionRow[]>([]);
+
+  constructor() {
+    inject(SlotsBonusesService).storeIforiumPromoCookie();
+    this.#loadBarring();
+    this.#loadMethods();
+    if ([LicenseType.Mexico, LicenseType.Panama].includes(this.globalVars.licenseType)) {
+      this.#userService.send(getUserData).subscribe({
+        next: (data) => this.documentNumber.update((typed) => typed || (data?.NIF ?? '')),
+        error: noop,
+      });
+    }
+  }
+
+  protected async select(method: DepositMethod): Promise<void> {
+    if (method.start && this.#barring().length) return this.#openPending();
+    if (method.instead === 'shopCode') this.#createShopCode();
+    const isFirstClick = !this.method();
+    this.method.set(method);
+    this.entry.set(this.#deposits.amountFor(method));
+    this.next.set(undefined);
+    this.cashier.method.set(method);
+    this.cashier.go(2);
+    this.#tracking.track({
+      eventType: AnalyticsEventType.AccessPaymentMethod,
+      id: method.name,
+      additionalData: { isFirstClick },
+    });
+  }
+
+  protected pay(): void {
+    const method = this.method()!;
+    const pressed = this.entry()!.confirm();
+    if (!pressed) return;
+    if ('fault' in pressed) return this.tell(pressed.fault);
+    if (!this.hasDocument()) return;
+    const { user, currencyISOCode: currencyIsoCode } = this.globalVars;
+    const { amount } = pressed;
+    this.#tracking.track({
+      eventType: AnalyticsEventType.DepositClickDeposit,
+      additionalData: { userId: user.username, paymentMethod: method.name, currencyIsoCode, amount },
+    });
+    const documentNumber = this.documentNumber();
+    void this.#deposits.start(
+      method,
+      { amount, documentNumber },
+      {
+        accepted: (step) => {
+          this.#tracking.trackEvent(['CashierDeposit', method.track, String(amount), '', 'event']);
+          return this.#goOn(step);
+        },
+        refused: (refusal) =>
+          this.#refusals.show(refusal, {
+            documents: () => this.cashier.open('documents'),
+            profile: () => void this.cashier.leaveFor('PersonalInfoPage'),
+          }),
+      },
+    );
+  }
+
+  protected tell(fault: Message): void {
+    void this.#utils.showMsg(
+      messageText(fault, this.#texts),
+      undefined,
+      this.#texts.instant('Attention') as string,
+    );
+  }
+
+  /** What the provider's page tells, once. */
+  protected hear(message: unknown): void {
+    const result = paymentResult(message);
+    if (result?.kind !== 'deposit' || !this.next()) return;
+    this.next.set(undefined);
+    this.method.set(undefined);
+    this.cashier.go(1);
+    const info = infoOf(result);
+    void (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));
+  }
+
+  #goOn(step: DepositStep): unknown {
+    // The customer may have gone back since.
+    if (this.cashier.step() !== 2) return undefined;
+    if (step.kind === 'redirect') return this.cashier.leaveForSite(step.url);
+    // Browsers may refuse a window that no tap has opened; then the customer opens it himself.
+    if (step.kind === 'qr' && this.globalVars.isMobile && window.open(step.url, '_blank')) return undefined;
+    this.next.set(step);
+    return this.cashier.go(3);
+  }
+
+  #createShopCode(): void {
+    void this.#deposits.createShopCode({
+      accepted: (code) => this.shopCode.set(code),
+      refused: (refusal) => this.#refusals.show(refusal),
+    });
+  }
+
+  #loadMethods(): void {
+    this.cashier.bankCodes.pipe(switchMap((codes) => this.#deposits.methods(codes))).subscribe({
+      next: (methods) => {
+        this.methods.set(methods.filter(({ instead }) => instead !== 'paypal'));
+        const named = methodNamed(this.cashier.wanted, methods);
+        if (!named) return;
+        this.cashier.method.set(named);
+        const afterLogin = String(this.globalVars.afterLoginParams?.['name']);
+        if (methodNamed(afterLogin, [named])) void this.select(named);
+      },
+      error: () => {
+        this.methods.set([]);
+        void this.#utils.showError(this.#texts.instant('errorDeposit') as string);
+      },
+    });
+  }
+
+  #loadBarring(): void {
+    this.#pending.barring().subscribe({ next: (rows) => this.#barring.set(rows), error: noop });
+  }
+
+  async #openPending(): Promise<void> {
+    const { closed } = await this.globalVars.rootScope.openDialog('CashierPendingPaymentsPage', {
+      rows: this.#barring(),
+    });
+    await closed;
+    this.#loadBarring();
+  }
+}

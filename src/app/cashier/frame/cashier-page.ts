@@ -1,0 +1,95 @@
+import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { BasePage } from '../../frame/tracking/base-page';
+import { injectPage } from '../../platform/page';
+import { SbFilter, type Chip } from '../../ui/bars/sb-filter';
+import { SbNavbar } from '../../ui/bars/sb-navbar';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { CashierDeposit } from '../deposits/cashier-deposit';
+import { returnedResult } from '../payment-result';
+import { infoOf } from '../results/request-info';
+import { Cashier, type CashierSection } from './cashier';
+
+interface SectionChip extends Chip {
+  readonly section: CashierSection;
+}
+
+/** The one screen for all that concerns the customer's money: its sections stand beside each other. */
+@Component({
+  selector: 'page-cashier',
+  imports: [CashierDeposit, EmptyState, PageLayout, SbFilter, SbNavbar],
+  providers: [Cashier],
+  template: `
+    <page-layout narrow>
+      <sb-navbar header back="inside" (backSubPage)="cashier.back()">
+        <h1>
+          {{ current().name }}
+          @if (cashier.method(); as method) {
+            / {{ method.name }}
+          }
+        </h1>
+      </sb-navbar>
+      <sb-filter
+        header
+        [switch]="true"
+        [filters]="filters"
+        [selected]="current()"
+        (filter)="change($event)"
+      />
+      @switch (cashier.section()) {
+        @case ('deposit') {
+          <page-cashier-deposit />
+        }
+        @default {
+          <empty-state message="Muy pronto" />
+        }
+      }
+    </page-layout>
+  `,
+})
+export class CashierPage extends BasePage {
+  readonly #texts = inject(TranslateService);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #page = injectPage();
+  protected readonly cashier = inject(Cashier);
+  private readonly layout = viewChild.required(PageLayout);
+
+  protected readonly filters: readonly SectionChip[] = [
+    { section: 'deposit', name: this.#texts.instant('tDepBig') as string },
+    { section: 'withdrawals', name: this.#texts.instant('tCob') as string },
+    { section: 'history', name: this.#texts.instant('hTitle') as string },
+    { section: 'documents', name: 'Documentos' },
+  ];
+  protected readonly current = computed(() =>
+    this.filters.find(({ section }) => section === this.cashier.section())!,
+  );
+
+  constructor() {
+    super();
+    this.#showReturn();
+    effect(() => {
+      this.cashier.section();
+      this.cashier.step();
+      this.layout().scrollToTop();
+    });
+  }
+
+  getTrackingInfo() {
+    return { uri: '/cashier', description: 'Cashier' };
+  }
+
+  protected change({ section }: SectionChip): void {
+    if (section !== this.cashier.section()) this.cashier.open(section);
+  }
+
+  /** A provider has led the customer back here. What it tells is shown once, however often the address is read. */
+  #showReturn(): void {
+    const result = returnedResult(this.#page.params);
+    if (!result) return;
+    this.#globalVars.rootScope.storedParams = undefined;
+    const info = infoOf(result);
+    void (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));
+  }
+}

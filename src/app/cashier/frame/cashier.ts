@@ -1,0 +1,104 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { shareReplay } from 'rxjs';
+import { decodeText } from '../../frame/decode-text';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { BalancesService } from '../../session/balances.service';
+import { handedOver } from '../../platform/dialogs';
+import { injectPage, type PageParams } from '../../platform/page';
+import type { PageName } from '../../platform/page-name';
+import { Deposits } from '../deposits/deposits.service';
+import type { PaymentMethod } from '../payment-method';
+import type { RequestInfo } from '../results/request-info';
+
+export const sections = ['deposit', 'withdrawals', 'history', 'documents'] as const;
+export type CashierSection = (typeof sections)[number];
+
+/** Some callers name a section by the page that it once was, such as "CashierWithdrawalsPage". */
+const sectionNamed = (name = ''): CashierSection =>
+  sections.find((section) => name.toLowerCase().includes(section)) ?? 'deposit';
+
+/** 1 lists the methods, 2 takes the amount, 3 shows what came of it or a further form. */
+export type Step = 1 | 2 | 3;
+
+/** Where the customer is in one open cashier, and the ways out of it. Its sections share it. */
+@Injectable()
+export class Cashier {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #balances = inject(BalancesService);
+  readonly #tracking = inject(TrackingService);
+  readonly #page = injectPage<{ section: string; name: string }>();
+
+  /** The deposit method that whoever opened the cashier has named. */
+  readonly wanted = decodeText(this.#page.params.name ?? '');
+  /** Asked for once, however often the deposits are shown. */
+  readonly bankCodes = inject(Deposits).bankCodes().pipe(shareReplay(1));
+  readonly section = signal<CashierSection>(sectionNamed(this.#page.params.section));
+  readonly step = signal<Step>(1);
+  /** Which way the customer has just gone. */
+  readonly moves = signal<'on' | 'back' | undefined>(undefined);
+  /** The method that the header names. */
+  readonly method = signal<PaymentMethod | undefined>(undefined);
+
+  /** Opens a section at its beginning. */
+  open(section: CashierSection): void {
+    this.section.set(section);
+    this.go(1);
+  }
+
+  go(step: Step): void {
+    if (step === 1) this.method.set(undefined);
+    if (step !== this.step()) this.moves.set(step > this.step() ? 'on' : 'back');
+    this.step.set(step);
+  }
+
+  /** A step back; from the first one, home. */
+  back(): void {
+    const step = this.step();
+    if (step > 1) this.go((step - 1) as Step);
+    else void this.leaveFor('HomePage');
+  }
+
+  /** Opens another page: over the cashier on phones, in its place on desktops. */
+  async leaveFor(page: PageName, params?: PageParams): Promise<void> {
+    const { isMobile, rootScope } = this.#globalVars;
+    if (isMobile && page !== 'HomePage') return rootScope.gotoPage(page, params, 'push');
+    await this.#page.close(handedOver);
+    rootScope.gotoPage(page, params);
+  }
+
+  /** The whole window goes to another site, which leads back to the cashier. */
+  async leaveForSite(address: string): Promise<void> {
+    if (!this.#globalVars.isMobile) await this.#page.close(handedOver);
+    location.assign(address);
+  }
+
+  /** Tells that money has moved, and goes home. Ends when the customer reads it. */
+  async showDone(info: RequestInfo): Promise<void> {
+    this.#balances.followPayment();
+    const { closed } = await this.#globalVars.rootScope.openDialog(
+      'CashierRequestInfoPageOk',
+      { info },
+      { backdropDismiss: true },
+    );
+    void closed.then(() => this.leaveFor('HomePage'));
+  }
+
+  /** Tells that no money has moved. Ends when the customer reads it. */
+  async showFailed(info: RequestInfo): Promise<void> {
+    const { closed } = await this.#globalVars.rootScope.openDialog(
+      'CashierRequestInfoPageKo',
+      { info },
+      { backdropDismiss: true },
+    );
+    void closed.then((wantsDocuments) => {
+      if (wantsDocuments === true) setTimeout(() => this.openDocuments(info.error), 800);
+    });
+  }
+
+  /** The customer has yet to prove who he is. */
+  openDocuments(reason = ''): void {
+    this.#tracking.trackEvent(['NotDocumentationVerifiedOnCharge', reason, '', '', 'event']);
+    this.open('documents');
+  }
+}

@@ -1,0 +1,81 @@
+import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { KeyBoardComponent } from '../../ui/keypad/key-board';
+import type { AmountEntry } from '../amount-entry';
+import type { Direction } from '../amount-steps';
+import type { Message } from '../message';
+
+/** How often a held button counts on, in milliseconds. */
+const pace = 200;
+
+/** Lets the customer enter the amount for a method: by steps, at one tap, with a keypad on phones, typed on desktops. */
+@Component({
+  selector: 'cs-calculator',
+  imports: [KeyBoardComponent, ParseMoney, TolvanIcon],
+  host: { '(document:pointerup)': 'release()', '(document:pointercancel)': 'release()' },
+  templateUrl: './cs-calculator.html',
+  styleUrl: './cs-calculator.css',
+})
+export class CsCalculator {
+  protected readonly globalVars = inject(GlobalVars);
+  #held: ReturnType<typeof setInterval> | undefined;
+
+  readonly entry = input.required<AmountEntry>();
+  readonly counterTitle = input.required<string>();
+  /** What was typed can't be the amount; another one has taken its place. */
+  readonly refused = output<Message>();
+  /** The customer has pressed "Ok" on the keypad: he wants to go on with this amount. */
+  readonly accepted = output();
+
+  readonly #amount = computed(() => Number(this.entry().shown()));
+  protected readonly atMost = computed(() => this.#reaches(this.entry().method.maxDepositAmount, 1));
+  protected readonly atLeast = computed(
+    () => !this.entry().method.minDepositAmount || this.#reaches(this.entry().method.minDepositAmount, -1),
+  );
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.release());
+  }
+
+  /** Phones count on while the button is held. */
+  protected hold(direction: Direction): void {
+    this.release();
+    if (this.globalVars.isDesktop) return;
+    this.entry().step(direction);
+    this.#held = setInterval(() => this.entry().step(direction), pace);
+  }
+
+  /** A click of a mouse, or of a keyboard, which has pressed nothing before. */
+  protected click(direction: Direction, { detail }: Event & { detail?: unknown }): void {
+    if (this.globalVars.isDesktop || detail === 0) this.entry().step(direction);
+  }
+
+  protected release(): void {
+    clearInterval(this.#held);
+  }
+
+  protected toggleKeypad(): void {
+    if (this.entry().typing()) this.entry().leave();
+    else this.entry().type();
+  }
+
+  protected closeKeypad(typed: string | undefined): void {
+    const fault = this.entry().enter();
+    if (fault) this.refused.emit(fault);
+    else if (typed) this.accepted.emit();
+  }
+
+  /** The field shows what will be sent, whatever was typed. */
+  protected take(field: HTMLInputElement): void {
+    if (field.value === this.entry().shown()) return;
+    const fault = this.entry().enter(field.value || 0);
+    field.value = this.entry().shown();
+    if (fault) this.refused.emit(fault);
+  }
+
+  #reaches(limit: number, sign: 1 | -1): boolean {
+    return limit !== 0 && sign * this.#amount() >= sign * limit;
+  }
+}

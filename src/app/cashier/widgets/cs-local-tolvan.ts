@@ -1,0 +1,40 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { TranslatePipe } from '@ngx-translate/core';
+import { generateBarcode } from '../../frame/barcode';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import type { ShopCode } from '../withdrawals/shop-code';
+
+/** The code that a customer shows at the counter of a shop, to pay in or to be paid out. */
+@Component({
+  selector: 'cs-local-tolvan',
+  imports: [ParseMoney, TranslatePipe],
+  templateUrl: './cs-local-tolvan.html',
+  styleUrls: ['./cs-local-tolvan.css', '../../ui/barcode.css'],
+})
+export class CsLocalTolvan {
+  readonly #sanitizer = inject(DomSanitizer);
+  protected readonly globalVars = inject(GlobalVars);
+
+  /** Empty until there is one. */
+  readonly code = input.required<string>();
+  /** What the shop pays out; without it the customer pays in. */
+  readonly withdrawal = input<ShopCode>();
+  readonly openTolvanLocals = output();
+  readonly cancelLocalCode = output();
+
+  /** Drawn here, from characters that the code may hold. */
+  protected readonly barcode = computed(() =>
+    this.#sanitizer.bypassSecurityTrustHtml(generateBarcode(this.code())),
+  );
+  protected readonly inMexico = this.globalVars.licenseType === LicenseType.Mexico;
+  /** What to do, and at which step the shops are found. */
+  protected readonly steps = computed(() => {
+    if (!this.withdrawal()) return { texts: ['tDepLoc0', 'tDepLoc2', 'tDepLoc3'], shops: 0 };
+    return this.inMexico
+      ? { texts: ['v2_tCobLoc2', 'v2_tCobLoc3', 'tCobLoc3', 'tCobLoc4'], shops: 0 }
+      : { texts: ['tCobLoc1', 'tCobLoc2', 'tCobLoc3', 'tCobLoc4'], shops: 1 };
+  });
+}

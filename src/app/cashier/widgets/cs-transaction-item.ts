@@ -1,0 +1,46 @@
+import { booleanAttribute, Component, input, output } from '@angular/core';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { PaymentMethod } from '../payment-method';
+
+/** One payment method of a list. */
+@Component({
+  selector: 'cs-transaction-item',
+  imports: [TolvanIcon],
+  template: `
+    <button
+      type="button"
+      class="row-button"
+      [class.selected]="selected()"
+      [attr.aria-current]="selected() || null"
+      (click)="navigate.emit()"
+    >
+      <img [src]="'assets/img/' + payment().image + '.png'" alt="" width="80" height="32" />
+      <b>{{ payment().name }}</b>
+      <tolvan-icon name="arrow-right" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .row-button {
+      gap: var(--gap-3);
+      min-height: 56px;
+    }
+
+    .selected {
+      background: var(--good-tint);
+    }
+
+    b {
+      flex: 1;
+      font-weight: 600;
+    }
+  `,
+})
+export class CsTransactionItem {
+  readonly payment = input.required<PaymentMethod>();
+  readonly selected = input(false, { transform: booleanAttribute });
+  readonly navigate = output();
+}
