@@ -18,6 +18,7 @@ import { PendingWithdrawals } from '../history/pending-withdrawals.service';
 import { messageText, type Message } from '../message';
 import { paymentResult, paymentSites } from '../payment-result';
 import { RefusalDialogs } from '../refusal-dialogs.service';
+import { payURoads } from '../refusal';
 import { infoOf } from '../results/request-info';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { CsCalculator } from '../widgets/cs-calculator';
@@ -28,6 +29,9 @@ import { methodNamed, type DepositMethod } from './deposit-methods';
 import { isDocumentNumber } from './deposit-rules';
 import type { DepositStep } from './deposit-steps';
 import { Deposits } from './deposits.service';
+
+/** PayPal's button and the page that leads on to PayU are still to come. */
+const isReady = ({ instead, roads }: DepositMethod) => instead !== 'paypal' && roads !== payURoads;
 
 /** The customer chooses how to pay, enters an amount and pays. */
 @Component({
@@ -173,7 +177,7 @@ export class CashierDeposit {
   #loadMethods(): void {
     this.cashier.bankCodes.pipe(switchMap((codes) => this.#deposits.methods(codes))).subscribe({
       next: (methods) => {
-        this.methods.set(methods.filter(({ instead }) => instead !== 'paypal'));
+        this.methods.set(methods.filter(isReady));
         const named = methodNamed(this.cashier.wanted, methods);
         if (!named) return;
         this.cashier.method.set(named);
