@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
@@ -23,7 +23,7 @@ import { transferAccountOf } from './transfer-account';
           @for (row of rows; track row.value) {
             <div class="row">
               <span>
-                {{ row.label | translate }} <b class="figures">{{ row.value }}</b>
+                {{ row.name }} <b class="figures">{{ row.value }}</b>
               </span>
               <button type="button" class="text-button" (click)="copyButton(row.value)">Copiar</button>
             </div>
@@ -76,6 +76,7 @@ import { transferAccountOf } from './transfer-account';
   `,
 })
 export class CsTransferDeposit {
+  readonly #texts = inject(TranslateService);
   readonly #licence = inject(GlobalVars).licenseType;
   protected readonly inPanama = this.#licence === LicenseType.Panama;
   protected readonly rows = this.#rows();
@@ -88,10 +89,10 @@ export class CsTransferDeposit {
   #rows() {
     const { iban, swift, beneficiary, tipoCuenta } = transferAccountOf(this.#licence);
     return [
-      { label: 'fb_txt_active0203', value: iban },
-      { label: 'swift_bic', value: swift },
-      { label: 'Beneficiario:', value: beneficiary },
-      ...(this.inPanama ? [{ label: 'Tipo de Cuenta:', value: tipoCuenta }] : []),
+      { name: this.#texts.instant('fb_txt_active0203') as string, value: iban },
+      { name: this.#texts.instant('swift_bic') as string, value: swift },
+      { name: 'Beneficiario:', value: beneficiary },
+      ...(this.inPanama ? [{ name: 'Tipo de Cuenta:', value: tipoCuenta }] : []),
     ];
   }
 }
