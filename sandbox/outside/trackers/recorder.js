@@ -4,7 +4,7 @@
   const tell = (...call) => void navigator.sendBeacon(`/trackers/${service}`, JSON.stringify(call));
   /** A list whose entries are told, now and later. */
   const listen = (list = []) => {
-    const take = (entry) => tell(...(entry.length === undefined ? [entry] : entry));
+    const take = (entry) => tell(...(typeof entry === 'string' ? [entry] : entry));
     list.forEach(take);
     list.push = (...entries) => entries.forEach(take);
     return list;

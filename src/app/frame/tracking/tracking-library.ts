@@ -14,7 +14,7 @@ export function tellLibrary(...event: Event): void {
 }
 
 /** Neither the library nor the scripts that it brings may hold up the first page: it gets this long to be drawn. */
-const headStart = 1000;
+const headStart = 2000;
 
 /** Fetches the tracking library. Browsers of customers who want no trackers may keep it away. */
 export async function loadTrackingLibrary(): Promise<void> {
