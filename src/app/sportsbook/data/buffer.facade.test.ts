@@ -1,9 +1,11 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, defer, of, throwError } from 'rxjs';
+import { BehaviorSubject, defer, of } from 'rxjs';
 import { Events } from '../../frame/events';
 import { testServer } from '../../frame/http/testing';
 import { BufferFacade } from './buffer.facade';
 import type { C_Result } from './event';
+import { SportService } from './sport.service';
 
 describe('a polled list', () => {
   let sent: number;
@@ -32,19 +34,33 @@ describe('a polled list', () => {
     expect(sent).toBe(4);
   });
 
-  it('rests after a failure until its page comes back or all lists begin again', () => {
-    const failing = defer(() => throwError(() => new Error(String(++sent))));
-    TestBed.inject(BufferFacade).newBuffer(failing, 'regular', polling).subscribe();
-    const restart = () => TestBed.inject(Events).publish('lists:restart');
-    vi.advanceTimersByTime(60_000);
-    expect(sent).toBe(1);
-    polling.next(false);
-    restart();
-    expect(sent).toBe(1);
-    polling.next(true);
-    expect(sent).toBe(2);
-    restart();
-    expect(sent).toBe(3);
+  it('tells once that it fails, and goes on until the server answers again', () => {
+    const events = TestBed.inject(Events);
+    const server = TestBed.inject(HttpTestingController);
+    const told = vi.fn();
+    const replies: unknown[] = [];
+    events.subscribe('user:serverfail', told);
+    const list = TestBed.inject(SportService).getHomeLiveEventCount();
+    TestBed.inject(BufferFacade)
+      .newBuffer(list, 'live', polling)
+      .subscribe((reply) => replies.push(reply));
+    const answer = (status: number) =>
+      server
+        .expectOne(({ url }) => url.includes('GetHomeLiveEvents'))
+        .flush('{}', { status, statusText: '' });
+    answer(500);
+    // The customer has read it.
+    events.publish('lists:restart');
+    answer(500);
+    vi.advanceTimersByTime(1000);
+    answer(500);
+    expect(told).toHaveBeenCalledTimes(1);
+    vi.advanceTimersByTime(1000);
+    answer(200);
+    expect(replies).toHaveLength(1);
+    vi.advanceTimersByTime(1000);
+    answer(500);
+    expect(told).toHaveBeenCalledTimes(2);
   });
 
   it('marks the odds that moved before the eyes of the customer, not those that did while he was away', () => {

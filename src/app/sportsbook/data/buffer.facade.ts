@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { catchError, EMPTY, Observable, repeat, scan, startWith, Subject, switchMap, timer } from 'rxjs';
+import { EMPTY, Observable, repeat, retry, scan, startWith, Subject, switchMap, timer } from 'rxjs';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { follow } from './follow';
@@ -18,20 +18,21 @@ export class BufferFacade {
   }
 
   /**
-   * Asks again and again while `polling` holds, each time a pause after the last answer. After a failure, of which
-   * the customer has been told, it rests until `polling` holds anew or "lists:restart" is published. What stays the
-   * same from one reply to the next is the same object, and odds that changed meanwhile are marked.
+   * Asks again and again while `polling` holds, each time a pause after the last answer or failure. The customer is
+   * told of the first failure in a row; "lists:restart" asks at once. What stays the same from one reply to the next
+   * is the same object, and odds that changed meanwhile are marked.
    */
   newBuffer<Reply>(
     request: Observable<Reply>,
     kind: keyof typeof paces,
     polling: Observable<boolean>,
   ): Observable<Reply> {
+    const pause = () => timer(this.#globalVars[paces[kind]]);
     const refreshed = request.pipe(
-      repeat({ delay: () => timer(this.#globalVars[paces[kind]]) }),
+      retry({ delay: pause }),
+      repeat({ delay: pause }),
       // Who comes back after a while has not seen where an odd went.
       scan<Reply, Reply>((before, now) => follow(before, now)),
-      catchError(() => EMPTY),
     );
     return this.#restarts.pipe(
       startWith(undefined),

@@ -93,7 +93,7 @@ export class SportService extends BaseService {
 
   /** The highlighted events of every sport, or of one. */
   getHomeEvent(sport?: string): Observable<SportHighlights[]> {
-    return this.send(homeHighlights(sport), this.#waitForNetwork).pipe(
+    return this.#refreshed(homeHighlights(sport), true).pipe(
       map((groups) =>
         groups.map((group) => ({
           ...group,
@@ -111,7 +111,7 @@ export class SportService extends BaseService {
   }
 
   getHomeLiveEventCount(includeLiveCount = true): Observable<HomeLive> {
-    return this.send(homeLiveEvents(includeLiveCount), this.#waitForNetwork).pipe(
+    return this.#refreshed(homeLiveEvents(includeLiveCount), true).pipe(
       map((reply) => ({
         ...reply,
         events: reply.events.map((item) => this.#liveSport(item, [cut])),
@@ -139,19 +139,26 @@ export class SportService extends BaseService {
     );
   }
 
-  /** Asks for a list that is refreshed. Once the customer has it, a lost network does not lead him away from it. */
-  #refreshed<Reply>(operation: Operation<Reply>): Observable<Reply> {
-    let answered = false;
-    const onError: OnError = (failure, reply) =>
-      answered ? this.#waitForNetwork(failure, reply) : this.handleError(failure, reply);
-    return this.send(operation, onError).pipe(tap(() => (answered = true)));
+  /**
+   * Asks for a list that is refreshed. Once the customer has it, a lost network does not lead him away from it. The
+   * alert of a failure leads to the home page: one for each there would come again and again, so he is told once.
+   */
+  #refreshed<Reply>(operation: Operation<Reply>, isHome = false): Observable<Reply> {
+    let isPatient = isHome;
+    let isTold = false;
+    const onError: OnError = (failure, reply) => {
+      if (isPatient && failure.status === 0)
+        return timer(this.globalVars.home_rt).pipe(switchMap(() => reply));
+      const tell = isTold ? this.handleUnasked : this.handleError;
+      isTold = true;
+      return tell(failure, reply);
+    };
+    const answered = () => {
+      isPatient = true;
+      isTold = false;
+    };
+    return this.send(operation, onError).pipe(tap(answered));
   }
-
-  /** The alert of a failure leads to the home page: without the network it would come again and again there. */
-  readonly #waitForNetwork: OnError = (failure, reply) =>
-    failure.status === 0
-      ? timer(this.globalVars.home_rt).pipe(switchMap(() => reply))
-      : this.handleError(failure, reply);
 
   #liveSport(
     sport: C_SportsLive,

@@ -117,12 +117,10 @@ describe('the events of a league', () => {
     expect(loading).not.toHaveBeenCalled();
   });
 
-  it('come again after a failure when the customer chooses a category', async () => {
+  it('come again by themselves after a failure', async () => {
     const page = await open();
     page.asked()[0].flush('', { status: 500, statusText: 'down' });
     await vi.advanceTimersByTimeAsync(9000);
-    expect(page.asked()).toEqual([]);
-    await page.tap(0);
     page.asked()[0].flush(answer('Primera'));
     await page.settle();
     expect(page.names()).toEqual(['Primera']);
