@@ -60,7 +60,7 @@ test.describe('the shell with plugins', () => {
       message: { title: 'Gol', text: '2 < 3', url: 'https://tolvan.test/TodayPage' },
     })`);
     await expect(page.getByRole('alertdialog')).toContainText('2 < 3');
-    await page.getByRole('alertdialog').getByRole('button').click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
     await expect(page).toHaveURL(/#\/TodayPage$/);
   });
 });
