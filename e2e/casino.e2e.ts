@@ -28,7 +28,11 @@ test('a customer plays under his own limits, and reads how it went when he leave
   await game.getByRole('button', { name: 'Jugar', exact: true }).click();
   await expect(game.getByText(/Gasto: .* de 20 €/)).toBeVisible();
   await expect(game.locator('#play')).toBeEnabled();
-  await game.getByRole('button', { name: 'Salir del juego' }).click();
+  // The window may be gone before the click has ended.
+  await game
+    .getByRole('button', { name: 'Salir del juego' })
+    .click()
+    .catch(() => undefined);
 
   await expect(page.getByText('Saldo de la sesión')).toContainText('Apuestas: 2€');
   const leave = () => page.evaluate(() => location.assign('#/TodayPage'));
