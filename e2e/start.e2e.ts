@@ -82,7 +82,7 @@ test.describe('without the texts', () => {
     });
   }
 
-  test('the browser tells that the network is gone, when even the dialogs are out of reach', async ({
+  test('the customer is told that the network is gone, whatever else did not come', async ({
     page,
     errors,
   }) => {
@@ -90,12 +90,10 @@ test.describe('without the texts', () => {
     await page.route(/SetLanguageAndGetResources|chunk-/, (route) =>
       gone ? route.abort() : route.continue(),
     );
-    const told = page.waitForEvent('dialog');
-    void page.goto('/');
-    const dialog = await told;
-    expect(dialog.message()).toBe('Net error');
+    await page.goto('/');
+    await expect(page.getByRole('alertdialog')).toContainText('Net error');
     gone = false;
-    await dialog.accept();
+    await page.getByRole('alertdialog').getByRole('button').click();
     await expect(page.locator('home-page')).toBeVisible();
     errors.length = 0;
   });

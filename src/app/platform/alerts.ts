@@ -1,6 +1,8 @@
-import { inject, Injector, SecurityContext, Service } from '@angular/core';
+import { inject, SecurityContext, Service } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { IonicSafeString } from '@ionic/core/components';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { LoadingController } from '@ionic/angular/loading-controller';
 import type { AlertButton, AlertOptions as FrameworkOptions, LoadingOptions } from '@ionic/core/components';
 
 /** Messages are markup, and may hold what a server or a customer wrote. */
@@ -10,22 +12,14 @@ interface Message {
 export type AlertOptions = Omit<FrameworkOptions, 'message'> & Message & { buttons: AlertButton[] };
 type SpinnerOptions = Omit<LoadingOptions, 'message'> & Message;
 
-const loadAlerts = () => import('@ionic/angular/alert-controller').then((file) => file.AlertController);
-const loadSpinners = () => import('@ionic/angular/loading-controller').then((file) => file.LoadingController);
-
 /** The screen framework's alerts and spinners. */
 @Service()
 export class Alerts {
-  readonly #injector = inject(Injector);
+  // They come with the first script: without the network they could not come to tell that it is gone.
+  readonly #alerts = inject(AlertController);
+  readonly #spinners = inject(LoadingController);
   readonly #sanitizer = inject(DomSanitizer);
   readonly #unanswered = new Set<Promise<unknown>>();
-
-  /** The application starts only with them: without the network they could not come to tell that it is gone. */
-  readonly loaded = Promise.all([loadAlerts(), loadSpinners()]);
-
-  constructor() {
-    this.loaded.catch(() => undefined);
-  }
 
   /** Whether an alert waits for the customer's answer. */
   isOpen(): boolean {
@@ -33,8 +27,7 @@ export class Alerts {
   }
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    const alerts = this.#injector.get(await loadAlerts());
-    const alert = await alerts.create({ ...options, message: this.#safe(options) });
+    const alert = await this.#alerts.create({ ...options, message: this.#safe(options) });
     const answered: Promise<unknown> = alert.onWillDismiss().then(() => this.#unanswered.delete(answered));
     this.#unanswered.add(answered);
     return alert;
@@ -45,8 +38,8 @@ export class Alerts {
     while (this.#unanswered.size) await Promise.all(this.#unanswered);
   }
 
-  async createSpinner(options: SpinnerOptions): Promise<HTMLIonLoadingElement> {
-    return this.#injector.get(await loadSpinners()).create({ ...options, message: this.#safe(options) });
+  createSpinner(options: SpinnerOptions): Promise<HTMLIonLoadingElement> {
+    return this.#spinners.create({ ...options, message: this.#safe(options) });
   }
 
   /** The screen framework's own filter would also take away the targets of links. */

@@ -42,7 +42,7 @@ export class Start {
     takeDepositMethod(this.#globalVars, this.#deepLinks.storedParams);
     this.#ticket.dispatch({ type: 'TICKET.INIT' });
     try {
-      await Promise.all([this.#loadTextsAndFeatures(), this.#utils.alertController.loaded]);
+      await this.#loadTextsAndFeatures();
     } catch {
       return this.#tellFailure('Net error');
     }
@@ -55,18 +55,11 @@ export class Start {
   }
 
   /** There is no page yet from which the customer could go on: his answer begins the start anew. */
-  async #tellFailure(message: string): Promise<void> {
-    const startAnew = () => {
+  #tellFailure(message: string): void {
+    void this.#utils.showError(message, () => {
       if (navigator.onLine) location.reload();
       else addEventListener('online', () => location.reload(), { once: true });
-    };
-    try {
-      await this.#utils.showError(message, startAnew);
-    } catch {
-      // The dialog may be out of reach as well. The browser has one of its own.
-      alert(message);
-      startAnew();
-    }
+    });
   }
 
   async #loadTextsAndFeatures(): Promise<void> {
