@@ -30,6 +30,8 @@ const pictures: Record<string, string> = {
   help: 'help',
   scan: 'barcode_scanner',
   info: 'info',
+  'insert-coin': 'south_west',
+  'take-coin': 'north_east',
   done: 'check_circle',
   corner: 'flag',
   video: 'videocam',

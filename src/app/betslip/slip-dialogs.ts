@@ -6,9 +6,9 @@ import { LicenseType } from '../frame/licence';
 import { Utils } from '../frame/utils.service';
 
 const oddsChoices = [
-  'Aceptar cualquier cambio de cuota',
-  'Aceptar cuotas más altas',
-  'No aceptar cambio de cuotas',
+  { value: '0', name: 'Aceptar cualquier cambio de cuota' },
+  { value: '1', name: 'Aceptar cuotas más altas' },
+  { value: '2', name: 'No aceptar cambio de cuotas' },
 ];
 
 /** What the bet slip asks the customer, and tells him, in dialogs. */
@@ -72,20 +72,6 @@ export class SlipDialogs {
 
   /** Asks which changes of the odds the customer takes without being asked. */
   async askOddAcceptance(choose: (choice: string) => void): Promise<void> {
-    const alert = await this.#utils.alertController.create({
-      header: this.#texts.instant('bettingOptions'),
-      cssClass: 'sb-alert--quota-change',
-      inputs: oddsChoices.map((label, index) => ({
-        type: 'radio',
-        label,
-        value: String(index),
-        checked: String(index) === this.#globalVars.cuotaAccept,
-      })),
-      buttons: [
-        { text: 'Cancelar', role: 'cancel' },
-        { text: 'Aceptar', role: 'accept', handler: (choice: string) => choose(choice) },
-      ],
-    });
-    await alert.present();
+    await this.#utils.choose('bettingOptions', oddsChoices, this.#globalVars.cuotaAccept, choose);
   }
 }

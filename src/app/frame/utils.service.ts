@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { AlertOptions, Alerts } from '../platform/alerts';
 import type { PageParams } from '../platform/page';
+import type { Choice } from '../ui/radio-list/radio-list';
 import { generateBarcode } from './barcode';
 import { Events } from './events';
 import { ParseMoney } from './format/parse-money';
@@ -86,6 +87,30 @@ export class Utils {
   /** Like `confirm`, but a tap outside closes it without an answer. */
   confirmPersistent(...question: Question): Opened {
     return this.#ask(undefined, question);
+  }
+
+  /** Lets the customer take one of several; their names may be keys of the language table, as the title. */
+  choose<Value extends string>(
+    title: string,
+    choices: readonly Choice<Value>[],
+    chosen: string | undefined,
+    take: (value: Value) => void,
+  ): Opened {
+    const text = (key: string) => this.#texts.instant(key) as string;
+    return this.#open({
+      header: text(title),
+      backdropDismiss: true,
+      inputs: choices.map(({ name, value }) => ({
+        type: 'radio',
+        label: text(name),
+        value,
+        checked: value === chosen,
+      })),
+      buttons: [
+        { text: text('tCancel'), role: 'cancel' },
+        { text: text('ifrFdbMinAmountAcceptBtn'), role: 'accept', handler: take },
+      ],
+    });
   }
 
   /** Tells that a pending deposit or withdrawal is cancelled; the money of a withdrawal is back. */

@@ -11,6 +11,7 @@ export type PageName =
   | 'CardRequestFormPage'
   | 'CardRequestOkPage'
   | 'CardRequestPage'
+  | 'CashierHistoryDetailPage'
   | 'CashierPage'
   | 'CashierPendingPaymentsPage'
   | 'CashierRequestInfoPageKo'

@@ -125,6 +125,8 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   PersonalInfoPage: () =>
     import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
   HomePage: () => Promise.resolve(HomePage),
+  CashierHistoryDetailPage: () =>
+    import('../cashier/history/cashier-history-detail').then((file) => file.CashierHistoryDetailPage),
   CashierPage: () => import('../cashier/frame/cashier-page').then((file) => file.CashierPage),
   CashierPendingPaymentsPage: () =>
     import('../cashier/history/cashier-pending-payments').then((file) => file.CashierPendingPaymentsPage),

@@ -8,6 +8,7 @@ import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { CashierDeposit } from '../deposits/cashier-deposit';
+import { CashierHistory } from '../history/cashier-history';
 import { returnedResult } from '../payment-result';
 import { infoOf } from '../results/request-info';
 import { Cashier, type CashierSection } from './cashier';
@@ -19,10 +20,10 @@ interface SectionChip extends Chip {
 /** The one screen for all that concerns the customer's money: its sections stand beside each other. */
 @Component({
   selector: 'page-cashier',
-  imports: [CashierDeposit, EmptyState, PageLayout, SbFilter, SbNavbar],
+  imports: [CashierDeposit, CashierHistory, EmptyState, PageLayout, SbFilter, SbNavbar],
   providers: [Cashier],
   template: `
-    <page-layout narrow>
+    <page-layout [narrow]="cashier.section() !== 'history'">
       <sb-navbar header back="inside" (backSubPage)="cashier.back()">
         <h1>
           {{ current().name }}
@@ -42,6 +43,9 @@ interface SectionChip extends Chip {
         @case ('deposit') {
           <page-cashier-deposit />
         }
+        @case ('history') {
+          <page-cashier-history (filterSelected)="layout().scrollToTop()" />
+        }
         @default {
           <empty-state message="Muy pronto" />
         }
@@ -54,7 +58,7 @@ export class CashierPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #page = injectPage();
   protected readonly cashier = inject(Cashier);
-  private readonly layout = viewChild.required(PageLayout);
+  protected readonly layout = viewChild.required(PageLayout);
 
   protected readonly filters: readonly SectionChip[] = [
     { section: 'deposit', name: this.#texts.instant('tDepBig') as string },

@@ -1,0 +1,23 @@
+import { expect, openSession, test } from './fixtures.ts';
+
+test('a customer finds a withdrawal in his history, and gets his money back', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.request.get('/TransactionApi/Payments/CreateHalCashPayment?amt=40&phonenumber=600&pin=1234');
+  await page.goto('/#/CashierPage?section=history');
+  const rows = page.locator('cs-history-item');
+  await expect(rows).toHaveCount(6);
+  await page.getByRole('button', { name: 'Todas' }).last().click();
+  await page.getByRole('radio', { name: 'Pendientes' }).click();
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(rows).toHaveCount(1);
+  await rows.getByRole('button', { name: 'Ver' }).click();
+  const detail = page.locator('page-cashier-history-detail');
+  await expect(detail).toContainText('Hal-cash');
+  await detail.getByRole('button', { name: 'Cancelar' }).click();
+  await page.getByRole('button', { name: 'Sí' }).click();
+  const told = page.getByRole('alertdialog', { name: 'COBRO CANCELADO' });
+  await expect(told).toContainText('250€');
+  await told.getByRole('button').click();
+  await expect(rows).toHaveCount(6);
+  await expect(rows.first()).toContainText('Cancelada');
+});

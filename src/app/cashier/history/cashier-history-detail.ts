@@ -1,0 +1,71 @@
+import { Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { ParseMoney } from '../../frame/format/parse-money';
+import type { TransactionRow } from '../../frame/operations/movements';
+import { injectPage } from '../../platform/page';
+import { isCancellable } from './movements.service';
+
+/** All that is known about a movement. Closes with true when the customer wants to cancel it. */
+@Component({
+  selector: 'page-cashier-history-detail',
+  host: { class: 'small-dialog' },
+  imports: [ExtractDatePipe, ParseMoney, TranslatePipe],
+  template: `
+    <h1 class="figures">{{ row.Referencia }}</h1>
+    <dl class="facts">
+      <dt>Transacción:</dt>
+      <dd>{{ row.Tipo }}</dd>
+      @if (row.CodigoTransacion) {
+        <dt>Código Transacción:</dt>
+        <dd class="figures">{{ row.CodigoTransacion }}</dd>
+      }
+      <dt>{{ 'tMet' | translate }}:</dt>
+      <dd>{{ row.Metodo }}</dd>
+      <dt>{{ 'tImp' | translate }}:</dt>
+      <dd class="figures">{{ row.Cantidad | parseMoney }}</dd>
+      <dt>{{ 'hDate' | translate }}:</dt>
+      <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
+      <dt>Nº Cuenta:</dt>
+      <dd class="figures">{{ row.Cuenta }}</dd>
+      <dt>{{ 'hStade' | translate }}:</dt>
+      <dd>{{ row.Estado }}</dd>
+    </dl>
+    <div class="buttons">
+      @if (isCancellable) {
+        <button type="button" class="button button--danger" (click)="page.close(true)">
+          {{ 'tCancel' | translate }}
+        </button>
+      }
+      <button type="button" class="button button--main" data-focus (click)="page.close()">OK</button>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--gap-4);
+      align-content: start;
+      padding: var(--gap-6);
+      overflow-y: auto;
+      background: var(--surface);
+    }
+
+    h1 {
+      font-size: var(--text-large);
+    }
+
+    dl {
+      gap: var(--gap-2) var(--gap-4);
+    }
+
+    dd {
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class CashierHistoryDetailPage {
+  protected readonly page = injectPage<{ row: TransactionRow }>();
+  protected readonly row = this.page.params.row!;
+  protected readonly isCancellable = isCancellable(this.row);
+}

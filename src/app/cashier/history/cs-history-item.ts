@@ -1,0 +1,121 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { ParseMoney } from '../../frame/format/parse-money';
+import type { TransactionRow } from '../../frame/operations/movements';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { isCancellable } from './movements.service';
+
+/** One movement: on desktops a line of the table around it, on phones two short ones. */
+@Component({
+  selector: 'cs-history-item',
+  host: { '[class.wide]': 'wide()' },
+  imports: [ExtractDatePipe, ParseMoney, TolvanIcon, TranslatePipe],
+  template: `
+    @if (wide()) {
+      <span role="cell" class="figures">{{ history().Referencia }}</span>
+    }
+    <span role="cell" class="kind">
+      <tolvan-icon [name]="history().Tipo === 'Deposito' ? 'insert-coin' : 'take-coin'" />
+      <span class="hidden-text">{{ history().Tipo }}</span>
+    </span>
+    <span role="cell" class="date figures">{{ history().Fecha | extractDate: [1] }}</span>
+    <b role="cell" class="amount figures">{{ history().Cantidad | parseMoney }}</b>
+    <span role="cell" class="method">{{ history().Metodo }}</span>
+    @if (wide()) {
+      <span role="cell" class="figures">{{ history().Cuenta }}</span>
+    }
+    <span role="cell" class="state">
+      @if (isCancellable()) {
+        <button type="button" class="button" (click)="cancelPayment.emit()">
+          {{ 'tCancel' | translate }}
+        </button>
+      } @else {
+        {{ history().Estado }}
+      }
+    </span>
+    <span role="cell" class="open">
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'Ver ' + history().Referencia"
+        (click)="navigate.emit()"
+      >
+        <tolvan-icon name="arrow-right" />
+      </button>
+    </span>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template: 'kind method amount open' 'kind date state open' / auto minmax(0, 1fr) auto auto;
+      gap: var(--gap-1) var(--gap-3);
+      align-items: center;
+      min-height: 64px;
+      padding: var(--gap-2) 0 var(--gap-2) var(--gap-3);
+    }
+
+    :host(:nth-child(odd)) {
+      background: color-mix(in srgb, var(--surface-sunken) 35%, transparent);
+    }
+
+    span[role='cell']:not(.kind, .state, .open) {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+
+    .kind {
+      display: flex;
+      grid-area: kind;
+      color: var(--text-soft);
+    }
+
+    .method {
+      grid-area: method;
+    }
+
+    .date {
+      grid-area: date;
+      color: var(--text-soft);
+      font-size: var(--text-small);
+    }
+
+    .amount {
+      grid-area: amount;
+      text-align: end;
+    }
+
+    .state {
+      grid-area: state;
+      font-size: var(--text-small);
+      text-align: end;
+    }
+
+    .open {
+      grid-area: open;
+    }
+
+    :host(.wide) {
+      grid-template-areas: none;
+      grid-template-rows: auto;
+      min-height: 52px;
+      padding-block: 0;
+    }
+
+    :host(.wide) > * {
+      grid-area: auto;
+      font-size: var(--text-small);
+      text-align: start;
+    }
+  `,
+})
+export class CsHistoryItem {
+  readonly history = input.required<TransactionRow>();
+  /** With the reference and the account. */
+  readonly wide = input(false);
+  readonly navigate = output();
+  readonly cancelPayment = output();
+
+  protected readonly isCancellable = computed(() => isCancellable(this.history()));
+}
