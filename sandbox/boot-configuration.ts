@@ -1,14 +1,18 @@
 import { otherSite } from './areas/provider.ts';
 import { trackerSettings } from './areas/tracking.ts';
+import type { Session } from './sessions.ts';
 import type { World } from './world.ts';
 
 /** The boot configuration of this world, in place of the `config.js` that an operator edits. */
-export function bootConfigurationScript(world: World, origin: string): string {
+export function bootConfigurationScript(world: World, origin: string, session: Session): string {
+  const signUpSite = `${otherSite(origin)}/registro/${session.ticket}`;
   const settings = {
     LICENSE_TYPE: world.licence.code,
     DOMAIN: origin,
     URLBASE_TOLVAN_EVENT_BUS: `${origin}/eventbus/api`,
     URLBASE_MYBETS: `${origin}/betshub`,
+    URLBASE_REGMX: signUpSite,
+    URLBASE_REGCONEW: signUpSite,
     TRUSTED_PAYMENT_ORIGINS: [otherSite(origin)],
     ...trackerSettings(origin),
     ...world.globals,

@@ -101,7 +101,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     if (answer === Reply.never && !replaced) return reply.hijack();
     if (replaced ?? answer) return send((replaced ?? answer)!, reply);
     if (incoming.path === '/config.js') {
-      const text = bootConfigurationScript(world, origin);
+      const text = bootConfigurationScript(world, origin, session);
       return send(new Reply(text, { type: 'text/javascript; charset=utf-8' }), reply);
     }
     const [, picture] = /^\/lobby_tiles\/(.+)$/.exec(incoming.path) ?? [];

@@ -4,6 +4,8 @@ import type { Customer } from './customers.ts';
 /** One browser's session with the operator, known by its cookie. */
 export interface Session {
   readonly id: string;
+  /** By which the sign-up forms of another site know the session. */
+  readonly ticket: string;
   language: string;
   customer?: Customer;
   startedAt?: number;
@@ -20,9 +22,13 @@ export class Sessions {
   of(id: string = crypto.randomUUID()): Session {
     const known = this.#sessions.get(id);
     if (known) return known;
-    const session: Session = { id, language: 'es' };
+    const session: Session = { id, ticket: crypto.randomUUID(), language: 'es' };
     this.#sessions.set(id, session);
     return session;
+  }
+
+  ofTicket(ticket: string): Session | undefined {
+    return [...this.#sessions.values()].find((session) => session.ticket === ticket);
   }
 
   /** The customer who logged in last. */

@@ -8,6 +8,7 @@ import { contact } from './contact.ts';
 import { deposits } from './deposits.ts';
 import { documents } from './documents.ts';
 import { gamePage } from './game-page.ts';
+import { hostedSignUp } from './hosted-sign-up.ts';
 import { inLanguage } from './in-language.ts';
 import { movements } from './movements.ts';
 import { promotionOperations } from './promotions.ts';
@@ -33,7 +34,7 @@ import { website } from './website.ts';
 /** Every area of the operator's servers; a new one is added here. */
 export const areas: readonly Operations[] = [
   ...[website, start, session, captcha, password, terms, migration],
-  ...[account, limits, documents, contact, registration, colombia],
+  ...[account, limits, documents, contact, registration, hostedSignUp, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card],
   ...[sportsLists, races, orderForm, bets].map(inLanguage),
   ...[streams, widgets, promotionOperations, casino, gamePage, tracking],

@@ -17,11 +17,12 @@ function isTaken({ world }: Call, field: string, value = ''): boolean {
 }
 
 /** Opens an account and its first session. */
-function open(call: Call, username: string, password: string, profile: Partial<Profile>): boolean {
+export function open(call: Call, username: string, password: string, profile: Partial<Profile>): boolean {
   const { world, session } = call;
   const taken =
     isTaken(call, 'USUARIO', username) ||
     isTaken(call, 'CORREO', profile.Direccion_Correo) ||
+    isTaken(call, 'TELEFONO', profile.NumMovil) ||
     isTaken(call, 'NIF', profile.NIF);
   if (!username || !password || taken) return false;
   const id = Math.max(...world.customers.map(({ idWYB }) => idWYB)) + 1;
@@ -73,28 +74,11 @@ function registerColombia(call: Call) {
   return opened ? { success: true } : { success: false, Message: 'Ya existe una cuenta con estos datos.' };
 }
 
-const tables: Record<string, string[]> = {
-  TLV_OL_PAIS: [
-    'Alemania',
-    'Argentina',
-    'Colombia',
-    'España',
-    'Francia',
-    'Italia',
-    'México',
-    'Panamá',
-    'Portugal',
-  ],
-  TLV_OL_NACIONALIDAD: [
-    'Alemana',
-    'Argentina',
-    'Colombiana',
-    'Española',
-    'Francesa',
-    'Italiana',
-    'Mexicana',
-    'Panameña',
-  ],
+const tables: Record<string, string> = {
+  TLV_OL_PAIS:
+    'Alemania Andorra Argentina Bélgica Bolivia Brasil Chile China Colombia Ecuador España Francia Italia Marruecos México Panamá Perú Polonia Portugal Reino_Unido Rumanía Suiza Uruguay Venezuela',
+  TLV_OL_NACIONALIDAD:
+    'Alemán Andorrano Argentino Belga Boliviano Brasileño Chileno Chino Colombiano Ecuatoriano Español Francés Italiano Marroquí Mexicano Panameño Peruano Polaco Portugués Británico Rumano Suizo Uruguayo Venezolano',
 };
 
 const promotionCodes = ['BIENVENIDA', 'AMIGO', 'TOLVAN10'];
@@ -113,7 +97,9 @@ export const registration: Operations = {
   'GET /tvexonline/Account/VerifyCode': ({ query }) =>
     promotionCodes.includes(query.code?.toUpperCase()) ? { status: 'ok' } : { status: 'ko', errCode: 2010 },
   'GET /tvexonline/masterdata/gettable': ({ query }) =>
-    Object.fromEntries(Object.entries(tables[query.table] ?? [])),
+    Object.fromEntries(
+      (tables[query.table] ?? '').split(' ').map((name, index) => [index, name.replace('_', ' ')]),
+    ),
   'GET /CheckReceiveMailMvc/home/ChangeSignupPromo': privately(() => ({ success: true })),
   'GET /UserServiceApi/presignup': ({ query }) =>
     query.id === '1001'

@@ -4,6 +4,7 @@ import { cashier } from './es-cashier.ts';
 import { casino } from './es-casino.ts';
 import { footer } from './es-footer.ts';
 import { promotions } from './es-promotions.ts';
+import { signUp } from './es-sign-up.ts';
 
 /** The Spanish language table: every text of the application by its key. */
 export const es: Record<string, string> = {
@@ -13,6 +14,7 @@ export const es: Record<string, string> = {
   ...casino,
   ...footer,
   ...promotions,
+  ...signUp,
 
   // Common words and dialogs
   check: 'Verificar',
@@ -63,10 +65,6 @@ export const es: Record<string, string> = {
   tfailcondiclegal: 'Hemos actualizado los términos y condiciones. Para continuar tienes que aceptarlos.',
   tfailprivacepol: 'Hemos actualizado la política de privacidad. Para continuar tienes que aceptarla.',
   tfailactualiz: 'No hemos podido guardar tu respuesta. Inténtalo de nuevo.',
-  reg_tyc: 'Puedes leer',
-  rCond1b: 'el documento',
-  reg_tyc2: 'completo',
-  rCond2b: ' (ventana nueva)',
   TolvanCardconfir: 'Confirmar',
 
   // Personal data

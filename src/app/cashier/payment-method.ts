@@ -1,6 +1,8 @@
 /** What deposit and withdrawal methods have in common: all that their tiles and the amount's step show. */
 export interface PaymentMethod {
   readonly name: string;
+  /** The server's name for it, which sign-ups and links use as well. */
+  readonly code?: string;
   /** The picture is assets/img/<image>.png. */
   readonly image: string;
   /** The method's name in tracking. */

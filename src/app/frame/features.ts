@@ -71,7 +71,10 @@ export class FeatureFlags {
   /** The prize of a paper ticket can be paid into the account. */
   loadTicket?: boolean = true;
 
-  // account
+  // sign-up and account
+  /** A new customer chooses between two welcome bonuses. */
+  Prom10x30Enabled?: boolean;
+  chatEnabedToFailureRegister?: boolean;
   /** The professions that customers choose from, with ";" between them. */
   ListOfProfesions?: string = '';
 

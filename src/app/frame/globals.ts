@@ -72,6 +72,8 @@ export interface BootConfiguration {
   TELEMETRY_COOKIE_DOMAIN?: string;
   ADVERTISING_TAG_URL?: string;
   ADVERTISING_PIXEL_URL?: string;
+  /** A picture that counts sign-ups; {0} stands for the event. */
+  SIGN_UP_PIXEL_URL?: string;
   /** The scripts of the tracking services, and the names by which these know the operator. */
   TRACKER_SCRIPTS?: TrackerScripts;
   TRACKERS?: TrackerSettings;

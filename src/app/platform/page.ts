@@ -21,6 +21,8 @@ export type LeaveGuard = (target: PageName) => boolean | Promise<boolean>;
 /** One opened page, on the page stack or in a dialog. The page itself gets it with `injectPage()`. */
 export class Page<Params extends object = PageParams> {
   leaveGuard?: LeaveGuard;
+  /** Set while a step back leads to somewhere within the page, such as the form's step before. */
+  stepBack?: () => void;
 
   constructor(
     readonly name: PageName,

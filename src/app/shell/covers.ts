@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { Dialogs } from '../platform/dialogs';
+import { PageStack } from '../platform/page-stack';
 import { SideMenus } from '../ui/side-menus';
 
 interface Cover {
@@ -15,6 +16,7 @@ export class Covers {
   readonly #dialogs = inject(Dialogs);
   readonly #menus = inject(SideMenus);
   readonly #slip = inject(TicketFacade);
+  readonly #stack = inject(PageStack);
 
   /** The topmost first. */
   readonly #covers: readonly Cover[] = [
@@ -26,6 +28,7 @@ export class Covers {
       isOpen: () => !this.#menus.asColumns() && (this.#slip.ticket.Opened || this.#slip.keyboard),
       close: () => this.#slip.dispatch({ type: 'TICKET.CLOSE' }),
     },
+    { isOpen: () => this.#stack.top()?.stepBack, close: () => this.#stack.top()?.stepBack?.() },
   ];
 
   /** Answers whether there was anything to take away. */

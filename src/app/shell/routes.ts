@@ -120,6 +120,8 @@ export const routes: readonly RouteEntry[] = [
   { name: 'CopaAmericaPage', section: 'other', licence: LicenseType.Colombia },
 ];
 
+const hostedSignUp = () => import('../registration/hosted-sign-up').then((file) => file.HostedSignUp);
+
 /** Where each page lives. It is loaded when it is first opened; those of nearly every visit come with the application. */
 const homes: Partial<Record<PageName, PageTarget['load']>> = {
   PersonalInfoPage: () =>
@@ -189,6 +191,11 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
     import('../promotions/friends/add-friend-share-page').then((file) => file.AddFriendSharePage),
   DownloadApp: () => import('../pages/download/download-app').then((file) => file.DownloadApp),
   TourPage: () => import('../pages/tour/tour-page').then((file) => file.TourPage),
+  RegistroPage: () => import('../registration/registro-page').then((file) => file.RegistroPage),
+  RegistroMXPage: hostedSignUp,
+  RegistroPAPage: hostedSignUp,
+  RegistroCONewPage: hostedSignUp,
+  SelectPromotion: () => import('../registration/select-promotion').then((file) => file.SelectPromotion),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => Promise.resolve(LoadingPage),
 };

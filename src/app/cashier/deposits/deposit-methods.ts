@@ -12,13 +12,14 @@ export function depositMethods(
   quickAmountsSetting: string | undefined,
 ): DepositMethod[] {
   return entries.flatMap((entry) => {
-    const kind = depositKinds[entry.PaymentMethodName];
+    const code = entry.PaymentMethodName;
+    const kind = depositKinds[code];
     if (!kind || (kind.gate && !bankCodes.includes(kind.gate))) return [];
     const { Name: name, Image: image, Track: track, amount, minDepositAmount, maxDepositAmount } = entry;
     const amountButtons = entry.amountButtons
       ? quickAmounts(quickAmountsSetting, kind.instead === 'paypal')
       : [];
-    return { ...kind, name, image, track, amount, minDepositAmount, maxDepositAmount, amountButtons };
+    return { ...kind, code, name, image, track, amount, minDepositAmount, maxDepositAmount, amountButtons };
   });
 }
 
@@ -27,7 +28,10 @@ export function methodNamed<Method extends PaymentMethod>(
   name: string | undefined,
   methods: readonly Method[],
 ): Method | undefined {
-  return methods.find((method) => method.name.toLowerCase() === name?.toLowerCase());
+  const wanted = name?.toLowerCase();
+  return methods.find((method) =>
+    [method.name, method.code].some((own) => own && own.toLowerCase() === wanted),
+  );
 }
 
 /** The amount with which a Colombian customer begins who comes with one; he may have no daily limit. */

@@ -1,5 +1,6 @@
 import type { GlobalVars } from '../global-vars';
 import { get, postJson, silently, type Values } from '../http/server-request';
+import { list, or, text, type Reader } from '../read';
 import type { StatusReply, SuccessReply } from './replies';
 
 export const register = (customer: Values) =>
@@ -16,11 +17,13 @@ export const verifyCode = (code: string) =>
 export const changePromotion = () =>
   silently(get<SuccessReply>('domain', '/CheckReceiveMailMvc/home/ChangeSignupPromo'));
 
+const names: Reader<string[]> = (sent) => list(or(text, ''))(Object.values(Object(sent)));
+
 /** The names of a table, such as the countries, in the customer's language. */
 export const getTable =
   (table: 'TLV_OL_PAIS' | 'TLV_OL_NACIONALIDAD') =>
   ({ Idioma }: GlobalVars) =>
-    silently(get<Record<string, string>>('main', 'masterdata/gettable', { languageCode: Idioma, table }));
+    silently(get('main', 'masterdata/gettable', { languageCode: Idioma, table }, names));
 
 /** What a customer told before the sign-up; what is unknown may be missing. */
 export type PreSignup = Partial<Record<'name' | 'surname' | 'email' | 'mobile' | 'birthDate', string>>;

@@ -1,6 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { form, FormField, pattern, required } from '@angular/forms/signals';
 import { NavParams } from '@ionic/angular/nav-params';
 import { Page, pageProps } from '../../platform/page';
 import { testServer } from '../http/testing';
@@ -57,22 +57,22 @@ describe('BasePage', () => {
 
 describe('TrackedPage', () => {
   @Component({
-    imports: [ReactiveFormsModule],
+    imports: [FormField],
     template: `
-      <form [formGroup]="form"><input formControlName="name" /><input formControlName="phone" /></form>
+      <input [formField]="form.name" /><input [formField]="form.phone" />
       <button><img alt="" src="/img/help.svg" /></button>
       <a>Aceptar</a>
     `,
   })
   class SignUpPage extends TrackedPage {
-    readonly form = new FormGroup({
-      name: new FormControl('', Validators.required),
-      phone: new FormControl('', Validators.pattern('[0-9]+')),
+    readonly form = form(signal({ name: '', phone: '' }), (path) => {
+      required(path.name);
+      pattern(path.phone, /^\d+$/);
     });
 
     constructor() {
       super();
-      this.trackForm(this.form, 'formStep1');
+      this.trackForm(this.form);
       this.setOnClickTrackedElementTypes(['button', 'a', 'img']);
     }
   }
@@ -92,6 +92,7 @@ describe('TrackedPage', () => {
       input.dispatchEvent(new Event('input'));
     };
     const reports = () => {
+      page.detectChanges();
       const sent = client.trackEvent.mock.calls.map(([, report]) => report);
       client.trackEvent.mockClear();
       return sent.map((report) => [report.sourceElementDescriptor, report.eventType, report.errors]);
@@ -102,7 +103,7 @@ describe('TrackedPage', () => {
   it('reports a field when it is left or changed, and again only when its errors change', () => {
     const { name, phone, leave, type, reports } = open();
     leave(name);
-    expect(reports()).toEqual([['name', 'ValidationError', '{"required":true}']]);
+    expect(reports()).toEqual([['name', 'ValidationError', 'required']]);
     leave(name);
     expect(reports()).toEqual([]);
     type(name, 'A');
@@ -110,8 +111,7 @@ describe('TrackedPage', () => {
     expect(reports()).toEqual([['name', 'ValidationSuccess', undefined]]);
     type(phone, '6x');
     type(phone, '6xy');
-    const refused = ['phone', 'ValidationError', '{"pattern":{"requiredPattern":"^[0-9]+$"}}'];
-    expect(reports()).toEqual([refused, refused]);
+    expect(reports()).toEqual([['phone', 'ValidationError', 'pattern']]);
   });
 
   it('reports clicks on the chosen kinds of elements by what tells them apart', () => {

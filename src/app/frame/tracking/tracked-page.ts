@@ -1,12 +1,12 @@
-import { Directive, inject } from '@angular/core';
-import type { AbstractControl, FormGroup, ValidationErrors } from '@angular/forms';
+import { Directive, effect, inject, Injector } from '@angular/core';
+import type { FieldTree } from '@angular/forms/signals';
 import { injectPage } from '../../platform/page';
 import { attempt } from '../attempt';
 import { LogService } from '../log.service';
 import { telemetry } from '../telemetry';
 import { describeElement } from './describe-element';
 
-type TrackingEventTypes = 'ValidationError' | 'ValidationSuccess' | 'ValidationPending' | 'Click';
+type TrackingEventTypes = 'ValidationError' | 'ValidationSuccess' | 'Click';
 
 /** What telemetry gets to know when something happens in a form. */
 interface FormTrackingSource {
@@ -16,33 +16,17 @@ interface FormTrackingSource {
   errors?: string;
 }
 
-const eventTypes: Partial<Record<string, TrackingEventTypes>> = {
-  INVALID: 'ValidationError',
-  VALID: 'ValidationSuccess',
-  PENDING: 'ValidationPending',
-};
-
-interface TrackedForm {
-  form: FormGroup;
-  /** The errors last reported for a control; one that is missing here was not reported yet. */
-  reported: Map<string, ValidationErrors | null>;
-}
-
 /** Reports how the customer gets on with the forms of a page, which names them with `trackForm`. */
-@Directive({ host: { '(focusout)': 'onFocusout()', '(click)': 'onClick($event)' } })
+@Directive({ host: { '(click)': 'onClick($event)' } })
 export abstract class TrackedPage {
   readonly #log = inject(LogService);
   readonly #sourcePage = injectPage().name;
-  readonly #forms = new Map<string, TrackedForm>();
+  readonly #injector = inject(Injector);
   #clickTypes: readonly string[] = [];
 
-  trackForm(form: FormGroup, name: string): void {
-    if (this.#forms.has(name)) this.#log.error(`Form ${name} is already tracked`);
-    const tracked: TrackedForm = { form, reported: new Map() };
-    this.#forms.set(name, tracked);
-    for (const [key, control] of Object.entries(form.controls)) {
-      control.statusChanges.subscribe(() => this.#check(tracked, key, control));
-    }
+  /** Each field is reported when it is left or changed, and again when something else is wrong with it. */
+  trackForm(form: Iterable<[string, FieldTree<unknown>]>): void {
+    for (const [name, field] of form) this.#trackField(name, field);
   }
 
   /** The kinds of elements whose clicks are reported, such as "button". */
@@ -51,14 +35,6 @@ export abstract class TrackedPage {
   }
 
   /** Catches the fields that were visited and left as they were. */
-  protected onFocusout(): void {
-    for (const tracked of this.#forms.values()) {
-      for (const [key, control] of Object.entries(tracked.form.controls)) {
-        if (!tracked.reported.has(key)) this.#check(tracked, key, control);
-      }
-    }
-  }
-
   protected onClick({ target }: Event): void {
     const element = target as Element;
     const sourceElementType = element.tagName.toUpperCase();
@@ -70,15 +46,22 @@ export abstract class TrackedPage {
     });
   }
 
-  #check({ reported }: TrackedForm, key: string, control: AbstractControl): void {
-    const { dirty, touched, errors, status } = control;
-    if (!(dirty || touched) || reported.get(key) === errors) return;
-    reported.set(key, errors);
-    this.#send({
-      sourceElementDescriptor: key,
-      eventType: eventTypes[status],
-      errors: errors ? JSON.stringify(errors, withoutTypedText) : undefined,
-    });
+  #trackField(key: string, field: FieldTree<unknown>): void {
+    let reported: string | undefined;
+    effect(
+      () => {
+        const { dirty, touched, errors } = field();
+        if (!dirty() && !touched()) return;
+        const kinds = errors().map(({ kind }) => kind);
+        const eventType = kinds.length ? 'ValidationError' : 'ValidationSuccess';
+        const report = [eventType, ...kinds].join();
+        if (report === reported) return;
+        reported = report;
+        // The kinds alone: what the customer has typed is nobody else's business.
+        this.#send({ sourceElementDescriptor: key, eventType, errors: kinds.join() || undefined });
+      },
+      { injector: this.#injector },
+    );
   }
 
   #send(event: FormTrackingSource): void {
@@ -86,9 +69,4 @@ export abstract class TrackedPage {
     attempt(() => telemetry()?.trackEvent('FormTrackingEvent', source));
     this.#log.log(`FormTrackingEvent: ${JSON.stringify(source)}`);
   }
-}
-
-/** A failed pattern tells its rule, and with it what the customer typed: a phone number, a document. */
-function withoutTypedText(name: string, value: unknown): unknown {
-  return name === 'actualValue' ? undefined : value;
 }

@@ -1,11 +1,14 @@
 import { LicenseType } from '../../frame/licence';
 import type { C_User } from '../../frame/models/user';
 
+/** What a password must not hold. */
+type Owner = Partial<Pick<C_User, 'username' | 'name' | 'surname' | 'surname2' | 'birthDay'>>;
+
 /** What a password must not be or hold, and the text that tells so. */
 interface Rule {
   readonly code: string;
   readonly message: string;
-  readonly isBroken: (password: string, user: C_User) => boolean;
+  readonly isBroken: (password: string, user: Owner) => boolean;
 }
 
 /** Nothing is found in a password of something that is not known. */
@@ -66,7 +69,7 @@ const mexicanRules: readonly Rule[] = [
 ];
 
 /** The first rule of the licence that a new password breaks. */
-export function brokenPasswordRule(password: string, user: C_User, licence: LicenseType): Rule | undefined {
+export function brokenPasswordRule(password: string, user: Owner, licence: LicenseType): Rule | undefined {
   const rules = licence === LicenseType.Mexico ? mexicanRules : spanishRules;
   return rules.find(({ isBroken }) => isBroken(password, user));
 }

@@ -9,24 +9,30 @@ export function showFirstError(form: FieldTree<unknown>): void {
 
 /**
  * Marks a field that is not right once the customer has been there, and tells under it what is wrong. The field's
- * rules name the text; without one, the mark has to do:
+ * rules name the texts; without one, the mark has to do:
  *
  *     required(path.address, { message: 'v2_errorDirec' });
  *
  *     <field-error [of]="form.address" />
+ *
+ * Fields that make one value, such as a date, are judged together, once the customer has been in all of them.
  */
 @Component({
   selector: 'field-error',
   imports: [TranslatePipe],
-  template: `<span aria-live="polite">{{ message() && (message()! | translate) }}</span>`,
+  template: `<div aria-live="polite">
+    @for (message of messages(); track message) {
+      <p>{{ message | translate }}</p>
+    }
+  </div>`,
   styles: `
     /* Without a text it takes no room between its neighbours. */
     :host {
       margin-top: calc(-1 * var(--gap-1));
     }
 
-    span:not(:empty) {
-      display: block;
+    p {
+      margin: 0;
       padding-top: var(--gap-1);
       color: var(--bad);
       font-size: var(--text-small);
@@ -34,20 +40,28 @@ export function showFirstError(form: FieldTree<unknown>): void {
   `,
 })
 export class FieldError {
-  readonly of = input.required<FieldTree<string>>();
+  readonly of = input.required<FieldTree<unknown> | readonly FieldTree<unknown>[]>();
   /** What the server has said about the value. It does not keep the form from being sent again. */
   readonly refusal = input<string>();
 
-  readonly #error = computed(() => {
-    const field = this.of()();
-    return field.touched() ? field.errors()[0] : undefined;
+  readonly #fields = computed(() => {
+    const fields = this.of();
+    return Array.isArray(fields) ? (fields as readonly FieldTree<unknown>[]) : [fields as FieldTree<unknown>];
   });
-  protected readonly message = computed(() => this.#error()?.message ?? this.refusal());
+  readonly #visited = computed(() => this.#fields().every((field) => field().touched()));
+  protected readonly messages = computed(() => {
+    const errors = this.#visited() ? this.#fields().flatMap((field) => field().errors()) : [];
+    const messages = errors.map(({ message }) => message).filter((message) => message !== undefined);
+    return messages.length ? new Set(messages) : [this.refusal()].filter((refusal) => refusal !== undefined);
+  });
 
   constructor() {
     effect(() => {
-      for (const { element } of this.of()().formFieldBindings())
-        element.setAttribute('aria-invalid', String(this.#error() !== undefined || !!this.refusal()));
+      for (const field of this.#fields()) {
+        const isWrong = this.#visited() && field().invalid();
+        for (const { element } of field().formFieldBindings())
+          element.setAttribute('aria-invalid', String(isWrong || !!this.refusal()));
+      }
     });
   }
 }

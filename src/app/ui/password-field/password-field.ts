@@ -29,6 +29,7 @@ let fields = 0;
       >
         <tolvan-icon [name]="shown() ? 'eye-closed' : 'eye'" />
       </button>
+      <ng-content />
     </div>
     <field-error [of]="field()" />
   `,

@@ -1,6 +1,6 @@
-import { Component, input, output, signal } from '@angular/core';
+import { Component, ElementRef, input, output, signal, viewChild } from '@angular/core';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
-import { FrameAddress } from '../../frame/embedded/web-address';
+import { FrameAddress, webAddress } from '../../frame/embedded/web-address';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
 
 /**
@@ -65,8 +65,22 @@ export class SiteFrame {
   readonly siteMessage = output<unknown>();
 
   protected readonly loaded = signal(false);
+  private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
 
   constructor() {
     keepAccessoryBar();
+  }
+
+  /** Says something to the page in the frame, and to no other that it may have gone on to. */
+  tell(message: unknown): void {
+    const site = webAddress(this.address());
+    if (site) this.frame().nativeElement.contentWindow?.postMessage(message, site.origin);
+  }
+
+  /** Some web views need it after the page in the frame has changed its size. */
+  layOutAnew(): void {
+    const { style } = this.frame().nativeElement;
+    style.display = 'none';
+    requestAnimationFrame(() => (style.display = ''));
   }
 }

@@ -1,0 +1,40 @@
+// The hosted sign-up form. It speaks to the application around it in messages with an "action".
+const say = (action, more) => parent.postMessage({ action, ...more }, '*');
+const form = document.querySelector('form');
+const query = new URLSearchParams(location.search);
+let param;
+
+form.promotion.value = query.get('codepromotion') ?? '';
+addEventListener('message', ({ source, data }) => {
+  // The way to pay that the customer has come for.
+  if (source === parent && data?.name) param = { name: data.name };
+});
+say('stratIFrame');
+
+document.querySelector('[data-close]').addEventListener('click', () => say('closeModal'));
+form.addEventListener('submit', async (event) => {
+  event.preventDefault();
+  const button = form.querySelector('button');
+  const alert = form.querySelector('[role=alert]');
+  button.disabled = true;
+  alert.textContent = '';
+  const body = JSON.stringify(Object.fromEntries(new FormData(form)));
+  const answer = await fetch('register', { method: 'POST', body })
+    .then((reply) => reply.json())
+    .catch(() => ({}));
+  button.disabled = false;
+  if (!answer.success) {
+    alert.textContent = 'No pudimos crear tu cuenta: ya hay una con estos datos.';
+    return;
+  }
+  say('trackEvent', { event: ['FinishRegister', 'OK', form.username.value, '', 'event'] });
+  form.hidden = true;
+  form.style.display = 'none';
+  const welcome = document.querySelector('section');
+  welcome.hidden = false;
+  welcome.querySelector('h2').focus();
+  say('goTop');
+});
+document.querySelector('section').addEventListener('click', ({ target }) => {
+  if (target.dataset.dest) say('RegOK', { dest: target.dataset.dest, param });
+});

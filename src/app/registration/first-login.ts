@@ -1,0 +1,87 @@
+import { inject, Service } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
+import { Events } from '../frame/events';
+import { GlobalVars } from '../frame/global-vars';
+import { bootConfiguration } from '../frame/globals';
+import { LicenseType } from '../frame/licence';
+import { getCurrentUser } from '../frame/operations/account';
+import { UserService } from '../frame/user.service';
+import type { PageParams } from '../platform/page';
+import type { PageName } from '../platform/page-name';
+
+/** How the ways to an account differ once the customer has it. */
+interface Road {
+  /** The licence that the application goes on with; otherwise its own. */
+  readonly licence?: LicenseType;
+  /** The payment method that the cashier opens with. */
+  readonly method?: string;
+  readonly cookies?: readonly CookieNames[];
+  /** Who comes for a casino promotion stays where it is offered. */
+  readonly staysForPromotion?: true;
+}
+
+const { TolvanUser, BonusSignupRequired, MigrationCompleted } = CookieNames;
+
+const roads = {
+  spain: {
+    licence: LicenseType.Nacional,
+    method: 'EPG',
+    cookies: [BonusSignupRequired, TolvanUser, MigrationCompleted],
+    staysForPromotion: true,
+  },
+  welcomeBonus: { method: 'EPG' },
+  mexico: {
+    licence: LicenseType.Mexico,
+    method: 'VisaBancomer',
+    cookies: [TolvanUser],
+    staysForPromotion: true,
+  },
+  colombia: {
+    licence: LicenseType.Colombia,
+    method: 'VisaBancomer',
+    cookies: [TolvanUser],
+    staysForPromotion: true,
+  },
+  panama: { licence: LicenseType.Panama, cookies: [TolvanUser] },
+} satisfies Record<string, Road>;
+
+export type SignUpRoad = keyof typeof roads;
+
+/** Takes over the session that a sign-up has opened with the server, and leads the new customer on. */
+@Service()
+export class FirstLogin {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #users = inject(UserService);
+  readonly #cookies = inject(CookiesService);
+  readonly #events = inject(Events);
+
+  /** Without a session the customer gets to the home page, where he can log in. */
+  async loginAndGoto(name: SignUpRoad, target: PageName, params?: PageParams): Promise<void> {
+    const { rootScope, user } = this.#globalVars;
+    const road: Road = roads[name];
+    const reply = await firstValueFrom(this.#users.send(getCurrentUser())).catch(() => null);
+    rootScope.gotoPage('HomePage');
+    if (!reply?.success || reply.sessionOut) return;
+    const { username, balance, idWYB = user.idWYB } = reply;
+    Object.assign(user, { username, balance, idWYB, logged: true });
+    this.#globalVars.sessionInitDate = new Date();
+    this.#globalVars.licenseType = user.userRegion = road.licence ?? bootConfiguration().LICENSE_TYPE;
+    for (const cookie of road.cookies ?? []) this.#write(cookie, username);
+    const stays = road.staysForPromotion && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null;
+    if (!stays) this.#openAfterwards(target, params ?? (road.method ? { name: road.method } : undefined));
+    this.#events.publish('user:login');
+  }
+
+  /** The cashier looks for its method in both places. */
+  #openAfterwards(target: PageName, params?: PageParams): void {
+    this.#globalVars.setAfterLogin(target, params);
+    if (params) this.#globalVars.afterLoginParams = params;
+  }
+
+  #write(cookie: CookieNames, username: string): void {
+    const value = cookie === BonusSignupRequired ? 'true' : username;
+    if (cookie === MigrationCompleted) this.#cookies.setCookiePerUser(cookie, value, YEAR_MILLISECONDS);
+    else this.#cookies.setCookie(cookie, value, YEAR_MILLISECONDS);
+  }
+}

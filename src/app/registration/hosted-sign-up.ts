@@ -1,0 +1,197 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { firstValueFrom, forkJoin } from 'rxjs';
+import { ContactChat } from '../frame/contact-chat';
+import { decodeText } from '../frame/decode-text';
+import { GlobalVars } from '../frame/global-vars';
+import { encodeValues, unasked } from '../frame/http/server-request';
+import { getPreRegisterUser, type PreSignup } from '../frame/operations/registration';
+import { deviceStore, tabStore } from '../frame/storage';
+import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
+import { EventList, TrackingService } from '../frame/tracking/tracking.service';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { handedOver } from '../platform/dialogs';
+import { injectPage, type PageParams } from '../platform/page';
+import type { PageName } from '../platform/page-name';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import { SiteFrame } from '../ui/site-frame/site-frame';
+import { FirstLogin, type SignUpRoad } from './first-login';
+import { PromotionCode } from './promotion-code';
+import { countSignUp } from './sign-up-pixel';
+
+/** A sign-up form that another site of the operator shows. */
+interface HostedForm {
+  readonly road: SignUpRoad;
+  readonly site: (state: GlobalVars) => string | undefined;
+  /** The form knows loyalty cards, and visitors who have left their data before. */
+  readonly knowsVisitors?: true;
+  /** It fills the page, and asks how the customer wants to pay. */
+  readonly asksForMethod?: true;
+  /** What the advertising network counts. */
+  readonly counted?: 'Lead';
+}
+
+const forms: Partial<Record<PageName, HostedForm>> = {
+  RegistroMXPage: {
+    road: 'mexico',
+    site: ({ UrlRegMx }) => UrlRegMx,
+    knowsVisitors: true,
+    counted: 'Lead',
+  },
+  RegistroPAPage: { road: 'panama', site: ({ UrlBase }) => `${UrlBase}/registropa` },
+  RegistroCONewPage: {
+    road: 'colombia',
+    site: ({ UrlRegCONew }) => UrlRegCONew,
+    knowsVisitors: true,
+    asksForMethod: true,
+  },
+};
+
+/** What the form says: a word, and what belongs to it. */
+type Message = Partial<Record<'action' | 'dest' | 'event' | 'param', unknown>> | null;
+
+const preSignupFields = [
+  ...['id', 'subject', 'name', 'surname', 'wybCardId', 'email', 'birthDate', 'gender', 'city'],
+  ...['addressLine1', 'state', 'postalCode', 'country', 'mobile'],
+];
+
+/** The sign-up of Mexico, Panama and, in its newer form, Colombia. */
+@Component({
+  selector: 'hosted-sign-up',
+  imports: [PageLayout, SiteFrame],
+  template: `
+    @if (form.asksForMethod) {
+      @if (address()) {
+        <site-frame title="Registro" [address]="address()" [trusted]="site" (siteMessage)="listen($event)" />
+      }
+    } @else {
+      <page-layout>
+        @if (address()) {
+          <site-frame
+            title="Registro"
+            [address]="address()"
+            [trusted]="site"
+            (siteMessage)="listen($event)"
+          />
+        }
+      </page-layout>
+    }
+  `,
+})
+export class HostedSignUp {
+  readonly #page = injectPage<{
+    item: PageParams;
+    data: PageParams;
+    codepromotion: string;
+    cardNumber: string;
+  }>();
+  readonly #firstLogin = inject(FirstLogin);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #tracking = inject(TrackingService);
+  readonly #users = inject(UserService);
+  /** The query of the link that led here, as it stood in the address. */
+  readonly #link = inject(Utils).getParamStore() ?? {};
+  private readonly frame = viewChild(SiteFrame);
+
+  protected readonly form = forms[this.#page.name]!;
+  protected readonly site = this.form.site(this.#globalVars);
+  readonly #ready = signal(false);
+  readonly #query = this.#queryFor(inject(PromotionCode));
+  protected readonly address = computed(() =>
+    this.#ready() ? `${this.site}/reg.html?${this.#query}` : undefined,
+  );
+  readonly #method = decodeText(String(this.#link['dmt'] ?? ''));
+  #isDone = false;
+
+  constructor() {
+    this.#tracking.trackEvent(['AccessToRegisterFromButton', '', '', 'Registro desde boton', 'event']);
+    this.#tracking.track({ eventType: AnalyticsEventType.Lead });
+    inject(ContactChat).unloadContactChat();
+    if (this.form.asksForMethod && this.#method) {
+      const amount = this.#link['amount'] || undefined;
+      tabStore.write('payMethod', JSON.stringify({ name: this.#method, amount }));
+    }
+    void this.#open();
+  }
+
+  protected listen(sent: unknown): void {
+    const message = Object(sent) as NonNullable<Message>;
+    // The form has said its last word.
+    if (this.#isDone) return;
+    switch (message.action) {
+      case 'RegOK':
+        this.#isDone = true;
+        void this.#welcome(message);
+        return;
+      case 'closeModal':
+        this.#isDone = true;
+        return this.#close();
+      case 'trackEvent':
+        if (Array.isArray(message.event)) this.#tracking.trackEvent(message.event as unknown as EventList);
+        return;
+      case 'refresh':
+        return this.frame()?.layOutAnew();
+      case 'goTop':
+        return window.scrollTo(0, 0);
+      case 'stratIFrame':
+        if (this.form.asksForMethod && this.#method) this.frame()?.tell({ name: this.#method });
+    }
+  }
+
+  async #welcome({ dest, param }: NonNullable<Message>): Promise<void> {
+    const { counted, road, asksForMethod } = this.form;
+    if (counted) countSignUp(counted, this.#globalVars);
+    const target = dest === 'Home' ? 'HomePage' : 'CashierPage';
+    const ownMethod =
+      asksForMethod && dest === 'Cashier' && param ? (Object(param) as PageParams) : undefined;
+    await this.#page.close(handedOver);
+    await this.#firstLogin.loginAndGoto(road, target, ownMethod);
+  }
+
+  /** A page that nothing lies beneath makes room for the home page. */
+  #close(result?: typeof handedOver): void {
+    const { gNav, rootScope } = this.#globalVars;
+    if (gNav.top()?.name === this.#page.name && !gNav.canGoBack()) rootScope.gotoPage('HomePage');
+    else void this.#page.close(result);
+  }
+
+  #queryFor(promotion: PromotionCode): string {
+    const { item, data, codepromotion, cardNumber } = this.#page.params;
+    const textOf = (value: unknown) => decodeText(String(value ?? ''));
+    const card = this.form.knowsVisitors && (textOf((item ?? data)?.['cardNumber']) || textOf(cardNumber));
+    return encodeValues({
+      iswebapppc: this.#globalVars.isDesktop,
+      codepromotion: promotion.settle(textOf(item?.['codepromotion']), textOf(codepromotion)) || undefined,
+      numbercard: card || undefined,
+    });
+  }
+
+  /** Who has left his data before, and has an account by now, is led to the login. */
+  async #open(): Promise<void> {
+    const id = this.form.knowsVisitors && this.#link['id'];
+    const visitor = id ? await this.#visitor(decodeText(String(id))) : undefined;
+    if (visitor && (await this.#hasAccount(visitor))) {
+      this.#close(handedOver);
+      return this.#globalVars.rootScope.openLogin();
+    }
+    if (visitor) {
+      const known = Object.entries(visitor).map(([name, value]) => [name, value ?? '']);
+      const empty = preSignupFields.map((name) => [name, '']);
+      deviceStore.write('Preregistro', JSON.stringify(Object.fromEntries([...empty, ...known])));
+    }
+    this.#ready.set(true);
+  }
+
+  #visitor(id: string): Promise<PreSignup | null> {
+    return firstValueFrom(this.#users.send(unasked(getPreRegisterUser(id)))).catch(() => null);
+  }
+
+  async #hasAccount({ email, mobile }: PreSignup): Promise<boolean> {
+    const checks = [
+      ...(email ? [this.#users.checkDataAvailability('CORREO', email)] : []),
+      ...(mobile ? [this.#users.checkDataAvailability('TELEFONO', mobile)] : []),
+    ];
+    const refusals = checks.length ? await firstValueFrom(forkJoin(checks)) : [];
+    return refusals.some((refusal) => refusal !== null);
+  }
+}

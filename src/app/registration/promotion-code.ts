@@ -1,0 +1,20 @@
+import { inject, Service } from '@angular/core';
+import { CookieNames, CookiesService } from '../frame/cookies.service';
+import { GlobalVars } from '../frame/global-vars';
+
+const THREE_DAYS = 259_200_000;
+
+/** The promotion code that a visitor has come with, now or in the last days. */
+@Service()
+export class PromotionCode {
+  readonly #cookies = inject(CookiesService);
+  readonly #globalVars = inject(GlobalVars);
+
+  /** Of several codes the last one counts: those that the page was opened with go before all others. */
+  settle(...ofPage: readonly (string | undefined)[]): string {
+    const kept = this.#cookies.getCookie(CookieNames.TolvanPromotionCode) ?? '';
+    const code = [kept, this.#globalVars.codePromotion, ...ofPage].findLast(Boolean) ?? '';
+    if (code !== kept) this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, THREE_DAYS, true);
+    return code;
+  }
+}

@@ -1,0 +1,104 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { noop } from 'rxjs';
+import { GlobalVars } from '../frame/global-vars';
+import { changePromotion } from '../frame/operations/registration';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { UserService } from '../frame/user.service';
+import { injectPage } from '../platform/page';
+import type { PageName } from '../platform/page-name';
+import { FirstLogin } from './first-login';
+
+const bonuses = [
+  { value: '200', picture: 'bono200_200', name: 'Bono del 100 % de tu primer depósito, hasta 200 €' },
+  { value: '10_30', picture: 'bono10_30', name: 'Deposita 10 € y juega con 30 €' },
+];
+
+/** A new customer chooses his welcome bonus; the first one is his unless he takes the other. */
+@Component({
+  selector: 'select-promotion',
+  host: { class: 'small-dialog' },
+  imports: [TranslatePipe],
+  template: `
+    <h1>¡Bienvenido a Tolvan!</h1>
+    <p>Hoy es tu día de suerte. ¡Elige el bono de bienvenida que más te guste!</p>
+    @for (bonus of bonuses; track bonus.value) {
+      <label>
+        <input
+          type="radio"
+          name="welcome-bonus"
+          [value]="bonus.value"
+          [checked]="bonus.value === chosen"
+          (change)="chosen = bonus.value"
+        />
+        <img
+          width="280"
+          height="96"
+          [src]="'assets/img/bonos/' + bonus.picture + '.png'"
+          [alt]="bonus.name"
+        />
+      </label>
+    }
+    <p>{{ 'v2_RegPromoReg03' | translate }}</p>
+    <div class="buttons">
+      <button type="button" class="button" (click)="loginAndGoto('HomePage')">
+        {{ 'tAccept' | translate }}
+      </button>
+      <button type="button" class="button button--main" (click)="loginAndGoto('CashierPage')">
+        {{ 'v2_RegPromoReg04' | translate }}
+      </button>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      align-content: start;
+      gap: var(--gap-4);
+      padding: var(--gap-4);
+      overflow-y: auto;
+      background: var(--surface);
+    }
+
+    p {
+      margin: 0;
+    }
+
+    label {
+      display: flex;
+      align-items: center;
+      gap: var(--gap-3);
+      cursor: pointer;
+    }
+
+    input {
+      flex: none;
+      width: 22px;
+      height: 22px;
+      margin: 0;
+      accent-color: var(--brand-text);
+    }
+
+    img {
+      flex: 1;
+      min-width: 0;
+      height: auto;
+    }
+  `,
+})
+export class SelectPromotion {
+  readonly #firstLogin = inject(FirstLogin);
+  readonly #page = injectPage();
+  readonly #tracking = inject(TrackingService);
+  readonly #users = inject(UserService);
+  protected readonly globalVars = inject(GlobalVars);
+
+  protected readonly bonuses = bonuses;
+  protected chosen = bonuses[0].value;
+
+  protected async loginAndGoto(target: PageName): Promise<void> {
+    await this.#page.close(true);
+    if (this.chosen !== bonuses[0].value) this.#users.send(changePromotion()).subscribe({ error: noop });
+    this.#tracking.trackEvent(['PixelPromotion', 'pixel', '', 'Pixel de promocion', 'event']);
+    await this.#firstLogin.loginAndGoto('welcomeBonus', target);
+  }
+}

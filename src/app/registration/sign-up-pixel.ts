@@ -1,0 +1,9 @@
+import { bootConfiguration } from '../frame/globals';
+import type { GlobalVars } from '../frame/global-vars';
+import { stringFormat } from '../frame/string-format';
+
+/** Tells the advertising network of a sign-up, if the customer lets it. */
+export function countSignUp(event: 'complete_registration' | 'Lead', { cookies }: GlobalVars): void {
+  const { SIGN_UP_PIXEL_URL } = bootConfiguration();
+  if (SIGN_UP_PIXEL_URL && cookies.advertismentOK) new Image().src = stringFormat(SIGN_UP_PIXEL_URL, [event]);
+}

@@ -1,0 +1,85 @@
+import { brokenRules, Rule } from './form-rules';
+import { isIdentityDocument } from './identity-document';
+import { emptyPersonal, accountRules, emptyAccount, isAdultSince, personalRules } from './spanish-rules';
+
+describe('the rules of the Spanish sign-up', () => {
+  const abroad = { fromSpain: '0' };
+  const long = 'a'.repeat(51);
+
+  it.each<[field: keyof typeof personalRules, value: string, kinds: string, form?: object]>([
+    ['name', '', 'required'],
+    ['name', 'A', 'pattern minlength'],
+    ['name', 'Ana María', ''],
+    ['name', 'Ana3', 'pattern'],
+    ['name', long, 'maxlength'],
+    ['surname2', '', ''],
+    ['surname2', 'L', 'pattern minlength'],
+    ['surname2', 'García-Ibáñez', ''],
+    ['address', ' x ', 'validFormat'],
+    ['address', 'Sol 1', ''],
+    ['zipCode', '00000', ''],
+    ['zipCode', '52998', ''],
+    ['zipCode', '52999', 'validFormat'],
+    ['zipCode', '2801', 'validFormat'],
+    ['zipCode', 'SW1A1', 'validFormat'],
+    ['zipCode', 'SW1A1', '', abroad],
+    ['phone', '612345678', ''],
+    ['phone', '812345678', 'validFormat'],
+    ['phone', '61234567', 'validFormat'],
+    ['phone', '+44-20-7946', '', abroad],
+    ['phone', '44 20', 'validFormat', abroad],
+    ['email', 'ana.ruiz@correo-uno.example', ''],
+    ['email', 'ana@correo', 'validFormat'],
+    ['email', 'ana..ruiz@correo.example', 'validFormat'],
+    ['dni', '12345678Z', ''],
+    ['dni', '12345678Z', 'validFormat', { nationality: 'Francés' }],
+  ])('%s "%s": %s', (field, value, kinds, other) => {
+    const form = { ...emptyPersonal, ...other, [field]: value };
+    const broken = brokenRules(personalRules[field]!, value, form);
+    expect(broken.map(([kind]) => kind).join(' ')).toBe(kinds);
+  });
+
+  it('judges a long address without a pause', () => {
+    const [, form] = personalRules.email as readonly Rule<typeof emptyPersonal>[];
+    const start = performance.now();
+    expect(form[2]('a'.repeat(5000), emptyPersonal)).toBe(true);
+    expect(performance.now() - start).toBeLessThan(500);
+  });
+
+  it.each([
+    ['ana_1', 'pattern'],
+    ['a-b', 'pattern minlength'],
+    ['anaruiz90', ''],
+    ['a'.repeat(16), 'maxlength'],
+  ])('user name "%s": %s', (name, kinds) => {
+    const broken = brokenRules(accountRules.username!, name, emptyAccount);
+    expect(broken.map(([kind]) => kind).join(' ')).toBe(kinds);
+  });
+
+  it.each([
+    ['12345678Z', true, true],
+    ['12345678A', true, false],
+    ['X1234567L', true, false],
+    ['X1234567L', false, true],
+    ['x1234567l', false, true],
+    ['Y1234567X', false, true],
+    ['K1234567T', false, true],
+    ['T1234567T', false, true],
+    ['T1234567A', false, false],
+    ['01234567L', false, true],
+    ['1234567', true, false],
+  ])('document %s of a Spaniard (%s): %s', (document, isSpaniard, right) => {
+    expect(isIdentityDocument(document, isSpaniard)).toBe(right);
+  });
+
+  it.each([
+    ['2009-03-10', true],
+    ['2009-03-11', false],
+    ['1990-04-31', false],
+    ['1992-02-29', true],
+    ['1991-02-29', false],
+  ])('born on %s: %s', (date, right) => {
+    const [year, month, day] = date.split('-');
+    expect(isAdultSince({ ...emptyPersonal, day, month, year }, new Date(2027, 2, 10, 18))).toBe(right);
+  });
+});

@@ -1,0 +1,39 @@
+import { booleanAttribute, Component, input } from '@angular/core';
+import { FieldTree, FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FieldError } from '../field-error/field-error';
+import type { Choice } from '../radio-list/radio-list';
+
+let fields = 0;
+
+/** A list to choose from, with its label and what is wrong with the choice. */
+@Component({
+  selector: 'select-field',
+  imports: [FieldError, FormField, TranslatePipe],
+  host: { class: 'field' },
+  template: `
+    <label [for]="id">{{ label() | translate }}</label>
+    <div class="field__box">
+      <select [id]="id" [attr.autocomplete]="autocomplete()" [formField]="field()">
+        <option value="" disabled hidden></option>
+        @for (choice of choices(); track choice.value) {
+          <option [value]="choice.value">{{ choice.name | translate }}</option>
+        }
+      </select>
+    </div>
+    @if (!part()) {
+      <field-error [of]="field()" />
+    }
+  `,
+})
+export class SelectField {
+  readonly field = input.required<FieldTree<string>>();
+  /** A text key. */
+  readonly label = input.required<string>();
+  readonly choices = input.required<readonly Choice<string>[]>();
+  readonly autocomplete = input('off');
+  /** One `<field-error>` tells what is wrong with this and the other parts of a value. */
+  readonly part = input(false, { transform: booleanAttribute });
+
+  protected readonly id = `select-field-${++fields}`;
+}

@@ -1,0 +1,52 @@
+import { Component, input } from '@angular/core';
+import { FieldTree, FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FieldError } from '../field-error/field-error';
+
+let fields = 0;
+
+/**
+ * A line to type in, with its label and what is wrong with it. What stands inside the element ends its box:
+ *
+ *     <text-field label="rNom" autocomplete="given-name" [field]="form.name"><field-help … /></text-field>
+ */
+@Component({
+  selector: 'text-field',
+  imports: [FieldError, FormField, TranslatePipe],
+  host: { class: 'field' },
+  template: `
+    <label [for]="id">{{ label() | translate }}</label>
+    <div class="field__box">
+      <input
+        [id]="id"
+        [type]="type()"
+        [attr.autocomplete]="autocomplete()"
+        [attr.inputmode]="inputmode()"
+        [attr.autocapitalize]="autocapitalize()"
+        autocorrect="off"
+        spellcheck="false"
+        [formField]="field()"
+        (change)="tidyUp()"
+      />
+      <ng-content />
+    </div>
+    <field-error [of]="field()" />
+  `,
+})
+export class TextField {
+  readonly field = input.required<FieldTree<string>>();
+  /** A text, or the key of one. */
+  readonly label = input.required<string>();
+  readonly type = input<'text' | 'tel' | 'email'>('text');
+  readonly autocomplete = input('off');
+  readonly inputmode = input<'numeric' | 'text'>();
+  readonly autocapitalize = input<'none' | 'words' | 'characters'>();
+  /** Rids what was pasted or filled in by the phone of what does not belong to it, such as blanks around it. */
+  readonly tidy = input((text: string) => text.trim());
+
+  protected readonly id = `text-field-${++fields}`;
+
+  protected tidyUp(): void {
+    this.field()().value.update(this.tidy());
+  }
+}
