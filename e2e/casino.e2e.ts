@@ -1,20 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
-
-const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
+import { isPhone, setLimits } from './playing.ts';
 
 async function openLobby(page: Page, address = '/#/SlotsPage'): Promise<void> {
   await page.goto(address);
   await expect(page.locator('casino-card').first()).toBeVisible();
-}
-
-async function setLimits(page: Page): Promise<void> {
-  const form = page.locator('slots-config-page');
-  await expect(form.getByRole('button', { name: 'Empezar a jugar' })).toBeDisabled();
-  await form.getByRole('button', { name: '30 min' }).click();
-  await form.getByRole('textbox', { name: 'Límite de gasto' }).fill('20');
-  await form.getByRole('button', { name: '5 min', exact: true }).click();
-  await form.getByRole('button', { name: 'Empezar a jugar' }).click();
 }
 
 test('a customer plays under his own limits, and reads how it went when he leaves', async ({ page }) => {

@@ -36,7 +36,10 @@ async function subjects(page: Page): Promise<Partial<Record<string, object>>> {
 }
 
 /** A link cannot carry what these show, and leads to where it is found. */
-const leadElsewhere: Partial<Record<string, string>> = { CheckTicketStep2Page: 'CheckTicketPage' };
+const leadElsewhere: Partial<Record<string, string>> = {
+  CheckTicketStep2Page: 'CheckTicketPage',
+  SlotsRankingPage: 'SlotsTournamentPage',
+};
 
 export interface Link {
   readonly page: string;

@@ -4,6 +4,7 @@ import type { LoyaltyCard } from './cashier/loyalty-card.ts';
 import { demoMovements } from './cashier/movements.ts';
 import type { Limits, Payer } from './cashier/movements.ts';
 import type { Gambler } from './casino/sessions.ts';
+import { demoSessions } from './casino/demo-sessions.ts';
 import type { Licence } from './licences.ts';
 import { onlineFreeBets, shopFreeBets } from './earned-free-bets.ts';
 import type { EarnedFreeBet } from './earned-free-bets.ts';
@@ -116,6 +117,7 @@ export function newCustomer(
     playerBets: [],
     gameSessions: [],
     playedGames: [],
+    tournamentPoints: {},
     lastLogin: now - day,
     lastPassword: now - 40 * day,
     customizations: { AutoAcceptOddUpChanges: false, AutoAcceptOddDownChanges: false },
@@ -178,6 +180,7 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
       balance: 250,
       card: newCard('9513000000500101', '1234', now - 400 * day, 35 * unit),
       earning: shopFreeBets(now, unit),
+      gameSessions: demoSessions(now, unit),
     },
     mateo: {
       balance: 4.5,

@@ -24,6 +24,8 @@ export interface SandboxOptions extends WorldOptions {
   app: string;
 }
 
+/** The two places where the application looks for pictures of games. */
+const casinoPictures = /^\/(?:lobby_tiles|tvexonline\/AppWeb\/images\/slots(?:\/mobile)?)\/(.+)$/;
 /** Scripts, styles and pictures of other servers, and the letters of their pages. */
 const outside = join(import.meta.dirname, 'outside');
 const fonts = join(import.meta.dirname, '../node_modules/@fontsource-variable/inter/files');
@@ -104,7 +106,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
       const text = bootConfigurationScript(world, origin, session);
       return send(new Reply(text, { type: 'text/javascript; charset=utf-8' }), reply);
     }
-    const [, picture] = /^\/lobby_tiles\/(.+)$/.exec(incoming.path) ?? [];
+    const [, picture] = casinoPictures.exec(incoming.path) ?? [];
     const drawn = picture && casinoPicture(decodeURIComponent(picture));
     if (drawn) return send(new Reply(drawn, { type: 'image/svg+xml', lasting: true }), reply);
     return sendFile(incoming.path, reply);

@@ -58,6 +58,7 @@ const pictures: Record<string, string> = {
   aventura: 'explore',
   bingo: 'grid_view',
   ruleta: 'data_usage',
+  tournament: 'trophy',
 
   // user menu
   'apuestas-83': 'receipt_long',

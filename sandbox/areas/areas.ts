@@ -27,6 +27,7 @@ import { sportsLists } from './sports.ts';
 import { start } from './start.ts';
 import { streams } from './streams.ts';
 import { terms } from './terms.ts';
+import { slotTournaments } from './tournaments.ts';
 import { tracking } from './tracking.ts';
 import { wallet } from './wallet.ts';
 import { website } from './website.ts';
@@ -37,5 +38,5 @@ export const areas: readonly Operations[] = [
   ...[account, limits, documents, contact, registration, hostedSignUp, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card],
   ...[sportsLists, races, orderForm, bets].map(inLanguage),
-  ...[streams, widgets, promotionOperations, casino, gamePage, tracking],
+  ...[streams, widgets, promotionOperations, casino, slotTournaments, gamePage, tracking],
 ];

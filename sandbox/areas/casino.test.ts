@@ -74,3 +74,47 @@ it('has a picture for every game, in both shapes', () => {
   );
   expect(files.filter((file) => !casinoPicture(file))).toEqual([]);
 });
+
+it('ranks customers by what they play in a tournament, as long as it is in play', () => {
+  const { visitor, addressOf, begin, pass } = start();
+  interface Listed {
+    occurenceId: string;
+    startDate: string;
+    endDate: string;
+    game: { GameId: string };
+  }
+  const bonuses = '/tvexonlinecasinobonuses/home/';
+  const timeOf = (date: string) => Number(date.slice(6, -2));
+  const running = visitor.call<Listed[]>('GET', `${bonuses}GetTournaments`).find(({ startDate, endDate }) => {
+    const now = visitor.world.now();
+    return timeOf(startDate) <= now && now < timeOf(endDate);
+  })!;
+  const { occurenceId, game: contested } = running;
+  const score = () =>
+    visitor
+      .call<{ userName: string; score: number }[]>(
+        'GET',
+        `${bonuses}GetLeaderBoard?occurenceId=${occurenceId}`,
+      )
+      .find(({ userName }) => userName === 'lucia')?.score;
+  const play = (played: string) => {
+    begin();
+    const token = new URL(addressOf()).searchParams.get('token');
+    return visitor.call('POST', '/games/round', {
+      token,
+      game: played,
+      stake: 1,
+      choice: '',
+      tournament: occurenceId,
+    });
+  };
+
+  play(game);
+  expect(score()).toBeUndefined();
+  const { points } = play(contested.GameId);
+  expect(points).toBeGreaterThan(0);
+  expect(score()).toBe(points);
+  pass(180 * minute);
+  play(contested.GameId);
+  expect(score()).toBe(points);
+});

@@ -8,10 +8,12 @@ import {
   isRestricted,
   lossOf,
   openSession,
+  playedIn,
   winsOf,
 } from '../casino/sessions.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
+import { serverDate } from '../server-date.ts';
 import { tokenOf } from './bets.ts';
 import { privately } from './privately.ts';
 import { elsewhere } from './widgets.ts';
@@ -68,6 +70,22 @@ function limits(customer: Customer, { world }: Call) {
   };
 }
 
+/** The sessions that have ended since, the latest first. */
+function history({ gameSessions }: Customer, { query, world }: Call) {
+  const since = world.now() - Number(query.daysBefore) * 24 * hour;
+  return gameSessions
+    .filter(({ endedAt = 0 }) => endedAt > since)
+    .toReversed()
+    .map((session) => ({
+      InitDate: serverDate(session.startedAt),
+      EndDate: serverDate(session.endedAt!),
+      InitBalance: session.initialBalance,
+      EndBalance: session.finalBalance,
+      SessionBalance: -lossOf(session),
+      GamesPlayed: playedIn(session).map(({ bet: Bets, win: Wins }) => ({ Bets, Wins })),
+    }));
+}
+
 /** Where the game is played, for this customer. Without a session there is no slot to play. */
 const address = (needsSession: boolean) =>
   privately((customer, { query, world, origin }) => {
@@ -105,6 +123,7 @@ export const casino: Operations = {
   'GET /tvexonlinereports/SlotsGames/closeSession': ({ session, world }) => {
     if (session.customer) closeSession(session.customer, world.now());
   },
+  'GET /tvexonlinereports/SlotsReports/SlotGameHistory': privately(history),
   'GET /tvexonlinereports/SlotsGames/UserState': () => undefined,
   'GET /tvexonlinereports/SlotsGames/GetGameUrl': address(true),
   'GET /tvexonlinereports/CasinoGames/GetGameUrl': address(false),

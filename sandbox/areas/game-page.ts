@@ -1,6 +1,7 @@
 import { gameOf, pictureName } from '../casino/games.ts';
 import { choicesOf, playRound } from '../casino/rounds.ts';
 import { isOver, lossOf, openSession, refusal, settleRound } from '../casino/sessions.ts';
+import { pointsOf, scoreRound, tournamentOf } from '../casino/tournaments.ts';
 import { themes } from '../casino/themes.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
@@ -9,12 +10,13 @@ import { customerOfToken } from './bets.ts';
 const demoMoney = 1000;
 
 /** How the customer stands. The page of a game knows him by the token in its address. */
-function standing(customer: Customer | undefined, { world }: Call) {
+function standing(customer: Customer | undefined, { world }: Call, tournament?: string) {
   if (!customer) return {};
   const now = world.now();
   const session = openSession(customer);
   return {
     balance: customer.balance,
+    points: tournament && pointsOf(customer, tournamentOf(tournament)),
     session: session && {
       left: Math.max(0, session.timeLimit - (now - session.startedAt)),
       lost: lossOf(session),
@@ -44,21 +46,23 @@ export const gamePage: Operations = {
       stakes: [0.2, 0.5, 1, 2, 5, 10].map((stake) => stake * unit),
       currency: code <= 3 ? '€' : '$',
       balance: demoMoney * unit,
-      ...standing(customerOfToken(world, query.token), call),
+      ...standing(customerOfToken(world, query.token), call, query.tournamentId),
     };
   },
   'POST /games/round': (call) => {
     const { world, body } = call;
-    const { token, game, stake, choice } = body as Record<'token' | 'game' | 'choice', string> & {
+    const { token, game, stake, choice, tournament } = body as Record<'token' | 'game' | 'choice', string> & {
       stake: number;
+      tournament?: string;
     };
     const customer = customerOfToken(world, token);
     const refused = customer && refusal(customer, game, stake, world.now());
-    if (refused) return { refused, ...standing(customer, call) };
+    if (refused) return { refused, ...standing(customer, call, tournament) };
     const round = playRound(game, choice);
     if (!round) return undefined;
     const win = Math.round(stake * round.pays * 100) / 100;
     if (customer) settleRound(customer, game, stake, win);
-    return { ...round, win, ...standing(customer, call) };
+    if (customer && tournament) scoreRound(customer, tournament, game, round.pays, world.now());
+    return { ...round, win, ...standing(customer, call, tournament) };
   },
 };

@@ -34,4 +34,32 @@ ${buttons.join('\n')}</main>
   );
 }
 
-export const website: Operations = { 'GET /web/*': page, 'GET /PromocionesTYC/*': page, 'GET /apps/*': page };
+/** Promotions for slots, each with the page of the application that it leads to. */
+const offers = [
+  [
+    'Torneos todo el día',
+    'Cada hora y media empieza uno nuevo: los cinco primeros ganan tiradas gratis.',
+    'SlotsTournamentPage',
+  ],
+  ['Los jackpots de la casa', 'Crecen a cada segundo, hasta que alguien se los lleva.', 'JackpotsPage'],
+  ['Juega con cabeza', 'Ponte un límite antes de empezar y cámbialo cuando quieras.', 'LimitsPage'],
+];
+
+const slotsPromotions = () =>
+  webPage(
+    'Promociones de slots',
+    `<main><h1>Promociones de slots</h1>
+${offers.map(([name, text, target]) => `<h2>${name}</h2><p>${text}</p><button data-page="${target}">Ver</button>`).join('\n')}</main>
+<script type="module">
+  addEventListener('click', ({ target }) => {
+    if (target.dataset.page) parent.postMessage('PROMOTIONPAGE@' + target.dataset.page, '*');
+  });
+</script>`,
+  );
+
+export const website: Operations = {
+  'GET /PromosSlots/PromosSlots.aspx': slotsPromotions,
+  'GET /web/*': page,
+  'GET /PromocionesTYC/*': page,
+  'GET /apps/*': page,
+};

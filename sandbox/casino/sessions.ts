@@ -25,6 +25,8 @@ export interface Gambler {
   gameSessions: GameSession[];
   /** The numbers of the games played, the latest first. */
   playedGames: number[];
+  /** What he has scored in each slot tournament, by its number. */
+  tournamentPoints: Partial<Record<number, number>>;
 }
 
 const sum = (session: GameSession, what: 'bet' | 'win') =>
@@ -35,6 +37,16 @@ export const winsOf = (session: GameSession) => sum(session, 'win');
 
 /** What the customer has lost so far; a gain is less than nothing. */
 export const lossOf = (session: GameSession) => cents(betsOf(session) - winsOf(session));
+
+/** The games of a session with all that was staked and won in each. */
+export function playedIn({ rounds }: GameSession): { bet: number; win: number }[] {
+  const byGame = Map.groupBy(rounds, ({ game }) => game);
+  const sum = (values: readonly number[]) => cents(values.reduce((total, value) => total + value, 0));
+  return [...byGame.values()].map((own) => ({
+    bet: sum(own.map(({ bet }) => bet)),
+    win: sum(own.map(({ win }) => win)),
+  }));
+}
 
 /** The session that nobody has closed yet. */
 export function openSession({ gameSessions }: Gambler): GameSession | undefined {

@@ -114,6 +114,8 @@ export const liberties: readonly (readonly [RegExp, Liberties])[] = [
     /get(casino|slots)games$/,
     { missing: ['DemoUrl', 'DemoMobileUrl', 'HasDemo', 'JackpotAmount', 'Client', 'Description'] },
   ],
+  [/home\/gettournaments$/, { missing: ['prizeShares'], textual: ['placement', 'freeRounds'] }],
+  [/home\/getleaderboard$/, { textual: ['score'] }],
   [/(loginjson|login\/web)$/, { missing: ['lastLogin', 'lastPassword'] }],
   [/getuserdata$/, { missing: ['SegundoApellido', 'Profesion', 'Otra', 'PersonPrp'] }],
   [/getnotificationsallowed$/, { missing: ['allowSendPhoneCall', 'allowSendSMS', 'allowSendFax'] }],

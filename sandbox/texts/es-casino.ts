@@ -9,6 +9,32 @@ export const casino: Record<string, string> = {
   play: 'Jugar',
   'No hay juegos disponibles': 'No hay juegos disponibles',
 
+  // The slots section
+  slotheaderAll: 'Slots',
+  slotheaderTournament: 'Torneos',
+  activeSlotTournaments: 'En juego',
+  nextSlotTournaments: 'Próximos torneos',
+  finishedSlotTournaments: 'Terminados',
+  tournamentListDisc: 'Juega, suma puntos y llévate tiradas gratis.',
+  'No hay torneos disponibles': 'No hay torneos disponibles',
+  endIn: 'Termina en',
+  startsAt: 'Empieza a las',
+  joinTournament: 'Participar',
+  joined: 'Estás dentro',
+  moreInfo2: 'Clasificación',
+  place: 'º puesto',
+  freeRounds: 'tiradas gratis',
+  ranking: 'Clasificación',
+  points: 'Puntos',
+
+  // Past sessions
+  inSession: 'Inicio',
+  endSession: 'Fin',
+  initialBalance: 'Saldo inicial',
+  uPPExtractBfi: 'Saldo final',
+  hwin: 'Ganado',
+  v2_noSlots: 'No has jugado en este periodo',
+
   // Starting a game
   tfailgames1: 'No hemos podido abrir',
   tfailgames2: 'Inténtalo de nuevo en unos minutos.',

@@ -2,6 +2,8 @@
 const address = new URLSearchParams(location.search);
 const [token, game] = [address.get('token') ?? '', address.get('game') ?? ''];
 const isDemo = address.has('demo');
+/** Whoever plays for a tournament scores with every round. */
+const tournament = address.get('tournamentId') ?? undefined;
 /** On desktops the game has a window of its own, and nobody to talk to. */
 const isFramed = parent !== self;
 
@@ -62,7 +64,10 @@ async function play() {
   part('play').disabled = true;
   part('message').textContent = '';
   part('reels').classList.add('spins');
-  const request = fetch('round', { method: 'POST', body: JSON.stringify({ token, game, stake, choice }) });
+  const request = fetch('round', {
+    method: 'POST',
+    body: JSON.stringify({ token, game, stake, choice, tournament }),
+  });
   const [answer] = await Promise.all([
     request.then((reply) => reply.json()).catch(() => undefined),
     wait(700),
@@ -76,6 +81,13 @@ async function play() {
   part('message').textContent = answer.refused ?? [answer.result, prize].filter(Boolean).join('. ');
   show();
   showSession(answer.session);
+  showPoints(answer.points);
+}
+
+function showPoints(points) {
+  if (points === undefined) return;
+  part('points').hidden = false;
+  part('points').textContent = `Torneo: ${points.toLocaleString('es', { maximumFractionDigits: 2 })} puntos`;
 }
 
 function changeStake(by) {
@@ -118,3 +130,4 @@ part('cashier').onclick = () => tell('cashGame');
 part('exit').onclick = () => (isFramed ? tell('closeGame') : close());
 show();
 showSession(facts.session);
+showPoints(facts.points);

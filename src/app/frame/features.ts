@@ -43,6 +43,8 @@ export class FeatureFlags {
   MadridMigrationEnabled?: boolean;
   casinoEnabled?: boolean;
   slotsEnabled?: boolean;
+  SlotsPromotion?: boolean;
+  SlotsTournament?: boolean;
   videobingoEnabled?: boolean;
   JackpotLobbyEnabled?: boolean;
   /** Whose games need a button that leads out of them: marks of providers, with ";" between them. */

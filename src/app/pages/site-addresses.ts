@@ -47,6 +47,7 @@ export const spain = {
   documentVerification: '/web/es/verificacion-de-documentos',
   termsOfUse: '/web/es/terminos-de-uso',
   million: '/web/es/el-millon',
+  slotsPromotions: '/PromosSlots/PromosSlots.aspx',
   invitationTerms: '/PromocionesTYC/Invita_a_un_amigo.html',
   madridContract: '/web/es/madrid-contrato-de-juego',
   madridBettingRules: '/web/es/madrid-reglas-de-apuestas',

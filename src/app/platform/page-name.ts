@@ -90,6 +90,7 @@ export type PageName =
   | 'SlotsConfigPage'
   | 'SlotsGamePage'
   | 'SlotsHistoryPage'
+  | 'SlotsPromotionsPage'
   | 'SlotsRankingPage'
   | 'SlotsTournamentPage'
   | 'SportEventsPage'

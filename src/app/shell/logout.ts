@@ -4,7 +4,6 @@ import { firstValueFrom, map, noop, timeout, timer } from 'rxjs';
 import { clearOrder } from '../betslip/ticket-operations';
 import { TicketService } from '../betslip/ticket.service';
 import { RunningGame } from '../casino/running-game';
-import { SlotsTournamentsService } from '../casino/slots-tournaments.service';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
@@ -34,7 +33,6 @@ export class Logout {
   readonly #kept = inject(KeptCredentials);
   readonly #ticket = inject(TicketService);
   readonly #game = inject(RunningGame);
-  readonly #tournaments = inject(SlotsTournamentsService);
   readonly #loginServices = inject(LoginServices);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
@@ -94,7 +92,6 @@ export class Logout {
       AvailableBonuses: undefined,
     });
     this.#cookies.removeCookie(CookieNames.TolvanUser);
-    this.#tournaments.userTournaments = [];
     this.#tracking.clearAuthenticatedUserContext();
     this.#kept.owesLogout = true;
     if (!(await this.#tellServer())) void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));

@@ -105,6 +105,7 @@ export const routes: readonly RouteEntry[] = [
   { name: 'AddFriends', page: 'AddFriendPage', private: true, section: 'user' },
   { name: 'SlotsTournamentPage', section: 'lobby' },
   { name: 'SlotsRankingPage', section: 'lobby' },
+  { name: 'SlotsPromotionsPage', section: 'lobby' },
   { name: 'TodayPage', section: 'sportbook' },
   { name: 'SportEventsPage', section: 'sportbook' },
   { name: 'InformationPage', section: 'other' },
@@ -185,6 +186,14 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
     import('../casino/lobby/lobby-playground-detail-page').then((file) => file.LobbyPlaygroundDetailPage),
   SlotsConfigPage: () => import('../casino/play/slots-config-page').then((file) => file.SlotsConfigPage),
   SlotsGamePage: () => import('../casino/play/slots-game-page').then((file) => file.SlotsGamePage),
+  SlotsTournamentPage: () =>
+    import('../casino/tournaments/slots-tournament-page').then((file) => file.SlotsTournamentPage),
+  SlotsRankingPage: () =>
+    import('../casino/tournaments/slots-ranking-page').then((file) => file.SlotsRankingPage),
+  SlotsPromotionsPage: () =>
+    import('../casino/promotions/slots-promotions-page').then((file) => file.SlotsPromotionsPage),
+  SlotsHistoryPage: () =>
+    import('../casino/history/slots-history-page').then((file) => file.SlotsHistoryPage),
   FreeBetsPage: () => import('../promotions/free-bets/free-bets-page').then((file) => file.FreeBetsPage),
   AddFriendPage: () => import('../promotions/friends/add-friend-page').then((file) => file.AddFriendPage),
   AddFriendSharePage: () =>

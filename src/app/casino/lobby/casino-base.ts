@@ -8,7 +8,6 @@ import { LicenseType } from '../../frame/licence';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { BalancesService } from '../../session/balances.service';
@@ -17,6 +16,7 @@ import type { C_LobbyGame } from '../catalogue';
 import { CatalogueService } from '../catalogue.service';
 import { GameLauncher } from '../play/game-launcher';
 import { SlotSession } from '../play/slot-session';
+import { SlotsVisit } from '../play/slots-visit';
 import type { GameReturn } from '../session-operations';
 import { Lobby, LobbySelection } from './lobby';
 
@@ -77,9 +77,11 @@ export abstract class CasinoBase extends BasePage {
   readonly #casino = inject(CasinoService);
   readonly #balances = inject(BalancesService);
   readonly #tracking = inject(TrackingService);
-  readonly #platform = inject(NativePlatform);
 
   readonly #link = this.page.params.item ?? {};
+  readonly #visit = new SlotsVisit(this.page, {
+    from: this.#link.reason === undefined ? undefined : this.#link,
+  });
   /** "slot" or "slots", "casino", "bingo" or "jackpot". */
   readonly gameType = this.page.params.gameType ?? this.#link.gameType ?? 'slot';
 
@@ -91,16 +93,9 @@ export abstract class CasinoBase extends BasePage {
   protected readonly list = computed(() => this.lobby()?.list(this.selection()));
   protected readonly filterIndex = computed(() => this.lobby()?.filterIndex(this.selection()) ?? 0);
 
-  /** The way back from a game is told once. */
-  #return: GameReturn | undefined = this.#link.reason === undefined ? undefined : this.#link;
-
   constructor() {
     super();
     this.#keepPromotion();
-    this.page.leaveGuard = (target) => {
-      if (target === 'SlotsGamePage') this.#return = { gameId: '', sessId: '' };
-      return this.#launcher.mayLeaveFor(target);
-    };
     const shown = injectShown();
     let isShown = false;
     shown.pipe(takeUntilDestroyed()).subscribe((now) => {
@@ -124,14 +119,8 @@ export abstract class CasinoBase extends BasePage {
 
   /** The lobby comes to the front, for the first time or again. */
   protected entered(): void {
-    const { user } = this.globalVars;
     this.globalVars.slotsGameType = this.gameType;
-    this.#platform.showStatusBar('#79C000');
-    this.#platform.lockOrientation('portrait');
-    const from = this.#return;
-    this.#return = undefined;
-    void (from ? this.session.returned(from) : this.session.check());
-    if (user.logged && (from || this.#balances.inCasino())) this.#balances.refreshBalance(true);
+    this.#visit.enter();
   }
 
   protected showAll(): void {

@@ -43,7 +43,7 @@ const slotsBanners = ['bannersslots', 'bannersslotsPC'] as const;
     TranslatePipe,
   ],
   templateUrl: './lobby-casino-playground-page.html',
-  styleUrl: './lobby-casino-playground-page.css',
+  styleUrls: ['../casino-ground.css', './lobby-casino-playground-page.css'],
 })
 export class LobbyCasinoPlaygroundPage extends CasinoBase {
   protected readonly banners = signal<readonly C_Banner[]>([]);

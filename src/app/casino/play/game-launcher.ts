@@ -25,13 +25,21 @@ export interface Wish {
   readonly demo?: boolean;
   /** Chosen after reading about it. */
   readonly fromDetail?: boolean;
+  /** Told once the game plays for money. */
+  readonly started?: () => void;
 }
 
 /** How the window of a game looks on desktops. */
 const windowFeatures =
   'fullscreen=1, location=0, menubar=0, resizable=0, scrollbars=0, status=0, toolbar=0, titlebar=0';
 
-const lobbies: readonly PageName[] = ['LobbyCasinoPlaygroundPage', 'LobbyJackpotPage'];
+/** Where games are pressed. */
+const gamePages: readonly PageName[] = [
+  'LobbyCasinoPlaygroundPage',
+  'LobbyJackpotPage',
+  'SlotsTournamentPage',
+  'SlotsRankingPage',
+];
 
 /** After a login the application opens its pages anew. */
 const settling = 750;
@@ -104,9 +112,9 @@ export class GameLauncher {
     return false;
   }
 
-  /** Whoever goes elsewhere no longer waits for a game; but the login itself builds the lobby anew. */
+  /** Whoever goes elsewhere no longer waits for a game; but the login itself builds the page anew. */
   #forgetBefore(page: PageName): void {
-    if (!this.#waitsForLogin || !lobbies.includes(page)) this.#wish = undefined;
+    if (!this.#waitsForLogin || !gamePages.includes(page)) this.#wish = undefined;
   }
 
   #isWanted(wish: Wish): boolean {
@@ -238,6 +246,7 @@ export class GameLauncher {
       description,
       additionalData: { gameCategoryName },
     });
+    wish.started?.();
     return true;
   }
 

@@ -34,6 +34,7 @@ const slotsPages: readonly PageName[] = [
   'SlotsGamePage',
   'SlotsTournamentPage',
   'SlotsRankingPage',
+  'SlotsPromotionsPage',
 ];
 
 type Figures = Pick<SlotSessionLimits, 'BetsValue' | 'WinsValue' | 'SessionBalanceValue'>;

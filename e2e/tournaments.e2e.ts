@@ -1,0 +1,53 @@
+import { expect, openSession, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
+import { isPhone, setLimits } from './playing.ts';
+
+test('a visitor joins a tournament, and plays his way into its ranking', async ({ page }) => {
+  await page.goto('/#/SlotsTournamentPage');
+  // The one that goes on for longest.
+  const card = page.locator('tournament-card', { hasText: 'Batalla en juego' }).last();
+  const join = () => card.getByRole('button', { name: 'Participar' }).click();
+  await join();
+  await page.locator('login-page').getByRole('button', { name: 'Cerrar' }).click();
+  await expect(card).not.toContainText('Estás dentro');
+  await join();
+  await logIn(page);
+  await closeWelcome(page);
+  await expect(card).toContainText('Estás dentro');
+
+  const opened = page.context().waitForEvent('page');
+  await card.getByRole('button', { name: 'Jugar' }).click();
+  await setLimits(page);
+  const game = isPhone(page) ? page.frameLocator('slotsgame-page iframe') : await opened;
+  await game.getByRole('button', { name: 'Jugar', exact: true }).click();
+  await expect(game.getByText(/Torneo: [1-9].* punto/)).toBeVisible();
+  // The window may be gone before the click has ended.
+  await game
+    .getByRole('button', { name: 'Salir del juego' })
+    .click()
+    .catch(() => undefined);
+
+  await card.getByRole('button', { name: 'Clasificación' }).click();
+  await expect(page.getByRole('row', { name: /lucia/ })).toBeVisible();
+  // The session goes on within the section.
+  await page.locator('slot-header').getByRole('button', { name: 'Promociones' }).click();
+  const site = page.frameLocator('slots-promotions-page iframe');
+  await site.getByRole('button', { name: 'Ver' }).first().click();
+  await expect(card).toContainText('Estás dentro');
+  await page.reload();
+  await expect(card).toContainText('Estás dentro');
+});
+
+test('a customer looks back on what he has played', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/SlotsHistoryPage');
+  const sessions = page.locator('slots-history-page section.card');
+  await expect(sessions).toHaveCount(1);
+  const period = page.getByRole('combobox', { name: 'Periodo' });
+  await period.selectOption('Últimos 90 días');
+  await expect(sessions).toHaveCount(4);
+  await operator.script({ path: 'SlotGameHistory', status: 500 });
+  await period.selectOption('Últimos 7 días');
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await expect(sessions).toHaveCount(4);
+});

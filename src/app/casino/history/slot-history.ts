@@ -1,0 +1,34 @@
+import type { GlobalVars } from '../../frame/global-vars';
+import { get } from '../../frame/http/server-request';
+import { list, number, record, text } from '../../frame/read';
+
+interface PlayedGame {
+  Bets?: number;
+  Wins?: number;
+}
+
+/** A slot session that has ended. Dates are those of the server. */
+export interface PlayedSession {
+  InitDate?: string;
+  EndDate?: string;
+  InitBalance?: number;
+  EndBalance?: number;
+  SessionBalance?: number;
+  GamesPlayed: readonly PlayedGame[];
+}
+
+const readSessions = list<PlayedSession>(
+  record({
+    InitDate: text,
+    EndDate: text,
+    InitBalance: number,
+    EndBalance: number,
+    SessionBalance: number,
+    GamesPlayed: list<PlayedGame>(record({ Bets: number, Wins: number })),
+  }),
+);
+
+export const slotHistory =
+  (daysBefore: string) =>
+  ({ user }: GlobalVars) =>
+    get('reports', 'SlotsReports/SlotGameHistory', { daysBefore, login: user.username }, readSessions);

@@ -1,0 +1,54 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { siteAddress, spain } from '../../pages/site-addresses';
+import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { SiteFrame } from '../../ui/site-frame/site-frame';
+import { SlotHeaderComponent } from '../section/slot-header';
+import { SlotsSectionPage } from '../section/slots-section-page';
+
+/** Before the name of a page that the site wants to have opened. */
+const order = 'PROMOTIONPAGE@';
+
+/** The promotions for slots, a page of the operator's site, which can lead to pages of the application. */
+@Component({
+  selector: 'slots-promotions-page',
+  imports: [PageLayout, SiteFrame, SlotHeaderComponent],
+  template: `
+    <page-layout>
+      <slot-header header currentNavigation="promo" />
+      <site-frame
+        title="Promociones"
+        [address]="address"
+        [trusted]="address"
+        (siteMessage)="answer($event)"
+      />
+    </page-layout>
+  `,
+})
+export class SlotsPromotionsPage extends SlotsSectionPage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #tracking = inject(TrackingService);
+
+  protected readonly address = `${siteAddress(spain.slotsPromotions)}?authenticated=${this.#globalVars.user.logged}`;
+
+  constructor() {
+    super();
+    const bonuses = inject(SlotsBonusesService);
+    inject(DestroyRef).onDestroy(() => bonuses.storeIforiumPromoCookie());
+  }
+
+  getTrackingInfo() {
+    return undefined;
+  }
+
+  protected entered(): void {
+    this.#tracking.trackEvent(['SlotsPromotion', '', '', 'Entrar en slots promotion', 'event']);
+  }
+
+  protected answer(message: unknown): void {
+    if (typeof message !== 'string' || !message.includes(order)) return;
+    this.#globalVars.rootScope.extTryToGoPage(message.replace(order, ''));
+  }
+}

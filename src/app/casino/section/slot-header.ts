@@ -1,0 +1,78 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { FeatureFlags } from '../../frame/features';
+import { GlobalVars } from '../../frame/global-vars';
+import type { PageParams } from '../../platform/page';
+import type { PageName } from '../../platform/page-name';
+import { SbNavbar } from '../../ui/bars/sb-navbar';
+import { SbNavbarItem } from '../../ui/bars/sb-navbar-item';
+
+type SectionName = 'slots' | 'promo' | 'tournament' | 'casino';
+
+interface SectionEntry {
+  readonly name: SectionName;
+  readonly key: string;
+  readonly icon: string;
+  readonly flag?: keyof FeatureFlags;
+  readonly page: PageName;
+  readonly params?: PageParams;
+}
+
+const entries: readonly SectionEntry[] = [
+  {
+    name: 'slots',
+    key: 'slotheaderAll',
+    icon: 'slots',
+    page: 'LobbyCasinoPlaygroundPage',
+    params: { gameType: 'slot' },
+  },
+  {
+    name: 'promo',
+    key: 'slotheaderPromotions',
+    icon: 'promocion',
+    flag: 'SlotsPromotion',
+    page: 'SlotsPromotionsPage',
+  },
+  {
+    name: 'tournament',
+    key: 'slotheaderTournament',
+    icon: 'tournament',
+    flag: 'SlotsTournament',
+    page: 'SlotsTournamentPage',
+  },
+  {
+    name: 'casino',
+    key: 'slotheaderCasino',
+    icon: 'casino',
+    flag: 'casinoEnabled',
+    page: 'LobbyCasinoPlaygroundPage',
+    params: { gameType: 'casino' },
+  },
+];
+
+/** The parts of the slots section, over the pages that belong to it. */
+@Component({
+  selector: 'slot-header',
+  imports: [SbNavbar, SbNavbarItem, TranslatePipe],
+  template: `
+    <sb-navbar>
+      @for (entry of offered(); track entry.name) {
+        <sb-navbar-item
+          [label]="entry.key | translate"
+          [icon]="entry.icon"
+          [selected]="entry.name === currentNavigation()"
+          (click)="globalVars.rootScope.gotoPage(entry.page, entry.params)"
+        />
+      }
+    </sb-navbar>
+  `,
+})
+export class SlotHeaderComponent {
+  protected readonly globalVars = inject(GlobalVars);
+  /** The part that is shown. */
+  readonly currentNavigation = input<SectionName>();
+
+  protected readonly offered = computed(() =>
+    entries.filter(({ flag }) => !flag || this.globalVars.features[flag]),
+  );
+}

@@ -1,0 +1,64 @@
+import { Component, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CustomSliderComponent } from '../../ui/banners/custom-slider';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { SlotHeaderComponent } from '../section/slot-header';
+import { FilterTournamentPipe, TournamentMode } from './filter-tournament';
+import type { SlotTournament } from './slot-tournament';
+import { TournamentCardComponent } from './tournament-card';
+import { TournamentPage } from './tournament-page';
+
+interface Stage {
+  readonly key: string;
+  readonly show: readonly [TournamentMode, number];
+}
+
+/** The slot tournaments: in play, to come, and over. */
+@Component({
+  selector: 'slots-tournament-page',
+  imports: [
+    CustomSliderComponent,
+    EmptyState,
+    FilterTournamentPipe,
+    PageLayout,
+    SlotHeaderComponent,
+    TournamentCardComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './slots-tournament-page.html',
+  styleUrls: ['../casino-ground.css', './slots-tournament-page.css'],
+})
+export class SlotsTournamentPage extends TournamentPage {
+  protected readonly startEvent = 'initTournamentFromSlotsTournament';
+  protected readonly sliderService = `BannersBatallasSlots${this.globalVars.isDesktop ? 'PC' : ''}`;
+  protected readonly stages: readonly Stage[] = [
+    { key: 'activeSlotTournaments', show: ['now', 2] },
+    { key: 'nextSlotTournaments', show: ['', 4] },
+    { key: 'finishedSlotTournaments', show: ['finished', 2] },
+  ];
+  protected readonly isLoading = signal(true);
+
+  constructor() {
+    super();
+    const loaded = () => this.isLoading.set(false);
+    this.tournaments.getSlotTournamentsWithGames().subscribe({ next: loaded, error: loaded });
+  }
+
+  getTrackingInfo() {
+    return { uri: '/slotsTournament', description: 'Slots tournament page' };
+  }
+
+  protected entered(): void {
+    this.tracking.trackEvent(['SlotsTounament', '', '', '', 'event']);
+  }
+
+  protected override joined({ occurenceId }: SlotTournament): void {
+    this.tracking.trackEvent(['joinTournamentFromSlotsTournament', occurenceId, '', '', 'event']);
+  }
+
+  protected finishTournament({ occurenceId }: SlotTournament): void {
+    this.tournaments.popTournament(occurenceId);
+    this.tournaments.refresh();
+  }
+}

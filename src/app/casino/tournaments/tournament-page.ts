@@ -1,0 +1,52 @@
+import { Directive, inject } from '@angular/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { GameLauncher } from '../play/game-launcher';
+import { SlotsSectionPage } from '../section/slots-section-page';
+import type { SlotTournament } from './slot-tournament';
+import { SlotsTournamentsService } from './slots-tournaments.service';
+
+/** A page from which the customer joins tournaments and plays them. */
+@Directive()
+export abstract class TournamentPage extends SlotsSectionPage {
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly tournaments = inject(SlotsTournamentsService);
+  protected readonly tracking = inject(TrackingService);
+  readonly #launcher = inject(GameLauncher);
+
+  /** How tracking calls the start of a tournament's game from this page. */
+  protected abstract readonly startEvent: string;
+
+  constructor() {
+    super();
+    this.tournaments.getUserTournaments();
+  }
+
+  /** Whoever isn't logged in joins once he is. */
+  protected joinTournament(tournament: SlotTournament): void {
+    const join = () => {
+      if (!this.globalVars.user.logged || this.tournaments.hasJoined(tournament)) return;
+      this.tournaments.pushTournament(tournament.occurenceId);
+      this.joined?.(tournament);
+    };
+    if (this.globalVars.user.logged) join();
+    else this.globalVars.rootScope.openLogin(join);
+  }
+
+  protected joined?(tournament: SlotTournament): void;
+
+  protected playTournament({ game, occurenceId }: SlotTournament): void {
+    if (!this.globalVars.features.slotsEnabled) return this.globalVars.rootScope.gotoPage('HomePage');
+    const { GameId, ProvId: ProviderId, Name } = game;
+    void this.#launcher.play({
+      game: { GameId, ProviderId, Name, GameType: '' },
+      tournamentId: occurenceId,
+      started: () => this.tracking.trackEvent([this.startEvent, GameId, occurenceId, ProviderId, 'event']),
+    });
+  }
+
+  protected showRanking(tournament: SlotTournament): void {
+    const related = this.tournaments.getRelatedTournaments(tournament);
+    this.globalVars.rootScope.gotoPage('SlotsRankingPage', { tournament, related });
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, computed, effect, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { hourText } from '../../frame/format/dates';
+import { injectTicking } from '../../ui/ticking';
+import { remainingTime, SlotTournament } from './slot-tournament';
+
+/** When a tournament begins or, once it has begun, how long it still goes on. */
+@Component({
+  selector: 'tournament-time',
+  imports: [TranslatePipe],
+  template: `
+    @let shown = tournament();
+    @if (!shown.tournamentFinished) {
+      {{ (shown.userCanJoin ? 'endIn' : 'startsAt') | translate }}:
+      <b class="figures">{{ shown.userCanJoin ? left() : startAt() }}</b>
+    }
+  `,
+})
+export class TournamentTime {
+  readonly tournament = input.required<SlotTournament>();
+  /** It ends while the customer looks. */
+  readonly onFinish = output<SlotTournament>();
+
+  readonly #now = injectTicking(() => Math.floor(Date.now() / 1000) * 1000);
+  protected readonly left = computed(() => remainingTime(this.tournament().endDate, this.#now()));
+  protected readonly startAt = computed(() => hourText(new Date(this.tournament().startDate)));
+  readonly #isOver = computed(() => this.#now() > this.tournament().endDate);
+
+  constructor() {
+    effect(() => {
+      if (this.#isOver() && !this.tournament().tournamentFinished) this.onFinish.emit(this.tournament());
+    });
+  }
+}
