@@ -151,6 +151,7 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   PlayerpropsPage: () =>
     import('../sportsbook/pages/widgets/playerprops-page').then((file) => file.PlayerpropsPage),
   ModalBuscador: () => import('../sportsbook/pages/search/modal-buscador').then((file) => file.ModalBuscador),
+  DirectosPage: () => import('../live/overview/directos-page').then((file) => file.DirectosPage),
   MercadosPage: () => import('../sportsbook/pages/event/mercados-page').then((file) => file.MercadosPage),
   PaisLigaPage: () => import('../sportsbook/pages/sport/pais-liga-page').then((file) => file.PaisLigaPage),
   SportEventsPage: () =>

@@ -90,6 +90,7 @@ export interface ServerEvent {
   readonly SportName: string;
   readonly SportHandle: string;
   readonly CountryCode?: string;
+  readonly CountryName?: string;
   /** "/Date(milliseconds)/". */
   readonly StarDate: string;
   readonly isLive?: boolean;
@@ -118,6 +119,8 @@ export interface C_Evento extends ServerEvent {
   readonly detailScoreboard?: DetailScoreboard;
   /** Beside the names, or below them over the full width. */
   readonly mode: 'teams' | 'expanded';
+  /** It ended while the customer had it before him. */
+  readonly isOver?: boolean;
   readonly isSpecial?: boolean;
   readonly isSixPack?: boolean;
   /** Winner, handicap and total for the home side, and the same for the away side. */

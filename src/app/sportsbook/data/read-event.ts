@@ -13,6 +13,7 @@ const readSent = read.record<ServerEvent>({
   SportName: read.or(read.text, ''),
   SportHandle: read.or(read.text, ''),
   CountryCode: read.text,
+  CountryName: read.text,
   StarDate: read.or(read.text, ''),
   isLive: read.flag,
   Locked: read.flag,

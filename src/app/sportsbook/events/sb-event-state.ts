@@ -10,7 +10,9 @@ import { periodName, playingTime } from '../scoreboards/live-time';
   selector: 'sb-event-state',
   imports: [ExtractDatePipe, TolvanIcon, TranslatePipe],
   template: `
-    @if (event().isLive) {
+    @if (event().isOver) {
+      Finalizado
+    } @else if (event().isLive) {
       <b class="live-mark"
         ><span class="hidden-text">{{ 'nowLive' | translate }}</span> {{ state() }}</b
       >

@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import type { Operator } from './fixtures.ts';
+
+const chosen = (page: Page) => page.locator('page-live [aria-pressed=true]:not(sb-button *)');
+
+/** Waits until the server has been asked some more times. */
+async function polls(operator: Operator, path: string, more = 3): Promise<void> {
+  const asked = async () => (await operator.requests(path)).length;
+  const before = await asked();
+  await expect.poll(asked).toBeGreaterThanOrEqual(before + more);
+}
+
+test.beforeEach(({ operator }) => operator.patch({ globals: { LIVE_RT: 100 } }));
+
+test('what the customer has chosen in the live overview outlives its refreshes', async ({
+  page,
+  operator,
+}) => {
+  await page.goto('/#/DirectosPage');
+  const overview = page.locator('page-live');
+  const leagues = overview.locator('sb-dropdown');
+  await overview.getByRole('button', { name: 'Tenis', exact: true }).click();
+  await expect(overview.getByRole('button', { name: 'Japón' })).toBeVisible();
+  const all = await leagues.count();
+  await overview.getByRole('button', { name: 'Japón' }).click();
+  await expect.poll(() => leagues.count()).toBeLessThan(all);
+  const odd = leagues.locator('sb-button button:enabled').first();
+  await odd.click();
+  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+  const league = leagues.first().getByRole('button').first();
+  await league.click();
+
+  await polls(operator, 'GetLiveEventsBySportHandle');
+  await expect(chosen(page)).toHaveText([/Tenis/, /Japón/]);
+  await expect(league).toHaveAttribute('aria-expanded', 'false');
+  await league.click();
+  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('when nothing is in play, the overview says so and leads home', async ({ page, operator }) => {
+  await operator.script({ path: 'GetLiveEventsBySportHandle', json: [], times: 50 });
+  await page.goto('/#/DirectosPage');
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('no hay eventos');
+  await alert.getByRole('button').click();
+  await expect(page.locator('home-page')).toBeVisible();
+});

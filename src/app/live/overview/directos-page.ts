@@ -1,0 +1,124 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { distinctUntilChanged, map, switchMap } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import { injectShown } from '../../platform/shown';
+import { SbDropdown } from '../../ui/bars/sb-dropdown';
+import { Chip, SbFilter } from '../../ui/bars/sb-filter';
+import { SbNavbar } from '../../ui/bars/sb-navbar';
+import { SbNavbarItem } from '../../ui/bars/sb-navbar-item';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { BufferFacade } from '../../sportsbook/data/buffer.facade';
+import type { C_SportsLive } from '../../sportsbook/data/catalogue';
+import type { C_Evento } from '../../sportsbook/data/event';
+import { SportService } from '../../sportsbook/data/sport.service';
+import { SbEventList } from '../../sportsbook/events/sb-event-list';
+import { byLeague, ended, inPlace, leaguesOf, withVideoLive } from './live-lists';
+
+interface Country extends Chip {
+  readonly code?: string;
+}
+
+const everywhere: Country = { name: 'Todos' };
+
+/** Everything that is in play now: a sport at a time, by league. */
+@Component({
+  selector: 'page-live',
+  imports: [EmptyState, PageLayout, SbDropdown, SbEventList, SbFilter, SbNavbar, SbNavbarItem],
+  templateUrl: './directos-page.html',
+  styleUrl: './directos-page.css',
+})
+export class DirectosPage extends BasePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #service = inject(SportService);
+  readonly #buffers = inject(BufferFacade);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #shown = injectShown();
+  private readonly layout = viewChild.required(PageLayout);
+
+  protected readonly sports = signal<readonly C_SportsLive[]>([]);
+  /** The one that most customers come for, unless it is not played now. */
+  protected readonly sportHandle = signal('soccer');
+  /** Those of the chosen sport, in the places they had when it was chosen. */
+  protected readonly events = signal<readonly C_Evento[] | undefined>(undefined);
+  protected readonly country = signal(everywhere);
+
+  protected readonly countries = computed(() => {
+    const events = this.events();
+    const names = new Map(events?.map(({ CountryCode, CountryName }) => [CountryCode, CountryName]));
+    const own = [...names].map(([code, name]): Country => ({ code, name: name ?? code ?? '' }));
+    return events && [everywhere, ...own.filter(({ name }) => name)];
+  });
+  protected readonly leagues = computed(() => {
+    const { code } = this.country();
+    const leagues = leaguesOf(this.events() ?? []);
+    return code ? leagues.filter(({ country }) => country === code) : leagues;
+  });
+
+  constructor() {
+    super();
+    // Who comes back finds all countries, without what has ended meanwhile.
+    this.#shown.pipe(takeUntilDestroyed()).subscribe((shown) => {
+      if (!shown) return;
+      this.country.set(everywhere);
+      this.events.update((events) => events?.filter(({ isOver }) => !isOver));
+    });
+    toObservable(this.sportHandle)
+      .pipe(
+        switchMap((handle) =>
+          this.#buffers.newBuffer(this.#service.GetLiveEventsBySportHandle(handle), 'live', this.#shown),
+        ),
+        distinctUntilChanged(),
+        map(withVideoLive),
+        takeUntilDestroyed(),
+      )
+      .subscribe((sports) => this.#show(sports));
+  }
+
+  getTrackingInfo(): PageTrackingInfo {
+    return { uri: '/live', description: 'Directos page' };
+  }
+
+  protected setCurrentSport({ NodeId, SportHandle }: C_SportsLive, index: number): void {
+    if (SportHandle === this.sportHandle()) return;
+    this.#choose(SportHandle);
+    const place = String(index);
+    this.#tracking.trackEvent(['ChangeSportInDirectosPage', NodeId, SportHandle, place, 'event']);
+    this.layout().scrollToTop();
+  }
+
+  protected setCurrentFilter(country: Country): void {
+    this.country.set(country);
+    this.layout().scrollToTop();
+  }
+
+  /** Only the sport that was asked for comes with its odds: the lists of another one wait for their own answer. */
+  #choose(sportHandle: string): void {
+    this.sportHandle.set(sportHandle);
+    this.country.set(everywhere);
+    this.events.set(undefined);
+  }
+
+  #show(now: readonly C_SportsLive[]): void {
+    if (!now.length) this.#tellNothingIsOn();
+    const isFirst = !this.sports().length;
+    this.sports.update((sports) => inPlace(sports, now));
+    const chosen = now.find(({ SportHandle }) => SportHandle === this.sportHandle());
+    const other = now.find(({ SportHandle }) => SportHandle !== 'videolive');
+    if (isFirst && !chosen && other) return this.#choose(other.SportHandle);
+    const events = chosen?.Events ?? [];
+    this.events.update((shown) => (shown ? inPlace(shown, events, ended) : byLeague(events)));
+  }
+
+  #tellNothingIsOn(): void {
+    const [message, accept] = ['m_menu_noLive', 'tAccept'].map((key) => this.#texts.instant(key) as string);
+    void this.#utils.alert('', message, accept, () => this.#globalVars.rootScope.gotoPage('HomePage'));
+  }
+}
