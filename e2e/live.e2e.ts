@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import type { Operator } from './fixtures.ts';
 
-const chosen = (page: Page) => page.locator('page-live [aria-pressed=true]:not(sb-button *)');
+const chosen = (page: Page, inside: string) => page.locator(`${inside} [aria-pressed=true]:not(sb-button *)`);
 
 /** Waits until the server has been asked some more times. */
 async function polls(operator: Operator, path: string, more = 3): Promise<void> {
@@ -32,7 +32,7 @@ test('what the customer has chosen in the live overview outlives its refreshes',
   await league.click();
 
   await polls(operator, 'GetLiveEventsBySportHandle');
-  await expect(chosen(page)).toHaveText([/Tenis/, /Japón/]);
+  await expect(chosen(page, 'page-live')).toHaveText([/Tenis/, /Japón/]);
   await expect(league).toHaveAttribute('aria-expanded', 'false');
   await league.click();
   await expect(odd).toHaveAttribute('aria-pressed', 'true');
@@ -45,4 +45,38 @@ test('when nothing is in play, the overview says so and leads home', async ({ pa
   await expect(alert).toContainText('no hay eventos');
   await alert.getByRole('button').click();
   await expect(page.locator('home-page')).toBeVisible();
+});
+
+test('chip, folded market and slip outlive the refreshes of a running match', async ({ page, operator }) => {
+  await page.goto('/#/DirectosPage');
+  await page.locator('page-live sb-event').first().getByRole('button').first().click();
+  const match = page.locator('page-live-market');
+  const markets = match.locator('sb-market');
+  await match.getByRole('button', { name: 'Totales', exact: true }).click();
+  const odd = markets.locator('sb-button button:enabled').first();
+  await odd.click();
+  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+  const title = markets.first().getByRole('button').first();
+  await title.click();
+
+  await polls(operator, 'GetGamesLive');
+  await expect(chosen(page, 'page-live-market sb-filter')).toHaveText('Totales');
+  await expect(title).toHaveAttribute('aria-expanded', 'false');
+  await title.click();
+  await expect(odd).toHaveAttribute('aria-pressed', 'true');
+
+  // It ends before his eyes.
+  await operator.script({ path: 'GetGamesLive', text: '', times: 1000 });
+  await expect(markets.locator('sb-button button:enabled')).toHaveCount(0);
+  await page.goBack();
+  await expect(page.locator('page-live sb-event').first()).toBeVisible();
+});
+
+test('who opens a match that is over is led back', async ({ page, operator }) => {
+  await operator.script({ path: 'GetGamesLive', text: '', times: 1000 });
+  await page.goto('/#/DirectosPage');
+  await page.locator('page-live sb-event').first().getByRole('button').first().click();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await expect(page.locator('page-live sb-event').first()).toBeVisible();
+  await expect(page.locator('page-live-market')).toHaveCount(0);
 });

@@ -24,10 +24,14 @@ async function subjects(page: Page): Promise<Partial<Record<string, object>>> {
     return { Name, NodeId, SportHandle: SportHandle ?? 'soccer' };
   };
   const sport = { Name: 'Fútbol', NodeId: '103843409', SportHandle: 'soccer' };
+  const sports = await page.request.get('/tvexonline/home/GetLiveEventsBySportHandle');
+  const [{ Events }] = (await sports.json()) as { Events: Node[] }[];
+  const { Name, NodeId, SportHandle } = Events[0];
   const league = await first(`GetHighlights?parentid=${sport.NodeId}`);
   return {
     PaisLigaPage: sport,
     SportEventsPage: sport,
+    NowLiveDetailPage: { Name, NodeId, SportHandle },
     EventoPage: league,
     BetDetailPage: { ticket: '100000000005' },
     EventoSpecialPage: { ...league, idLeagues: league.NodeId },

@@ -35,6 +35,8 @@ const pictures: Record<string, string> = {
   done: 'check_circle',
   corner: 'flag',
   video: 'videocam',
+  videolive: 'live_tv',
+  visualisation: 'monitoring',
   download: 'download',
   android: 'android',
   ios: 'ios',

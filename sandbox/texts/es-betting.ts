@@ -11,6 +11,7 @@ export const betting: Record<string, string> = {
   IcoTennis: 'Tenis',
   m_menu_noSearch: 'No hemos encontrado nada para',
   m_menu_noLive: 'Ahora mismo no hay eventos en directo.',
+  m_menu_noEventLive: 'Este evento ya no admite apuestas.',
   v2_minDe: 'mínimo',
   v2_selec: 'selecciones',
 

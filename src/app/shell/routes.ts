@@ -152,6 +152,8 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
     import('../sportsbook/pages/widgets/playerprops-page').then((file) => file.PlayerpropsPage),
   ModalBuscador: () => import('../sportsbook/pages/search/modal-buscador').then((file) => file.ModalBuscador),
   DirectosPage: () => import('../live/overview/directos-page').then((file) => file.DirectosPage),
+  NowLiveDetailPage: () =>
+    import('../live/event/now-live-detail-page').then((file) => file.NowLiveDetailPage),
   MercadosPage: () => import('../sportsbook/pages/event/mercados-page').then((file) => file.MercadosPage),
   PaisLigaPage: () => import('../sportsbook/pages/sport/pais-liga-page').then((file) => file.PaisLigaPage),
   SportEventsPage: () =>

@@ -4,6 +4,10 @@ import type { Match } from '../odds/sb-odds';
 import type { C_GameGroupByName } from './market';
 import { SbMarket } from './sb-market';
 
+/** In rows: the title takes one, and buttons mostly stand in pairs. */
+const heightOf = ({ Results, combinedResults }: C_GameGroupByName) =>
+  1 + (combinedResults?.length ?? Results.length / 2);
+
 /** The markets on the page of their event. Until they have come, something holds their place. */
 @Component({
   selector: 'sb-markets',
@@ -39,9 +43,14 @@ export class SbMarkets {
   readonly match = input.required<Match>();
 
   protected readonly placeholders = [1, 2, 3, 4];
-  /** In rows: the title takes one, and buttons mostly stand in pairs. */
+  /** As each market came: one whose lines change must not push others into another column. */
+  readonly #heights = new Map<string | undefined, number>();
   protected readonly columns = injectColumns(
     () => this.markets() ?? [],
-    ({ Results, combinedResults }) => 1 + (combinedResults?.length ?? Results.length / 2),
+    (market) => {
+      const height = this.#heights.get(market.NodeId) ?? heightOf(market);
+      this.#heights.set(market.NodeId, height);
+      return height;
+    },
   );
 }

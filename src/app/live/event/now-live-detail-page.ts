@@ -1,0 +1,138 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import { injectPage } from '../../platform/page';
+import { injectShown } from '../../platform/shown';
+import { BufferFacade } from '../../sportsbook/data/buffer.facade';
+import type { C_Evento } from '../../sportsbook/data/event';
+import { readEvent } from '../../sportsbook/data/read-event';
+import { EventWithMarkets, SportService } from '../../sportsbook/data/sport.service';
+import {
+  allMarkets,
+  C_CategoryInfo,
+  fastMarkets,
+  getCategories,
+  marketsIn,
+} from '../../sportsbook/markets/categories';
+import type { C_GameGroupByName } from '../../sportsbook/markets/market';
+import { SbMarkets } from '../../sportsbook/markets/sb-markets';
+import { fastBetMarkets } from '../../sportsbook/markets/tennis-fast-markets';
+import { hasTracker, MatchTracker } from '../../sportsbook/pages/event/match-tracker';
+import { BetSuggestions } from '../../sportsbook/pages/widgets/bet-suggestions';
+import { SbLiveScoreboard } from '../../sportsbook/scoreboards/sb-live-scoreboard';
+import { SbFilter } from '../../ui/bars/sb-filter';
+import { SbLiveNavbar } from '../../ui/bars/sb-live-navbar';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { marketsInPlace, named } from './steady-markets';
+
+/** An event that is in play, with its score and all its markets of the moment. */
+@Component({
+  selector: 'page-live-market',
+  imports: [
+    BetSuggestions,
+    EmptyState,
+    MatchTracker,
+    PageLayout,
+    SbFilter,
+    SbLiveNavbar,
+    SbLiveScoreboard,
+    SbMarkets,
+    TolvanIcon,
+    TranslatePipe,
+  ],
+  templateUrl: './now-live-detail-page.html',
+  styleUrl: '../../sportsbook/pages/event/mercados-page.css',
+})
+export class NowLiveDetailPage extends BasePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #page = injectPage<{ market: C_Evento; item: object }>();
+  readonly #shown = injectShown();
+  private readonly layout = viewChild.required(PageLayout);
+
+  /** Lists hand the event over as they show it, links as the server writes it. */
+  readonly #opened = this.#page.params.market ?? readEvent({ ...this.#page.params.item, isLive: true });
+  protected readonly event = signal(this.#opened);
+  protected readonly breadcrumbs = [this.#opened.SportName, this.#opened.LeagueName].filter(Boolean);
+  protected readonly inFront = toSignal(this.#shown);
+
+  protected readonly isTracked = hasTracker(this.#opened);
+  protected readonly showsTracker = signal(this.isTracked && this.#globalVars.isMobile);
+
+  /** In the places they had when the customer came. */
+  protected readonly markets = signal<readonly C_GameGroupByName[] | undefined>(undefined);
+  protected readonly category = signal(allMarkets);
+  protected readonly categories = computed(() => {
+    const markets = this.markets();
+    const isTennis = this.#opened.SportHandle.startsWith('tennis');
+    return markets && [...getCategories(markets), ...(isTennis ? [fastMarkets] : [])];
+  });
+  protected readonly shownMarkets = computed(() => {
+    const markets = this.markets();
+    const category = this.category();
+    if (!markets) return undefined;
+    return category === fastMarkets
+      ? fastBetMarkets({ ...this.event(), Games: markets })
+      : marketsIn(category, markets);
+  });
+
+  constructor() {
+    super();
+    const { NodeId, SportHandle, Name } = this.#opened;
+    this.#shown.pipe(takeUntilDestroyed()).subscribe((shown) => {
+      if (shown) this.#tracking.trackEvent(['SelectEventLive', NodeId, SportHandle, Name, 'pageView']);
+    });
+    const request = inject(SportService)
+      .getGamesLiveEvent(NodeId)
+      .pipe(map((event) => event && { ...event, Games: named(event.Games) }));
+    inject(BufferFacade)
+      .newBuffer(request, 'live', this.#shown)
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => this.#show(event));
+  }
+
+  getTrackingInfo(): PageTrackingInfo {
+    const { NodeId: nodeId, Name, SportHandle: sportHandle, LeagueName: leagueName } = this.#opened;
+    return {
+      uri: encodeURI(`/${sportHandle}/${leagueName}/live/${Name}`),
+      description: `NowLiveDetail page - ${Name}`,
+      additionalData: { nodeId, sportHandle, leagueName },
+    };
+  }
+
+  protected changeFilter(category: C_CategoryInfo): void {
+    this.category.set(category);
+    this.layout().scrollToTop();
+  }
+
+  protected leave(): void {
+    const { gNav, rootScope } = this.#globalVars;
+    if (gNav.canGoBack()) void gNav.pop();
+    else rootScope.gotoPage('HomePage');
+  }
+
+  /** Without an event in the answer it is over, and nobody can bet on it any more. */
+  #show(event: EventWithMarkets | undefined): void {
+    const shown = this.markets();
+    const now = event?.Games ?? [];
+    if (event) this.event.set(event);
+    if (shown || now.length) this.markets.set(shown ? marketsInPlace(shown, now) : now);
+    else this.#tellItIsOver();
+  }
+
+  #tellItIsOver(): void {
+    const [message, accept] = ['m_menu_noEventLive', 'tAccept'].map(
+      (key) => this.#texts.instant(key) as string,
+    );
+    void this.#utils.alert('', message, accept, () => this.leave());
+  }
+}
