@@ -11,7 +11,10 @@ addEventListener('message', ({ source, data }) => {
 });
 say('stratIFrame');
 
-document.querySelector('[data-close]').addEventListener('click', () => say('closeModal'));
+const close = document.querySelector('[data-close]');
+close.addEventListener('click', () => say('closeModal'));
+// On desktops the dialog around the form has a way out of its own.
+close.hidden = query.get('iswebapppc') === 'true';
 form.addEventListener('submit', async (event) => {
   event.preventDefault();
   const button = form.querySelector('button');

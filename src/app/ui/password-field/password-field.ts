@@ -31,6 +31,9 @@ let fields = 0;
       </button>
       <ng-content />
     </div>
+    @if (hint()) {
+      <p class="field__help">{{ hint() }}</p>
+    }
     <field-error [of]="field()" />
   `,
 })
@@ -39,6 +42,8 @@ export class PasswordField {
   /** A text key. */
   readonly label = input.required<string>();
   readonly autocomplete = input<'current-password' | 'new-password'>('current-password');
+  /** What a new password needs, told before it is typed. */
+  readonly hint = input<string>();
 
   protected readonly id = `password-${++fields}`;
   protected readonly shown = signal(false);
