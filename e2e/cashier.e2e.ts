@@ -41,3 +41,61 @@ test('a provider that has a site of its own leads back to the cashier, which tel
   await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
   await expect(failure).toHaveCount(0);
 });
+
+test('a customer withdraws to his bank, after the question about taxes', async ({ page, operator }) => {
+  await operator.reset({ licence: 'colombia' });
+  await openSession(page, 'lucia');
+  await operator.patch({ customer: { username: 'lucia', taxRate: 0.1 } });
+  await page.goto('/#/CashierPage?section=withdrawals');
+  await page.getByRole('button', { name: 'Transferencia' }).click();
+  await page.getByRole('button', { name: '$100.000' }).click();
+  await page.getByRole('button', { name: 'Cobrar' }).click();
+  const send = page.getByRole('button', { name: 'Cobrar' });
+  await expect(page.getByLabel('Titular de la cuenta')).toBeDisabled();
+  await page.getByLabel('Número de cuenta', { exact: true }).fill('123-456 789');
+  await expect(send).toBeDisabled();
+  await page.getByLabel('Banco').selectOption('Bancolombia S.A.');
+
+  await send.dblclick();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('$90.000');
+  await question.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(question).toHaveCount(0);
+  expect(await operator.requests('Payments/CreateOnlinePayment')).toEqual([]);
+
+  await operator.patch({ refusals: [0, 2212] });
+  await send.click();
+  await question.getByRole('button', { name: 'Aceptar' }).click();
+  await question.filter({ hasText: 'Verificar' }).getByRole('button', { name: 'Cancelar' }).click();
+  await expect(question).toHaveCount(0);
+
+  await send.click();
+  await question.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(page.locator('cashier-request-info-ok')).toContainText('$100.000');
+  const query = {
+    incumbent: 'Lucia Robledal Fuentes',
+    amount: '100000',
+    account: '123-456789',
+    details: '7',
+    typeaccount: 'ahorros',
+  };
+  expect(await operator.requests('Payments/CreateOnlinePayment')).toMatchObject([{ query }, { query }]);
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(page.getByText('$150.000').filter({ visible: true }).first()).toBeVisible();
+});
+
+test('a code to be paid out at a shop waits until it is cancelled', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?section=withdrawals');
+  await page.getByRole('button', { name: 'Local Tolvan' }).click();
+  await page.getByRole('button', { name: 'Cobrar' }).click();
+  const code = page.getByRole('img', { name: 'Código de barras' });
+  await expect(code).toBeVisible();
+  await page.getByRole('button', { name: 'Volver' }).click();
+  await page.getByRole('button', { name: 'Local Tolvan' }).click();
+  await expect(code).toBeVisible();
+  await page.getByRole('button', { name: 'Cancelar el código' }).click();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await expect(page.getByText('250€').filter({ visible: true }).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Cobrar' })).toBeVisible();
+});

@@ -11,6 +11,7 @@ const live = {
 export const otherLanguages: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   'es-mx': {
     ...live,
+    TCobEjIban: 'Tu CLABE tiene 18 cifras. La encuentras en tu estado de cuenta.',
     bettingOptions: 'Opciones de momios',
     selectionsadded: 'Pulsa un momio para añadirlo a tu boleto.',
     hOdd: 'Momio',
@@ -30,12 +31,14 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
   },
   'es-co': {
     ...live,
+    TCobEjIban: 'Tiene al menos 6 cifras, sin letras. Lo encuentras en tus extractos.',
     uPTicket: 'Consultar tiquete',
     uPLocal: 'Puntos de venta cercanos',
     Books: 'Puntos de venta',
   },
   'es-pa': {
     ...live,
+    TCobEjIban: 'Lo encuentras en tus estados de cuenta.',
     uPLocal: 'Sucursales cercanas',
     Books: 'Sucursales',
   },

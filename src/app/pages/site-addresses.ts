@@ -108,6 +108,15 @@ const mails: Partial<Record<LicenseType, string>> = {
 /** Where a licence's customers write to. */
 export const customerMail = (licence: LicenseType) => mails[licence] ?? spain.email;
 
+const withdrawalTerms: Partial<Record<LicenseType, string>> = {
+  [LicenseType.Mexico]: mexico.bettingRules,
+  [LicenseType.Colombia]: colombia.contract,
+  [LicenseType.Panama]: panama.conditions,
+};
+/** What a licence's customers accept before they withdraw. */
+export const termsOfWithdrawals = (licence: LicenseType) =>
+  siteAddress(withdrawalTerms[licence] ?? spain.conditions);
+
 /** The whole address: the native shells load the application from elsewhere than `DOMAIN`. */
 export function siteAddress(address: string): string {
   return new URL(address, bootConfiguration().DOMAIN).href;

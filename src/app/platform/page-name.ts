@@ -12,6 +12,7 @@ export type PageName =
   | 'CardRequestOkPage'
   | 'CardRequestPage'
   | 'CashierHistoryDetailPage'
+  | 'CashierHalcashInfoPage'
   | 'CashierPage'
   | 'CashierPendingPaymentsPage'
   | 'CashierRequestInfoPageKo'

@@ -131,6 +131,8 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   CashierHistoryDetailPage: () =>
     import('../cashier/history/cashier-history-detail').then((file) => file.CashierHistoryDetailPage),
   CashierPage: () => import('../cashier/frame/cashier-page').then((file) => file.CashierPage),
+  CashierHalcashInfoPage: () =>
+    import('../cashier/withdrawals/cashier-halcash-info').then((file) => file.CashierHalcashInfoPage),
   CashierPendingPaymentsPage: () =>
     import('../cashier/history/cashier-pending-payments').then((file) => file.CashierPendingPaymentsPage),
   CashierRequestInfoPageKo: () =>

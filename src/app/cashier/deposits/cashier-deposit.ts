@@ -15,7 +15,6 @@ import type { AmountEntry } from '../amount-entry';
 import { Attempts } from '../attempts.service';
 import { Cashier } from '../frame/cashier';
 import { PendingWithdrawals } from '../history/pending-withdrawals.service';
-import { messageText, type Message } from '../message';
 import { paymentResult, paymentSites } from '../payment-result';
 import { RefusalDialogs } from '../refusal-dialogs.service';
 import { payURoads } from '../refusal';
@@ -23,7 +22,7 @@ import { infoOf } from '../results/request-info';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { CsCalculator } from '../widgets/cs-calculator';
 import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
-import { CsTransactionItem } from '../widgets/cs-transaction-item';
+import { CsMethodList } from '../widgets/cs-method-list';
 import { CsTransferDeposit } from './cs-transfer-deposit';
 import { methodNamed, type DepositMethod } from './deposit-methods';
 import { isDocumentNumber } from './deposit-rules';
@@ -40,14 +39,14 @@ const isReady = ({ instead, roads }: DepositMethod) => instead !== 'paypal' && r
   imports: [
     CsCalculator,
     CsLocalTolvan,
-    CsTransactionItem,
+    CsMethodList,
     CsTransferDeposit,
     ParseMoney,
     SiteFrame,
     TranslatePipe,
   ],
   templateUrl: './cashier-deposit.html',
-  styleUrl: './cashier-deposit.css',
+  styleUrl: '../frame/section.css',
 })
 export class CashierDeposit {
   readonly #deposits = inject(Deposits);
@@ -112,7 +111,7 @@ export class CashierDeposit {
     const method = this.method()!;
     const pressed = this.entry()!.confirm();
     if (!pressed) return;
-    if ('fault' in pressed) return this.tell(pressed.fault);
+    if ('fault' in pressed) return this.cashier.tell(pressed.fault);
     if (!this.hasDocument()) return;
     const { user, currencyISOCode: currencyIsoCode } = this.globalVars;
     const { amount } = pressed;
@@ -135,14 +134,6 @@ export class CashierDeposit {
             profile: () => void this.cashier.leaveFor('PersonalInfoPage'),
           }),
       },
-    );
-  }
-
-  protected tell(fault: Message): void {
-    void this.#utils.showMsg(
-      messageText(fault, this.#texts),
-      undefined,
-      this.#texts.instant('Attention') as string,
     );
   }
 

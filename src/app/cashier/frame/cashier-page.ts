@@ -11,6 +11,7 @@ import { CashierDeposit } from '../deposits/cashier-deposit';
 import { CashierHistory } from '../history/cashier-history';
 import { returnedResult } from '../payment-result';
 import { infoOf } from '../results/request-info';
+import { CashierWithdrawalsPage } from '../withdrawals/cashier-withdrawals';
 import { Cashier, type CashierSection } from './cashier';
 
 interface SectionChip extends Chip {
@@ -20,7 +21,15 @@ interface SectionChip extends Chip {
 /** The one screen for all that concerns the customer's money: its sections stand beside each other. */
 @Component({
   selector: 'page-cashier',
-  imports: [CashierDeposit, CashierHistory, EmptyState, PageLayout, SbFilter, SbNavbar],
+  imports: [
+    CashierDeposit,
+    CashierHistory,
+    CashierWithdrawalsPage,
+    EmptyState,
+    PageLayout,
+    SbFilter,
+    SbNavbar,
+  ],
   providers: [Cashier],
   template: `
     <page-layout [narrow]="cashier.section() !== 'history'">
@@ -45,6 +54,9 @@ interface SectionChip extends Chip {
         }
         @case ('history') {
           <page-cashier-history (filterSelected)="layout().scrollToTop()" />
+        }
+        @case ('withdrawals') {
+          <page-cashier-withdrawals />
         }
         @default {
           <empty-state message="Muy pronto" />

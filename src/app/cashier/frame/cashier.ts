@@ -1,13 +1,16 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { shareReplay } from 'rxjs';
 import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
 import { BalancesService } from '../../session/balances.service';
 import { handedOver } from '../../platform/dialogs';
 import { injectPage, type PageParams } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import { Deposits } from '../deposits/deposits.service';
+import { messageText, type Message } from '../message';
 import type { PaymentMethod } from '../payment-method';
 import type { RequestInfo } from '../results/request-info';
 
@@ -27,6 +30,8 @@ export class Cashier {
   readonly #globalVars = inject(GlobalVars);
   readonly #balances = inject(BalancesService);
   readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
   readonly #page = injectPage<{ section: string; name: string }>();
 
   /** The deposit method that whoever opened the cashier has named. */
@@ -35,6 +40,7 @@ export class Cashier {
   readonly bankCodes = inject(Deposits).bankCodes().pipe(shareReplay(1));
   readonly section = signal<CashierSection>(sectionNamed(this.#page.params.section));
   readonly step = signal<Step>(1);
+  #before: Step = 1;
   /** Which way the customer has just gone. */
   readonly moves = signal<'on' | 'back' | undefined>(undefined);
   /** The method that the header names. */
@@ -46,7 +52,9 @@ export class Cashier {
     this.go(1);
   }
 
-  go(step: Step): void {
+  /** `before` is where a step back leads. */
+  go(step: Step, before: Step = step === 3 ? 2 : 1): void {
+    this.#before = before;
     if (step === 1) this.method.set(undefined);
     if (step !== this.step()) this.moves.set(step > this.step() ? 'on' : 'back');
     this.step.set(step);
@@ -54,8 +62,7 @@ export class Cashier {
 
   /** A step back; from the first one, home. */
   back(): void {
-    const step = this.step();
-    if (step > 1) this.go((step - 1) as Step);
+    if (this.step() > 1) this.go(this.#before);
     else void this.leaveFor('HomePage');
   }
 
@@ -71,6 +78,12 @@ export class Cashier {
   async leaveForSite(address: string): Promise<void> {
     if (!this.#globalVars.isMobile) await this.#page.close(handedOver);
     location.assign(address);
+  }
+
+  /** Tells what is wrong with an amount. */
+  tell(fault: Message): void {
+    const title = this.#texts.instant('Attention') as string;
+    void this.#utils.showMsg(messageText(fault, this.#texts), undefined, title);
   }
 
   /** Tells that money has moved, and goes home. Ends when the customer reads it. */

@@ -1,0 +1,39 @@
+import { Component, input, output } from '@angular/core';
+import type { PaymentMethod } from '../payment-method';
+import { CsTransactionItem } from './cs-transaction-item';
+
+/** The payment methods to choose from; places for them until they are known. */
+@Component({
+  selector: 'cs-method-list',
+  host: { class: 'card rows' },
+  imports: [CsTransactionItem],
+  template: `
+    @for (one of methods(); track $index) {
+      <cs-transaction-item [payment]="one" [selected]="one === selected()" (navigate)="choose.emit(one)" />
+    } @empty {
+      @if (!methods()) {
+        @for (place of [1, 2, 3, 4, 5, 6]; track place) {
+          <div class="place"><div class="skeleton"></div></div>
+        }
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .place {
+      padding: var(--gap-3);
+    }
+
+    .skeleton {
+      height: 32px;
+    }
+  `,
+})
+export class CsMethodList<Method extends PaymentMethod> {
+  readonly methods = input.required<readonly Method[] | undefined>();
+  readonly selected = input<Method>();
+  readonly choose = output<Method>();
+}

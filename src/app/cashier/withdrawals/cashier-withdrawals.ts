@@ -1,0 +1,221 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { getUserData, type PersonalData } from '../../frame/operations/profile';
+import type { TransactionResult } from '../../frame/operations/transactions';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { termsOfWithdrawals } from '../../pages/site-addresses';
+import type { AmountEntry } from '../amount-entry';
+import { Attempts } from '../attempts.service';
+import { Cashier } from '../frame/cashier';
+import type { Refusal } from '../refusal';
+import { RefusalDialogs } from '../refusal-dialogs.service';
+import { withdrawalDone, withdrawalFailed } from '../results/request-info';
+import { CsCalculator } from '../widgets/cs-calculator';
+import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
+import { CsMethodList } from '../widgets/cs-method-list';
+import { CsBankTransferForm, type TransferValue } from './cs-bank-transfer-form';
+import { CsHalcashForm } from './cs-halcash-form';
+import { CsTpagaInfo } from './cs-tpaga-info';
+import { shopCodeOf, type ShopCode } from './shop-code';
+import type { WithdrawalOrder } from './withdrawal-kinds';
+import type { WithdrawalMethod } from './withdrawal-methods';
+import { Withdrawals } from './withdrawals.service';
+
+/** The customer chooses how to be paid out, enters an amount and tells where the money goes. */
+@Component({
+  selector: 'page-cashier-withdrawals',
+  host: { '[class]': 'cashier.moves()' },
+  imports: [
+    CsBankTransferForm,
+    CsCalculator,
+    CsHalcashForm,
+    CsLocalTolvan,
+    CsMethodList,
+    CsTpagaInfo,
+    ParseMoney,
+    TranslatePipe,
+  ],
+  templateUrl: './cashier-withdrawals.html',
+  styleUrl: '../frame/section.css',
+})
+export class CashierWithdrawalsPage {
+  readonly #withdrawals = inject(Withdrawals);
+  readonly #refusals = inject(RefusalDialogs);
+  readonly #tracking = inject(TrackingService);
+  readonly #userService = inject(UserService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #life = inject(DestroyRef);
+  protected readonly cashier = inject(Cashier);
+  protected readonly busy = inject(Attempts).busy;
+
+  protected readonly methods = signal<readonly WithdrawalMethod[] | undefined>(undefined);
+  protected readonly method = signal<WithdrawalMethod | undefined>(undefined);
+  protected readonly entry = signal<AmountEntry | undefined>(undefined);
+  /** What the customer has confirmed before he fills in the form. */
+  protected readonly amount = signal(0);
+  protected readonly customer = signal<PersonalData | undefined>(undefined);
+  protected readonly shopCode = signal<ShopCode | undefined>(undefined);
+  /** Why this customer can't withdraw to a bank. */
+  #banksRefused = '';
+
+  constructor() {
+    this.#track('AccessToCashierWithdrawal', '', 'Icon', 'Acceder cobros online');
+    this.#withdrawals.methods().subscribe({
+      next: ({ methods, banksRefused }) => {
+        this.methods.set(methods);
+        if (banksRefused === undefined) return;
+        this.#banksRefused = banksRefused;
+        this.#tellBanksRefused();
+      },
+      error: () => this.methods.set([]),
+    });
+  }
+
+  protected selectOption(method: WithdrawalMethod): void {
+    if (this.busy()) return;
+    this.method.set(method);
+    this.entry.set(this.#withdrawals.amountFor(method));
+    this.shopCode.set(undefined);
+    if (method.begins === 'shopCode') return this.#findShopCode(method);
+    if (!method.enabled) return this.#tellBanksRefused();
+    this.#track(method.track, method.className, String(method.amount));
+    this.amount.set(method.amount);
+    if (method.form) this.#loadCustomer();
+    this.#goOn(method, method.begins === 'form' ? 3 : 2);
+  }
+
+  /** The customer has confirmed the amount. */
+  protected checkStepWithdrawal(): void {
+    const pressed = this.entry()!.confirm();
+    if (!pressed) return;
+    if ('fault' in pressed) return this.cashier.tell(pressed.fault);
+    this.amount.set(pressed.amount);
+    if (this.method()!.form) this.cashier.go(3);
+    else this.send({});
+  }
+
+  protected emitTransferWithdrawal({ name, account, swiftbic, type }: TransferValue): void {
+    this.send({ incumbent: name, account, details: swiftbic, typeaccount: type });
+  }
+
+  protected send(filled: Partial<WithdrawalOrder>): void {
+    const method = this.method()!;
+    void this.#withdrawals.send(
+      method,
+      { ...filled, amount: this.amount() },
+      {
+        accepted: (result) => {
+          this.#track('CashierWithdrawalOk', method.className, String(result.amount));
+          return this.#showResult(method, result);
+        },
+        refused: (refusal, stage) => {
+          if (stage === 'request')
+            this.#track('TransactionActionResultError', refusal.text, String(refusal.code ?? ''));
+          return this.#showRefusal(method, refusal, stage);
+        },
+      },
+    );
+  }
+
+  protected cancelLocalCode(waiting: ShopCode): void {
+    void this.#withdrawals.cancelShopCode(waiting, {
+      accepted: () => {
+        this.#track('CashierDeleteLocalWithdrawal', waiting.code, '', 'Borrar cobro en local cantidad');
+        if (!this.#life.destroyed && this.shopCode() === waiting) {
+          this.shopCode.set(undefined);
+          this.cashier.go(2);
+        }
+        const [title, text] = ['tInf', 'chargeTolvan02'].map((key) => this.#texts.instant(key) as string);
+        return this.#utils.showMsg(text, undefined, title);
+      },
+      refused: (refusal) => this.#refusals.show(refusal),
+    });
+  }
+
+  protected openMoreInfoHalcash(): void {
+    void this.#globalVars.rootScope.openDialog('CashierHalcashInfoPage');
+  }
+
+  /** A code that still waits at a shop comes before a new one. */
+  #findShopCode(method: WithdrawalMethod): void {
+    void this.#withdrawals.openShopCode({
+      accepted: (waiting) => (waiting ? this.#showCode(method, waiting) : this.#goOn(method, 2)),
+      refused: (refusal) => this.#ask(refusal),
+    });
+  }
+
+  #showResult(method: WithdrawalMethod, result: TransactionResult): unknown {
+    if (method.begins === 'shopCode') {
+      const waiting = shopCodeOf(result);
+      if (waiting) return this.#showCode(method, waiting);
+      return this.#utils.showError(this.#texts.instant('m_menu_noLater') as string);
+    }
+    const { transactionId: idTransaction, amount } = result;
+    return this.cashier.showDone({ ...withdrawalDone, ...this.#ofProvider(method), idTransaction, amount });
+  }
+
+  /** Tpaga pays into an application, where the customer has to look. */
+  #ofProvider({ className }: WithdrawalMethod) {
+    if (className !== 'TPagaWithDrawal') return {};
+    const texts = ['withdrawalrequest', 'enterapp', 'writeus'].map(
+      (key) => this.#texts.instant(key) as string,
+    );
+    return { title: 'Tpaga', subtitle: texts.join(' '), paymentStatus: 'OK' };
+  }
+
+  #showRefusal(method: WithdrawalMethod, refusal: Refusal, stage: 'check' | 'request'): unknown {
+    const { code, text, road } = refusal;
+    if (stage === 'request' && code === 174)
+      return new Promise<void>((resolve) => {
+        setTimeout(() => {
+          this.cashier.openDocuments(text);
+          resolve();
+        }, 800);
+      });
+    const isAsked = stage === 'request' ? road : method.begins === 'shopCode';
+    return isAsked ? this.#ask(refusal) : this.cashier.showFailed({ ...withdrawalFailed, error: text });
+  }
+
+  #ask(refusal: Refusal): Promise<void> {
+    return this.#refusals.show(refusal, {
+      documents: () => this.cashier.openDocuments(refusal.text),
+      terms: () => window.open(termsOfWithdrawals(this.#globalVars.licenseType), '_blank', 'noopener'),
+    });
+  }
+
+  #showCode(method: WithdrawalMethod, waiting: ShopCode): void {
+    this.#track(method.track, method.className, String(waiting.amount), 'Acceder a cobros en local');
+    this.shopCode.set(waiting);
+    this.#goOn(method, 3);
+  }
+
+  /** The customer may have left the section since he has chosen the method; what he finds here later is the same. */
+  #goOn(method: WithdrawalMethod, step: 2 | 3): void {
+    if (this.#life.destroyed || this.method() !== method) return;
+    this.cashier.method.set(method);
+    this.cashier.go(step, 1);
+  }
+
+  #loadCustomer(): void {
+    if (this.customer()) return;
+    this.#userService.send(getUserData).subscribe({
+      next: (data) => this.customer.set(data ?? undefined),
+      error: noop,
+    });
+  }
+
+  #tellBanksRefused(): void {
+    void this.#utils.showMsg(this.#banksRefused, undefined, this.#texts.instant('Attention') as string);
+  }
+
+  #track(key: string, id: string, second: string, description = ''): void {
+    this.#tracking.trackEvent([key, id, second, description, 'event']);
+  }
+}

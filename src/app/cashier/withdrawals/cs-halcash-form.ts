@@ -1,0 +1,72 @@
+import { Component, inject, input, linkedSignal, output } from '@angular/core';
+import { disabled, form, FormField, FormRoot, validate } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Attempts } from '../attempts.service';
+import { FieldError, showFirstError } from '../../ui/field-error/field-error';
+import { isPin, isSpanishMobile } from './account-rules';
+
+export interface HalcashValue {
+  readonly pincode: string;
+  readonly tlf: string;
+}
+
+/** Where the money waits as cash: the telephone that gets the code, and the customer's own half of it. */
+@Component({
+  selector: 'cs-halcash-form',
+  imports: [FieldError, FormField, FormRoot, TranslatePipe],
+  template: `
+    <form class="form" [formRoot]="formHalcash">
+      <div class="field">
+        <label for="halcash-pin">{{ 'tKey' | translate }}</label>
+        <div class="field__box">
+          <input id="halcash-pin" inputmode="numeric" autocomplete="off" [formField]="formHalcash.pincode" />
+        </div>
+        <field-error [of]="formHalcash.pincode" />
+      </div>
+      <div class="field">
+        <label for="halcash-phone">{{ 'pIMvl' | translate }}</label>
+        <div class="field__box">
+          <input id="halcash-phone" type="tel" autocomplete="tel-national" [formField]="formHalcash.tlf" />
+        </div>
+        <field-error [of]="formHalcash.tlf" />
+      </div>
+      <button class="button button--main" [disabled]="formHalcash().invalid()" [attr.aria-busy]="busy()">
+        {{ 'uPCCob' | translate }}
+      </button>
+    </form>
+  `,
+  styleUrl: '../frame/section.css',
+})
+export class CsHalcashForm {
+  protected readonly busy = inject(Attempts).busy;
+
+  /** The number that the server knows; the customer can't withdraw to another one. */
+  readonly phoneNumber = input<string>();
+  readonly formHalcashValue = output<HalcashValue>();
+
+  readonly #value = linkedSignal<string | undefined, HalcashValue>({
+    source: this.phoneNumber,
+    computation: (phone, typed) => ({
+      pincode: typed?.value.pincode ?? '',
+      tlf: phone || (typed?.value.tlf ?? ''),
+    }),
+  });
+  protected readonly formHalcash = form(
+    this.#value,
+    (path) => {
+      validate(path.pincode, ({ value }) => (isPin(value()) ? undefined : { kind: 'pin' }));
+      validate(path.tlf, ({ value }) =>
+        isSpanishMobile(value())
+          ? undefined
+          : { kind: 'phone', message: 'Tiene nueve cifras y empieza por 6 o 7.' },
+      );
+      disabled(path.tlf, { when: () => !!this.phoneNumber() });
+    },
+    {
+      submission: {
+        action: () => Promise.resolve(this.formHalcashValue.emit(this.#value())),
+        onInvalid: showFirstError,
+      },
+    },
+  );
+}

@@ -1,0 +1,34 @@
+import { Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** What a customer can do with money that he withdraws to Tpaga. */
+@Component({
+  selector: 'cs-tpaga-info',
+  imports: [TranslatePipe],
+  template: `
+    <p>{{ 'amountWithdraw' | translate }}</p>
+    <p>{{ 'moneyTPaga' | translate }}</p>
+    <ul>
+      @for (use of uses; track use) {
+        <li>{{ use | translate }}</li>
+      }
+    </ul>
+    <p>{{ 'maxvaluewithdrawn' | translate }}</p>
+    <p>{{ 'phoneTolvan' | translate }}</p>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--gap-2);
+      color: var(--text-soft);
+    }
+
+    p,
+    ul {
+      margin: 0;
+    }
+  `,
+})
+export class CsTpagaInfo {
+  protected readonly uses = ['withdrawCash', 'paymentSP', 'buyStores'];
+}
