@@ -99,3 +99,26 @@ test('a code to be paid out at a shop waits until it is cancelled', async ({ pag
   await expect(page.getByText('250€').filter({ visible: true }).first()).toBeVisible();
   await expect(page.getByRole('button', { name: 'Cobrar' })).toBeVisible();
 });
+
+test("PayPal's button pays what the cashier shows", async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage');
+  await page.getByRole('button', { name: 'Paypal', exact: true }).click();
+  await page.getByRole('button', { name: '50€', exact: true }).click();
+  await page.getByRole('button', { name: 'Pagar con PayPal' }).click();
+  await page.getByRole('button', { name: 'Aprobar el pago' }).click();
+  await expect(page.locator('cashier-request-info-ok')).toContainText('50€');
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(page.getByText('300€').filter({ visible: true }).first()).toBeVisible();
+});
+
+test('a gateway that wants a form gets the customer, and sends him back', async ({ page, operator }) => {
+  await operator.reset({ licence: 'colombia' });
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage');
+  await page.getByRole('button', { name: /VISA/i }).first().click();
+  await page.getByRole('button', { name: '$50.000', exact: true }).click();
+  await page.getByRole('button', { name: 'Depositar' }).click();
+  await page.getByRole('button', { name: 'Pagar', exact: true }).click();
+  await expect(page.locator('cashier-request-info-ok')).toContainText('$50.000');
+});

@@ -13,6 +13,7 @@ export function bootConfigurationScript(world: World, origin: string, session: S
     URLBASE_MYBETS: `${origin}/betshub`,
     URLBASE_REGMX: signUpSite,
     URLBASE_REGCONEW: signUpSite,
+    PAYPAL_SCRIPT_URL: `${origin}/checkout/button.js`,
     TRUSTED_PAYMENT_ORIGINS: [otherSite(origin)],
     ...trackerSettings(origin),
     ...world.globals,

@@ -64,7 +64,9 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
   }
 
   function sendFile(path: string, reply: FastifyReply): FastifyReply {
-    const name = path === '/' ? 'index.html' : decodeURI(path).slice(1);
+    const asked = path === '/' ? 'index.html' : decodeURI(path).slice(1);
+    // Pages can be asked for without their ending.
+    const name = holds(app, `${asked}.html`) ? `${asked}.html` : asked;
     const root = [app, outside, fonts].find((folder) => holds(folder, name));
     if (!root) return reply.status(404).send();
     // Files whose name holds a hash never change; the others are asked for each time.

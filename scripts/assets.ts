@@ -20,6 +20,7 @@ await build({
   entryPoints: {
     boot: join(root, 'src/boot/boot.ts'),
     'offline-worker': join(root, 'src/boot/offline-worker.ts'),
+    'payment-relay': join(root, 'src/boot/payment-relay.ts'),
     customInsights: join(root, 'src/tracking/custom-insights.ts'),
   },
   define: { BUILD_STAMP: JSON.stringify(buildStamp()) },

@@ -50,6 +50,8 @@ class Walk {
   #question?: (accepts: boolean) => void;
   #method?: { entry: AmountEntry; press(amount: number, confirm: () => void): unknown };
   #failure = '';
+  /** The payment that waits for the customer's word at PayPal. */
+  #atPaypal?: string;
 
   constructor(readonly seed: number) {
     this.random = new Random(seed);
@@ -117,13 +119,23 @@ class Walk {
     const deposits = TestBed.inject(Deposits);
     const codes = await firstValueFrom(deposits.bankCodes());
     const methods = await firstValueFrom(deposits.methods(codes)).catch((): DepositMethod[] => []);
-    const method = this.random.pick(methods.filter(({ start: canStart }) => canStart));
+    const online = methods.filter(({ start: canStart, instead }) => canStart ?? instead === 'paypal');
+    const method = this.random.pick(online);
     if (!method) return;
     this.#method = {
       entry: deposits.amountFor(method),
       press: (amount, confirm) => {
         confirm();
-        return deposits.start(method, { amount, documentNumber: this.#account() }, this.#ends());
+        if (method.start)
+          return deposits.start(method, { amount, documentNumber: this.#account() }, this.#ends());
+        const ends = this.#ends();
+        return deposits.createPaypal(amount, {
+          ...ends,
+          accepted: (id) => {
+            this.#atPaypal = id;
+            ends.accepted({});
+          },
+        });
       },
     };
   }
@@ -191,6 +203,14 @@ class Walk {
     if (!open) return;
     this.#visitor.call('POST', `/provider/${open.id}/pay`);
     TestBed.inject(BalancesService).followPayment();
+  }
+
+  agreeAtPaypal(): void {
+    const paymentID = this.#atPaypal;
+    this.#atPaypal = undefined;
+    if (!paymentID || !this.#isLogged) return;
+    const ends = { accepted: () => undefined, refused: () => undefined };
+    void TestBed.inject(Deposits).finishPaypal({ paymentID, payerID: 'demo' }, ends);
   }
 
   refuseNext(): void {
@@ -277,6 +297,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
   ['answer', 5, (walk) => walk.answer()],
   ['cancel', 2, (walk) => walk.cancelPending()],
   ['pay at the provider', 2, (walk) => walk.payAtProvider()],
+  ['agree at PayPal', 2, (walk) => walk.agreeAtPaypal()],
   ['be refused', 1, (walk) => walk.refuseNext()],
   ['log out', 1, (walk) => walk.logout()],
 ];

@@ -105,6 +105,8 @@ export class GlobalVars {
   @reactive accessor currentRoute: RouteName | undefined;
   @reactive accessor navigationDestinyPage: PageName | undefined;
   @reactive accessor afterLoginUrl: PageName | undefined;
+  /** The way to deposit that the customer has chosen last, by its number on the page with the tiles. */
+  openSelectionChoose?: number;
   @reactive accessor afterLoginParams: PageParams | undefined;
   @reactive accessor afterLoginParamsUrl: PageParams | undefined;
   @reactive accessor forceToOpenLogin = false;

@@ -85,6 +85,8 @@ export interface BootConfiguration {
   CONTACT_CHAT_URL?: string;
   CONTACT_CHAT_CHANNEL?: string;
   PAYPAL_SCRIPT_URL?: string;
+  /** The only sites to which customers are sent with a payment's form; without any, all are. */
+  PAYMENT_GATEWAY_ORIGINS?: string[];
   QRCODE_SCRIPT_URL?: string;
   /** The script runs only when it matches this digest, such as "sha384-…". */
   QRCODE_SCRIPT_DIGEST?: string;

@@ -1,10 +1,11 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { noop, switchMap } from 'rxjs';
+import { forkJoin, map, noop, switchMap } from 'rxjs';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
+import type { TransactionResult } from '../../frame/operations/transactions';
 import { getUserData } from '../../frame/operations/profile';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -17,20 +18,21 @@ import { Cashier } from '../frame/cashier';
 import { PendingWithdrawals } from '../history/pending-withdrawals.service';
 import { paymentResult, paymentSites } from '../payment-result';
 import { RefusalDialogs } from '../refusal-dialogs.service';
-import { payURoads } from '../refusal';
-import { infoOf } from '../results/request-info';
+import type { Refusal } from '../refusal';
+import { depositDone, infoOf } from '../results/request-info';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { CsCalculator } from '../widgets/cs-calculator';
 import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
 import { CsMethodList } from '../widgets/cs-method-list';
+import { CsPaypalButton } from './cs-paypal-button';
 import { CsTransferDeposit } from './cs-transfer-deposit';
 import { methodNamed, type DepositMethod } from './deposit-methods';
 import { isDocumentNumber } from './deposit-rules';
 import type { DepositStep } from './deposit-steps';
 import { Deposits } from './deposits.service';
 
-/** PayPal's button and the page that leads on to PayU are still to come. */
-const isReady = ({ instead, roads }: DepositMethod) => instead !== 'paypal' && roads !== payURoads;
+/** The code of PayPal in the reports of deposits. */
+const payPal = 754310002;
 
 /** The customer chooses how to pay, enters an amount and pays. */
 @Component({
@@ -40,6 +42,7 @@ const isReady = ({ instead, roads }: DepositMethod) => instead !== 'paypal' && r
     CsCalculator,
     CsLocalTolvan,
     CsMethodList,
+    CsPaypalButton,
     CsTransferDeposit,
     ParseMoney,
     SiteFrame,
@@ -92,7 +95,8 @@ export class CashierDeposit {
   }
 
   protected async select(method: DepositMethod): Promise<void> {
-    if (method.start && this.#barring().length) return this.#openPending();
+    const isOnline = method.start ?? method.instead === 'paypal';
+    if (isOnline && this.#barring().length) return this.#openPending();
     if (method.instead === 'shopCode') this.#createShopCode();
     const isFirstClick = !this.method();
     this.method.set(method);
@@ -107,18 +111,30 @@ export class CashierDeposit {
     });
   }
 
-  protected pay(): void {
-    const method = this.method()!;
+  /** The amount that the customer confirms with his press, if it is one. */
+  protected readonly confirm = (): number | undefined => {
     const pressed = this.entry()!.confirm();
-    if (!pressed) return;
-    if ('fault' in pressed) return this.cashier.tell(pressed.fault);
-    if (!this.hasDocument()) return;
+    if (!pressed) return undefined;
+    if ('fault' in pressed) {
+      this.cashier.tell(pressed.fault);
+      return undefined;
+    }
     const { user, currencyISOCode: currencyIsoCode } = this.globalVars;
     const { amount } = pressed;
+    const paymentMethod = this.method()!.name;
     this.#tracking.track({
       eventType: AnalyticsEventType.DepositClickDeposit,
-      additionalData: { userId: user.username, paymentMethod: method.name, currencyIsoCode, amount },
+      additionalData: { userId: user.username, paymentMethod, currencyIsoCode, amount },
     });
+    return amount;
+  };
+
+  protected pay(): void {
+    const method = this.method()!;
+    // PayPal's button asks by itself, and what an "Ok" on the keypad has taken waits for it.
+    if (!method.start || !this.hasDocument()) return;
+    const amount = this.confirm();
+    if (!amount) return;
     const documentNumber = this.documentNumber();
     void this.#deposits.start(
       method,
@@ -128,13 +144,25 @@ export class CashierDeposit {
           this.#tracking.trackEvent(['CashierDeposit', method.track, String(amount), '', 'event']);
           return this.#goOn(step);
         },
-        refused: (refusal) =>
-          this.#refusals.show(refusal, {
-            documents: () => this.cashier.open('documents'),
-            profile: () => void this.cashier.leaveFor('PersonalInfoPage'),
-          }),
+        refused: (refusal) => this.showRefusal(refusal),
       },
     );
+  }
+
+  protected showRefusal(refusal: Refusal): Promise<void> {
+    return this.#refusals.show(refusal, {
+      documents: () => this.cashier.open('documents'),
+      profile: () => void this.cashier.leaveFor('PersonalInfoPage'),
+    });
+  }
+
+  /** The customer has paid with PayPal's button. */
+  protected showPaid({ transactionId: idTransaction = '', amount, isFirstDeposit }: TransactionResult): void {
+    this.#tracking.trackEvent(['DepositPaymentOK', idTransaction, String(payPal), String(amount), 'event']);
+    void this.cashier.showDone({
+      ...depositDone,
+      ...{ idTransaction, amount, isFirstDeposit, paymentMethod: payPal },
+    });
   }
 
   /** What the provider's page tells, once. */
@@ -166,9 +194,14 @@ export class CashierDeposit {
   }
 
   #loadMethods(): void {
-    this.cashier.bankCodes.pipe(switchMap((codes) => this.#deposits.methods(codes))).subscribe({
+    const offered = forkJoin([this.cashier.bankCodes, this.cashier.preset]).pipe(
+      switchMap(([codes, amount]) =>
+        this.#deposits.methods(codes).pipe(map((methods) => this.#withPreset(methods, amount))),
+      ),
+    );
+    offered.subscribe({
       next: (methods) => {
-        this.methods.set(methods.filter(isReady));
+        this.methods.set(methods);
         const named = methodNamed(this.cashier.wanted, methods);
         if (!named) return;
         this.cashier.method.set(named);
@@ -180,6 +213,11 @@ export class CashierDeposit {
         void this.#utils.showError(this.#texts.instant('errorDeposit') as string);
       },
     });
+  }
+
+  #withPreset(methods: readonly DepositMethod[], amount?: number): readonly DepositMethod[] {
+    const named = methodNamed(this.cashier.wanted, methods);
+    return amount ? methods.map((method) => (method === named ? { ...method, amount } : method)) : methods;
   }
 
   #loadBarring(): void {

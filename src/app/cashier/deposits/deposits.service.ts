@@ -1,18 +1,32 @@
 import { inject, Service } from '@angular/core';
 import { catchError, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
-import { isSpanish, regionWordOf } from '../../frame/licence';
-import { createDeposit, getAllAstropayMethods, getPaymentMethods } from '../../frame/operations/deposits';
+import { isSpanish, LicenseType, regionWordOf } from '../../frame/licence';
+import {
+  createDeposit,
+  createPaypalDeposit,
+  executePaypalDeposit,
+  getAllAstropayMethods,
+  getPaymentMethods,
+} from '../../frame/operations/deposits';
+import { getLimits } from '../../frame/operations/limits';
+import type { TransactionResult } from '../../frame/operations/transactions';
 import { UserService } from '../../frame/user.service';
 import { AmountEntry } from '../amount-entry';
 import { withinLimits } from '../amount-steps';
-import { answering } from '../answer';
+import { accepting, answering } from '../answer';
 import { Attempts, type Ends } from '../attempts.service';
 import { depositRoads } from '../refusal';
 import type { DepositOrder } from './deposit-kinds';
-import { depositMethods, type DepositMethod } from './deposit-methods';
+import { depositMethods, presetAmount, type DepositMethod } from './deposit-methods';
 import { depositAmountFault } from './deposit-rules';
 import type { DepositStep, Voucher } from './deposit-steps';
+
+/** What PayPal tells when the customer has agreed to a payment there. */
+export interface Authorisation {
+  readonly paymentID: string;
+  readonly payerID: string;
+}
 
 /** The licence's ways to deposit, and the deposits themselves. */
 @Service()
@@ -20,6 +34,7 @@ export class Deposits {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
   readonly #attempts = inject(Attempts);
+  readonly #paypal = { roads: depositRoads, unexplained: 'errorDeposit', hidesWords: true };
 
   /** The banks that the servers offer; none when they don't answer. A page asks once. */
   bankCodes(): Observable<readonly string[]> {
@@ -28,6 +43,15 @@ export class Deposits {
     return this.#userService
       .send(getAllAstropayMethods(regionWordOf(licenseType)))
       .pipe(catchError(() => of([])));
+  }
+
+  /** The amount with which a Colombian customer begins who comes with one, within his daily limit. */
+  preset(wanted: number): Observable<number | undefined> {
+    if (this.#globalVars.licenseType !== LicenseType.Colombia || !(wanted > 0)) return of(undefined);
+    return this.#userService.send(getLimits()).pipe(
+      map(({ day }) => presetAmount(wanted, Number(day))),
+      catchError(() => of(presetAmount(wanted, 0))),
+    );
   }
 
   /** Fails where the licence has no list. */
@@ -58,6 +82,17 @@ export class Deposits {
     const device = isDesktop ? 'pc' : deviceType === 'cordova' ? 'cordova' : 'mobile';
     const request = start!({ ...order, device });
     return this.#attempts.run({ request, roads, unexplained: 'errorDeposit', hidesWords: true }, ends);
+  }
+
+  /** The payment that PayPal's button asks for. */
+  createPaypal(amount: number, ends: Ends<string>): Promise<void> {
+    const request = answering(createPaypalDeposit(amount), ({ paypalId }) => paypalId || undefined);
+    return this.#attempts.run({ ...this.#paypal, request }, ends);
+  }
+
+  finishPaypal({ paymentID, payerID }: Authorisation, ends: Ends<TransactionResult>): Promise<void> {
+    const request = accepting(executePaypalDeposit(paymentID, payerID));
+    return this.#attempts.run({ ...this.#paypal, request, movesMoney: true }, ends);
   }
 
   /** The code with which the customer pays at a shop. */

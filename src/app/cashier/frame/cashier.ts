@@ -24,6 +24,9 @@ const sectionNamed = (name = ''): CashierSection =>
 /** 1 lists the methods, 2 takes the amount, 3 shows what came of it or a further form. */
 export type Step = 1 | 2 | 3;
 
+const plainWindow =
+  'fullscreen=0,height=800,width=500,location=0,menubar=0,resizable=0,scrollbars=0,status=0,toolbar=0,titlebar=0';
+
 /** Where the customer is in one open cashier, and the ways out of it. Its sections share it. */
 @Injectable()
 export class Cashier {
@@ -32,15 +35,18 @@ export class Cashier {
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
-  readonly #page = injectPage<{ section: string; name: string }>();
+  readonly #page = injectPage<{ section: string; name: string; amount: string }>();
 
   /** The deposit method that whoever opened the cashier has named. */
   readonly wanted = decodeText(this.#page.params.name ?? '');
   /** Asked for once, however often the deposits are shown. */
   readonly bankCodes = inject(Deposits).bankCodes().pipe(shareReplay(1));
+  /** The amount for that method, where he comes with one. */
+  readonly preset = inject(Deposits).preset(Number(this.#page.params.amount)).pipe(shareReplay(1));
   readonly section = signal<CashierSection>(sectionNamed(this.#page.params.section));
   readonly step = signal<Step>(1);
   #before: Step = 1;
+  #refusedWindows = 0;
   /** Which way the customer has just gone. */
   readonly moves = signal<'on' | 'back' | undefined>(undefined);
   /** The method that the header names. */
@@ -76,8 +82,25 @@ export class Cashier {
 
   /** The whole window goes to another site, which leads back to the cashier. */
   async leaveForSite(address: string): Promise<void> {
+    if (this.#globalVars.deviceType === 'cordova') return this.#openWindow(address);
     if (!this.#globalVars.isMobile) await this.#page.close(handedOver);
     location.assign(address);
+  }
+
+  /** The native shells stay where they are. When they refuse a window, the customer opens it with a press. */
+  #openWindow(address: string): void {
+    if (window.open(address, '_blank', plainWindow)) return;
+    this.#refusedWindows += 1;
+    // An address as a whole has no quotes left.
+    const { href } = new URL(address, location.href);
+    const link = `Puede abrir de todas maneras pusaldo <a href="${href}" target="_blank">aqui</a>`;
+    void this.#utils.alert(
+      '',
+      'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana' +
+        (this.#refusedWindows > 4 ? link : ''),
+      this.#texts.instant('ifrFdbMinAmountAcceptBtn') as string,
+      () => window.open(address, '_blank', plainWindow),
+    );
   }
 
   /** Tells what is wrong with an amount. */

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { amountOf } from '../../frame/format/money';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
@@ -46,6 +47,7 @@ const untitled = 754310016;
 export class CashierRequestInfoPageOk {
   readonly #tracking = inject(TrackingService);
   readonly #globalVars = inject(GlobalVars);
+  readonly #cookies = inject(CookiesService);
   protected readonly page = injectPage<{ info: RequestInfo }>();
   protected readonly info = this.page.params.info!;
   protected readonly mail = customerMail(this.#globalVars.licenseType);
@@ -76,7 +78,8 @@ export class CashierRequestInfoPageOk {
   /** Also tells whoever gives bonuses for deposits. */
   #reportDeposit(): void {
     const { amount, isFirstDeposit = false, idTransaction: transactionId, paymentMethod } = this.info;
-    const { user, currencyISOCode: currencyIsoCode } = this.#globalVars;
+    const { user, currencyISOCode: currencyIsoCode, openSelectionChoose: chosen } = this.#globalVars;
+    if (chosen) this.#cookies.setCookie(CookieNames.DefaultDepositOption, String(chosen), YEAR_MILLISECONDS);
     const data = {
       ...{ status: 0, success: true, amount, netAmount: amount, taxAmount: 0 },
       ...{ errCode: 0, errMessage: '', errorParameters: [], isFirstDeposit, transactionId, paymentMethod },

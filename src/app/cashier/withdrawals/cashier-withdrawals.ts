@@ -167,7 +167,8 @@ export class CashierWithdrawalsPage {
     const texts = ['withdrawalrequest', 'enterapp', 'writeus'].map(
       (key) => this.#texts.instant(key) as string,
     );
-    return { title: 'Tpaga', subtitle: texts.join(' '), paymentStatus: 'OK' };
+    const title = 'Tpaga';
+    return { title, subtitle: texts.join(' '), paymentStatus: 'OK' };
   }
 
   #showRefusal(method: WithdrawalMethod, refusal: Refusal, stage: 'check' | 'request'): unknown {

@@ -1,0 +1,21 @@
+// Sends the customer on to a payment gateway, with a form made of the page's address.
+import { bootConfiguration } from '../app/frame/globals';
+import { gatewayForm, type GatewayName } from './gateway-form';
+
+const { gateway } = document.documentElement.dataset;
+const { PAYMENT_GATEWAY_ORIGINS } = bootConfiguration();
+const content = gatewayForm(gateway as GatewayName, location.href, PAYMENT_GATEWAY_ORIGINS);
+if (content) {
+  const form = document.createElement('form');
+  form.method = 'post';
+  form.action = content.action;
+  for (const [name, value] of content.fields) {
+    const field = document.createElement('input');
+    field.type = 'hidden';
+    field.name = name;
+    field.value = value;
+    form.append(field);
+  }
+  document.body.append(form);
+  form.submit();
+}
