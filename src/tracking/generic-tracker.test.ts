@@ -54,6 +54,8 @@ describe('the services of all licences', () => {
     document.cookie = 'banner_click=a,b,c,d,BTAG:h;path=/';
     document.cookie = 'isFirstDeposit=;max-age=0;path=/';
   });
+  // The tests of other files share the browser's cookies.
+  afterEach(() => void (document.cookie = 'banner_click=;max-age=0;path=/'));
 
   it('hear of a first deposit once, each in its own words', () => {
     start(0, everything);
