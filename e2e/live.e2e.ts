@@ -11,7 +11,11 @@ async function polls(operator: Operator, path: string, more = 3): Promise<void> 
   await expect.poll(asked).toBeGreaterThanOrEqual(before + more);
 }
 
-test.beforeEach(({ operator }) => operator.patch({ globals: { LIVE_RT: 100 } }));
+/** At this hour the matches have their odds open. */
+test.beforeEach(async ({ operator }) => {
+  await operator.reset({ now: '2027-03-10T18:00:00Z' });
+  await operator.patch({ globals: { LIVE_RT: 100 } });
+});
 
 test('what the customer has chosen in the live overview outlives its refreshes', async ({
   page,
@@ -21,9 +25,9 @@ test('what the customer has chosen in the live overview outlives its refreshes',
   const overview = page.locator('page-live');
   const leagues = overview.locator('sb-dropdown');
   await overview.getByRole('button', { name: 'Tenis', exact: true }).click();
-  await expect(overview.getByRole('button', { name: 'Japón' })).toBeVisible();
+  await expect(overview.getByRole('button', { name: 'España' })).toBeVisible();
   const all = await leagues.count();
-  await overview.getByRole('button', { name: 'Japón' }).click();
+  await overview.getByRole('button', { name: 'España' }).click();
   await expect.poll(() => leagues.count()).toBeLessThan(all);
   const odd = leagues.locator('sb-button button:enabled').first();
   await odd.click();
@@ -32,7 +36,7 @@ test('what the customer has chosen in the live overview outlives its refreshes',
   await league.click();
 
   await polls(operator, 'GetLiveEventsBySportHandle');
-  await expect(chosen(page, 'page-live')).toHaveText([/Tenis/, /Japón/]);
+  await expect(chosen(page, 'page-live')).toHaveText([/Tenis/, /España/]);
   await expect(league).toHaveAttribute('aria-expanded', 'false');
   await league.click();
   await expect(odd).toHaveAttribute('aria-pressed', 'true');
@@ -49,7 +53,7 @@ test('when nothing is in play, the overview says so and leads home', async ({ pa
 
 test('chip, folded market and slip outlive the refreshes of a running match', async ({ page, operator }) => {
   await page.goto('/#/DirectosPage');
-  await page.locator('page-live sb-event').first().getByRole('button').first().click();
+  await page.locator('page-live sb-event').nth(1).getByRole('button').first().click();
   const match = page.locator('page-live-market');
   const markets = match.locator('sb-market');
   await match.getByRole('button', { name: 'Totales', exact: true }).click();
