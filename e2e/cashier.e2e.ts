@@ -80,7 +80,7 @@ test('a customer withdraws to his bank, after the question about taxes', async (
     typeaccount: 'ahorros',
   };
   expect(await operator.requests('Payments/CreateOnlinePayment')).toMatchObject([{ query }, { query }]);
-  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await page.locator('.button--main').filter({ hasText: 'Aceptar' }).click();
   await expect(page.getByText('$150.000').filter({ visible: true }).first()).toBeVisible();
 });
 

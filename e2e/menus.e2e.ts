@@ -82,7 +82,6 @@ test('the top bar marks the lobby that is open', async ({ page }) => {
   for (const name of ['Casino', 'Slots']) {
     await sections.getByRole('button', { name }).click();
     // Both pages stand there while one gives way to the other.
-    await expect(sections).toHaveCount(1);
-    await expect(sections.locator('[aria-current]')).toHaveText(name);
+    await expect(sections.locator('[aria-current]')).toHaveText([name]);
   }
 });

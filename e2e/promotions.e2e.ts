@@ -12,6 +12,7 @@ test('free bets that are held back come with the code of an SMS', async ({ page,
   await code.fill('1&c=123456');
   await code.press('Enter');
   await page.getByRole(answer, { name: 'Error' }).getByRole('button').click();
+  await expect(page.getByRole(answer)).toHaveCount(0);
   await code.fill('123456');
   await code.press('Enter');
   await page.getByRole(answer).getByRole('button').click();
