@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, openSession, test } from './fixtures.ts';
-import { isPhone, setLimits } from './playing.ts';
+import { expect, isPhone, openSession, test } from './fixtures.ts';
+import { setLimits } from './playing.ts';
 
 async function openLobby(page: Page, address = '/#/SlotsPage'): Promise<void> {
   await page.goto(address);

@@ -38,6 +38,8 @@ export class Operator {
   }
 }
 
+export const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
+
 /** Whatever page a test ends on must be accessible and whole. */
 async function inspect(page: Page): Promise<void> {
   await page.evaluate(() => {

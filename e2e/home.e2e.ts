@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
-
-const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
 
 async function openHome(page: Page, query = ''): Promise<void> {
   await page.goto(`/#/HomePage${query}`);

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, isPhone, test } from './fixtures.ts';
 import type { Operator } from './fixtures.ts';
-import { isPhone } from './playing.ts';
 
 const chosen = (page: Page, inside: string) => page.locator(`${inside} [aria-pressed=true]:not(sb-button *)`);
 

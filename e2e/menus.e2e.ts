@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, isPhone, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
-
-const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
 
 async function startLoggedIn(page: Page): Promise<void> {
   await page.goto('/');

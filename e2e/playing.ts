@@ -1,9 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect } from './fixtures.ts';
 
-/** Phones show a game in the application, desktops in a window of its own. */
-export const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
-
 /** Fills in the form that stands before a slot. */
 export async function setLimits(page: Page): Promise<void> {
   const form = page.locator('slots-config-page');

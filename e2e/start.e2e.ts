@@ -1,7 +1,4 @@
-import type { Page } from '@playwright/test';
-import { expect, openSession, test } from './fixtures.ts';
-
-const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
+import { expect, isPhone, openSession, test } from './fixtures.ts';
 
 /** Where an address leads at the start: the page that it names from then on, and the dialog over it. */
 const addresses = [

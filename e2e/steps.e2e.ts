@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, isPhone, test } from './fixtures.ts';
 
-const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
 const follow = (page: Page, link: string) =>
   page.evaluate(`rootComponentRef.component.tryToGoPage(${JSON.stringify(link)})`);
 

@@ -1,6 +1,6 @@
-import { expect, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
-import { isPhone, setLimits } from './playing.ts';
+import { setLimits } from './playing.ts';
 
 test('a visitor joins a tournament, and plays his way into its ranking', async ({ page }) => {
   await page.goto('/#/SlotsTournamentPage');
