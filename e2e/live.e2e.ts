@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, isPhone, test } from './fixtures.ts';
+import { expect, test } from './fixtures.ts';
 import type { Operator } from './fixtures.ts';
 
 const chosen = (page: Page, inside: string) => page.locator(`${inside} [aria-pressed=true]:not(sb-button *)`);
@@ -72,9 +72,7 @@ test('chip, folded market and slip outlive the refreshes of a running match', as
   // It ends before his eyes.
   await operator.script({ path: 'GetGamesLive', text: '', times: 1000 });
   await expect(markets.locator('sb-button button:enabled')).toHaveCount(0);
-  // On phones the first step back only closes the slip.
-  if (isPhone(page)) await page.goBack();
-  await page.goBack();
+  await match.getByRole('button', { name: 'Volver' }).click();
   await expect(page.locator('page-live sb-event').first()).toBeVisible();
 });
 

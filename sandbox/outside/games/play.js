@@ -131,3 +131,5 @@ part('exit').onclick = () => (isFramed ? tell('closeGame') : close());
 show();
 showSession(facts.session);
 showPoints(facts.points);
+// No press is lost before it can be answered.
+document.body.inert = false;
