@@ -27,12 +27,16 @@ async function subjects(page: Page): Promise<Partial<Record<string, object>>> {
   const sports = await page.request.get('/tvexonline/home/GetLiveEventsBySportHandle');
   const [{ Events }] = (await sports.json()) as { Events: Node[] }[];
   const { Name, NodeId, SportHandle } = Events[0];
+  const race = await first('getNextRaces?sporthandle=horse_racing');
   const league = await first(`GetHighlights?parentid=${sport.NodeId}`);
   return {
     PaisLigaPage: sport,
     SportEventsPage: sport,
     NowLiveDetailPage: { Name, NodeId, SportHandle },
     EventoPage: league,
+    HorsesPage: { SportHandle: 'greyhound_racing' },
+    HorsesMarketPage: race,
+    HorsesMercadosPage: race,
     BetDetailPage: { ticket: '100000000005' },
     EventoSpecialPage: { ...league, idLeagues: league.NodeId },
     any: await first('GetHiglightEventsBySportHandle?sportHandle=soccer&gametypes=1'),

@@ -14,6 +14,7 @@ export function bootConfigurationScript(world: World, origin: string, session: S
     URLBASE_REGMX: signUpSite,
     URLBASE_REGCONEW: signUpSite,
     PAYPAL_SCRIPT_URL: `${origin}/checkout/button.js`,
+    SILKS_URL: `${origin}/`,
     TRUSTED_PAYMENT_ORIGINS: [otherSite(origin)],
     ...trackerSettings(origin),
     ...world.globals,

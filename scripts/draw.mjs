@@ -4,6 +4,7 @@ import { chromium } from '@playwright/test';
 import { globSync, mkdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { methods, names, signs } from '../drawings/marks.mjs';
+import { traps } from '../drawings/traps.mjs';
 import { findChromium } from './chromium.mjs';
 
 const root = join(import.meta.dirname, '..');
@@ -44,4 +45,5 @@ for (const [name, words] of Object.entries(names)) {
 }
 for (const [name, sign] of Object.entries(signs))
   await draw(name, svg(64, `<circle cx="32" cy="32" r="31" fill="#3a414a" />${sign}`));
+for (const [name, drawing] of Object.entries(traps)) await draw(name, drawing);
 await browser.close();

@@ -1,4 +1,5 @@
-import type { Call, Operations } from '../operator.ts';
+import { Reply } from '../operator.ts';
+import type { Call, OperationCall, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 import type { RaceEvent } from '../sports/fixed-events.ts';
 import { leagueById, leagues } from '../sports/tree.ts';
@@ -41,16 +42,17 @@ function courses(call: Call) {
   });
 }
 
-/** A race with its runners; nothing once it has begun. */
+/** A race with its runners; nothing once it is over. */
 function raceCard({ world, query }: Call) {
   const event = world.offer.event(Number(query.raceId));
-  if (!event?.race || event.start <= world.now()) return undefined;
+  if (!event?.race || event.end <= world.now()) return undefined;
+  const hasBegun = event.start <= world.now();
   const [market] = world.offer.markets(event, world.now());
   return {
     OddsAvailability: 11001,
-    WinDisabled: false,
-    PlaceDisabled: false,
-    TricastDisabled: false,
+    WinDisabled: hasBegun,
+    PlaceDisabled: hasBegun,
+    TricastDisabled: hasBegun,
     StreamingEnabled: null,
     StatisticsId: '',
     StreamingId: '',
@@ -62,7 +64,7 @@ function raceCard({ world, query }: Call) {
       NodeId: String(market.id * 100 + place),
       Name: name,
       JockeyName: jockey,
-      JockeyColours: '',
+      JockeyColours: event.league.sport === 'horse_racing' ? `${event.id}-${place + 1}.svg` : '',
       IsNonRunner: withdrawn,
       Odd: market.results.find(({ order }) => order === place)?.odd ?? -1,
       Cloth: place + 1,
@@ -71,7 +73,45 @@ function raceCard({ world, query }: Call) {
   };
 }
 
+const colours = [
+  '#c1121f',
+  '#1f5fa8',
+  '#f4f4f4',
+  '#1b1b22',
+  '#e8762d',
+  '#178a4c',
+  '#ffd84d',
+  '#7b3fa0',
+  '#e58fb5',
+];
+
+const picture = (drawing: string) =>
+  new Reply(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 28 28">${drawing}</svg>`, {
+    type: 'image/svg+xml',
+    lasting: true,
+  });
+
+/** What a jockey wears; the silk of every sixth is not known. */
+function silk({ rest }: OperationCall): Reply {
+  const [race = 0, number = 0] = (rest.match(/\d+/g) ?? []).slice(-2).map(Number);
+  if (number % 6 === 0) return new Reply('', { status: 404 });
+  const [one, other] = [race + number, race + number * 3 + 4].map((index) => colours[index % colours.length]);
+  const shirt = 'M9 3 14 6 19 3 27 9 23 14 21 12V26H7V12L5 14 1 9z';
+  return picture(
+    `<path d="${shirt}" fill="${one}" stroke="#0005"/><path d="M7 14h14v5H7z" fill="${other}"/>`,
+  );
+}
+
+/** The number that a runner carries. */
+function cloth({ rest }: OperationCall): Reply {
+  const number = parseInt(rest, 10) || 0;
+  return picture(`<rect x="2" y="4" width="24" height="20" rx="3" fill="#fff" stroke="#0006"/>
+    <text x="14" y="19" font-family="sans-serif" font-size="14" font-weight="700" text-anchor="middle">${number}</text>`);
+}
+
 export const races: Operations = {
+  'GET /RASSilks/*': silk,
+  'GET /tvexonline/AppWeb/images/icon/Silks/*': cloth,
   'GET /tvexonline/home/getNextRaces': (call) =>
     coursesOf(call)
       .flatMap((course) => nextRaces(call, course))

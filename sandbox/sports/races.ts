@@ -63,5 +63,9 @@ export const raceNumber = ({ sport }: League, time: number) =>
 export function race(league: League, number: number, seed: number): Race {
   const random = new Random(seed, number, Number(league.id));
   const runners = runnersOf(league, random);
-  return { name: `Carrera ${(number % 12) + 1}`, runners, finish: finishOf(runners, random) };
+  return {
+    name: `${league.name} · Carrera ${(number % 12) + 1}`,
+    runners,
+    finish: finishOf(runners, random),
+  };
 }

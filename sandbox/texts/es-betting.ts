@@ -15,6 +15,11 @@ export const betting: Record<string, string> = {
   v2_minDe: 'mínimo',
   v2_selec: 'selecciones',
 
+  // Races
+  textProx: 'Próximas',
+  tHipod: 'Hipódromos',
+  tCanod: 'Canódromos',
+
   // Bet slip
   tTitle: 'Boleto',
   close: 'Cerrar',
@@ -26,7 +31,7 @@ export const betting: Record<string, string> = {
   tTwin: 'Gemela',
   tTrio: 'Trío',
   tWin: 'Ganador',
-  tOther: 'otro',
+  tOther: 'libre',
   tCleanSel: 'Limpiar selección',
   tAddTick: 'Añadir al boleto',
   hOdd: 'Cuota',

@@ -81,6 +81,8 @@ export interface BootConfiguration {
   IMG_STREAMING_URL?: string;
   WATCHBET_URL?: string;
   WATCHBET_PARTNER_ID?: string;
+  /** The outside pictures of what jockeys wear. */
+  SILKS_URL?: string;
   /** The script of the chat with the customer service; {0} stands for the channel. */
   CONTACT_CHAT_URL?: string;
   CONTACT_CHAT_CHANNEL?: string;

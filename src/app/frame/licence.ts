@@ -29,6 +29,8 @@ export interface Licence {
   readonly leastStake: number;
   /** The stakes that the keypad of the bet slip offers at one tap. */
   readonly quickStakes: readonly [number, number];
+  /** What bets on a runner at the starting price are called: to win, and to be placed. */
+  readonly startingPrices: readonly [win: string, place: string];
   /** The path of the cookie or privacy policy on the operator's site. */
   readonly cookiePolicy: string;
   readonly signUpPage: PageName;
@@ -46,6 +48,7 @@ const spain: Licence = {
   decimalKey: true,
   leastStake: 0.2,
   quickStakes: [5, 10],
+  startingPrices: ['CF', 'GC'],
   cookiePolicy: '/informaci%C3%B3n-legal/politica-de-cookies',
   signUpPage: 'RegistroPage',
 };
@@ -63,6 +66,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     decimalKey: false,
     leastStake: 10,
     quickStakes: [100, 200],
+    startingPrices: ['MF', 'W/P'],
     cookiePolicy: '/informaci%C3%B3n-legal/aviso-de-privacidad',
     signUpPage: 'RegistroMXPage',
   },
@@ -78,6 +82,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     decimalKey: false,
     leastStake: 0.2,
     quickStakes: [10000, 20000],
+    startingPrices: spain.startingPrices,
     cookiePolicy: '/deportescolombia/#/InfocookiesPage',
     signUpPage: 'RegistroCOPage',
   },
@@ -93,6 +98,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     decimalKey: false,
     leastStake: 0.2,
     quickStakes: [10, 20],
+    startingPrices: spain.startingPrices,
     cookiePolicy: '/deportespanama/#/InfocookiesPage',
     signUpPage: 'RegistroPAPage',
   },

@@ -166,6 +166,8 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   TodayPage: () => import('../sportsbook/pages/calendar/today-page').then((file) => file.TodayPage),
   VelmoraPage: () =>
     import('../sportsbook/pages/sponsored-club/velmora-page').then((file) => file.VelmoraPage),
+  HorsesPage: () => import('../live/races/horses-page').then((file) => file.HorsesPage),
+  HorsesMarketPage: () => import('../live/races/horses-market-page').then((file) => file.HorsesMarketPage),
   UltimoMinutoPage: () =>
     import('../sportsbook/pages/last-minute/ultimo-minuto-page').then((file) => file.UltimoMinutoPage),
   CuotaChangePage: () => import('../betslip/settings/cuota-change-page').then((file) => file.CuotaChangePage),

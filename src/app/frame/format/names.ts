@@ -1,3 +1,5 @@
+import { licenceOf } from '../licence';
+
 /** Every word with a capital. Names from the United States keep their own spelling. */
 export function titleCase(text: string | null | undefined, country?: string): string {
   if (!text || country === 'US') return text ?? '';
@@ -21,7 +23,7 @@ export function eventTitle(name: string | null | undefined): string {
 export function marketName(name: string, [place, licence]: readonly (number | string | undefined)[]): string {
   if (!place || String(place) === '0') return name;
   if (String(place) === '1') return 'Ganador';
-  return Number(licence) === 4 ? 'W/P' : 'GC';
+  return licenceOf(Number(licence)).startingPrices[1];
 }
 
 /** The name of a game's picture. */

@@ -8,7 +8,6 @@ import {
   readHomeLive,
   readLeagueCategory,
   readLiveSport,
-  readRace,
 } from './read-catalogue';
 import { readEvent } from './read-event';
 import { readMarket } from './read-market';
@@ -20,7 +19,7 @@ const translated =
     get('main', path, { ...first, languageCode: Idioma, ...last }, read);
 
 /** The same, for what is asked again and again. */
-const refreshed =
+export const refreshed =
   <Reply>(...request: Parameters<typeof translated<Reply>>) =>
   (state: GlobalVars) =>
     silently(translated(...request)(state));
@@ -101,11 +100,3 @@ export const countriesOfSport = (sporthandle: string) =>
 /** What a text finds, each event with its main market where that is wanted. */
 export const freeTextSearch = <Found>(text: string, includeDefaultGame: boolean, read: Reader<Found>) =>
   get('main', 'home/FreeTextSearch', { text, includeDefaultGame, liveSearch: false }, list(read));
-
-export const nextRaces = (sporthandle: string) =>
-  translated(list(readRace), 'home/getNextRaces', { sporthandle });
-export const racesByPaddock = (sporthandle: string) =>
-  translated(list(readRace), 'home/getRacesbyPaddock', { sporthandle });
-/** A race with its runners. */
-export const completeRace = (paddockId: string, raceId: string) =>
-  refreshed(readRace, 'home/GetCompleteRace', { paddockId, raceId });

@@ -64,7 +64,7 @@ export class SportService extends BaseService {
   getEventsCountry(league: string, category = 0, sport?: string): Observable<C_Evento[]> {
     const chosen = Math.max(category, 0);
     const shape = { category: chosen, ownColumns: true };
-    return this.#refreshed(events(league, chosen, sport)).pipe(
+    return this.refreshed(events(league, chosen, sport)).pipe(
       map((list) =>
         this.#shape(list, [special, sixPack, cut, withSixPack], shape).sort(
           (one, other) => other.Priority - one.Priority || byDate(one, other),
@@ -74,7 +74,7 @@ export class SportService extends BaseService {
   }
 
   getEventsByDate(league: string, dayDifference: number, sport: string): Observable<C_Evento[]> {
-    return this.#refreshed(eventsByDate(league, dayDifference, sport)).pipe(
+    return this.refreshed(eventsByDate(league, dayDifference, sport)).pipe(
       map((list) => this.#shape(list, [special, sixPack, cut, withSixPack])),
     );
   }
@@ -86,14 +86,14 @@ export class SportService extends BaseService {
   }
 
   getLastMinute(): Observable<C_Evento[]> {
-    return this.#refreshed(lastMinute()).pipe(
+    return this.refreshed(lastMinute()).pipe(
       map((list) => this.#shape(list, [sixPack, special, cut, withSixPack])),
     );
   }
 
   /** The highlighted events of every sport, or of one. */
   getHomeEvent(sport?: string): Observable<SportHighlights[]> {
-    return this.#refreshed(homeHighlights(sport), true).pipe(
+    return this.refreshed(homeHighlights(sport), true).pipe(
       map((groups) =>
         groups.map((group) => ({
           ...group,
@@ -105,13 +105,13 @@ export class SportService extends BaseService {
 
   /** The running events of one sport, or of all. */
   GetLiveEventsBySportHandle(sport = ''): Observable<C_SportsLive[]> {
-    return this.#refreshed(liveEvents(sport)).pipe(
+    return this.refreshed(liveEvents(sport)).pipe(
       map((list) => list.map((item) => this.#liveSport(item, [special, cut], byDate))),
     );
   }
 
   getHomeLiveEventCount(includeLiveCount = true): Observable<HomeLive> {
-    return this.#refreshed(homeLiveEvents(includeLiveCount), true).pipe(
+    return this.refreshed(homeLiveEvents(includeLiveCount), true).pipe(
       map((reply) => ({
         ...reply,
         events: reply.events.map((item) => this.#liveSport(item, [cut])),
@@ -126,7 +126,7 @@ export class SportService extends BaseService {
 
   /** A running event with its markets; nothing once it is over. */
   getGamesLiveEvent(nodeId: string): Observable<EventWithMarkets | undefined> {
-    return this.#refreshed(gamesLive(nodeId)).pipe(
+    return this.refreshed(gamesLive(nodeId)).pipe(
       map((event) => (event?.NodeId ? { ...event, Games: marketsOfEvent(event) } : undefined)),
     );
   }
@@ -143,7 +143,7 @@ export class SportService extends BaseService {
    * Asks for a list that is refreshed. Once the customer has it, a lost network does not lead him away from it. The
    * alert of a failure leads to the home page: one for each there would come again and again, so he is told once.
    */
-  #refreshed<Reply>(operation: Operation<Reply>, isHome = false): Observable<Reply> {
+  refreshed<Reply>(operation: Operation<Reply>, isHome = false): Observable<Reply> {
     let isPatient = isHome;
     let isTold = false;
     const onError: OnError = (failure, reply) => {

@@ -41,14 +41,21 @@ export class SbButton {
   readonly game = input.required<C_Result>();
   /** What it bets on, in a few letters; none where the titles around it tell that. */
   readonly label = input('');
+  /** What it shows where the result has no odd of its own. */
+  readonly text = input('');
+  /** It can't be chosen now. */
+  readonly closed = input(false);
   /** The result is in the bet slip. */
   readonly selected = input(false);
   readonly bet = output<C_Result>();
 
-  protected readonly odd = computed(() => this.#format.transform(this.game().Odd));
+  protected readonly odd = computed(() => this.text() || this.#format.transform(this.game().Odd));
   protected readonly long = computed(() => this.odd().replace(/[.,]/, '').length > 4);
   /** The odd, as long as it has just moved: the mark begins anew with each move. */
-  protected readonly moved = computed(() => (this.game().upOdd || this.game().downOdd ? [this.odd()] : []));
-  protected readonly offered = computed(() => this.game().Odd !== '-');
+  protected readonly moved = computed(() => {
+    const { upOdd, downOdd } = this.game();
+    return !this.text() && (upOdd || downOdd) ? [this.odd()] : [];
+  });
+  protected readonly offered = computed(() => this.game().Odd !== '-' && !this.closed());
   protected readonly name = computed(() => `${this.game().Name ?? ''} ${this.odd()}`.trim());
 }

@@ -17,6 +17,9 @@ import { TolvanIcon } from '../icon/icon';
           <small>({{ subtitle() }})</small>
         }
       </span>
+      @if (hasStreaming()) {
+        <tolvan-icon name="video" />
+      }
       @if (arrow()) {
         <tolvan-icon name="arrow-right" />
       }
@@ -47,6 +50,7 @@ export class SbPrematchItem {
   readonly title = input.required<string | undefined>();
   readonly subtitle = input<string>();
   readonly country = input<string>();
+  readonly hasStreaming = input(false);
   readonly arrow = input(true);
   readonly navigate = output();
 }

@@ -1,0 +1,223 @@
+import { Component, computed, effect, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { combineLatest, distinctUntilChanged, map, switchMap } from 'rxjs';
+import { TicketFacade } from '../../betslip/ticket.facade';
+import { ExtractHourPipe } from '../../frame/format/date-pipes';
+import { titleCase } from '../../frame/format/names';
+import { GlobalVars } from '../../frame/global-vars';
+import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import { keepAccessoryBar } from '../../platform/accessory-bar';
+import { injectPage } from '../../platform/page';
+import { injectShown } from '../../platform/shown';
+import { BufferFacade } from '../../sportsbook/data/buffer.facade';
+import type { C_Horses } from '../../sportsbook/data/catalogue';
+import { readRace } from '../../sportsbook/data/read-catalogue';
+import { SportService } from '../../sportsbook/data/sport.service';
+import { SbGridHeader } from '../../sportsbook/events/sb-grid-header';
+import { SbButton } from '../../sportsbook/odds/sb-button';
+import { Chip, SbFilter } from '../../ui/bars/sb-filter';
+import { SbGridFilter } from '../../ui/bars/sb-grid-filter';
+import { SbNavbar } from '../../ui/bars/sb-navbar';
+import { SbPrematchItem } from '../../ui/bars/sb-prematch-item';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { OrderBetType, OrderChoice } from './order-choice';
+import { CompleteRace, completeRace, nextRaces, RaceParticipant } from './race-operations';
+import { raceTitle } from './race-title';
+import { SbGridContentThumbnail } from './sb-grid-content-thumbnail';
+
+interface Tab extends Chip {
+  /** None for bets on a single runner. */
+  readonly order?: OrderBetType;
+}
+
+/** One button of a runner. */
+interface Cell {
+  /** Instead of the runner's odd. */
+  readonly text: string;
+  readonly closed: boolean;
+  readonly selected: boolean;
+  readonly press: () => void;
+}
+
+/** Races of the United States have no fixed odds to bet at, though the server tells some. */
+const unitedStates = 11002;
+
+/** One race: bets on a runner, and on the order of the first ones. */
+@Component({
+  selector: 'page-race-market',
+  imports: [
+    ExtractHourPipe,
+    PageLayout,
+    SbButton,
+    SbFilter,
+    SbGridContentThumbnail,
+    SbGridFilter,
+    SbGridHeader,
+    SbNavbar,
+    SbPrematchItem,
+    TranslatePipe,
+  ],
+  templateUrl: './horses-market-page.html',
+  styleUrl: './horses-market-page.css',
+})
+export class HorsesMarketPage extends BasePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #sports = inject(SportService);
+  readonly #buffers = inject(BufferFacade);
+  readonly #slip = inject(TicketFacade);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  readonly #page = injectPage<{ race: C_Horses; item: unknown }>();
+  readonly #shown = injectShown();
+
+  readonly #entry = this.#page.params.race ?? readRace(this.#page.params.item);
+  readonly #chosen = signal(this.#entry);
+  readonly #next = toSignal(
+    this.#buffers.newBuffer(this.#sports.refreshed(nextRaces(this.#entry.SportHandle)), 'live', this.#shown),
+    { initialValue: [] },
+  );
+  /** Links know little more of a race than its number. */
+  protected readonly race = computed<C_Horses>(() => {
+    const chosen = this.#chosen();
+    return { ...this.#next().find(({ NodeId }) => NodeId === chosen.NodeId), ...chosen };
+  });
+  protected readonly others = computed(() =>
+    this.#next().filter(({ NodeId }) => NodeId !== this.#chosen().NodeId),
+  );
+  protected readonly choosing = signal(false);
+  protected readonly title = raceTitle(this.#entry.SportHandle) ?? '';
+
+  protected readonly card = signal<CompleteRace | undefined>(undefined);
+  protected readonly placeholders = [1, 2, 3, 4, 5, 6];
+
+  protected readonly tabs = computed<readonly Tab[]>(() => [
+    { name: this.#text('tWin') },
+    { name: this.#text('tTwin'), order: 'Forecast' },
+    { name: this.#text('tTrio'), order: 'Tricast', disabled: this.card()?.TricastDisabled },
+  ]);
+  protected readonly tab = signal(this.tabs()[0]);
+  /** Of the bet on the first runners, none on the tab of the winner. */
+  protected readonly choice = signal<OrderChoice | undefined>(undefined);
+
+  readonly #hasOdds = computed(() => this.card()?.Participants.some(({ Odd }) => Odd !== -1));
+  protected readonly titles = computed(() => {
+    const places = this.choice()?.places.map((place) => (place > 0 ? `${place}º` : 'Orden'));
+    return places ?? [...(this.#hasOdds() ? ['P'] : []), ...this.#globalVars.licence.startingPrices];
+  });
+  protected readonly rows = computed(() => {
+    const card = this.card();
+    const choice = this.choice();
+    return card?.Participants.map((runner) => ({
+      runner,
+      cells: choice ? this.#orderCells(choice, runner) : this.#winCells(card, runner),
+    }));
+  });
+
+  constructor() {
+    super();
+    keepAccessoryBar();
+    this.#keepUpToDate();
+    const shown = toSignal(this.#shown);
+    effect(() => {
+      if (!shown()) return;
+      const { NodeId, SportHandle } = this.#chosen();
+      this.#tracking.trackEvent(['SelectSport', NodeId, SportHandle, SportHandle, 'pageView']);
+    });
+  }
+
+  getTrackingInfo(): PageTrackingInfo {
+    const { NodeId: nodeId, Name: nodeName, SportHandle: sportHandle } = this.#entry;
+    return {
+      uri: encodeURI(`/${sportHandle}/${nodeName}`),
+      description: `Horses market page - ${nodeName}`,
+      additionalData: { nodeId, nodeName, sportHandle },
+    };
+  }
+
+  protected turnTo(tab: Tab): void {
+    this.tab.set(tab);
+    this.choice.set(tab.order && new OrderChoice(tab.order));
+  }
+
+  protected clear(): void {
+    this.turnTo(this.tab());
+  }
+
+  protected addToSlip(): void {
+    const bet = this.choice()!.betOn(this.race(), this.card()!);
+    this.#slip.dispatch({ type: 'TICKET.PLACE_RACE_BET', payload: bet });
+    this.clear();
+  }
+
+  protected show(race: C_Horses): void {
+    this.choosing.set(false);
+    this.card.set(undefined);
+    this.turnTo(this.tabs()[0]);
+    this.#chosen.set(race);
+  }
+
+  /** The runners stay as they are while the customer puts some of them in order. */
+  #keepUpToDate(): void {
+    const isIdle = toObservable(computed(() => !this.choice()?.picks.length));
+    const polling = combineLatest([this.#shown, isIdle]).pipe(
+      map((conditions) => conditions.every(Boolean)),
+      distinctUntilChanged(),
+    );
+    toObservable(this.#chosen)
+      .pipe(
+        map(({ PaddockId, NodeId }) => this.#sports.refreshed(completeRace(PaddockId, NodeId))),
+        switchMap((request) => this.#buffers.newBuffer(request, 'live', polling)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((card) => {
+        this.card.set(card);
+        if (!card) void this.#utils.showError('Mercado no disponible', () => void this.#page.close());
+      });
+  }
+
+  /** At the fixed odd, where there is one, and at the starting price to win or to be placed. */
+  #winCells(card: CompleteRace, runner: RaceParticipant): (Cell | undefined)[] {
+    const { WinDisabled, PlaceDisabled, OddsAvailability } = card;
+    const [win, place] = this.#globalVars.licence.startingPrices;
+    const isFixed = runner.Odd !== -1 && !runner.IsNonRunner;
+    const fixed = this.#single(runner, 1, '', WinDisabled || OddsAvailability === unitedStates);
+    return [
+      ...(this.#hasOdds() ? [isFixed ? fixed : undefined] : []),
+      this.#single(runner, 1, win, WinDisabled),
+      this.#single(runner, 2, place, PlaceDisabled),
+    ];
+  }
+
+  #single({ NodeId: Id }: RaceParticipant, Place: 1 | 2, text: string, closed = false): Cell {
+    const { SportHandle } = this.race();
+    const OpenPrice = text !== '';
+    const Type = Place === 1 ? 130001 : 13002;
+    const payload = { Id, OpenPrice, Place, Type, SportHandle, GreyhoundHorses: true };
+    return {
+      text,
+      closed,
+      selected: this.#slip.hasResult(Id, Place, !OpenPrice),
+      press: () => this.#slip.dispatch({ type: 'TICKET.ADD_RACE_BY_ID', payload }),
+    };
+  }
+
+  #orderCells(choice: OrderChoice, runner: RaceParticipant): Cell[] {
+    return choice.places.map((place) => {
+      const selected = choice.holds(runner, place);
+      return {
+        text: place > 0 ? `${place}º` : titleCase(this.#text('tOther')),
+        closed: !selected && !choice.accepts(runner, place),
+        selected,
+        press: () => this.choice.set(choice.toggle(runner, place)),
+      };
+    });
+  }
+
+  #text(key: string): string {
+    return this.#texts.instant(key) as string;
+  }
+}

@@ -1,0 +1,125 @@
+import { Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { ExtractHourPipe } from '../../frame/format/date-pipes';
+import { GlobalVars } from '../../frame/global-vars';
+import type { Operation } from '../../frame/http/server-request';
+import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
+import { injectPage } from '../../platform/page';
+import { injectShown } from '../../platform/shown';
+import { BufferFacade } from '../../sportsbook/data/buffer.facade';
+import type { C_Horses } from '../../sportsbook/data/catalogue';
+import { readSport } from '../../sportsbook/data/read-catalogue';
+import { SportService } from '../../sportsbook/data/sport.service';
+import { SbDropdown } from '../../ui/bars/sb-dropdown';
+import { Chip, SbFilter } from '../../ui/bars/sb-filter';
+import { SbNavbar } from '../../ui/bars/sb-navbar';
+import { SbPrematchItem } from '../../ui/bars/sb-prematch-item';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { nextRaces, racesByPaddock } from './race-operations';
+import { raceTitle } from './race-title';
+
+/** The races of a sport: the next ones, or all of them by their course. */
+@Component({
+  selector: 'page-race',
+  imports: [EmptyState, ExtractHourPipe, PageLayout, SbDropdown, SbFilter, SbNavbar, SbPrematchItem],
+  template: `
+    <page-layout>
+      <sb-navbar header back="home">
+        <h1>{{ title }}</h1>
+      </sb-navbar>
+      <sb-filter [switch]="true" header [filters]="tabs" [selected]="tab()" (filter)="tab.set($event)" />
+      <div class="card rows" [hidden]="tab() !== tabs[0]">
+        @for (race of next(); track race.NodeId) {
+          @if (!race.Locked) {
+            <sb-prematch-item
+              [title]="(race.StartDate | extractHour) + ' ' + race.Name"
+              [country]="race.CountryCode"
+              [hasStreaming]="!!race.StreamingEnabled"
+              (navigate)="open(race, race.CountryCode)"
+            />
+          }
+        } @empty {
+          @if (next()) {
+            <empty-state subMessage="Ahora mismo no hay carreras." />
+          } @else {
+            @for (row of placeholders; track row) {
+              <div class="skeleton"></div>
+            }
+          }
+        }
+      </div>
+      <div class="courses" [hidden]="tab() === tabs[0]">
+        @for (course of courses(); track course.NodeId) {
+          <sb-dropdown
+            [title]="course.Name"
+            [country]="course.CountryCode"
+            [hasStreaming]="!!course.StreamingEnabled"
+            [open]="$first"
+          >
+            @for (race of course.Races; track race.NodeId) {
+              @if (!race.Locked) {
+                <sb-prematch-item
+                  [title]="race.StartDate | extractHour"
+                  (navigate)="open(race, course.CountryCode)"
+                />
+              }
+            }
+          </sb-dropdown>
+        }
+      </div>
+    </page-layout>
+  `,
+  styles: `
+    .courses:not([hidden]) {
+      display: grid;
+      gap: var(--gap-2);
+    }
+
+    .skeleton {
+      height: var(--tap);
+    }
+  `,
+})
+export class HorsesPage extends BasePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #sports = inject(SportService);
+  readonly #buffers = inject(BufferFacade);
+  readonly #shown = injectShown();
+  readonly #sport = readSport(injectPage<{ item: unknown }>().params.item);
+
+  protected readonly title = raceTitle(this.#sport.SportHandle) ?? this.#sport.Name;
+  protected readonly tabs = [
+    this.#chip('textProx'),
+    this.#chip(this.#sport.SportHandle === 'horse_racing' ? 'tHipod' : 'tCanod'),
+  ];
+  protected readonly tab = signal(this.tabs[0]);
+  protected readonly next = this.#refreshed(nextRaces(this.#sport.SportHandle));
+  protected readonly courses = this.#refreshed(racesByPaddock(this.#sport.SportHandle));
+  protected readonly placeholders = [1, 2, 3, 4, 5, 6];
+
+  getTrackingInfo(): PageTrackingInfo {
+    const { NodeId: nodeId, SportHandle: nodeName } = this.#sport;
+    return {
+      uri: encodeURI(`/ ${nodeName} `),
+      description: 'Horses page',
+      additionalData: { nodeId, nodeName },
+    };
+  }
+
+  /** A race is of its course's country. */
+  protected open(race: C_Horses, CountryCode: string | undefined): void {
+    const opened = { ...race, CountryCode };
+    this.#globalVars.rootScope.gotoPage('HorsesMarketPage', { race: opened }, 'push');
+  }
+
+  /** Races begin every few minutes, and are gone then. */
+  #refreshed(races: Operation<C_Horses[]>) {
+    return toSignal(this.#buffers.newBuffer(this.#sports.refreshed(races), 'regular', this.#shown));
+  }
+
+  #chip(key: string): Chip {
+    return { name: inject(TranslateService).instant(key) as string };
+  }
+}

@@ -1,0 +1,118 @@
+import type { C_Horses } from '../../sportsbook/data/catalogue';
+import { OrderBetType, OrderChoice } from './order-choice';
+import type { CompleteRace } from './race-operations';
+
+const runners = ['A', 'B', 'C', 'D'].map((Name) => ({ NodeId: `1${Name}`, Name, Odd: -1 }));
+const [a, b, c, d] = runners;
+type Tap = readonly [runner: (typeof runners)[number], place: number];
+
+const tapped = (type: OrderBetType, taps: readonly Tap[]) =>
+  taps.reduce((choice, [runner, place]) => choice.toggle(runner, place), new OrderChoice(type));
+
+/** The cells that can be pressed now, such as "A1" or "B-1". */
+const open = (choice: OrderChoice) =>
+  runners
+    .flatMap((runner) =>
+      choice.places
+        .filter((place) => choice.holds(runner, place) || choice.accepts(runner, place))
+        .map((place) => `${runner.Name}${place}`),
+    )
+    .join(' ');
+
+it.each<[OrderBetType, string, readonly Tap[], string, boolean]>([
+  ['Forecast', 'one place', [[a, 1]], 'A1 B2 C2 D2', false],
+  [
+    'Forecast',
+    'both places',
+    [
+      [a, 1],
+      [b, 2],
+    ],
+    'A1 B2',
+    true,
+  ],
+  [
+    'Forecast',
+    'a place given back',
+    [
+      [a, 1],
+      [b, 2],
+      [b, 2],
+    ],
+    'A1 B2 C2 D2',
+    false,
+  ],
+  [
+    'Forecast',
+    'any order',
+    [
+      [a, -1],
+      [b, -1],
+      [c, -1],
+    ],
+    'A-1 B-1 C-1 D-1',
+    true,
+  ],
+  [
+    'Tricast',
+    'two places',
+    [
+      [a, 3],
+      [b, 1],
+    ],
+    'A3 B1 C2 D2',
+    false,
+  ],
+  [
+    'Tricast',
+    'any order, one given back',
+    [
+      [a, -1],
+      [b, -1],
+      [c, -1],
+      [a, -1],
+    ],
+    'A-1 B-1 C-1 D-1',
+    false,
+  ],
+  [
+    'Tricast',
+    'a press on what is closed',
+    [
+      [a, 1],
+      [b, 1],
+      [a, 2],
+      [d, -1],
+    ],
+    'A1 B2 B3 C2 C3 D2 D3',
+    false,
+  ],
+])('%s with %s', (type, _name, taps, cells, isComplete) => {
+  const choice = tapped(type, taps);
+  expect(open(choice)).toBe(cells);
+  expect(choice.isComplete).toBe(isComplete);
+});
+
+it('hands the runners over in the order they were chosen', () => {
+  const start = new Date(2027, 2, 7, 9, 5).getTime();
+  const race: Partial<C_Horses> = { NodeId: '9', SportHandle: 'horse_racing', StartDate: `/Date(${start})/` };
+  const card = { PaddockName: 'Ashdown Vale', HasHandicap: 'x', GameId: 7 } as Partial<CompleteRace>;
+  const choice = tapped('Forecast', [
+    [a, 2],
+    [b, 1],
+  ]);
+  expect(choice.betOn(race as C_Horses, card as CompleteRace)).toEqual({
+    BetType: 'Forecast',
+    Date: '09:05',
+    Id: '9',
+    Paddock: 'Ashdown Vale',
+    Handicap: 'x',
+    Ordered: true,
+    GameId: 7,
+    SportHandle: 'horse_racing',
+    Participants: [
+      { OpenPrice: true, Id: '1A', Name: 'A', Place: 2 },
+      { OpenPrice: true, Id: '1B', Name: 'B', Place: 1 },
+    ],
+  });
+});

@@ -1,0 +1,76 @@
+import type { C_Horses } from '../../sportsbook/data/catalogue';
+import type { GreyhoundHorseBet } from '../../betslip/ticket-operations';
+import { ExtractHourPipe } from '../../frame/format/date-pipes';
+import type { CompleteRace, RaceParticipant } from './race-operations';
+
+/** The bets on the first runners, and how many they take at least. */
+const runnersNeeded = { Forecast: 2, Tricast: 3 } as const;
+export type OrderBetType = keyof typeof runnersNeeded;
+
+interface Pick {
+  readonly runner: RaceParticipant;
+  /** The place it is to come in at, or any. */
+  readonly place: number;
+}
+
+const anyPlace = -1;
+
+/**
+ * The runners of a forecast or tricast, in the order the customer chose them: one for each place, or any number from
+ * the least one up in any order.
+ */
+export class OrderChoice {
+  constructor(
+    readonly type: OrderBetType,
+    readonly picks: readonly Pick[] = [],
+  ) {}
+
+  /** What a row of the grid offers; any order comes last. */
+  get places(): readonly number[] {
+    return [...Array.from({ length: runnersNeeded[this.type] }, (_, index) => index + 1), anyPlace];
+  }
+
+  get isComplete(): boolean {
+    return this.picks.length >= runnersNeeded[this.type];
+  }
+
+  holds({ NodeId }: RaceParticipant, place: number): boolean {
+    return this.picks.some((pick) => pick.runner.NodeId === NodeId && pick.place === place);
+  }
+
+  /** A place takes one runner, a runner one place, and places don't mix with any order. */
+  accepts({ NodeId }: RaceParticipant, place: number): boolean {
+    return this.picks.every((pick) =>
+      place === anyPlace
+        ? pick.place === anyPlace
+        : pick.place !== anyPlace && pick.place !== place && pick.runner.NodeId !== NodeId,
+    );
+  }
+
+  toggle(runner: RaceParticipant, place: number): OrderChoice {
+    const others = this.picks.filter(({ runner: { NodeId } }) => NodeId !== runner.NodeId);
+    if (this.holds(runner, place)) return new OrderChoice(this.type, others);
+    return this.accepts(runner, place)
+      ? new OrderChoice(this.type, [...this.picks, { runner, place }])
+      : this;
+  }
+
+  betOn(race: C_Horses, { PaddockName, HasHandicap, GameId }: CompleteRace): GreyhoundHorseBet {
+    return {
+      BetType: this.type,
+      Date: new ExtractHourPipe().transform(race.StartDate),
+      Id: race.NodeId,
+      Paddock: PaddockName,
+      Handicap: HasHandicap,
+      Ordered: this.picks[0].place !== anyPlace,
+      GameId: GameId as GreyhoundHorseBet['GameId'],
+      SportHandle: race.SportHandle,
+      Participants: this.picks.map(({ runner: { NodeId: Id, Name }, place: Place }) => ({
+        OpenPrice: true,
+        Id,
+        Name,
+        Place,
+      })),
+    };
+  }
+}

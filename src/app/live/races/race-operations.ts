@@ -1,0 +1,77 @@
+import { refreshed } from '../../sportsbook/data/event-operations';
+import { list, number, or, Reader, record, text, flag } from '../../frame/read';
+import { readRace } from '../../sportsbook/data/read-catalogue';
+
+export interface RaceParticipant {
+  readonly NodeId: string;
+  readonly Name: string;
+  /** The fixed odd; -1 when the runner is offered at the starting price alone. */
+  readonly Odd: number;
+  readonly IsNonRunner?: boolean;
+  readonly JockeyName?: string;
+  /** The name of the silk's picture. */
+  readonly JockeyColours?: string;
+  /** The number that a horse carries, and the one of a greyhound's trap. */
+  readonly Cloth?: string;
+  readonly Trap?: string;
+}
+
+/** A race with its runners. */
+export interface CompleteRace {
+  readonly Participants: readonly RaceParticipant[];
+  readonly OddsAvailability?: number;
+  readonly WinDisabled?: boolean;
+  readonly PlaceDisabled?: boolean;
+  readonly TricastDisabled?: boolean;
+  /** Who streams it, if anybody does, and the numbers by which the providers know it. */
+  readonly StreamingEnabled?: string;
+  readonly StatisticsId?: string;
+  readonly StreamingId?: string;
+  readonly CountryCode?: string;
+  readonly PaddockName: string;
+  /** Given back with a bet as they came. */
+  readonly HasHandicap: unknown;
+  readonly GameId: unknown;
+}
+
+const asSent: Reader<unknown> = (sent) => sent;
+
+const readParticipant = record<RaceParticipant>({
+  NodeId: or(text, ''),
+  Name: or(text, ''),
+  Odd: or(number, -1),
+  IsNonRunner: flag,
+  JockeyName: text,
+  JockeyColours: text,
+  Cloth: text,
+  Trap: text,
+});
+
+const readCard = record<CompleteRace>({
+  Participants: list(readParticipant),
+  OddsAvailability: number,
+  WinDisabled: flag,
+  PlaceDisabled: flag,
+  TricastDisabled: flag,
+  StreamingEnabled: text,
+  StatisticsId: text,
+  StreamingId: text,
+  CountryCode: text,
+  PaddockName: or(text, ''),
+  HasHandicap: asSent,
+  GameId: asSent,
+});
+
+/** A race that is over comes as an empty answer of whatever kind. */
+const readCompleteRace: Reader<CompleteRace | undefined> = (sent) =>
+  Object.keys(Object(sent)).length ? readCard(sent) : undefined;
+
+export const nextRaces = (sporthandle: string) =>
+  refreshed(list(readRace), 'home/getNextRaces', { sporthandle });
+
+/** The racecourses with their races. */
+export const racesByPaddock = (sporthandle: string) =>
+  refreshed(list(readRace), 'home/getRacesbyPaddock', { sporthandle });
+
+export const completeRace = (paddockId: string | undefined, raceId: string) =>
+  refreshed(readCompleteRace, 'home/GetCompleteRace', { paddockId, raceId });

@@ -1,0 +1,112 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { serverDate, twoDigits } from '../../frame/format/dates';
+import { titleCase } from '../../frame/format/names';
+import { GlobalVars } from '../../frame/global-vars';
+import { bootConfiguration } from '../../frame/globals';
+import type { C_Horses } from '../../sportsbook/data/catalogue';
+import type { RaceParticipant } from './race-operations';
+
+/** Countries whose traps have colours of their own; their pictures come with the application. */
+const withOwnTraps = ['AU', 'GB', 'US'];
+
+function dayOf({ StartDate }: C_Horses): string {
+  const date = serverDate(StartDate);
+  return date ? [date.getDate(), date.getMonth() + 1, date.getFullYear() % 100].map(twoDigits).join('') : '';
+}
+
+/** Who runs: the silk of the jockey or the colours of the trap, and the names. */
+@Component({
+  selector: 'sb-grid-content-thumbnail',
+  template: `
+    @if (isHorse()) {
+      <span class="position figures">{{ position() }}</span>
+    }
+    <span class="picture">
+      @if (picture(); as address) {
+        <img [src]="address" alt="" width="28" height="28" (error)="failed.set(failed() + 1)" />
+      }
+    </span>
+    <span class="names">
+      <b [class.withdrawn]="runner().IsNonRunner">{{ name() }}</b>
+      @if (runner().JockeyName) {
+        <small>{{ runner().JockeyName }}</small>
+      }
+    </span>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--gap-2);
+      align-items: center;
+      min-width: 0;
+    }
+
+    .position {
+      width: 1em;
+      color: var(--text-soft);
+      font-size: var(--text-small);
+      text-align: center;
+    }
+
+    .picture {
+      flex: none;
+      width: 28px;
+      height: 28px;
+    }
+
+    .names {
+      display: grid;
+      min-width: 0;
+      line-height: 1.25;
+    }
+
+    b {
+      font-weight: 600;
+      overflow-wrap: anywhere;
+    }
+
+    .withdrawn {
+      text-decoration: line-through;
+    }
+
+    small {
+      overflow: hidden;
+      color: var(--text-soft);
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+  `,
+})
+export class SbGridContentThumbnail {
+  readonly #globalVars = inject(GlobalVars);
+
+  readonly runner = input.required<RaceParticipant>();
+  readonly race = input.required<C_Horses>();
+  /** In the list, from one. */
+  readonly position = input.required<number>();
+
+  protected readonly isHorse = computed(() => this.race().SportHandle !== 'greyhound_racing');
+  protected readonly name = computed(() => titleCase(this.runner().Name));
+
+  /** Where its picture may be found, the best one first. */
+  readonly #pictures = computed(() => {
+    const { Cloth, Trap, JockeyColours } = this.runner();
+    const race = this.race();
+    const number = this.isHorse() ? Cloth : Trap;
+    const common =
+      number && `${this.#globalVars.UrlBase}AppWeb/images/icon/Silks/${encodeURIComponent(number)}.png`;
+    const { SILKS_URL } = bootConfiguration();
+    const [country = ''] = [race.CountryCode];
+    const silk =
+      SILKS_URL &&
+      JockeyColours &&
+      `${SILKS_URL}RASSilks/s${dayOf(race)}/${encodeURIComponent(JockeyColours)}`;
+    const trap = withOwnTraps.includes(country) && number && `assets/img/silks/${country}/${number}.png`;
+    return [this.isHorse() ? silk : trap, common].filter(Boolean) as string[];
+  });
+  protected readonly failed = linkedSignal({
+    source: () => this.#pictures().join(' '),
+    computation: () => 0,
+  });
+  protected readonly picture = computed(() => this.#pictures().at(this.failed()));
+}
