@@ -8,6 +8,8 @@ const directives: Readonly<Record<string, readonly string[]>> = {
     "'self'",
     // Scripts that the operator's own framed pages run in the application.
     'blob:',
+    // The vision runtime beneath the capture of identity documents.
+    "'wasm-unsafe-eval'",
     'DEVICE_DETECTION_URL',
     'TELEMETRY_URL',
     'ADVERTISING_TAG_URL',

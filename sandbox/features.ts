@@ -90,6 +90,8 @@ const spain: Record<string, unknown> = {
   HalCashMaxAmount: '600',
   HalCashMinAmount: '20',
   PaypalClientEnviorement: 'sandbox',
+  VeridasDocumentVerificationEnabled: 'true',
+  showDocumentVerificationQrCode: 'true',
 };
 
 const pesosOfMexico = '100;200;500;1000';

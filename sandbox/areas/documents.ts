@@ -5,6 +5,7 @@ import { privately } from './privately.ts';
 
 const status = { approved: 754310001, underReview: 1 };
 const identityDocument = 754310000;
+const capture = 754310003;
 /** How long somebody looks at a document. */
 const reviewTime = 60_000;
 
@@ -37,8 +38,11 @@ function add(customer: Customer, { body, world }: Call) {
 }
 
 /** The capture service looks at its pictures at once. */
-const captured = privately((customer) => {
+const captured = privately((customer, { world }) => {
   customer.profile.VerifiDocumental = true;
+  const { approved } = status;
+  const picture = { type: capture, face: 0, status: approved, name: '', reason: '' };
+  customer.documents.push({ ...picture, time: world.now() });
   return {
     Success: true,
     ValidationStatus: 'Approved',
@@ -49,9 +53,9 @@ const received = privately((_customer, { body }) => ({
   Success: Boolean((body as { Base64Image?: string }).Base64Image),
 }));
 
-/** A picture that stands for the code of the phone. */
+/** The code that leads to the operator's site. */
 const qrCode =
-  'iVBORw0KGgoAAAANSUhEUgAAAAoAAAAKCAAAAACoWZBhAAAAJklEQVR4nGNgYGD4//8/AwMDEwMDAwMDEwMDAwMTAwMDAxMDAwMDAGHHBQG0a3PHAAAAAElFTkSuQmCC';
+  'iVBORw0KGgoAAAANSUhEUgAAAOgAAADoAQAAAADN0pXVAAAA1UlEQVR42u2ZwQ6AMAhDG///nzE6Cnjx7psz0YWdmkIpU/G2Dr2tL55qP7zerCeut4+YeG8qE3gizggUb7K7yA5VhI9XO+F1KePxZrXeybxB/T70WXh97jXVmd1/Y6hUxsj5nJVbnsM0Q/HGIFqV12w/ueQ5OqG584KrVuWxvKPq85Cpym6sXrnhtnAZPtlP+tMbbj4XtdbqLfyVzbQ7Et0/T6Rkfe77DQ9JZbDQ869NVY1L+HlfYwwm5/PouJr2g12/M5ATA/t+I0ntEv7/L/x4P3Z6Ah2h8rNMmC0bAAAAAElFTkSuQmCC';
 
 export const documents: Operations = {
   'GET /checkreceivemailmvc/home/GetDocVerifications': privately((customer, { world }) => {
@@ -60,9 +64,9 @@ export const documents: Operations = {
   }),
   'POST /tvexonline/Account/AddDocVerification': privately(add),
   'GET /UserServiceApi/player/GetQrCode': privately(() => ({ Qrdata: qrCode })),
-  'GET /veridas/api/DocumentVerification/GenerateValidation': privately(({ idWYB }) => ({
+  'GET /veridas/api/DocumentVerification/GenerateValidation': privately(({ idWYB }, { world }) => ({
     Success: true,
-    SessionId: `validation-${idWYB}`,
+    SessionId: `validation-${idWYB}-${world.now()}`,
     ErrMessage: '',
   })),
   'POST /veridas/api/DocumentVerification/SendFrontImages': received,

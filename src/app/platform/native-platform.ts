@@ -25,6 +25,24 @@ export interface AttributionKit {
   stopTracking?(stop: boolean): void;
 }
 
+/** Tells how far a capture has come; only those of the type "status" do. */
+export interface CaptureReport {
+  type: string;
+  code: string;
+  /** Which of the pictures comes with it, such as "VD_OBVERSE_WITH_FLASH" or "LIVE". */
+  captureType?: string;
+  image?: string;
+}
+
+type CaptureOptions = Readonly<Record<string, 'YES' | 'NO'>>;
+type CaptureAnswers = [report: (report: CaptureReport) => void, failure: () => void];
+
+/** The shell's own screens that photograph a document and its owner. */
+export interface CaptureKit {
+  captureDocument(options: CaptureOptions, models: readonly string[], ...answers: CaptureAnswers): void;
+  captureSelfie(options: CaptureOptions, ...answers: CaptureAnswers): void;
+}
+
 export interface InstalledVersions {
   appVersion: string;
   buildVersion: string;
@@ -40,6 +58,9 @@ export class NativePlatform {
   readonly isPluginShell: boolean = false;
   readonly push?: PushKit;
   readonly attribution?: AttributionKit;
+  readonly capture?: CaptureKit;
+  /** Fails when the customer does not let the application use the camera. */
+  readonly askForCamera?: () => Promise<void>;
 
   readonly showSplashScreen: () => void = noop;
   readonly hideSplashScreen: () => void = noop;

@@ -11,6 +11,7 @@ export type PageName =
   | 'CardRequestFormPage'
   | 'CardRequestOkPage'
   | 'CardRequestPage'
+  | 'CashierDocumentVerificationPage'
   | 'CashierHistoryDetailPage'
   | 'CashierHalcashInfoPage'
   | 'CashierPage'

@@ -128,6 +128,10 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   PersonalInfoPage: () =>
     import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
   HomePage: () => Promise.resolve(HomePage),
+  CashierDocumentVerificationPage: () =>
+    import('../documents/capture/cashier-document-verification').then(
+      (file) => file.CashierDocumentVerificationPage,
+    ),
   CashierHistoryDetailPage: () =>
     import('../cashier/history/cashier-history-detail').then((file) => file.CashierHistoryDetailPage),
   CashierPage: () => import('../cashier/frame/cashier-page').then((file) => file.CashierPage),

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, viewChild } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { CashierDocuments } from '../../documents/cashier-documents';
 import { BasePage } from '../../frame/tracking/base-page';
 import { injectPage } from '../../platform/page';
 import { SbFilter, type Chip } from '../../ui/bars/sb-filter';
@@ -23,6 +24,7 @@ interface SectionChip extends Chip {
   selector: 'page-cashier',
   imports: [
     CashierDeposit,
+    CashierDocuments,
     CashierHistory,
     CashierWithdrawalsPage,
     EmptyState,
@@ -57,6 +59,9 @@ interface SectionChip extends Chip {
         }
         @case ('withdrawals') {
           <page-cashier-withdrawals />
+        }
+        @case ('documents') {
+          <page-cashier-documents (profile)="cashier.leaveFor('PersonalInfoPage')" />
         }
         @default {
           <empty-state message="Muy pronto" />

@@ -35,7 +35,7 @@ function ownFile(url: string): Reply | undefined {
 export function testOperator(
   visitor = new Visitor(),
   boot: Partial<BootConfiguration> = {},
-  network = (answer: Answer, _url: string): Answer => answer,
+  network = (answer: Answer, _url: string, _body?: unknown): Answer => answer,
 ): Visitor {
   Object.assign(globalThis, { GLOBALS: { ...bases, LICENSE_TYPE: visitor.world.licence.code, ...boot } });
   const handle = ({ method, urlWithParams: url, body }: HttpRequest<string | object | undefined>) => {
@@ -46,7 +46,7 @@ export function testOperator(
         return throwError(() => new HttpErrorResponse({ status: reply?.status ?? 404, url }));
       return of(new HttpResponse({ status: reply.status, url, body: reply.text }));
     });
-    return network(answer, url);
+    return network(answer, url, body);
   };
   TestBed.configureTestingModule({
     providers: [

@@ -1,34 +1,43 @@
 import { get, post, postForm } from '../http/server-request';
+import { flag, list, number, or, record, text } from '../read';
 import type { SuccessReply } from './replies';
-
-interface Code {
-  Value: number;
-}
 
 /** A document that the customer sent or that the operator asks for. */
 export interface DocVerificationRecord {
-  tlv_type: Code;
-  tlv_docface?: Code;
-  statuscode: Code;
-  tlv_reason?: string;
-  tlv_name: string;
+  tlv_type?: number;
+  tlv_docface?: number;
+  statuscode?: number;
+  tlv_reason: string;
   /** A server date. */
   ModifiedOn: string;
 }
 
+/** The server wraps its codes. */
+const code = (sent: unknown) => number((Object(sent) as { Value?: unknown }).Value);
+
+const documents = record<SuccessReply & { records: DocVerificationRecord[] }>({
+  success: or(flag, false),
+  records: list(
+    record<DocVerificationRecord>({
+      tlv_type: code,
+      tlv_docface: code,
+      statuscode: code,
+      tlv_reason: or(text, ''),
+      ModifiedOn: or(text, ''),
+    }),
+  ),
+});
+
 export interface DocumentUpload {
   type: string;
   face: string;
-  /** The picture as a data address. */
+  /** The picture, in base64. */
   doc: string;
   docName: string;
 }
 
 export const GetDocVerifications = () =>
-  get<SuccessReply & { records: DocVerificationRecord[] }>(
-    'domain',
-    '/checkreceivemailmvc/home/GetDocVerifications',
-  );
+  get('domain', '/checkreceivemailmvc/home/GetDocVerifications', {}, documents);
 
 export const AddDocVerification = ({ type, face, doc, docName }: DocumentUpload) =>
   postForm<SuccessReply>('main', 'Account/AddDocVerification', {

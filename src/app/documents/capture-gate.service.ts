@@ -1,0 +1,80 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { GlobalVars } from '../frame/global-vars';
+import { isSpanish } from '../frame/licence';
+import { getJobTitle } from '../frame/operations/profile';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { NativePlatform } from '../platform/native-platform';
+import { documentState } from './document-kinds';
+
+const settled = [
+  [documentState.underReview, 'Tienes una verificación pendiente. Por favor espera a una resolución'],
+  [documentState.approved, 'Tu documentación ya ha sido aprobada'],
+] as const;
+
+/** Stands before the camera: tells customers what they have to do first. */
+@Service()
+export class CaptureGate {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #native = inject(NativePlatform);
+
+  /** Takes one of the ways, or tells why there is none. `states` are those of the earlier captures. */
+  async pass(
+    states: readonly (number | undefined)[],
+    ways: { capture: () => void; profile: () => void },
+  ): Promise<void> {
+    const [, known] = settled.find(([state]) => states.includes(state)) ?? [];
+    if (known) return void this.#utils.alert(this.#text('Attention'), this.#text(known), this.#text('tCont'));
+    if (isSpanish(this.#globalVars.licenseType)) {
+      const answer = await firstValueFrom(this.#userService.send(getJobTitle())).catch(
+        () => 'failed' as const,
+      );
+      if (answer === 'failed') return;
+      if (answer?.success && answer.jobTitle === 'false') return this.#askForProfession(ways.profile);
+    }
+    if (await this.#hasCamera()) ways.capture();
+  }
+
+  #askForProfession(profile: () => void): void {
+    const [title, question, no, yes] = ['Attention', 'V2_profesionRequest', 'tCancel', 'tCont'].map(
+      this.#text,
+    );
+    void this.#utils.confirm(title, question, no, undefined, yes, profile, true);
+  }
+
+  async #hasCamera(): Promise<boolean> {
+    const { isPluginShell, system, capture, askForCamera } = this.#native;
+    if (!isPluginShell) {
+      if ('mediaDevices' in navigator || 'getUserMedia' in navigator) return true;
+      return this.#refuse(
+        'Tu navegador no permite la captura de documentos, por favor utiliza otro distinto',
+      );
+    }
+    if (system === 'ios' ? !capture : !askForCamera)
+      return this.#refuse(
+        'Esta versión no permite la captura de documentos, por favor actualiza la aplicación',
+      );
+    if (system === 'ios') return true;
+    try {
+      await askForCamera!();
+      return true;
+    } catch {
+      void this.#utils.showError(
+        'Es necesario que aceptes los permisos de acceso a la cámara para poder tomar la fotografía de tu documentación',
+      );
+      return false;
+    }
+  }
+
+  #refuse(reason: string): false {
+    void this.#utils.showMsg(reason, undefined, this.#text('tFail'));
+    return false;
+  }
+
+  readonly #text = (key: string) => this.#texts.instant(key) as string;
+}

@@ -1,0 +1,96 @@
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { noop } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { Utils } from '../../frame/utils.service';
+import { NativePlatform } from '../../platform/native-platform';
+import { injectPage } from '../../platform/page';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { loadCaptureKit } from './capture-kit';
+import { cashierCapture } from './capture-settings';
+import { IdentityCapture } from './identity-capture.service';
+import { NativeCamera } from './native-camera';
+import { WebCamera } from './web-camera';
+
+/** The camera for the customer's identity document and his face. */
+@Component({
+  selector: 'cashier-document-verification',
+  imports: [TolvanIcon, TranslatePipe],
+  template: `
+    <div id="veridasTarget" #place></div>
+    <button type="button" class="icon-button" [attr.aria-label]="'close' | translate" (click)="page.close()">
+      <tolvan-icon name="close" />
+    </button>
+  `,
+  styles: `
+    :host {
+      background: var(--frame);
+      color: var(--on-frame);
+    }
+
+    div {
+      position: absolute;
+      inset: var(--ion-safe-area-top, 0) 0 var(--ion-safe-area-bottom, 0);
+    }
+
+    .icon-button {
+      position: absolute;
+      z-index: 1;
+      top: calc(var(--gap-2) + var(--ion-safe-area-top, 0px));
+      right: var(--gap-2);
+      border-radius: 50%;
+      background: var(--frame-raised);
+    }
+  `,
+})
+export class CashierDocumentVerificationPage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #native = inject(NativePlatform);
+  readonly #capture = inject(IdentityCapture);
+  readonly #utils = inject(Utils);
+  readonly #left = new AbortController();
+  protected readonly page = injectPage();
+  private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.#left.abort());
+    this.#fillScreen();
+    afterNextRender(() => void this.#start());
+  }
+
+  async #start(): Promise<void> {
+    try {
+      await this.#capture.run(await this.#camera(), cashierCapture, this.#left.signal);
+    } catch {
+      // Whoever has closed the page wants to hear no more of it.
+      if (this.#left.signal.aborted) return;
+      void this.#utils.showError('No hemos podido abrir la cámara. Inténtalo de nuevo más tarde.');
+    }
+    await this.page.close();
+  }
+
+  async #camera() {
+    const { system, capture } = this.#native;
+    if (system === 'ios' && capture) return new NativeCamera(capture, this.#globalVars.licenseType);
+    void this.#utils.loader();
+    await loadCaptureKit().finally(() => this.#utils.closeLoader());
+    this.#left.signal.throwIfAborted();
+    return new WebCamera(this.place().nativeElement, cashierCapture, this.#globalVars);
+  }
+
+  /** Phones give the camera all of their screen. */
+  #fillScreen(): void {
+    const { isPluginShell, system } = this.#native;
+    const destroyed = inject(DestroyRef);
+    if (isPluginShell) {
+      this.#native.hideStatusBar();
+      destroyed.onDestroy(() => {
+        this.#native.lockOrientation('portrait');
+        this.#native.showStatusBar('#79C000');
+      });
+    } else if (system === 'android') {
+      document.documentElement.requestFullscreen().catch(noop);
+      destroyed.onDestroy(() => void document.exitFullscreen().catch(noop));
+    }
+  }
+}

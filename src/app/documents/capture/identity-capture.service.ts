@@ -1,0 +1,106 @@
+import { inject, Service } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import type { ServerRequest } from '../../frame/http/server-request';
+import {
+  sendBackImages,
+  sendFrontImages,
+  sendSelfieImages,
+  startVerification,
+} from '../../frame/operations/documents';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { contentOf } from '../pictures';
+import type { Camera, CameraFault } from './camera';
+import type { CaptureSettings } from './capture-settings';
+
+const notSent = 'Ha habido un error al enviar las imágenes. Inténtalo de nuevo';
+
+/** Lets the customer photograph his identity document and himself, and sends it all as one validation. */
+@Service()
+export class IdentityCapture {
+  readonly #userService = inject(UserService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+
+  /** Ends when the customer has read what came of it, or has left the camera. A closed page is `left`: nothing follows. */
+  async run(camera: Camera, { prepare }: CaptureSettings, left: AbortSignal): Promise<void> {
+    const ready = async (picture: string) => contentOf(prepare ? await prepare(picture) : picture);
+
+    /** Sends what the camera has taken; until that has gone well, the customer starts with new pictures. */
+    const repeat = async <Pictures, Result>(
+      take: () => Promise<Pictures | CameraFault | undefined>,
+      send: (pictures: Pictures) => Promise<Result | undefined>,
+    ): Promise<Result | undefined> => {
+      for (;;) {
+        const taken = await take();
+        left.throwIfAborted();
+        if (!taken) return undefined;
+        let fault = notSent;
+        if (isFault(taken)) fault = taken.fault;
+        else {
+          void this.#utils.loader('Enviando imágenes. Espere por favor...');
+          const result = await send(taken)
+            .catch(() => undefined)
+            .finally(() => this.#utils.closeLoader());
+          left.throwIfAborted();
+          if (result) return result;
+        }
+        await this.#tell(fault);
+      }
+    };
+
+    const begun = await repeat(
+      () => camera.takeDocument(),
+      async ({ front, back }) => {
+        const validation = await this.#ask('GenerateValidation', startVerification());
+        const { SessionId } = validation;
+        if (!validation.Success || !SessionId)
+          return { SessionId, refusal: validation.ErrMessage || notSent };
+        const sides = [
+          ['SendFrontImages', sendFrontImages, front],
+          ['SendBackImages', sendBackImages, back],
+        ] as const;
+        for (const [step, operation, picture] of sides) {
+          const answer = await this.#ask(step, operation({ SessionId, Base64Image: await ready(picture) }));
+          if (!answer.Success) return undefined;
+        }
+        return { SessionId, refusal: '' };
+      },
+    );
+    if (!begun) return;
+    if (begun.refusal) return this.#tell(begun.refusal);
+    const verdict = await repeat(
+      () => camera.takeSelfies(),
+      async ({ still, alive }) => {
+        const images = {
+          SessionId: begun.SessionId,
+          Base64ImageNormalSelfie: await ready(still),
+          Base64ImageAliveSelfie: await ready(alive),
+        };
+        const answer = await this.#ask('SendSelfieImages', sendSelfieImages(images));
+        return answer.Success ? answer : undefined;
+      },
+    );
+    const { ValidationDescription: text } = verdict ?? {};
+    if (text) await new Promise<void>((read) => void this.#utils.showMsg(text, read));
+  }
+
+  /** An absent answer counts as a failure. */
+  #ask<Reply>(step: string, request: ServerRequest<Reply>): Promise<Reply> {
+    this.#tracking.track({
+      eventType: AnalyticsEventType.Veridas,
+      secondParameter: step,
+      description: '',
+    });
+    return firstValueFrom(this.#userService.send(request));
+  }
+
+  /** Ends with the customer's "OK". Under an alert of the application it stays away: that one leads elsewhere. */
+  #tell(text: string): Promise<void> {
+    return new Promise((read) => void this.#utils.showError(text, read));
+  }
+}
+
+const isFault = (taken: object): taken is CameraFault => 'fault' in taken;

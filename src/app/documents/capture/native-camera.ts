@@ -1,0 +1,75 @@
+import { noop } from 'rxjs';
+import { LicenseType } from '../../frame/licence';
+import type { CaptureKit, CaptureReport } from '../../platform/native-platform';
+import type { Camera, Selfies, Sides } from './camera';
+
+const spanish = ['DNI20', 'DNI30', 'NIE2010', 'NIE2011'];
+
+/** The documents that the shell's camera knows. */
+const models: Partial<Record<LicenseType, readonly string[]>> = {
+  [LicenseType.Nacional]: spanish,
+  [LicenseType.Madrid]: spanish,
+  [LicenseType.PaisVasco]: spanish,
+  [LicenseType.Mexico]: ['IFE2008', 'IFE2013', 'IFEE'],
+  [LicenseType.Colombia]: ['CO_IDCard_2000'],
+  [LicenseType.Panama]: ['Passport'],
+};
+
+const documentOptions = {
+  closeButton: 'YES',
+  infoAlert: 'YES',
+  obverseFlash: 'YES',
+  reverseFlash: 'NO',
+  onlyObverse: 'NO',
+  showDocument: 'YES',
+  tutorial: 'NO',
+} as const;
+
+const selfieOptions = {
+  closeButton: 'YES',
+  livePhoto: 'YES',
+  livePhotoImage: 'YES',
+  showSelfie: 'YES',
+  tutorial: 'NO',
+  smartSelfie: 'YES',
+} as const;
+
+/** The screens of the native shell. Whoever closes them early has taken no pictures. */
+export class NativeCamera implements Camera {
+  readonly #kit: CaptureKit;
+  readonly #licence: LicenseType;
+
+  constructor(kit: CaptureKit, licence: LicenseType) {
+    this.#kit = kit;
+    this.#licence = licence;
+  }
+
+  async takeDocument(): Promise<Sides | undefined> {
+    const pictures = await this.#take((report) =>
+      this.#kit.captureDocument(documentOptions, models[this.#licence] ?? [], report, noop),
+    );
+    const [front, back] = ['VD_OBVERSE', 'VD_REVERSE'].map((side) =>
+      pictures.findLast(({ captureType }) => captureType?.startsWith(side)),
+    );
+    return front && back && { front: front.image!, back: back.image! };
+  }
+
+  async takeSelfies(): Promise<Selfies | undefined> {
+    const pictures = await this.#take((report) => this.#kit.captureSelfie(selfieOptions, report, noop));
+    const [still, alive] = ['REGULAR', 'LIVE'].map((kind) =>
+      pictures.findLast(({ captureType }) => captureType === kind),
+    );
+    return still && alive && { still: still.image!, alive: alive.image! };
+  }
+
+  #take(start: (report: (report: CaptureReport) => void) => void): Promise<CaptureReport[]> {
+    const pictures: CaptureReport[] = [];
+    return new Promise((resolve) =>
+      start((report) => {
+        if (report.type !== 'status') return;
+        if (report.image) pictures.push(report);
+        if (report.code === 'PROCESS_FINISHED') resolve(pictures);
+      }),
+    );
+  }
+}

@@ -1,0 +1,128 @@
+import type { GlobalVars } from '../../frame/global-vars';
+import { bootConfiguration } from '../../frame/globals';
+import type { Camera, CameraFault, Selfies, Sides } from './camera';
+import { kit } from './capture-kit';
+import type { CaptureSettings } from './capture-settings';
+
+type Handlers = Record<string, (detail: unknown) => void>;
+
+const nothingSeen = { fault: 'No se ha detectado ninguna imagen. Inténtalo de nuevo' };
+
+const texts = {
+  displayErrors: true,
+  webrtcUnsupportedText:
+    'Navegador no compatible con el sistema de identificación. Por favor inténtelo con otro navegador',
+  infoAlertShow: true,
+  reviewImage: true,
+  repeatText: 'Quiero repetir',
+  continueText: 'Continuar',
+};
+
+const documentTexts = {
+  infoAlertTwoSidedDocument: 'Se fotografiará el anverso y reverso',
+  obverseNotFoundText: 'Encaje la parte DELANTERA',
+  reverseNotFoundText: 'Encaje la parte TRASERA',
+  manualCaptureText: 'Haga CLICK AQUÍ para capturar',
+  manualCaptureTextMobile: 'Toque la imagen para capturar.',
+};
+
+const selfieTexts = {
+  infoAlertPhotoSelfie: 'Selfie automático: centre su cara en el óvalo.',
+  smileRequestSmile: 'Y ahora... Sonría',
+  smileRequestSerious: 'Y ahora... Serio',
+  setLandscapeDeviceMessage: 'Por favor, ponga el dispositivo horizontal.',
+  setPortraitDeviceMessage: 'Por favor, ponga el dispositivo vertical.',
+};
+
+/** The kit's names for colours, and ours. */
+const colours = {
+  sdkBackgroundColorInactive: '--frame',
+  borderColorCenteringAidInactive: '--frame',
+  borderColorCenteringAidDefault: '--on-frame',
+  borderColorCenteringAidDetecting: '--brand',
+  borderColorCenteringAidDetectingSuccess: '--on-frame',
+  outerGlowCenteringAidDefault: '--frame',
+  outerGlowCenteringAidDetecting: '--frame',
+  detectionMessageBackgroundColor: '--frame',
+  detectionMessageTextColor: '--on-frame',
+  confirmationDialogBackgroundColor: '--frame',
+  confirmationDialogTextColor: '--on-frame',
+  confirmationDialogButtonTextColor: '--on-brand',
+  confirmationDialogLinkTextColor: '--brand',
+  confirmationDialogButtonBackgroundColor: '--brand',
+};
+
+function palette(): object {
+  const style = getComputedStyle(document.documentElement);
+  return Object.fromEntries(
+    Object.entries(colours).map(([name, token]) => [name, style.getPropertyValue(token).trim()]),
+  );
+}
+
+/** The widgets of the capture kit, one at a time in the place that they are given. */
+export class WebCamera implements Camera {
+  readonly #place: HTMLElement;
+  readonly #settings: CaptureSettings;
+  readonly #globalVars: GlobalVars;
+
+  constructor(place: HTMLElement, settings: CaptureSettings, globalVars: GlobalVars) {
+    this.#place = place;
+    this.#settings = settings;
+    this.#globalVars = globalVars;
+  }
+
+  takeDocument(): Promise<Sides | CameraFault> {
+    const { documentOf, documentTimeout, manualCaptureEnableDelay } = this.#settings;
+    const options = {
+      ...documentTexts,
+      documents: [documentOf(this.#globalVars.licenseType)],
+      detectionTimeout: documentTimeout,
+      manualCaptureEnableDelay,
+    };
+    let front = '';
+    return this.#show(kit.makeVDDocumentWidget(), options, (end) => ({
+      VDDocument_obverseDetection: (picture) => (front = picture as string),
+      VDDocument_reverseDetection: (picture) =>
+        end(
+          front && picture
+            ? { front, back: picture as string }
+            : { fault: 'No hemos detectado ninguna imagen. Por favor inténtalo de nuevo' },
+        ),
+      VDDocument_detectionTimeout: () => end(nothingSeen),
+    }));
+  }
+
+  takeSelfies(): Promise<Selfies | CameraFault> {
+    const { fitYourFace, selfieTimeout: detectionTimeout } = this.#settings;
+    const pathModels = bootConfiguration().URLBASE_VERIDAS_MODELS;
+    const options = { ...selfieTexts, fitYourFace, detectionTimeout, pathModels };
+    return this.#show(kit.makeVDAliveWidget(), options, (end) => ({
+      VDAlive_faceDetection: (pictures) => {
+        const { image: still, image_alive: alive } = pictures as Record<string, string>;
+        end({ still, alive });
+      },
+      VDAlive_detectionTimeout: () => end(nothingSeen),
+    }));
+  }
+
+  /** Whatever stood there before is gone, and heard no more. */
+  #show<Result>(
+    widget: (options: object) => void,
+    options: object,
+    handlers: (end: (result: Result) => void) => Handlers,
+  ): Promise<Result> {
+    this.#place.replaceChildren();
+    const listening = new AbortController();
+    return new Promise((resolve) => {
+      const end = (result: Result) => {
+        listening.abort();
+        resolve(result);
+      };
+      for (const [name, handle] of Object.entries(handlers(end))) {
+        const hear = (event: Event) => handle((event as CustomEvent).detail);
+        this.#place.addEventListener(name, hear, { signal: listening.signal });
+      }
+      widget({ targetSelector: `#${this.#place.id}`, ...texts, ...palette(), ...options });
+    });
+  }
+}

@@ -1,0 +1,52 @@
+import { booleanAttribute, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TolvanIcon } from '../ui/icon/icon';
+
+/** A kind of document, to be sent with a tap. */
+@Component({
+  selector: 'cs-document-item',
+  imports: [TolvanIcon, TranslatePipe],
+  template: `
+    <button type="button" class="row-button" (click)="navigate.emit()">
+      <tolvan-icon name="document" />
+      <span>
+        <b>{{ document() }}</b>
+        <span class="action">{{
+          verificationType() ? 'Iniciar Verificación' : ('uploadFile' | translate)
+        }}</span>
+      </span>
+      <tolvan-icon [name]="verificationType() ? 'arrow-right' : 'photo'" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .row-button {
+      gap: var(--gap-3);
+      min-height: 64px;
+      padding-block: var(--gap-2);
+    }
+
+    .row-button > span {
+      display: grid;
+      flex: 1;
+    }
+
+    b {
+      font-weight: 600;
+    }
+
+    .action {
+      color: var(--link);
+      font-size: var(--text-small);
+    }
+  `,
+})
+export class CsDocumentItem {
+  readonly document = input.required<string>();
+  /** The camera photographs it, and its owner. */
+  readonly verificationType = input(false, { transform: booleanAttribute });
+  readonly navigate = output();
+}

@@ -1,0 +1,54 @@
+import { Component, computed, input } from '@angular/core';
+import { ExtractDatePipe } from '../frame/format/date-pipes';
+import type { DocVerificationRecord } from '../frame/operations/documents';
+import { TolvanIcon } from '../ui/icon/icon';
+import { lookOf } from './document-kinds';
+
+/** What has become of a document that was sent or asked for. */
+@Component({
+  selector: 'cs-verification-item',
+  host: { '[class]': 'look().tone' },
+  imports: [ExtractDatePipe, TolvanIcon],
+  template: `
+    @if (look().icon; as icon) {
+      <tolvan-icon [name]="icon" />
+    }
+    <span>{{ look().text }} {{ doc().tlv_reason }}</span>
+    <span class="date figures">{{ doc().ModifiedOn | extractDate: [1] }}</span>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--gap-2);
+      align-items: center;
+      min-height: var(--tap);
+      padding: var(--gap-2) var(--gap-3);
+      font-size: var(--text-small);
+    }
+
+    span {
+      flex: 1;
+    }
+
+    .date {
+      flex: none;
+      color: var(--text-soft);
+    }
+
+    :host(.good) tolvan-icon {
+      color: var(--good);
+    }
+
+    :host(.bad) tolvan-icon {
+      color: var(--bad);
+    }
+
+    :host(.notice) tolvan-icon {
+      color: var(--notice);
+    }
+  `,
+})
+export class CsVerificationItem {
+  readonly doc = input.required<DocVerificationRecord>();
+  protected readonly look = computed(() => lookOf(this.doc().statuscode));
+}

@@ -1,0 +1,210 @@
+import { Component, computed, ElementRef, inject, input, output, signal, viewChild } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { GlobalVars } from '../frame/global-vars';
+import { isSpanish } from '../frame/licence';
+import { NativeService } from '../frame/native.service';
+import {
+  GetDocVerifications,
+  getQRCodeFromUrl,
+  type DocVerificationRecord,
+} from '../frame/operations/documents';
+import { getUserData, type PersonalData } from '../frame/operations/profile';
+import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { NativePlatform } from '../platform/native-platform';
+import { CaptureGate } from './capture-gate.service';
+import { CsDocumentItem } from './cs-document-item';
+import { CsVerificationItem } from './cs-verification-item';
+import { documentFace, documentState, documentType, isOf, type DocumentSlot } from './document-kinds';
+import type { DocumentOptions } from './document-options';
+import { DocumentUploads } from './document-uploads.service';
+
+/** The documents that the operator has of the customer, and the ways to send what is missing. */
+@Component({
+  selector: 'document-list',
+  imports: [CsDocumentItem, CsVerificationItem, TranslatePipe],
+  template: `
+    <h2>{{ 'photosMovVer' | translate }}</h2>
+    <button type="button" class="text-button" (click)="explain()">{{ 'veridoc_info' | translate }}</button>
+    @for (slot of slots(); track slot.name) {
+      <section class="card rows">
+        <cs-document-item
+          [document]="slot.name"
+          [verificationType]="slot.type === capture"
+          (navigate)="start(slot)"
+        />
+        @for (doc of slot.records; track $index) {
+          <cs-verification-item [doc]="doc" />
+        }
+      </section>
+    } @empty {
+      @for (place of [1, 2, 3]; track place) {
+        <div class="skeleton"></div>
+      }
+    }
+    <input #chooser type="file" accept="image/*" hidden (change)="offer(chooser.files?.[0])" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--gap-3);
+    }
+
+    .text-button {
+      margin-top: calc(-1 * var(--gap-3));
+    }
+
+    .skeleton {
+      height: 64px;
+    }
+  `,
+})
+export class DocumentList {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #uploads = inject(DocumentUploads);
+  readonly #gate = inject(CaptureGate);
+  readonly #isNative = inject(NativePlatform).isPluginShell;
+
+  readonly options = input.required<DocumentOptions>();
+  /** The customer has to tell more about himself first. */
+  readonly profile = output();
+
+  private readonly chooser = viewChild.required<ElementRef<HTMLInputElement>>('chooser');
+
+  protected readonly capture = documentType.capture;
+  readonly #records = signal<readonly DocVerificationRecord[]>([]);
+  /** Nothing until it is known which of the ways to send documents are open to him. */
+  readonly #customer = signal<Partial<PersonalData> | undefined>(undefined);
+  readonly #captures = computed(() =>
+    this.#records()
+      .filter(({ tlv_type }) => tlv_type === documentType.capture)
+      .map(({ statuscode }) => statuscode),
+  );
+
+  protected readonly slots = computed(() => {
+    const customer = this.#customer();
+    return (
+      customer &&
+      this.#slotsOf(customer).map((slot) => ({
+        ...slot,
+        records: this.#records().filter((record) => isOf(slot, record)),
+      }))
+    );
+  });
+
+  #chosen?: DocumentSlot;
+  #qrCode?: string;
+
+  constructor() {
+    const { features, licenseType } = this.#globalVars;
+    inject(TrackingService).track({
+      eventType: AnalyticsEventType.Veridas,
+      secondParameter: 'Loading DocumentVerificationPage',
+      description: `Veridas=${features.VeridasDocumentVerificationEnabled ?? false}&Native=${this.#isNative}`,
+    });
+    inject(NativeService).checkEnableCameraDevice((enabled) => {
+      if (!enabled) void this.#utils.showMsg(this.#text('cameraApp'), undefined, this.#text('cameraApp2'));
+    });
+    this.#load();
+    if (!isSpanish(licenseType)) this.#customer.set({});
+    else this.#loadCustomer();
+  }
+
+  #loadCustomer(): void {
+    this.#userService.send(getUserData).subscribe({
+      next: (data) => this.#customer.set(data ?? {}),
+      error: () => {
+        this.#customer.set({});
+        void this.#utils.showError(this.#text('m_menu_serverFail'));
+      },
+    });
+  }
+
+  protected start(slot: DocumentSlot): void {
+    if (slot.type === documentType.capture) {
+      const ways = { capture: () => void this.#capture(), profile: () => this.profile.emit() };
+      return void this.#gate.pass(this.#captures(), ways);
+    }
+    if (this.#globalVars.features.enableVerificationMessage) {
+      const [title, message, close] = ['verificationMessage2', 'verificationMessage', 'close'].map(
+        this.#text,
+      );
+      return void this.#utils.alertHistory(title, message, close, '');
+    }
+    this.#chosen = slot;
+    const { nativeElement: chooser } = this.chooser();
+    // The same photo may be chosen again.
+    chooser.value = '';
+    chooser.click();
+  }
+
+  protected offer(file: File | undefined): void {
+    if (file) void this.#uploads.offer(file, this.#chosen!, () => this.#load());
+  }
+
+  /** Why the operator needs documents; on desktops with the way to go on at the phone. */
+  protected async explain(): Promise<void> {
+    const { isDesktop, features } = this.#globalVars;
+    const [text, button] = isDesktop
+      ? ['documentVerificationtxt01', 'tContDesktop']
+      : [this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03', 'tCont'];
+    let picture = '';
+    if (isDesktop && features.showDocumentVerificationQrCode) {
+      const answer = this.#userService.send(getQRCodeFromUrl());
+      this.#qrCode ??= (await firstValueFrom(answer).catch(() => undefined))?.Qrdata;
+      if (!this.#qrCode) return;
+      picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="Código QR">`;
+    }
+    void this.#utils.alertLoginError(
+      this.#text('documentVerificationtxt02'),
+      `<p>${this.#text(text)}</p>${picture}`,
+      [{ text: this.#text(button) }],
+      true,
+    );
+  }
+
+  #slotsOf({ TipoDocumento, NIF = '' }: Partial<PersonalData>): DocumentSlot[] {
+    const { licenseType, features } = this.#globalVars;
+    const { identityName, bankName, otherName, offersCapture } = this.options();
+    const name = identityName(licenseType, TipoDocumento);
+    const { front, back } = documentFace;
+    const { identity, bank, other, capture } = documentType;
+    const rejected = this.#captures().filter((state) => state === documentState.rejected).length;
+    return [
+      ...(features.VeridasDocumentVerificationEnabled && offersCapture(TipoDocumento, rejected)
+        ? [{ name: `${name} ${NIF}`, type: capture, face: front }]
+        : [
+            { name: `${name} Anverso`, type: identity, face: front },
+            { name: `${name} Reverso`, type: identity, face: back },
+          ]),
+      { name: bankName(licenseType), type: bank, face: front },
+      { name: otherName, type: other, face: front },
+    ];
+  }
+
+  async #capture(): Promise<void> {
+    const { closed } = await this.#globalVars.rootScope.openDialog(
+      this.options().capturePage,
+      {},
+      { cssClass: 'modalCashier', backdropDismiss: false },
+    );
+    await closed;
+    this.#load();
+  }
+
+  #load(): void {
+    this.#userService.send(GetDocVerifications()).subscribe({
+      next: ({ success, records }) => this.#records.set(success ? records : []),
+      error: () => this.#records.set([]),
+    });
+  }
+
+  readonly #text = (key: string) => this.#texts.instant(key) as string;
+}

@@ -1,0 +1,75 @@
+import { HttpResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { Visitor } from '../../../sandbox/testing.ts';
+import { testOperator } from '../frame/http/test-operator';
+import { Utils } from '../frame/utils.service';
+import type { Camera, Selfies, Sides } from './capture/camera';
+import { cashierCapture } from './capture/capture-settings';
+import { IdentityCapture } from './capture/identity-capture.service';
+import { fitted } from './pictures';
+
+it.each([
+  [3000, 1500, 900, 450],
+  [1200, 1600, 675, 900],
+  [1000, 1400, 642, 900],
+  [2000, 2000, 900, 900],
+  [800, 600, 800, 600],
+])('fits a picture of %i × %i into %i × %i', (width, height, ...expected) => {
+  const size = fitted({ width, height }, { width: 900, height: 900 });
+  expect([size.width, size.height]).toEqual(expected);
+});
+
+const fault = 'No se ha detectado ninguna imagen. Inténtalo de nuevo';
+const notSent = 'Ha habido un error al enviar las imágenes. Inténtalo de nuevo';
+const verified = 'Hemos verificado tu identidad.';
+const sides = (name: string): Sides => ({ front: `data:image/jpeg;base64,${name}1`, back: `${name}2` });
+const selfies: Selfies = { still: 'data:,S', alive: 'data:,L' };
+
+/** What the camera gives, by turns; the requests that are refused, by their number; what is sent, and told. */
+type Case = [string, (Sides | { fault: string } | undefined)[], Record<number, object>, string, string[]];
+const refusal = { Success: false, SessionId: '', ErrMessage: 'Ya estás verificado' };
+
+it.each<Case>([
+  ['sends all four pictures', [sides('a')], {}, 'new a1 a2 S+L', [verified]],
+  ['takes them again when nothing was seen', [{ fault }, sides('a')], {}, 'new a1 a2 S+L', [fault, verified]],
+  [
+    'begins a new validation when the back is refused',
+    [sides('a'), sides('b')],
+    { 3: refusal },
+    'new a1 a2 new b1 b2 S+L',
+    [notSent, verified],
+  ],
+  [
+    'repeats only the selfies when these are refused',
+    [sides('a')],
+    { 4: {} },
+    'new a1 a2 S+L S+L',
+    [notSent, verified],
+  ],
+  ['ends when there is no validation', [sides('a')], { 1: refusal }, 'new', ['Ya estás verificado']],
+  ['sends nothing when the customer leaves', [undefined], {}, '', []],
+])('the capture %s', async (_case, documents, refused, expectedSent, expectedTold) => {
+  const visitor = new Visitor();
+  visitor.login();
+  const sent: string[] = [];
+  testOperator(visitor, { URLBASE_VERIDAS_API: '/veridas/' }, (answer, url, body) => {
+    const { SessionId: _id, Base64Image, ...faces } = Object(body) as Record<string, string>;
+    sent.push(Base64Image ?? (Object.values(faces).join('+') || 'new'));
+    const instead = refused[sent.length];
+    return instead ? of(new HttpResponse({ url, body: JSON.stringify(instead) })) : answer;
+  });
+  const told: string[] = [];
+  const tell = (text: string, read: () => void) => {
+    told.push(text);
+    read();
+  };
+  const utils = { showError: tell, showMsg: tell, loader: vi.fn(), closeLoader: vi.fn() };
+  TestBed.configureTestingModule({ providers: [{ provide: Utils, useValue: utils }] });
+  const camera: Camera = {
+    takeDocument: () => Promise.resolve(documents.shift()),
+    takeSelfies: () => Promise.resolve(selfies),
+  };
+  await TestBed.inject(IdentityCapture).run(camera, cashierCapture, new AbortController().signal);
+  expect([sent.join(' '), told]).toEqual([expectedSent, expectedTold]);
+});

@@ -1,0 +1,25 @@
+export interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
+/** The size at which a picture keeps within the limits: its width where it lies, its height where it stands. */
+export function fitted({ width, height }: Size, limits: Size): Size {
+  const longer = width > height ? 'width' : 'height';
+  const scale = Math.min(1, limits[longer] / { width, height }[longer]);
+  return { width: Math.trunc(width * scale), height: Math.trunc(height * scale) };
+}
+
+/** Draws a picture anew, small enough to be sent. Fails when the browser can't read it. */
+export async function redrawn(address: string, type: string, limits: Size): Promise<string> {
+  const image = new Image();
+  image.src = address;
+  await image.decode();
+  const { width, height } = fitted({ width: image.naturalWidth, height: image.naturalHeight }, limits);
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  canvas.getContext('2d')!.drawImage(image, 0, 0, width, height);
+  return canvas.toDataURL(type);
+}
+
+/** What a data address holds. */
+export const contentOf = (address: string) => address.slice(address.indexOf(',') + 1);
