@@ -11,9 +11,13 @@ import { TolvanIcon } from '../ui/icon/icon';
       <tolvan-icon name="document" />
       <span>
         <b>{{ document() }}</b>
-        <span class="action">{{
-          verificationType() ? 'Iniciar Verificación' : ('uploadFile' | translate)
-        }}</span>
+        <span class="action">
+          @if (verificationType()) {
+            Iniciar Verificación
+          } @else {
+            {{ 'uploadFile' | translate }}
+          }
+        </span>
       </span>
       <tolvan-icon [name]="verificationType() ? 'arrow-right' : 'photo'" />
     </button>
