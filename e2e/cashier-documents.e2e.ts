@@ -31,7 +31,7 @@ test('a customer sends a photo of a document, and photographs himself and his id
       body: {
         type: '754310001',
         docName: 'mi banco & yo.svg',
-        doc: expect.stringMatching(/^\/9j\//) as string,
+        doc: expect.stringMatching(/^\/9j\//),
       },
     },
   ]);

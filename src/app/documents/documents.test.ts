@@ -60,11 +60,12 @@ it.each<Case>([
     return instead ? of(new HttpResponse({ url, body: JSON.stringify(instead) })) : answer;
   });
   const told: string[] = [];
-  const tell = (text: string, read: () => void) => {
+  const tell = (text: string, read?: () => void) => {
     told.push(text);
-    read();
+    read?.();
   };
-  const utils = { showError: tell, showMsg: tell, loader: vi.fn(), closeLoader: vi.fn() };
+  const alertController = { answered: () => Promise.resolve() };
+  const utils = { alertController, showError: tell, showMsg: tell, loader: vi.fn(), closeLoader: vi.fn() };
   TestBed.configureTestingModule({ providers: [{ provide: Utils, useValue: utils }] });
   const camera: Camera = {
     takeDocument: () => Promise.resolve(documents.shift()),

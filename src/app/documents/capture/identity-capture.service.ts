@@ -48,6 +48,7 @@ export class IdentityCapture {
           if (result) return result;
         }
         await this.#tell(fault);
+        left.throwIfAborted();
       }
     };
 
@@ -97,9 +98,10 @@ export class IdentityCapture {
     return firstValueFrom(this.#userService.send(request));
   }
 
-  /** Ends with the customer's "OK". Under an alert of the application it stays away: that one leads elsewhere. */
-  #tell(text: string): Promise<void> {
-    return new Promise((read) => void this.#utils.showError(text, read));
+  /** Ends when the customer has read it, or what the application has told him first. */
+  async #tell(text: string): Promise<void> {
+    await this.#utils.showError(text);
+    await this.#utils.alertController.answered();
   }
 }
 
