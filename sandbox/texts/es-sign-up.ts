@@ -42,8 +42,8 @@ export const signUp: Record<string, string> = {
   rCodB: 'Código promocional (opcional)',
   reg_tyc: 'He leído y acepto',
   rCond1b: 'las condiciones',
-  reg_tyc2: 'legales',
-  rCond2b: ' (ventana nueva)',
+  reg_tyc2: 'y',
+  rCond2b: ' la política de privacidad',
   reg_tycemailNew: 'Quiero recibir ofertas por correo y SMS.',
 
   // Help
@@ -72,7 +72,7 @@ export const signUp: Record<string, string> = {
   error_form_max50: 'El nombre tiene como máximo 50 letras.',
   error_form_ape_min2: 'El apellido tiene al menos 2 letras.',
   error_form_ape_max50: 'El apellido tiene como máximo 50 letras.',
-  date_valid: 'Elige una fecha correcta. Tienes que ser mayor de 18 años.',
+  date_valid: 'Elige una fecha correcta.',
   error_form_dni_r: 'Escribe tu DNI o NIE.',
   v2_errorNif: 'Revisa el número y la letra, y tu nacionalidad.',
   error_checkDNI: 'Ya hay una cuenta con este documento.',

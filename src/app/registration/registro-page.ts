@@ -18,6 +18,7 @@ import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { injectPage } from '../platform/page';
 import { SbNavbar } from '../ui/bars/sb-navbar';
+import { DateField } from '../ui/date-field/date-field';
 import { FieldError, showFirstError } from '../ui/field-error/field-error';
 import { FieldHelp } from '../ui/field-help/field-help';
 import { PageLayout } from '../ui/page-layout/page-layout';
@@ -39,6 +40,7 @@ import * as choices from './spanish-choices';
 @Component({
   selector: 'registro-page',
   imports: [
+    DateField,
     FieldError,
     FieldHelp,
     FormField,

@@ -1,3 +1,4 @@
+import { chosenDate } from '../frame/format/dates';
 import { LicenseType } from '../frame/licence';
 import { brokenPasswordRule } from '../session/profile/password-rules';
 import { isEmpty, Rule, Rules } from './form-rules';
@@ -46,10 +47,10 @@ const isNoName = isNot(/^[A-Za-zÀ-ÖØ-öø-ÿ][A-Za-zÀ-ÖØ-öø-ÿ\s-]*[A-Za
 const isNoEmail = isNot(/^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,63})+$/);
 
 /** A day that the calendar has, and eighteen years ago. */
-export function isAdultSince({ day, month, year }: Personal, today = new Date()): boolean {
-  const birth = new Date(Number(year), Number(month) - 1, Number(day));
+export function isAdultSince(personal: Personal, today = new Date()): boolean {
+  const birth = chosenDate(personal);
   const latest = new Date(today.getFullYear() - 18, today.getMonth(), today.getDate());
-  return birth.getDate() === Number(day) && birth <= latest;
+  return birth !== undefined && birth <= latest;
 }
 
 const chosen = (message: string): Rule<Personal> => ['required', message, isEmpty];

@@ -6,6 +6,12 @@ export function serverDate(text: string | null | undefined): Date | undefined {
   return isNaN(milliseconds) ? undefined : new Date(milliseconds);
 }
 
+/** A day as three fields hold it; nothing until all are filled in, or when the calendar has no such day. */
+export function chosenDate({ day, month, year }: Record<'day' | 'month' | 'year', string>): Date | undefined {
+  const date = new Date(Number(year), Number(month) - 1, Number(day));
+  return day && month && year && date.getDate() === Number(day) ? date : undefined;
+}
+
 /** Hours and minutes on the device's clock. */
 export function hourText(date: Date): string {
   return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;

@@ -1,0 +1,26 @@
+import { twoDigits } from '../../frame/format/dates';
+import type { Choice } from '../radio-list/radio-list';
+
+const asTheyAre = (values: readonly (string | number)[]): readonly Choice<string>[] =>
+  values.map((value) => ({ value: String(value), name: String(value) }));
+
+export const days = asTheyAre(Array.from({ length: 31 }, (_, index) => twoDigits(index + 1)));
+
+export const months: readonly Choice<string>[] = [
+  'rMEn',
+  'rMFe',
+  'rMMa',
+  'rMAv',
+  'rMMy',
+  'rMJn',
+  'rMJl',
+  'rMAg',
+  'rMSe',
+  'rMOc',
+  'rMNo',
+  'rMDi',
+].map((name, index) => ({ value: twoDigits(index + 1), name }));
+
+/** So many years, from the first one on; a negative number goes back from there. */
+export const yearsFrom = (first: number, count: number): readonly Choice<string>[] =>
+  asTheyAre(Array.from({ length: Math.abs(count) }, (_, index) => first + Math.sign(count) * index));
