@@ -99,6 +99,13 @@ export async function openSession(page: Page, loginName = 'mateo'): Promise<void
   expect(await answer.json()).toMatchObject({ status: 'ok' });
 }
 
+/** The digits of a new security picture. They count in place of those that the page shows. */
+export async function newDigits(page: Page): Promise<string> {
+  await expect(page.getByAltText('Código de seguridad')).toHaveJSProperty('complete', true);
+  const picture = await page.request.get('/tvexonline/ViewTicket/CaptchaImage');
+  return />(\d{5})</.exec(await picture.text())![1];
+}
+
 interface Fixtures {
   operator: Operator;
   errors: string[];

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Operator } from './fixtures.ts';
-import { expect, openSession, test } from './fixtures.ts';
+import { expect, newDigits, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 const bets = (page: Page) => page.locator('my-bet-ticket');
@@ -110,9 +110,7 @@ test('whoever holds a paper ticket gets its prize into his balance, once', async
   await check.click();
   await expect(page.getByText('Las cifras no son las de la imagen.')).toBeVisible();
 
-  const picture = await page.request.get('/tvexonline/ViewTicket/CaptchaImage');
-  const [, digits] = />(\d{5})</.exec(await picture.text())!;
-  await page.getByLabel('Números de la imagen').fill(digits);
+  await page.getByLabel('Números de la imagen').fill(await newDigits(page));
   await check.click();
   const pay = page.getByRole('button', { name: 'Ingresar el premio' });
   await pay.click();

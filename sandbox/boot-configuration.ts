@@ -13,6 +13,8 @@ export function bootConfigurationScript(world: World, origin: string, session: S
     URLBASE_MYBETS: `${origin}/betshub`,
     URLBASE_REGMX: signUpSite,
     URLBASE_REGCONEW: signUpSite,
+    CONTACT_CHAT_URL: `${origin}/chat/kit.js?canal={0}`,
+    CONTACT_CHAT_CHANNEL: 'clientes',
     PAYPAL_SCRIPT_URL: `${origin}/checkout/button.js`,
     SILKS_URL: `${origin}/`,
     TRUSTED_PAYMENT_ORIGINS: [otherSite(origin)],

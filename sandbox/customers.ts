@@ -73,6 +73,8 @@ export interface Customer extends Bettor, Payer, Gambler {
   limitsExpired: boolean;
   /** The limits that the customer has yet to confirm. */
   pendingLimits?: Limits;
+  /** Whether the limits may rise above the usual ones: after the test, without it, or not for now. */
+  limitsTest: 'REQUIRED' | 'NOT_REQUIRED' | 'NOT_AVAILABLE';
   /** A self-exclusion has ended and waits for the customer's word. */
   selfExclusionEnded: boolean;
   /** Until then the customer keeps himself from playing. */
@@ -130,6 +132,7 @@ export function newCustomer(
     activeSmsEmail: false,
     limits: { day: 600 * unit, week: 1500 * unit, month: 3000 * unit },
     limitsExpired: false,
+    limitsTest: 'REQUIRED',
     selfExclusionEnded: false,
     migrationSteps: [],
     ...own,

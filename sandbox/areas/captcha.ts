@@ -5,7 +5,12 @@ import type { Call, Operations } from '../operator.ts';
 export const passesCaptcha = ({ session, query }: Call) =>
   session.captcha !== undefined && query.captcha === session.captcha;
 
-export const captchaFailure = { success: false, status: 'ko', errCode: 'CaptchaFailure' };
+export const captchaFailure = {
+  success: false,
+  status: 'ko',
+  errCode: 'CaptchaFailure',
+  errMessage: 'CaptchaFailure',
+};
 
 function picture({ session }: Call): Reply {
   session.captcha = String(crypto.getRandomValues(new Uint16Array(1))[0]).padStart(5, '0');

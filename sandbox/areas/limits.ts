@@ -8,18 +8,32 @@ function asked({ query }: Call): Limits {
   return { day: Number(day), week: Number(week), month: Number(month) };
 }
 
+const periods = ['day', 'week', 'month'] as const;
+
+/** In Spain all that is asked for holds at once. Elsewhere higher limits wait for the customer's word at his next login. */
 function change(customer: Customer, call: Call) {
   const limits = asked(call);
-  if (!Object.values(limits).every((amount) => amount > 0))
+  if (!periods.every((period) => limits[period] > 0))
     return { StorageResponseCode: 1, StorageResponseDescription: 'Los límites no son válidos.' };
-  customer.limits = limits;
-  return { StorageResponseCode: 0, StorageResponseDescription: null };
+  const old = customer.limits;
+  const raised = periods.filter((period) => old[period] > 0 && limits[period] > old[period]);
+  if (!raised.length || call.world.licence.country === 'ES') {
+    customer.limits = limits;
+    return { StorageResponseCode: 0, StorageResponseDescription: null };
+  }
+  customer.limits = { ...limits, ...Object.fromEntries(raised.map((period) => [period, old[period]])) };
+  customer.pendingLimits = limits;
+  customer.limitsExpired = true;
+  const description = 'Te pediremos que confirmes los límites más altos la próxima vez que entres.';
+  return { StorageResponseCode: 0, StorageResponseDescription: description };
 }
 
-/** Stores the limits together with the questionnaire, which must have been passed. */
+/** Keeps the answers. Who has not passed stays with his limits, and is not asked again for now. */
 function changeWithSurvey(customer: Customer, call: Call) {
-  const refused = call.query.isApproved !== 'true' || change(customer, call).StorageResponseCode !== 0;
-  return { StorageResponseStatus: refused ? 1 : 0 };
+  if (call.query.isApproved === 'true')
+    return { StorageResponseStatus: change(customer, call).StorageResponseCode };
+  customer.limitsTest = 'NOT_AVAILABLE';
+  return { StorageResponseStatus: 0 };
 }
 
 /** The customer's word on a change that was asked for earlier. */
@@ -48,8 +62,8 @@ function endExclusion(customer: Customer) {
 export const limits: Operations = {
   'GET /tvexonline/account/GetLimits': privately((customer) => customer.limits),
   'GET /tvexonline/account/ChangeLimits': privately(change),
-  'GET /CheckReceiveMailMvc/customization/LimitsChangeRequestStatus': privately(() => ({
-    LimitsChangeRequestStatus: 'REQUIRED',
+  'GET /CheckReceiveMailMvc/customization/LimitsChangeRequestStatus': privately(({ limitsTest }) => ({
+    LimitsChangeRequestStatus: limitsTest,
   })),
   'GET /CheckReceiveMailMvc/customization/AppendLimitsSurvey': privately(changeWithSurvey),
   'GET /tvexonline/Colombia/UpdateLimitsColombia': privately(confirmPending),

@@ -1,3 +1,4 @@
+import { account } from './es-account.ts';
 import { betting } from './es-betting.ts';
 import { bets } from './bets.ts';
 import { cashier } from './es-cashier.ts';
@@ -8,6 +9,7 @@ import { signUp } from './es-sign-up.ts';
 
 /** The Spanish language table: every text of the application by its key. */
 export const es: Record<string, string> = {
+  ...account,
   ...betting,
   ...bets,
   ...cashier,

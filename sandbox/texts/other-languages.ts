@@ -7,10 +7,13 @@ const live = {
   m_menu_noLive: 'Ahora mismo no hay eventos en vivo.',
 };
 
+const mobile = { error_mvlRule: 'Escribe un móvil de 10 cifras.' };
+
 /** What the other languages say differently; a key that is missing here takes the Spanish text. */
 export const otherLanguages: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   'es-mx': {
     ...live,
+    ...mobile,
     TCobEjIban: 'Tu CLABE tiene 18 cifras. La encuentras en tu estado de cuenta.',
     bettingOptions: 'Opciones de momios',
     selectionsadded: 'Pulsa un momio para añadirlo a tu boleto.',
@@ -31,6 +34,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
   },
   'es-co': {
     ...live,
+    ...mobile,
     TCobEjIban: 'Tiene al menos 6 cifras, sin letras. Lo encuentras en tus extractos.',
     uPTicket: 'Consultar tiquete',
     uPLocal: 'Puntos de venta cercanos',
@@ -38,6 +42,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
   },
   'es-pa': {
     ...live,
+    ...mobile,
     TCobEjIban: 'Lo encuentras en tus estados de cuenta.',
     uPLocal: 'Sucursales cercanas',
     Books: 'Sucursales',

@@ -12,11 +12,13 @@ export class ContactChat {
   readonly #globalVars = inject(GlobalVars);
 
   /** Without an address or a channel there is no chat. */
+  get isOffered(): boolean {
+    return this.#address() !== undefined;
+  }
+
   loadContactChat(): void {
-    const { CONTACT_CHAT_URL, CONTACT_CHAT_CHANNEL } = bootConfiguration();
-    const channel = this.#globalVars.features.snapengageChannel || CONTACT_CHAT_CHANNEL;
-    if (!CONTACT_CHAT_URL || !channel) return;
-    addScript(stringFormat(CONTACT_CHAT_URL, [encodeURIComponent(channel)])).catch(noop);
+    const address = this.#address();
+    if (address) addScript(address).catch(noop);
   }
 
   /** Opens the window of the chat once that has loaded. A known address spares the customer the question. */
@@ -27,5 +29,12 @@ export class ContactChat {
 
   unloadContactChat(): void {
     document.querySelectorAll('[id^="designstudio"]').forEach((element) => element.remove());
+  }
+
+  #address(): string | undefined {
+    const { CONTACT_CHAT_URL, CONTACT_CHAT_CHANNEL } = bootConfiguration();
+    const channel = this.#globalVars.features.snapengageChannel || CONTACT_CHAT_CHANNEL;
+    if (!CONTACT_CHAT_URL || !channel) return undefined;
+    return stringFormat(CONTACT_CHAT_URL, [encodeURIComponent(channel)]);
   }
 }

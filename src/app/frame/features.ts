@@ -11,6 +11,7 @@ export class FeatureFlags {
   slotReport?: boolean = true;
   FreeBetEnabled?: boolean = true;
   nationalLimits?: boolean = true;
+  contactEnabled?: boolean = true;
   selfExclusionPageEnabled?: boolean;
   DocVerification?: boolean = true;
   DepOnlineEnabled?: boolean = true;

@@ -71,6 +71,7 @@ export const mexico = {
   iosApp: 'https://apps.example/mx/tolvan',
   androidPackage: '/apps/mx/tolvan.apk',
   email: 'clientes.mx@tolvan.example',
+  helpline: '8000000000',
 };
 
 export const colombia = {

@@ -90,6 +90,7 @@ export class Logout {
       user: new C_User(false),
       cuotaAccept: '2',
       AvailableBonuses: undefined,
+      renewSelfExclusion: false,
     });
     this.#cookies.removeCookie(CookieNames.TolvanUser);
     this.#tracking.clearAuthenticatedUserContext();

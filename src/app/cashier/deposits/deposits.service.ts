@@ -49,7 +49,7 @@ export class Deposits {
   preset(wanted: number): Observable<number | undefined> {
     if (this.#globalVars.licenseType !== LicenseType.Colombia || !(wanted > 0)) return of(undefined);
     return this.#userService.send(getLimits()).pipe(
-      map(({ day }) => presetAmount(wanted, Number(day))),
+      map(({ day = 0 }) => presetAmount(wanted, day)),
       catchError(() => of(presetAmount(wanted, 0))),
     );
   }

@@ -1,38 +1,53 @@
 import { get, silently } from '../http/server-request';
+import { flag, number, record, text } from '../read';
 import type { SuccessReply } from './replies';
 
-/** The most that a customer may deposit: -1 is no limit, 0 the default one. */
-export type DepositLimits = Record<'day' | 'week' | 'month', number | string>;
+export const periods = ['day', 'week', 'month'] as const;
+type Period = (typeof periods)[number];
 
-const newAmounts = ({ day, week, month }: DepositLimits) => ({
+/** The most that a customer may deposit in each period: -1 is no limit, 0 the default one. */
+export type DepositLimits = Partial<Record<Period, number>>;
+/** Amounts as the customer has written them. */
+export type WantedLimits = Readonly<Record<Period, string>>;
+
+const newAmounts = ({ day, week, month }: WantedLimits) => ({
   newAmountDay: day,
   newAmountWeek: week,
   newAmountMonth: month,
 });
 
-export const getLimits = () => silently(get<DepositLimits>('main', 'account/GetLimits'));
+const depositLimits = record<DepositLimits>({ day: number, week: number, month: number });
+const storedLimits = record<{
+  StorageResponseCode?: number;
+  StorageResponseDescription?: string;
+  sessionOut?: boolean;
+}>({ StorageResponseCode: number, StorageResponseDescription: text, sessionOut: flag });
+const storedSurvey = record<{ StorageResponseStatus?: number; sessionOut?: boolean }>({
+  StorageResponseStatus: number,
+  sessionOut: flag,
+});
+
+export const getLimits = () => silently(get('main', 'account/GetLimits', undefined, depositLimits));
 
 /** `StorageResponseCode` is 0 when the limits were stored. */
-export const changeLimits = (limits: DepositLimits) =>
-  get<{ StorageResponseCode: number; StorageResponseDescription?: string | null }>(
-    'main',
-    'account/ChangeLimits',
-    newAmounts(limits),
-  );
+export const changeLimits = (limits: WantedLimits) =>
+  get('main', 'account/ChangeLimits', newAmounts(limits), storedLimits);
 
 /** Whether the customer must pass the responsible-gaming questionnaire before the limits rise. */
 export const limitsChangeRequestStatus = () =>
-  get<{ LimitsChangeRequestStatus: 'REQUIRED' | 'NOT_REQUIRED' | 'NOT_AVAILABLE' }>(
+  get<{ LimitsChangeRequestStatus: 'REQUIRED' | 'NOT_REQUIRED' | 'NOT_AVAILABLE' } | null>(
     'domain',
     '/checkreceivemailmvc/customization/LimitsChangeRequestStatus',
   );
 
-export const changeLimitswithTest = (surveyContent: string, isApproved: boolean, limits: DepositLimits) =>
-  get<{ StorageResponseStatus: number }>('domain', '/checkreceivemailmvc/customization/AppendLimitsSurvey', {
-    surveyContent,
-    isApproved,
-    ...newAmounts(limits),
-  });
+/** `StorageResponseStatus` is 0 when the answers were stored; the limits rise only with an approved test. */
+export const changeLimitswithTest = (surveyContent: string, isApproved: boolean, limits: WantedLimits) =>
+  get(
+    'domain',
+    '/checkreceivemailmvc/customization/AppendLimitsSurvey',
+    { surveyContent, isApproved, ...newAmounts(limits) },
+    storedSurvey,
+  );
 
 /** `newDate` is the last day of the exclusion, as YYYY-MM-DD. */
 export const createAutoExclusion = (newDate: string, renew: boolean) =>

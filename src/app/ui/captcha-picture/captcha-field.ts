@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, input, viewChild } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FieldError } from '../field-error/field-error';
@@ -46,6 +46,11 @@ export class CaptchaField {
   /** What the server has said about the digits. */
   readonly refusal = input<string>();
   protected readonly id = `captcha-${++fields}`;
+  private readonly picture = viewChild.required(CaptchaPicture);
+
+  newCaptcha(): void {
+    this.picture().newCaptcha();
+  }
 
   protected onlyNumbers(answer: HTMLInputElement): void {
     answer.value = answer.value.replace(/\D/g, '');

@@ -45,7 +45,7 @@ export class CaptchaPicture {
   protected readonly captchaUrl = signal(this.#address());
   protected readonly missing = signal(false);
 
-  protected newCaptcha(): void {
+  newCaptcha(): void {
     this.captchaUrl.set(this.#address());
   }
 

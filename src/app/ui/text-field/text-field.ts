@@ -30,7 +30,10 @@ let fields = 0;
       />
       <ng-content />
     </div>
-    <field-error [of]="field()" />
+    @if (hint()) {
+      <p class="field__help">{{ hint() }}</p>
+    }
+    <field-error [of]="field()" [refusal]="refusal()" />
   `,
 })
 export class TextField {
@@ -39,8 +42,11 @@ export class TextField {
   readonly label = input.required<string>();
   readonly type = input<'text' | 'tel' | 'email'>('text');
   readonly autocomplete = input('off');
-  readonly inputmode = input<'numeric' | 'text'>();
+  readonly inputmode = input<'numeric' | 'decimal' | 'text'>();
   readonly autocapitalize = input<'none' | 'words' | 'characters'>();
+  readonly hint = input<string>();
+  /** What is wrong without keeping the form from being sent. */
+  readonly refusal = input<string>();
   /** Rids what was pasted or filled in by the phone of what does not belong to it, such as blanks around it. */
   readonly tidy = input((text: string) => text.trim());
 

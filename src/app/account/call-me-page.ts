@@ -1,0 +1,103 @@
+import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { form, FormRoot, required } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { GlobalVars } from '../frame/global-vars';
+import { phoneCallRegister } from '../frame/operations/contact';
+import { Utils } from '../frame/utils.service';
+import { applyRules } from '../registration/form-rules';
+import { CaptchaField } from '../ui/captcha-picture/captcha-field';
+import { showFirstError } from '../ui/field-error/field-error';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../ui/section-title/user-section-title';
+import { TextField } from '../ui/text-field/text-field';
+import { AccountRequests } from './account-requests';
+import { callRules, emptyCall } from './contact-rules';
+import { PrivacyConsent } from './privacy-consent';
+
+/** Where somebody leaves his number for the customer service to call him. */
+@Component({
+  selector: 'call-me-page',
+  imports: [CaptchaField, FormRoot, PageLayout, PrivacyConsent, TextField, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="rResTelA" />
+      <p [innerHTML]="'tRegTel1' | translate"></p>
+      <p>
+        <b>{{ 'horario_llamar1' | translate }} | {{ 'horario_llamar2' | translate }}</b>
+      </p>
+      <form class="card form" novalidate [formRoot]="myForm">
+        <p [innerHTML]="'tRegTel2' | translate"></p>
+        <text-field label="v2_phone" type="tel" autocomplete="tel" [tidy]="tidy" [field]="myForm.phone" />
+        <privacy-consent [field]="myForm.legal" (read)="showLegal()" />
+        <captcha-field [field]="myForm.captcha" [refusal]="refusal()" />
+        <button
+          class="button button--main"
+          [attr.aria-busy]="myForm().submitting()"
+          [innerHTML]="'tRegTel4' | translate"
+        ></button>
+      </form>
+      <p class="field__help" [innerHTML]="'tRegTel5' | translate"></p>
+    </page-layout>
+  `,
+  styles: `
+    p {
+      margin: 0 0 var(--gap-3);
+    }
+
+    form p {
+      margin: 0;
+    }
+
+    .field__help {
+      margin-top: var(--gap-3);
+    }
+  `,
+})
+export class CallMePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #requests = inject(AccountRequests);
+  readonly #texts = inject(TranslateService);
+  readonly #utils = inject(Utils);
+  private readonly captcha = viewChild.required(CaptchaField);
+
+  readonly #call = signal(emptyCall);
+  protected readonly myForm = form(
+    this.#call,
+    (path) => {
+      applyRules(path, callRules);
+      required(path.legal, { message: 'v2_acepPolitica' });
+    },
+    { submission: { action: () => this.#doCallMe(), onInvalid: showFirstError } },
+  );
+  /** What the server has said about the digits, until something changes. */
+  protected readonly refusal = linkedSignal<unknown, string | undefined>({
+    source: this.#call,
+    computation: () => undefined,
+  });
+
+  protected readonly tidy = (phone: string) => phone.replace(/\s/g, '');
+
+  protected showLegal(): void {
+    void this.#utils.showMsg(this.#text('tRegTelCond'));
+  }
+
+  async #doCallMe(): Promise<void> {
+    const { phone, captcha } = this.#call();
+    const reply = await this.#requests.ask(phoneCallRegister(phone, captcha), 'm_reg_telKo');
+    if (reply === undefined) return;
+    if (reply?.status === 'ok') {
+      void this.#utils.showMsg(this.#text('m_reg_telOk'), () => {
+        this.myForm().reset(emptyCall);
+        this.#globalVars.rootScope.gotoPage('HomePage');
+      });
+      return;
+    }
+    this.captcha().newCaptcha();
+    if (reply?.errMessage === 'CaptchaFailure') this.refusal.set('captchaFail');
+    else void this.#utils.showError(this.#text('m_reg_telKo'));
+  }
+
+  #text(key: string): string {
+    return this.#texts.instant(key) as string;
+  }
+}

@@ -1,0 +1,136 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
+import { ContactChat } from '../frame/contact-chat';
+import { GlobalVars } from '../frame/global-vars';
+import { unasked } from '../frame/http/server-request';
+import { LicenseType } from '../frame/licence';
+import { sendHelpMail } from '../frame/operations/contact';
+import { getUserData, PersonalData } from '../frame/operations/profile';
+import { TrackEvent } from '../frame/tracking/track-event';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { mexico, panama, siteAddress, spain } from '../pages/site-addresses';
+import { injectShown } from '../platform/shown';
+import { applyRules } from '../registration/form-rules';
+import { CaptchaField } from '../ui/captcha-picture/captcha-field';
+import { FieldError, showFirstError } from '../ui/field-error/field-error';
+import { TolvanIcon } from '../ui/icon/icon';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../ui/section-title/user-section-title';
+import { TextField } from '../ui/text-field/text-field';
+import { AccountRequests } from './account-requests';
+import { emptyMail, isOddPhone, mailRules } from './contact-rules';
+import { PrivacyConsent } from './privacy-consent';
+
+const freeCall = { name: 'callFree', number: spain.phone };
+const phones: Partial<Record<LicenseType, typeof freeCall>> = {
+  [LicenseType.Nacional]: freeCall,
+  [LicenseType.Madrid]: freeCall,
+  [LicenseType.Mexico]: { name: 'helplinea', number: mexico.helpline },
+};
+
+/** Where customers and visitors reach the customer service: by chat, by phone or in writing. */
+@Component({
+  selector: 'contact-page',
+  imports: [
+    CaptchaField,
+    FieldError,
+    FormField,
+    FormRoot,
+    PageLayout,
+    PrivacyConsent,
+    TextField,
+    TolvanIcon,
+    TrackEvent,
+    TranslatePipe,
+    UserSectionTitle,
+  ],
+  templateUrl: './contact-page.html',
+  styles: `
+    p {
+      margin: 0 0 var(--gap-3);
+    }
+
+    .chat {
+      width: 100%;
+      margin-bottom: var(--gap-3);
+    }
+
+    form p {
+      margin: 0;
+    }
+  `,
+})
+export class ContactPage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #requests = inject(AccountRequests);
+  readonly #texts = inject(TranslateService);
+  readonly #users = inject(UserService);
+  readonly #utils = inject(Utils);
+  readonly #licence = this.#globalVars.licenseType;
+  protected readonly chat = inject(ContactChat);
+
+  protected readonly phone = phones[this.#licence];
+  protected readonly withForm = this.#globalVars.features.contactEnabled;
+  protected readonly privacyAddress =
+    this.#licence === LicenseType.Panama ? siteAddress(panama.privacy) : undefined;
+
+  readonly #mail = signal(emptyMail);
+  protected readonly myForm = form(
+    this.#mail,
+    (path) => {
+      applyRules(path, mailRules);
+      required(path.privacidad, { message: 'v2_acepPolitica' });
+    },
+    { submission: { action: () => this.#send(), onInvalid: showFirstError } },
+  );
+  protected readonly phoneWarning = computed(() => {
+    const { touched, value } = this.myForm.movil();
+    return touched() && isOddPhone(value(), this.#licence) ? 'error_mvlRule' : undefined;
+  });
+  /** What the server has said about the digits, until the customer changes something. */
+  protected readonly refusal = linkedSignal<unknown, string | undefined>({
+    source: this.#mail,
+    computation: () => undefined,
+  });
+
+  constructor() {
+    injectShown()
+      .pipe(takeUntilDestroyed())
+      .subscribe((isShown) => (isShown ? this.chat.loadContactChat() : this.chat.unloadContactChat()));
+    if (this.#globalVars.user.logged) this.#loadUserData();
+  }
+
+  /** It spares the customer some typing, and comes after what he has typed already. */
+  #loadUserData(): void {
+    this.#users.send(unasked(getUserData)).subscribe({
+      next: (data) => {
+        const { Nombre, PrimerApellido, Direccion_Correo, NumMovil } = Object(data) as Partial<PersonalData>;
+        const { nombre, email, movil } = this.#mail();
+        this.#mail.update((mail) => ({
+          ...mail,
+          nombre: nombre || [Nombre, PrimerApellido].filter(Boolean).join(' '),
+          email: email || (Direccion_Correo ?? ''),
+          movil: movil || (NumMovil ?? ''),
+        }));
+      },
+      error: noop,
+    });
+  }
+
+  protected openPoliticaPrivacidad(): void {
+    this.#globalVars.rootScope.gotoPage('InformationPage', { type: 'politicapriv' }, 'push');
+  }
+
+  async #send(): Promise<void> {
+    const { nombre: name, email: emailAdress, movil: phone, comentarios: comment, captcha } = this.#mail();
+    const reply = await this.#requests.ask(sendHelpMail({ name, emailAdress, phone, comment, captcha }));
+    if (reply === undefined) return;
+    if (reply?.errCode === 'CaptchaFailure') this.refusal.set('captchaFail');
+    else if (reply?.status !== 'ok') void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+    else void this.#utils.showMsg(this.#texts.instant('m_menu_mailOk'), () => this.myForm().reset(emptyMail));
+  }
+}

@@ -1,0 +1,24 @@
+import { LicenseType } from '../frame/licence';
+import { brokenRules } from '../registration/form-rules';
+import { emptyMail, isOddPhone, mailRules } from './contact-rules';
+
+it.each([
+  ['nora.valdes+apuestas@correo.example', true],
+  ['"nora valdes"@correo.example', true],
+  ['nora@[192.168.0.1]', true],
+  ['nora..valdes@correo.example', false],
+  ['nora@correo.e', false],
+  ['nora@correo.example, otra@correo.example', false],
+])('the address %s is taken: %s', (email, taken) => {
+  expect(brokenRules(mailRules.email!, email, emptyMail)).toHaveLength(taken ? 0 : 1);
+});
+
+it.each([
+  ['', LicenseType.Nacional, false],
+  ['', LicenseType.Mexico, true],
+  ['812345678', LicenseType.Nacional, false],
+  ['512345678', LicenseType.Nacional, true],
+  ['3001234567', LicenseType.Colombia, false],
+])('the phone "%s" looks wrong under licence %i: %s', (phone, licence, odd) => {
+  expect(isOddPhone(phone, licence)).toBe(odd);
+});

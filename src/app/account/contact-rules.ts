@@ -1,0 +1,43 @@
+import { isSpanish, LicenseType } from '../frame/licence';
+import { isEmpty, type Rules } from '../registration/form-rules';
+
+export const emptyMail = {
+  nombre: '',
+  email: '',
+  movil: '',
+  comentarios: '',
+  privacidad: false,
+  captcha: '',
+};
+export type HelpMail = typeof emptyMail;
+
+const word = String.raw`[^<>()[\]\\.,;:\s@"]+`;
+const numbers = String.raw`\[\d{1,3}(\.\d{1,3}){3}\]`;
+const emailAddress = new RegExp(
+  String.raw`^(${word}(\.${word})*|".+")@(${numbers}|([A-Za-z\d-]+\.)+[A-Za-z]{2,})$`,
+);
+
+export const mailRules: Rules<HelpMail> = {
+  nombre: [['required', 'v2_nameObl', isEmpty]],
+  email: [
+    ['required', 'v2_emailObl', isEmpty],
+    ['validFormat', 'error_form_mail_f', (email) => !emailAddress.test(email)],
+  ],
+  comentarios: [['required', 'v2_comentObl', isEmpty]],
+  captcha: [['required', 'v2_resultObl', isEmpty]],
+};
+
+/** Whether a phone looks wrong. That is told, and keeps nobody from writing. Only Mexico asks for one. */
+export function isOddPhone(phone: string, licence: LicenseType): boolean {
+  if (!phone) return licence === LicenseType.Mexico;
+  return !(isSpanish(licence) ? /^[678]\d{8}$/ : /^.{10}$/).test(phone);
+}
+
+export const emptyCall = { phone: '', legal: false, captcha: '' };
+export const callRules: Rules<typeof emptyCall> = {
+  phone: [
+    ['required', 'v2_movilObl', isEmpty],
+    ['validFormat', 'error_mvlRule', (phone) => !/^[67]\d{8}$/.test(phone)],
+  ],
+  captcha: [['required', 'error_form_requiered', isEmpty]],
+};

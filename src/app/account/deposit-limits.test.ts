@@ -1,0 +1,40 @@
+import { isRaise, isUnusualRaise, limitsInForce, NO_LIMIT, plainAmount } from './deposit-limits';
+
+const wanted = (day: string, week: string, month: string) => ({ day, week, month });
+
+it.each([
+  ['a lower limit', { day: 600, week: 1500, month: 3000 }, wanted('50', '1500', '3000'), false, false],
+  [
+    'a raise up to the usual limit',
+    { day: 300, week: 0, month: 0 },
+    wanted('500', '1500', '3000'),
+    true,
+    false,
+  ],
+  ['a raise above it', { day: 0, week: 0, month: 0 }, wanted('601', '1500', '3000'), true, true],
+  [
+    'a raise of a high limit',
+    { day: 600, week: 2000, month: 5000 },
+    wanted('600', '2500', '5000'),
+    true,
+    true,
+  ],
+  ['a first limit', { day: -1, week: -1, month: -1 }, wanted('900', '5000', '1000000000'), false, false],
+])('%s is told from others', (_, told, amounts, raise, unusual) => {
+  const now = limitsInForce(told)!;
+  expect([isRaise(amounts, now), isUnusualRaise(amounts, now)]).toEqual([raise, unusual]);
+});
+
+it('knows no limits that the server has not told', () => {
+  expect(limitsInForce({})).toBeUndefined();
+  expect(limitsInForce({ day: -1, week: 0, month: 20 })).toEqual({ day: NO_LIMIT, week: 1500, month: 20 });
+});
+
+it.each([
+  [' 600', '600'],
+  ['1.500', '1500'],
+  ['1.000.000,50', '1000000.50'],
+  ['99,5', '99.5'],
+  ['100.50', '100.50'],
+  ['mil', 'mil'],
+])('reads the amount %s as %s', (text, amount) => expect(plainAmount(text)).toBe(amount));

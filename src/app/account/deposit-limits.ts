@@ -1,0 +1,50 @@
+import { LicenseType } from '../frame/licence';
+import type { DepositLimits, WantedLimits } from '../frame/operations/limits';
+import { periods } from '../frame/operations/limits';
+import { isEmpty, type Rule, type Rules } from '../registration/form-rules';
+
+type Amounts = Readonly<Record<keyof DepositLimits, number>>;
+
+/** The amount that stands for no limit, on the screen as with the server. */
+export const NO_LIMIT = 1_000_000_000;
+
+/** They hold for whoever has chosen none himself. */
+const usual: Amounts = { day: 600, week: 1500, month: 3000 };
+
+const inForce = (told: number, otherwise: number) => (told === -1 ? NO_LIMIT : told || otherwise);
+
+/** The limits that hold now; nothing when the server has not told them. */
+export function limitsInForce({ day, week, month }: DepositLimits): Amounts | undefined {
+  if (day === undefined || week === undefined || month === undefined) return undefined;
+  return {
+    day: inForce(day, usual.day),
+    week: inForce(week, usual.week),
+    month: inForce(month, usual.month),
+  };
+}
+
+export const isRaise = (wanted: WantedLimits, now: Amounts) =>
+  periods.some((period) => Number(wanted[period]) > now[period]);
+
+/** The licences whose customers pass a test before their limits rise above the usual ones. */
+export const asksForTest = (licence: LicenseType) =>
+  licence === LicenseType.Nacional || licence === LicenseType.Madrid;
+
+export const isUnusualRaise = (wanted: WantedLimits, now: Amounts) =>
+  periods.some((period) => Number(wanted[period]) > Math.max(now[period], usual[period]));
+
+const amount: readonly Rule<WantedLimits>[] = [
+  ['required', 'fillfields', isEmpty],
+  ['min', 'tfaillim0', (text) => Number(text) <= 0],
+  ['number', 'm_reg_loginKo0', (text) => isNaN(Number(text))],
+];
+
+/** No more than this: which limits go together, and how high they may be, is the server's business. */
+export const limitRules: Rules<WantedLimits> = { day: amount, week: amount, month: amount };
+
+/** An amount as the server reads it: customers write fifteen hundred as "1.500", and cents behind a comma. */
+export const plainAmount = (text: string) =>
+  text
+    .trim()
+    .replace(/[.,](?=\d{3}(\D|$))/g, '')
+    .replace(',', '.');

@@ -1,0 +1,167 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { GlobalVars } from '../frame/global-vars';
+import { LicenseType } from '../frame/licence';
+import { changeLimitswithTest, WantedLimits } from '../frame/operations/limits';
+import { Utils } from '../frame/utils.service';
+import { injectPage } from '../platform/page';
+import { PressMeans } from '../ui/directives/press-means';
+import { TolvanIcon } from '../ui/icon/icon';
+import { AccountRequests } from './account-requests';
+
+const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}`);
+/** Who keeps the answers differs with the licence. */
+const notices: Partial<Record<LicenseType, string>> = {
+  [LicenseType.Nacional]: 'gametestData',
+  [LicenseType.Madrid]: 'gametestDataMadrid',
+};
+const accents = /\p{M}/gu;
+
+/** The test that a customer passes before his limits rise above the usual ones. */
+@Component({
+  selector: 'limits-formul-page',
+  host: { class: 'small-dialog' },
+  imports: [PressMeans, TolvanIcon, TranslatePipe],
+  template: `
+    @if (question(); as question) {
+      <header>
+        <button
+          type="button"
+          class="icon-button"
+          [attr.aria-label]="'v2_volver' | translate"
+          (click)="prevPage()"
+        >
+          <tolvan-icon name="arrow-left" />
+        </button>
+        <hgroup>
+          <h1>TEST DE JUEGO RESPONSABLE</h1>
+          <p>Pregunta {{ number() }} de {{ questions.length }}</p>
+        </hgroup>
+      </header>
+      <p class="question" aria-live="polite">{{ number() }}. {{ question | translate }}</p>
+    } @else {
+      <h1>AUMENTO DE LÍMITES DE DEPÓSITO</h1>
+      @if (pageInt() === 0) {
+        <p>
+          Para eliminar o aumentar los límites de depósito predeterminados, es necesario que realices un test
+          de juego responsable.
+        </p>
+      } @else if (notice) {
+        <p [innerHTML]="notice | translate"></p>
+      }
+    }
+    <div class="buttons" [pressMeans]="pageInt()">
+      @if (question()) {
+        <button type="button" class="button" (click)="answer(true)">Sí</button>
+        <button type="button" class="button" (click)="answer(false)">No</button>
+      } @else {
+        <button type="button" class="button" (click)="page.close()">Cancelar</button>
+        <button type="button" class="button button--main" (click)="nextPage()">
+          {{ pageInt() === 0 ? 'Continuar' : 'Comenzar test' }}
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--gap-4);
+      align-content: start;
+      padding: calc(var(--gap-4) + var(--ion-safe-area-top, 0px)) var(--gap-4) var(--gap-4);
+      overflow-y: auto;
+      background: var(--surface);
+    }
+
+    header {
+      display: flex;
+      gap: var(--gap-1);
+      margin-left: calc(-1 * var(--gap-3));
+    }
+
+    h1 {
+      font-size: var(--text-large);
+    }
+
+    p {
+      margin: 0;
+    }
+
+    hgroup p {
+      color: var(--text-soft);
+      font-size: var(--text-small);
+    }
+
+    /* The longest one: the buttons stay where they are. */
+    .question {
+      min-height: 4.2em;
+      font-size: var(--text-large);
+    }
+  `,
+})
+export class limitsFormulPage {
+  readonly #requests = inject(AccountRequests);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #texts = inject(TranslateService);
+  readonly #utils = inject(Utils);
+  protected readonly page = injectPage<{ limits: WantedLimits }>();
+
+  protected readonly questions = questions;
+  protected readonly notice = notices[this.#globalVars.licenseType];
+  /** 0 is the introduction, 1 the notice about the customer's data; then come the questions. */
+  protected readonly pageInt = signal(0);
+  protected readonly number = computed(() => this.pageInt() - 1);
+  protected readonly question = computed(() => questions[this.number() - 1]);
+  readonly #answers = questions.map(() => false);
+  #isSent = false;
+
+  constructor() {
+    // Only the page of the limits knows which ones the customer wants.
+    if (!this.page.params.limits) this.#globalVars.rootScope.gotoPage('LimitsPage');
+  }
+
+  protected nextPage(): void {
+    this.pageInt.update((page) => page + 1);
+  }
+
+  protected prevPage(): void {
+    this.pageInt.update((page) => page - 1);
+  }
+
+  protected answer(yes: boolean): void {
+    this.#answers[this.number() - 1] = yes;
+    if (this.number() < questions.length) this.nextPage();
+    else void this.#send();
+  }
+
+  /** Whatever comes of it, the test is over. */
+  async #send(): Promise<void> {
+    if (this.#isSent) return;
+    this.#isSent = true;
+    const isApproved = !this.#answers.includes(true);
+    const request = changeLimitswithTest(this.#survey(), isApproved, this.page.params.limits!);
+    const reply = await this.#requests.ask(request);
+    if (reply) this.#tell(reply.StorageResponseStatus === 0, isApproved);
+    await this.page.close();
+  }
+
+  #tell(isStored: boolean, isApproved: boolean): void {
+    const name = this.#globalVars.user.username ?? '';
+    if (!isStored) void this.#utils.showError(name + this.#text('tfaillimitno'));
+    else if (isApproved) void this.#utils.showMsg(name + this.#text('tlimitampliados'));
+    else void this.#utils.showError(this.#text('gametestko'));
+  }
+
+  /** Questions and answers in turn, each on its line, without accents. */
+  #survey(): string {
+    const lines = questions.flatMap((question, index) => [
+      this.#text(question).normalize('NFD').replace(accents, ''),
+      this.#answers[index] ? 'Si' : 'No',
+    ]);
+    return lines.map((line) => `${line}\r\n`).join('');
+  }
+
+  #text(key: string): string {
+    return this.#texts.instant(key) as string;
+  }
+}

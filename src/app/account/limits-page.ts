@@ -1,0 +1,166 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { form, FormRoot } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { ParseMoney } from '../frame/format/parse-money';
+import { GlobalVars } from '../frame/global-vars';
+import { unasked } from '../frame/http/server-request';
+import { untilAnswered } from '../frame/http/until-answered';
+import {
+  changeLimits,
+  getLimits,
+  limitsChangeRequestStatus,
+  periods,
+  WantedLimits,
+} from '../frame/operations/limits';
+import { reportEntries } from '../frame/tracking/report-entries';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { applyRules } from '../registration/form-rules';
+import { showFirstError } from '../ui/field-error/field-error';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../ui/section-title/user-section-title';
+import { TextField } from '../ui/text-field/text-field';
+import { AccountRequests } from './account-requests';
+import {
+  asksForTest,
+  isRaise,
+  isUnusualRaise,
+  limitRules,
+  limitsInForce,
+  NO_LIMIT,
+  plainAmount,
+} from './deposit-limits';
+
+/** Where a customer sets how much he may deposit. */
+@Component({
+  selector: 'limits-page',
+  imports: [FormRoot, PageLayout, ParseMoney, TextField, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="uPJRLDep" />
+      <form class="card form" [formRoot]="limits">
+        @for (period of periods; track period) {
+          @let now = actualLimits()?.[period];
+          <text-field
+            inputmode="decimal"
+            [label]="labels[period]"
+            [tidy]="plainAmount"
+            [hint]="
+              ('limitNow' | translate) +
+              ' ' +
+              (now === noLimit ? ('noLimit' | translate) : (now | parseMoney) || '…')
+            "
+            [field]="limits[period]"
+          />
+        }
+        <button class="button button--main" [attr.aria-busy]="limits().submitting()">
+          {{ 'tInPUpd' | translate }}
+        </button>
+      </form>
+      <h2>{{ 'v2_infLimit' | translate }}</h2>
+      <ul>
+        <li>{{ 'v2_errorLimite' | translate }}</li>
+        <li>{{ (withTest ? 'limitsTest' : 'v2_cambioLimite') | translate }}</li>
+      </ul>
+    </page-layout>
+  `,
+  styles: `
+    h2 {
+      margin: var(--gap-6) 0 var(--gap-2);
+    }
+
+    ul {
+      margin: 0;
+      padding-left: var(--gap-4);
+    }
+
+    li + li {
+      margin-top: var(--gap-2);
+    }
+  `,
+})
+export class LimitsPage {
+  readonly #requests = inject(AccountRequests);
+  readonly #destroyed = inject(DestroyRef);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #texts = inject(TranslateService);
+  readonly #users = inject(UserService);
+  readonly #utils = inject(Utils);
+
+  protected readonly periods = periods;
+  protected readonly labels = { day: 'uPPLimitsDay', week: 'uPPLimitsWeek', month: 'uPPLimitsMounth' };
+  protected readonly noLimit = NO_LIMIT;
+  protected readonly plainAmount = plainAmount;
+  protected readonly withTest = asksForTest(this.#globalVars.licenseType);
+
+  /** What holds with the server, whatever the customer has asked for; nothing until the server has told. */
+  protected readonly actualLimits = signal<ReturnType<typeof limitsInForce>>(undefined);
+  protected readonly limits = form(
+    signal<WantedLimits>({ day: '', week: '', month: '' }),
+    (path) => applyRules(path, limitRules),
+    { submission: { action: () => this.#sendLimits(), onInvalid: showFirstError } },
+  );
+
+  constructor() {
+    const event = [
+      'AccessToNationalUserLimits',
+      '',
+      '',
+      'Acceder limites licencia nacional',
+      'event',
+    ] as const;
+    reportEntries(event);
+    this.#getLimits();
+  }
+
+  #getLimits(): void {
+    this.#users
+      .send(unasked(getLimits()))
+      .pipe(untilAnswered(this.#globalVars), takeUntilDestroyed(this.#destroyed))
+      .subscribe((told) => {
+        const limits = limitsInForce(told);
+        this.actualLimits.set(limits);
+        if (!limits || this.limits().dirty()) return;
+        const [day, week, month] = periods.map((period) => String(limits[period]));
+        this.limits().value.set({ day, week, month });
+      });
+  }
+
+  async #sendLimits(): Promise<void> {
+    const wanted = this.limits().value();
+    const now = this.actualLimits() ?? { day: 0, week: 0, month: 0 };
+    if (!this.withTest || !isUnusualRaise(wanted, now))
+      return this.#calltolimits(wanted, isRaise(wanted, now));
+    const reply = await this.#requests.ask(limitsChangeRequestStatus(), 'errorLimits');
+    if (reply === undefined) return;
+    const status = reply?.LimitsChangeRequestStatus;
+    if (status === 'NOT_REQUIRED') await this.#calltolimits(wanted, true);
+    else if (status === 'REQUIRED') await this.#askToPassTest(wanted);
+    else this.#tellRefusal(this.#text(status === 'NOT_AVAILABLE' ? 'errorMoreLimits' : 'errorLimits'));
+  }
+
+  async #askToPassTest(limits: WantedLimits): Promise<void> {
+    const { closed } = await this.#globalVars.rootScope.openDialog('limitsFormulPage', { limits });
+    void closed.then(() => this.#getLimits());
+  }
+
+  async #calltolimits(limits: WantedLimits, isRaised: boolean): Promise<void> {
+    const reply = await this.#requests.ask(changeLimits(limits));
+    if (!reply) return;
+    const { StorageResponseCode: code, StorageResponseDescription: description } = reply;
+    const name = this.#globalVars.user.username ?? '';
+    if (code !== 0) return this.#tellRefusal(description || name + this.#text('tfaillimitno'));
+    const done = name + this.#text(isRaised ? 'tlimitampliados' : 'tlimitok');
+    void this.#utils.showMsg(description || done);
+    this.#getLimits();
+  }
+
+  #tellRefusal(message: string): void {
+    void this.#utils.showError(message);
+  }
+
+  #text(key: string): string {
+    return this.#texts.instant(key) as string;
+  }
+}

@@ -1,0 +1,112 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { form, FormRoot } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Events } from '../frame/events';
+import { chosenDate } from '../frame/format/dates';
+import { GlobalVars } from '../frame/global-vars';
+import { LicenseType } from '../frame/licence';
+import { createAutoExclusion } from '../frame/operations/limits';
+import { reportEntries } from '../frame/tracking/report-entries';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { Utils } from '../frame/utils.service';
+import { applyRules, isEmpty, type Rule, type Rules } from '../registration/form-rules';
+import { yearsFrom } from '../ui/date-field/date-choices';
+import { DateField } from '../ui/date-field/date-field';
+import { showFirstError } from '../ui/field-error/field-error';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../ui/section-title/user-section-title';
+import { AccountRequests } from './account-requests';
+
+const empty = { day: '', month: '', year: '' };
+type EndDate = typeof empty;
+
+/** From tomorrow on. */
+const isAhead = (end: EndDate) => (chosenDate(end)?.getTime() ?? 0) > Date.now();
+
+const chosen: Rule<EndDate> = ['required', 'date_valid', isEmpty];
+const rules: Rules<EndDate> = {
+  day: [chosen],
+  month: [chosen],
+  year: [
+    chosen,
+    ['validDate', 'date_valid', (_, end) => !!end.day && !!end.month && !chosenDate(end)],
+    ['ahead', 'exclusionAhead', (_, end) => !!chosenDate(end) && !isAhead(end)],
+  ],
+};
+
+/** Where a customer keeps himself from playing until a day of his choice. */
+@Component({
+  selector: 'selfexclusion-page',
+  imports: [DateField, FormRoot, PageLayout, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="Autoexclusión" />
+      <p>{{ 'selfexclusionstxt01' | translate }}</p>
+      @if (!inColombia) {
+        <p>{{ 'selfexclusionstxt02' | translate }}</p>
+      }
+      <form class="card form" [formRoot]="myForm">
+        <date-field label="exclusionEnd" [parts]="[myForm.day, myForm.month, myForm.year]" [years]="years" />
+        @if (isValid()) {
+          <p class="notice" aria-live="polite">
+            {{ 'exclusionUntil' | translate }}
+            <b>{{ selfEx().day }}/{{ selfEx().month }}/{{ selfEx().year }}</b
+            >.
+          </p>
+        }
+        <button class="button button--main" [attr.aria-busy]="myForm().submitting()">
+          {{ 'tHelpSend' | translate }}
+        </button>
+      </form>
+    </page-layout>
+  `,
+  styles: `
+    p {
+      margin: 0 0 var(--gap-3);
+    }
+
+    .notice {
+      margin: 0;
+    }
+  `,
+})
+export class SelfExclusion {
+  readonly #requests = inject(AccountRequests);
+  readonly #events = inject(Events);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+
+  protected readonly inColombia = this.#globalVars.licenseType === LicenseType.Colombia;
+  protected readonly years = yearsFrom(new Date().getFullYear(), 100);
+  protected readonly selfEx = signal(empty);
+  protected readonly isValid = computed(() => isAhead(this.selfEx()));
+  protected readonly myForm = form(this.selfEx, (path) => applyRules(path, rules), {
+    submission: { action: () => this.#exclude(), onInvalid: showFirstError },
+  });
+
+  constructor() {
+    reportEntries(['AccessToSelfExclusion', '', '', '', 'event']);
+  }
+
+  async #exclude(): Promise<void> {
+    const { day, month, year } = this.selfEx();
+    const end = `${year}-${month}-${day}`;
+    const { renewSelfExclusion: renews, rootScope } = this.#globalVars;
+    const reply = await this.#requests.ask(createAutoExclusion(end, renews));
+    if (reply === undefined) return;
+    const isDone = reply?.success === true;
+    const key = `${renews ? 'Renew' : 'Create'}SelfExclusion${isDone ? 'Ok' : 'Ko'}`;
+    this.#tracking.trackEvent([key, end, '', '', 'event']);
+    this.#globalVars.renewSelfExclusion = false;
+    void this.#utils.showMsg(
+      this.#texts.instant(isDone ? 'exclusiontxt01' : 'exclusiontxt02'),
+      undefined,
+      '',
+    );
+    // Both lead to the home page. Who has excluded himself does not stay logged in.
+    if (isDone) this.#events.publish('logout');
+    else rootScope.gotoPage('HomePage');
+  }
+}
