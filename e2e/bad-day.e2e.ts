@@ -50,6 +50,8 @@ for (const seed of seeds([7, 8])) {
     });
     await page.goto('/');
     await expect(page.locator('home-page')).toBeVisible();
+    // What it is still to ask for would count as the next page's.
+    await expect.poll(() => complaint(page, [])).toBeUndefined();
 
     for (const link of links) {
       await test.step(link.page, async () => {
