@@ -26,6 +26,11 @@ export class Operator {
     return this.#call('POST', 'replies', reply);
   }
 
+  /** Lets the casino's hub tell something to whoever listens. */
+  push(type: string, payload: object): Promise<unknown> {
+    return this.#call('POST', 'push', { type, payload });
+  }
+
   requests(
     path = '',
   ): Promise<{ method: string; path: string; query: Record<string, string>; body: unknown }[]> {

@@ -17,6 +17,7 @@ export function bootConfigurationScript(world: World, origin: string, session: S
     CONTACT_CHAT_CHANNEL: 'clientes',
     PAYPAL_SCRIPT_URL: `${origin}/checkout/button.js`,
     SILKS_URL: `${origin}/`,
+    LOBBY_JACKPOTS_TICKERS: `${origin}/JackpotServices.AppService/api/NewJackpot/`,
     TRUSTED_PAYMENT_ORIGINS: [otherSite(origin)],
     ...trackerSettings(origin),
     ...world.globals,

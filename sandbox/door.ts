@@ -1,4 +1,5 @@
 import { toldTrackers } from './areas/tracking.ts';
+import type { CasinoHub, News } from './casino/hub.ts';
 import { ScriptedReplies } from './replies.ts';
 import type { ScriptedReply } from './replies.ts';
 import type { Incoming, LoggedRequest } from './requests.ts';
@@ -9,12 +10,14 @@ import type { WorldOptions, WorldPatch } from './world.ts';
 /** The control door under /sandbox/: for tests, and for people who try the application. */
 export class Door {
   readonly #options: WorldOptions;
+  readonly #hub: CasinoHub;
   world: World;
   scripted = new ScriptedReplies();
   requests: LoggedRequest[] = [];
 
-  constructor(options: WorldOptions) {
+  constructor(options: WorldOptions, hub: CasinoHub) {
     this.#options = options;
+    this.#hub = hub;
     this.world = new World(options);
   }
 
@@ -33,6 +36,9 @@ export class Door {
         return this.world.summary();
       case 'POST /sandbox/replies':
         for (const reply of [body].flat() as ScriptedReply[]) this.scripted.add(reply);
+        return { success: true };
+      case 'POST /sandbox/push':
+        for (const news of [body].flat() as News[]) this.#hub.push(news);
         return { success: true };
       case 'GET /sandbox/requests':
         return this.requests.filter((request) =>

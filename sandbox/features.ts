@@ -26,6 +26,8 @@ const common: Record<string, unknown> = {
   casinoEnabled: 'true',
   slotsEnabled: 'true',
   JackpotLobbyEnabled: 'true',
+  JackpotLobbyHeader: '/lobby_tiles/jackpots_header.svg',
+  SignalRCasino: '/casinohub',
   SlotsPromotion: 'true',
   SlotsTournament: 'true',
   Promolink: 'true',
@@ -126,7 +128,7 @@ const ofLicence: Record<number, Record<string, unknown>> = {
     amountDepositsValues: pesosOfColombia,
     amountChargeValues: pesosOfColombia,
   },
-  22: { TarjetaTolvanEnabled: 'false', selfExclusionPageEnabled: 'false' },
+  22: { SignalRCasino: '', TarjetaTolvanEnabled: 'false', selfExclusionPageEnabled: 'false' },
 };
 
 /** The flag map of a licence, as the server sends it. */

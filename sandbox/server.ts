@@ -7,6 +7,7 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { areas } from './areas/areas.ts';
 import { bootConfigurationScript } from './boot-configuration.ts';
+import { CasinoHub } from './casino/hub.ts';
 import { casinoPicture } from './casino/pictures.ts';
 import { plainContentPolicy } from './content-policy.ts';
 import { Door } from './door.ts';
@@ -43,9 +44,12 @@ function sessionIdOf(request: FastifyRequest): string | undefined {
 /** Serves the stand-in operator and the application at one address. */
 export async function startSandbox({ port, app, ...options }: SandboxOptions) {
   const operator = new Operator(areas);
-  const door = new Door(options);
+  const hub: CasinoHub = new CasinoHub(() => door.world);
+  const door = new Door(options, hub);
   const logged = new WeakMap<FastifyRequest, LoggedRequest>();
   const server = fastify({ bodyLimit: 64 * 1024 * 1024, forceCloseConnections: true });
+  server.server.on('upgrade', (request, socket, head) => hub.accept(request, socket, head));
+  server.addHook('preClose', async () => hub.close());
   server.removeAllContentTypeParsers();
   server.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => done(null, body));
   await server.register(compress);

@@ -65,6 +65,7 @@ const pictures: Record<string, string> = {
   bingo: 'grid_view',
   ruleta: 'data_usage',
   tournament: 'trophy',
+  players: 'group',
 
   // user menu
   'apuestas-83': 'receipt_long',

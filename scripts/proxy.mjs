@@ -4,6 +4,7 @@ const served =
 
 export default {
   '/': {
+    ws: true,
     target: `http://127.0.0.1:${process.env.OPERATOR_PORT}`,
     bypass: ({ url }) => (served.test(url) && !url.startsWith('/config.js') ? url : undefined),
   },

@@ -1,4 +1,6 @@
 import { gameId, gameOf, games } from '../casino/games.ts';
+import { amountOf, gamesOf, jackpots, provider } from '../casino/jackpots.ts';
+import { limitsOf, openTables, playersAt } from '../casino/live-tables.ts';
 import { catalogue, jackpotOf, lobbyEntries } from '../casino/lobby.ts';
 import {
   beginSession,
@@ -95,7 +97,42 @@ const address = (needsSession: boolean) =>
     return `${elsewhere(origin)}/games/play.html?token=${tokenOf(customer)}&game=${query.gameId}`;
   });
 
+/** The jackpots that several games feed. */
+const jackpotFeed = ({ world }: Call) =>
+  jackpots.map((jackpot) => ({
+    jackpotInfo: {
+      jackpotId: jackpot.id,
+      jackpotName: jackpot.name,
+      jackpotDescription: `Crece con cada jugada en los juegos de ${jackpot.name}.`,
+      games: gamesOf(jackpot).map((gameId) => ({ gameId })),
+      currentAmount: amountOf(jackpot, world.licence.unit, world.now()),
+      jackpotProvider: provider,
+    },
+    uiInfo: {
+      imageUrl: `/lobby_tiles/jackpot_${jackpot.id}.svg`,
+      backgroundImageUrl: `/lobby_tiles/jackpot_${jackpot.id}_background.svg`,
+      termsAndConditionsUrl: `/web/es/jackpots/${jackpot.name.toLowerCase().replaceAll(' ', '-')}`,
+    },
+  }));
+
+/** What the live tables are like when a lobby opens. */
+const liveTables = ({ query, world }: Call) => ({
+  roulettes: openTables.map((table) => {
+    const [minLimit, maxLimit] = limitsOf(table, world.licence.unit);
+    const tolvanGameId = gameId(table, isTrue(query.mobile));
+    return { tolvanGameId, minLimit, maxLimit, playersInTable: playersAt(table, world.now()) };
+  }),
+});
+
 export const casino: Operations = {
+  'POST /casinohub/negotiate': () => ({
+    negotiateVersion: 1,
+    connectionId: 'visitor',
+    connectionToken: 'visitor',
+    availableTransports: [{ transport: 'WebSockets', transferFormats: ['Text'] }],
+  }),
+  'GET /LiveGameData/games/initialstatus': liveTables,
+  'GET /JackpotServices.AppService/api/NewJackpot/GetLobbyJackpots': jackpotFeed,
   'GET /tvexonlinereports/SlotGames/GetGamesByGroupId': layout,
   'GET /tvexonlinereports/SlotsGames/GetSlotsGames': ({ origin, world }) =>
     catalogue('slots', elsewhere(origin), world.now()),

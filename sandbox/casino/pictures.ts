@@ -3,6 +3,8 @@ import { createRequire } from 'node:module';
 import { Random } from '../random.ts';
 import { games, pictureName } from './games.ts';
 import type { Game } from './games.ts';
+import { feeds, jackpots } from './jackpots.ts';
+import type { Jackpot } from './jackpots.ts';
 import { themes } from './themes.ts';
 import type { Scenery } from './themes.ts';
 
@@ -120,9 +122,10 @@ function draw(game: Game, square: boolean): string {
   const random = new Random(game.number);
   const turn = random.between(-16, 16);
   const [width, left] = square ? [150, 75] : [300, 0];
-  // Where a jackpot is shown, its amount covers the lower edge.
-  const foot = game.jackpot ? 117 : 138;
-  const size = (square ? 84 : 92) - (game.jackpot ? 16 : 0);
+  // A jackpot, or the last results of a table, cover the lower edge.
+  const covered = game.jackpot || game.live || jackpots.some((jackpot) => feeds(jackpot, game));
+  const foot = covered ? 117 : 138;
+  const size = (square ? 84 : 92) - (covered ? 16 : 0);
   const shape = shapeOf(game.hero);
   const place = `translate(${150 - size / 2} ${square ? 14 : 8}) scale(${size / 100})`;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} 0 ${width} 150" width="${width * 2}" height="300" font-family="'Arial Black',Inter,system-ui,sans-serif">
@@ -174,6 +177,21 @@ function drawSymbol({ theme, hero, kind }: Game, index: number): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" width="200" height="200" fill="${colours[index]}">${shape}</svg>`;
 }
 
+/** The artwork of a jackpot's card: its name on a board, or what stands behind the card. */
+function drawJackpot({ id, name, themes: [theme], hero }: Jackpot, background: boolean): string {
+  const { sky, ground, hero: metal, scenery } = themes[theme];
+  const board = `<g fill="url(#b)" transform="translate(8 22) scale(1.06)">${shapeOf(hero)}</g><g transform="translate(112 0) scale(1.45)">${lettering(name, 65, 128, 66)}</g>`;
+  const land = `<rect width="300" height="150" fill="url(#a)"/>${ornaments(scenery, new Random(id))}<path d="${grounds[scenery]}" fill="${ground}"/>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 150" width="900" height="450" ${background ? 'preserveAspectRatio="xMidYMax slice"' : ''} font-family="'Arial Black',Inter,system-ui,sans-serif">
+<defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${sky[0]}"/><stop offset="1" stop-color="${sky[1]}"/></linearGradient>
+<linearGradient id="b" x1="0" y1="0" x2=".3" y2="1"><stop stop-color="${metal[0]}"/><stop offset="1" stop-color="${metal[1]}"/></linearGradient></defs>${background ? land : board}</svg>`;
+}
+
+const jackpotsHeader = () =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 60" width="900" height="180" font-family="'Arial Black',Inter,system-ui,sans-serif">
+<defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1"><stop stop-color="#fff1b8"/><stop offset="1" stop-color="#e39a1f"/></linearGradient></defs>
+<text x="150" y="45" font-size="42" font-weight="900" font-style="italic" text-anchor="middle" fill="url(#a)">JACKPOTS</text></svg>`;
+
 const byName = new Map(games.map((game) => [pictureName(game).toLowerCase(), game]));
 
 /**
@@ -184,6 +202,10 @@ export function casinoPicture(file: string): string | undefined {
   const [, name = '', size] = /^(.+?)(?:_(Square|Rectangle))?\.\w+$/.exec(file) ?? [];
   const [, number, index] = /^reel_(\d+)_([0-5])\.svg$/.exec(file) ?? [];
   const badge = badges[/^icono_(.+)\.svg$/.exec(file)?.[1] ?? ''];
+  const [, jackpot, background] = /^jackpot_(\d+)(_background)?\.svg$/.exec(file) ?? [];
+  const ofJackpot = jackpots.find(({ id }) => id === Number(jackpot));
+  if (ofJackpot) return drawJackpot(ofJackpot, Boolean(background));
+  if (file === 'jackpots_header.svg') return jackpotsHeader();
   if (badge) return drawBadge(badge);
   if (file === 'banner_torneos.svg') return drawBanner();
   if (games[Number(number)]) return drawSymbol(games[Number(number)], Number(index));

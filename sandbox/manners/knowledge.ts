@@ -30,6 +30,8 @@ export const sideServices: readonly string[] = [
   'SlotsGames/closeSession',
   'SlotsGames/UserState',
   'SlotGames/GetJackpots',
+  'games/initialstatus',
+  'NewJackpot/GetLobbyJackpots',
   'home/GetStreamingUrl',
 ];
 
@@ -116,6 +118,14 @@ export const liberties: readonly (readonly [RegExp, Liberties])[] = [
   ],
   [/home\/gettournaments$/, { missing: ['prizeShares'], textual: ['placement', 'freeRounds'] }],
   [/home\/getleaderboard$/, { textual: ['score'] }],
+  [
+    /getlobbyjackpots$/,
+    {
+      missing: ['jackpotDescription', 'imageUrl', 'backgroundImageUrl', 'termsAndConditionsUrl', 'potId'],
+      textual: ['jackpotId', 'currentAmount'],
+    },
+  ],
+  [/initialstatus$/, { missing: ['playersInTable', 'minLimit'], textual: ['maxLimit'] }],
   [/(loginjson|login\/web)$/, { missing: ['lastLogin', 'lastPassword'] }],
   [/getuserdata$/, { missing: ['SegundoApellido', 'Profesion', 'Otra', 'PersonPrp'] }],
   [/getnotificationsallowed$/, { missing: ['allowSendPhoneCall', 'allowSendSMS', 'allowSendFax'] }],

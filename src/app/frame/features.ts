@@ -48,6 +48,13 @@ export class FeatureFlags {
   SlotsTournament?: boolean;
   videobingoEnabled?: boolean;
   JackpotLobbyEnabled?: boolean;
+  /** The picture over the jackpots. */
+  JackpotLobbyHeader?: string = '';
+  /** Where the hub is that tells of live tables and jackpots. */
+  SignalRCasino?: string = '';
+  /** The game of the drawer over all pages: its id, and that of its provider. */
+  VerticalRouletteGameGuid?: string = '';
+  VerticalRouletteGameProviderGuid?: string = '';
   /** Whose games need a button that leads out of them: marks of providers, with ";" between them. */
   providersGamingBB?: string = '';
   LobbyAmountStepIncrement?: string = '1';

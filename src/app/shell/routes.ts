@@ -196,6 +196,8 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   LobbyPlaygroundDetailPage: () =>
     import('../casino/lobby/lobby-playground-detail-page').then((file) => file.LobbyPlaygroundDetailPage),
   SlotsConfigPage: () => import('../casino/play/slots-config-page').then((file) => file.SlotsConfigPage),
+  LobbyJackpotPage: () =>
+    import('../casino/jackpots/lobby-jackpot-page').then((file) => file.LobbyJackpotPage),
   SlotsGamePage: () => import('../casino/play/slots-game-page').then((file) => file.SlotsGamePage),
   SlotsTournamentPage: () =>
     import('../casino/tournaments/slots-tournament-page').then((file) => file.SlotsTournamentPage),

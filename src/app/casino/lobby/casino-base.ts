@@ -1,6 +1,6 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { interval } from 'rxjs';
+import { EMPTY, finalize, interval, noop, switchMap, tap } from 'rxjs';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
@@ -14,6 +14,11 @@ import { BalancesService } from '../../session/balances.service';
 import { CasinoService } from '../casino.service';
 import type { C_LobbyGame } from '../catalogue';
 import { CatalogueService } from '../catalogue.service';
+import type { C_Jackpot } from '../jackpots/jackpot';
+import { JackpotsService } from '../jackpots/jackpots.service';
+import type { HubMessage } from '../live/hub-messages';
+import { C_SocketCasino } from '../live/live-tables';
+import { SignalRService } from '../live/signal-r.service';
 import { GameLauncher } from '../play/game-launcher';
 import { SlotSession } from '../play/slot-session';
 import { SlotsVisit } from '../play/slots-visit';
@@ -74,6 +79,9 @@ export abstract class CasinoBase extends BasePage {
   protected readonly session = inject(SlotSession);
   readonly #launcher = inject(GameLauncher);
   readonly #catalogue = inject(CatalogueService);
+  readonly #jackpotFeed = inject(JackpotsService);
+  readonly #hub = inject(SignalRService);
+  readonly #tables = inject(C_SocketCasino);
   readonly #casino = inject(CasinoService);
   readonly #balances = inject(BalancesService);
   readonly #tracking = inject(TrackingService);
@@ -87,6 +95,8 @@ export abstract class CasinoBase extends BasePage {
 
   /** Nothing until the catalogue is here, and when it can't be had. */
   readonly lobby = signal<Lobby | undefined>(undefined);
+  /** The jackpots that several of its games feed. */
+  protected readonly jackpots = signal<readonly C_Jackpot[]>([]);
   protected readonly isLoading = signal(true);
   readonly selection = signal<LobbySelection>({ type: 'All' });
   /** The chosen games; nothing while all categories are shown. */
@@ -103,6 +113,13 @@ export abstract class CasinoBase extends BasePage {
       if (now) this.entered();
       else this.#balances.refreshBalance(true);
     });
+    // Whoever comes back from a game is told again.
+    shown
+      .pipe(
+        switchMap((now) => (now ? this.#hub.broadcaster : EMPTY)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((message) => this.#hear(message));
     let seconds = 0;
     interval(1000)
       .pipe(takeUntilDestroyed())
@@ -120,6 +137,7 @@ export abstract class CasinoBase extends BasePage {
   /** The lobby comes to the front, for the first time or again. */
   protected entered(): void {
     this.globalVars.slotsGameType = this.gameType;
+    this.#lookAtTables();
     this.#visit.enter();
   }
 
@@ -181,15 +199,30 @@ export abstract class CasinoBase extends BasePage {
   #load(): void {
     this.#catalogue
       .getCasinoLobbyGames(this.gameType === 'casino')
-      .pipe(takeUntilDestroyed())
-      .subscribe({
-        next: (games) => {
-          this.lobby.set(new Lobby(games));
-          this.isLoading.set(false);
-          this.#followLink();
-        },
-        error: () => this.isLoading.set(false),
-      });
+      .pipe(
+        tap((games) => this.#open(new Lobby(games))),
+        switchMap((games) => this.#jackpotFeed.getJackpots(games)),
+        finalize(() => this.isLoading.set(false)),
+        takeUntilDestroyed(),
+      )
+      .subscribe({ next: (jackpots) => this.jackpots.set(jackpots), error: noop });
+  }
+
+  #open(lobby: Lobby): void {
+    this.lobby.set(lobby);
+    this.#lookAtTables();
+    this.#followLink();
+  }
+
+  #lookAtTables(): void {
+    if (this.lobby()?.all.some(({ live }) => live)) this.#tables.load();
+  }
+
+  /** A number that has changed is written where it belongs: nothing else on the screen moves. */
+  #hear(message: HubMessage): void {
+    if (message.type !== 'JackpotTicker') return this.#tables.hear(message);
+    const { payload } = message;
+    for (const jackpot of this.jackpots()) if (jackpot.isMeant(payload)) jackpot.grow(payload.CurrentAmount);
   }
 
   /** Shows what the link names. A game waits for the customer's press: nobody plays for money by following a link. */

@@ -28,6 +28,7 @@ import { tilePicture } from './tile-picture';
           }
         </span>
       }
+      <ng-content />
       @if (jackpot(); as amount) {
         <b class="figures">{{ amount | parseMoney: [4] }}</b>
       }

@@ -1,6 +1,7 @@
 import { Component, inject, input, linkedSignal, output } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
 import type { C_LobbyGame } from '../catalogue';
+import { CasinoLiveCardComponent } from '../live/casino-live-card';
 import { CasinoCardComponent } from './casino-card';
 import type { LobbyCategory } from './lobby';
 import { LobbySliderComponent } from './lobby-slider';
@@ -8,11 +9,15 @@ import { LobbySliderComponent } from './lobby-slider';
 /** The games of a category in a row. Tiles are built as far as the next two widths of the row reach. */
 @Component({
   selector: 'casino-category-slider',
-  imports: [CasinoCardComponent, LobbySliderComponent],
+  imports: [CasinoCardComponent, CasinoLiveCardComponent, LobbySliderComponent],
   template: `
     <lb-slider (moved)="build($event)">
       @for (game of category().games.slice(0, built()); track game) {
-        <casino-card [game]="game" (onPlay)="onPlay.emit($event)" />
+        <casino-card [game]="game" (onPlay)="onPlay.emit($event)">
+          @if (game.live) {
+            <casino-live-card [game]="game" />
+          }
+        </casino-card>
       }
     </lb-slider>
   `,

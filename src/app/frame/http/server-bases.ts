@@ -16,6 +16,7 @@ export const serverBases = {
   streaming: (state) => state.UrlStreamingApiBase,
   veridas: (state) => state.UrlVeridasApiBase,
   betsHub: (state) => state.UrlBaseBettingServiceHub,
+  jackpots: (state) => state.lobbyJackpotsTickersUrl,
   banners: (state) => state.urlBaseBanners,
   application: () => '',
 } satisfies Record<string, Base>;

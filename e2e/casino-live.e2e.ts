@@ -1,0 +1,54 @@
+import { gameId } from '../sandbox/casino/games.ts';
+import { openTables } from '../sandbox/casino/live-tables.ts';
+import { expect, test } from './fixtures.ts';
+
+test('a live table shows who plays and what has come, as it happens', async ({ page, operator }) => {
+  await operator.reset({ still: true });
+  await page.goto('/#/CasinoPage');
+  const [first] = openTables;
+  const table = page.getByRole('button', { name: first.name }).first().locator('casino-live-card');
+  await expect(table).toContainText('1€ - 5000€');
+  const results = table.locator('.numbers span');
+  const before = await results.allTextContents();
+  const about = {
+    MobileGameId: gameId(first, true),
+    PcGameId: gameId(first, false),
+    UnixUtcTimeStamp: Date.now(),
+  };
+  await operator.push('RouletteRound', { ...about, LastNumbers: [0] });
+  await operator.push('PlayerCount', { ...about, PlayerCount: 4321 });
+  await expect(table).toContainText('4321');
+  expect(await results.allTextContents()).toEqual(['0', ...before.slice(0, -1)]);
+});
+
+test('a jackpot grows without touching the others', async ({ page, operator }) => {
+  await operator.reset({ still: true });
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto('/#/JackpotsPage');
+  const cards = page.locator('lb-jackpot');
+  await expect(cards).toHaveCount(3);
+  await page.evaluate(() => {
+    const touched = new Set<Element | null>();
+    Object.assign(globalThis, { touched });
+    new MutationObserver((changes) => {
+      for (const { target } of changes) touched.add(target.parentElement!.closest('lb-jackpot'));
+    }).observe(document.querySelector('lobby-jackpot')!, {
+      subtree: true,
+      childList: true,
+      characterData: true,
+    });
+  });
+  const news = { JackpotId: 2, JackpotProvider: 'casa', CurrentAmount: 1234567.8 };
+  const amount = cards.nth(1).locator('lb-counter');
+  // Only who listens already is told.
+  await expect(async () => {
+    await operator.push('JackpotTicker', news);
+    await expect(amount).toHaveAccessibleName('€1,234,567.80', { timeout: 500 });
+  }).toPass();
+  const touched = await page.evaluate(() =>
+    [...(globalThis as never as { touched: Set<Element> }).touched].map(
+      (card) => card?.querySelector('h2')?.textContent,
+    ),
+  );
+  expect(touched).toEqual(['Corona de Fuego']);
+});

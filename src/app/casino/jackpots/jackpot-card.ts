@@ -1,0 +1,48 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { webAddress } from '../../frame/embedded/web-address';
+import type { C_Jackpot } from './jackpot';
+import { JackpotCounterComponent } from './jackpot-counter';
+
+const picture = (address: string | undefined) => {
+  const url = webAddress(address);
+  return url ? `url("${url.href}")` : null;
+};
+
+/** A jackpot with its artwork, its amount, the way in or out of it, and its games in between the tags. */
+@Component({
+  selector: 'lb-jackpot',
+  imports: [JackpotCounterComponent, TolvanIcon],
+  host: { '[style.background-image]': 'background()' },
+  template: `
+    <div class="board" [style.background-image]="board()">
+      <h2 [class.hidden-text]="board()">{{ jackpot().name }}</h2>
+    </div>
+    <div class="actions">
+      <lb-counter [currentAmount]="jackpot().currentAmount" />
+      <div class="buttons">
+        @if (jackpot().potId) {
+          @if (jackpot().userJoined) {
+            <span class="badge"><tolvan-icon name="done" /> Jackpot activo</span>
+            <button type="button" class="button" (click)="join.emit(jackpot())">No Participar</button>
+          } @else {
+            <button type="button" class="button button--main" (click)="join.emit(jackpot())">
+              Participar
+            </button>
+          }
+        }
+        <button type="button" class="text-button" (click)="info.emit(jackpot())">+ Más info</button>
+      </div>
+    </div>
+    <ng-content />
+  `,
+  styleUrl: './jackpot-card.css',
+})
+export class JackpotCardComponent {
+  readonly jackpot = input.required<C_Jackpot>();
+  readonly join = output<C_Jackpot>();
+  readonly info = output<C_Jackpot>();
+
+  protected readonly background = computed(() => picture(this.jackpot().art.backgroundImageUrl));
+  protected readonly board = computed(() => picture(this.jackpot().art.imageUrl));
+}

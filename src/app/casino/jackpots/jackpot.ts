@@ -1,0 +1,97 @@
+import { list, maybe, number, or, record, text } from '../../frame/read';
+import { reactive } from '../../frame/reactive';
+import type { C_LobbyGame } from '../catalogue';
+import type { JackpotTicker } from '../live/hub-messages';
+
+/** A jackpot as the feed tells it. */
+interface FeedJackpot {
+  jackpotId: string;
+  jackpotName: string;
+  jackpotDescription: string;
+  games: { gameId: string }[];
+  currentAmount: number;
+  /** Customers join those that have a pot. */
+  potId?: string;
+  jackpotProvider: string;
+}
+
+/** The artwork of a jackpot, and where its terms are. */
+interface JackpotArt {
+  imageUrl?: string;
+  backgroundImageUrl?: string;
+  termsAndConditionsUrl?: string;
+}
+
+interface FeedItem {
+  jackpotInfo: FeedJackpot;
+  uiInfo: JackpotArt;
+}
+
+export const readFeed = list<FeedItem>(
+  record({
+    jackpotInfo: record<FeedJackpot>({
+      jackpotId: or(text, ''),
+      jackpotName: or(text, ''),
+      jackpotDescription: or(text, ''),
+      games: list(record({ gameId: or(text, '') })),
+      currentAmount: or(number, 0),
+      potId: text,
+      jackpotProvider: or(text, ''),
+    }),
+    uiInfo: record<JackpotArt>({
+      imageUrl: maybe(or(text, '')),
+      backgroundImageUrl: maybe(or(text, '')),
+      termsAndConditionsUrl: maybe(or(text, '')),
+    }),
+  }),
+);
+
+/** A jackpot that several games feed. Writing its amount moves the numbers that show it, and nothing else. */
+export class C_Jackpot {
+  readonly id: string;
+  readonly name: string;
+  readonly description: string;
+  readonly provider: string;
+  readonly potId: string | undefined;
+  readonly art: JackpotArt;
+  /** Its games in this lobby. */
+  readonly games: readonly C_LobbyGame[];
+  /** The game that stands for it when customers join. */
+  readonly representativeGameId: string;
+  @reactive accessor currentAmount = 0;
+  @reactive accessor userJoined = false;
+  readonly #entries: readonly C_LobbyGame[];
+
+  constructor({ jackpotInfo, uiInfo }: FeedItem, lobby: readonly C_LobbyGame[], isDesktop: boolean) {
+    const ids = new Set(jackpotInfo.games.map(({ gameId }) => gameId));
+    this.id = jackpotInfo.jackpotId;
+    this.name = jackpotInfo.jackpotName;
+    this.description = jackpotInfo.jackpotDescription;
+    this.provider = jackpotInfo.jackpotProvider;
+    this.potId = jackpotInfo.potId;
+    this.art = uiInfo;
+    this.representativeGameId = jackpotInfo.games[0]?.gameId ?? '';
+    this.#entries = lobby.filter(({ GameId }) => ids.has(GameId));
+    this.games = oncePerGame(
+      this.#entries.filter(({ GameTileSize }) => isDesktop || GameTileSize === 'Smallsquare'),
+    );
+    for (const { Slot } of this.#entries)
+      Object.assign(Slot, { JackpotId: this.id, JackpotProvider: this.provider });
+    this.grow(jackpotInfo.currentAmount);
+  }
+
+  isMeant({ JackpotId, JackpotProvider }: JackpotTicker): boolean {
+    return JackpotId === this.id && JackpotProvider === this.provider;
+  }
+
+  grow(amount: number): void {
+    this.currentAmount = amount;
+    // A game that feeds several jackpots shows the last of them.
+    for (const { Slot } of this.#entries) {
+      if (Slot.JackpotId === this.id && Slot.JackpotProvider === this.provider) Slot.JackpotAmount = amount;
+    }
+  }
+}
+
+const oncePerGame = (entries: readonly C_LobbyGame[]) =>
+  entries.filter(({ GameId }, place) => entries.findIndex((entry) => entry.GameId === GameId) === place);

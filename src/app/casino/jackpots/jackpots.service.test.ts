@@ -1,0 +1,33 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { testOperator } from '../../frame/http/test-operator';
+import { CatalogueService } from '../catalogue.service';
+import { JackpotsService } from './jackpots.service';
+
+const feed = { LOBBY_JACKPOTS_TICKERS: '/JackpotServices.AppService/api/NewJackpot/' };
+const reports = { URLBASE_REPORTS: '/tvexonlinereports/' };
+
+async function load(boot: object) {
+  testOperator(undefined, { ...reports, ...boot });
+  const games = await firstValueFrom(TestBed.inject(CatalogueService).getCasinoLobbyGames());
+  return { games, jackpots: await firstValueFrom(TestBed.inject(JackpotsService).getJackpots(games)) };
+}
+
+it('moves the amount of a jackpot and of its own games, and of no others', async () => {
+  const { games, jackpots } = await load({ ...feed, PLATFORM: 'smartphone' });
+  const [first, second] = jackpots;
+  const { currentAmount } = second;
+  const tiles = () => [
+    ...new Set(games.filter(({ Slot }) => Slot.JackpotAmount === 5).map(({ GameId }) => GameId)),
+  ];
+  first.grow(5);
+  expect(tiles().toSorted()).toEqual(first.games.map(({ GameId }) => GameId).toSorted());
+  expect(first.games.length).toBeGreaterThan(3);
+  expect(second.currentAmount).toBe(currentAmount);
+  const ticker = { JackpotId: first.id, JackpotProvider: 'another', CurrentAmount: 9 };
+  expect(jackpots.some((jackpot) => jackpot.isMeant(ticker))).toBe(false);
+});
+
+it('goes without jackpots where the operator has no feed', async () => {
+  expect((await load({})).jackpots).toEqual([]);
+});

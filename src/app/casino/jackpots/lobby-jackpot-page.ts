@@ -1,0 +1,76 @@
+import { Component, computed, inject } from '@angular/core';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { CasinoBase } from '../lobby/casino-base';
+import { CasinoCardComponent } from '../lobby/casino-card';
+import { LobbySliderComponent } from '../lobby/lobby-slider';
+import type { C_Jackpot } from './jackpot';
+import { JackpotCardComponent } from './jackpot-card';
+
+/** The jackpots that several games feed, each with its games. */
+@Component({
+  selector: 'lobby-jackpot',
+  imports: [CasinoCardComponent, EmptyState, JackpotCardComponent, LobbySliderComponent, PageLayout],
+  template: `
+    <page-layout>
+      <h1>
+        @if (globalVars.features.JackpotLobbyHeader; as header) {
+          <img alt="Jackpots" [src]="header" width="300" height="60" />
+        } @else {
+          Jackpots
+        }
+      </h1>
+      @for (jackpot of shown(); track jackpot.id) {
+        <lb-jackpot [jackpot]="jackpot" (info)="infoSelected($event)">
+          <lb-slider>
+            @for (game of jackpot.games; track game) {
+              <casino-card [game]="game" [showGameTicker]="false" (onPlay)="btPlayDetail($event, jackpot)" />
+            }
+          </lb-slider>
+        </lb-jackpot>
+      } @empty {
+        @if (isLoading()) {
+          <div class="skeleton"></div>
+          <div class="skeleton"></div>
+        } @else {
+          <empty-state message="No hay jackpots disponibles" theme="lobby" />
+        }
+      }
+    </page-layout>
+  `,
+  styles: `
+    :host {
+      --ion-background-color: var(--frame);
+      --ion-text-color: var(--on-frame);
+      --surface-sunken: var(--frame-raised);
+    }
+
+    h1 {
+      margin: var(--gap-2) 0 var(--gap-4);
+      color: var(--on-frame);
+      text-align: center;
+    }
+
+    img {
+      max-width: 70%;
+      height: auto;
+    }
+
+    .skeleton {
+      height: 330px;
+      margin-bottom: var(--gap-4);
+      border-radius: var(--radius);
+    }
+  `,
+})
+export class LobbyJackpotPage extends CasinoBase {
+  readonly #events = inject(TrackingService);
+
+  protected readonly shown = computed(() => this.jackpots().filter(({ games }) => games.length));
+
+  protected infoSelected({ id, name, art }: C_Jackpot): void {
+    this.#events.trackEvent(['Click_JP_Mas_Info', `“JP”:${id}`, name, 'info de jackpot', 'event']);
+    this.globalVars.rootScope.gotoPage('PromotionsPage', { url: art.termsAndConditionsUrl });
+  }
+}

@@ -1,0 +1,52 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { C_LobbyGame } from '../catalogue';
+import { C_SocketCasino } from './live-tables';
+
+const red = [1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36];
+
+export const colourOf = (result: number) =>
+  result === 0 ? 'green' : red.includes(result) ? 'red' : undefined;
+
+/** What happens at a live table, on the tile of its game. Nothing is shown for a table that is closed. */
+@Component({
+  selector: 'casino-live-card',
+  imports: [ParseMoney, TolvanIcon],
+  template: `
+    @if (table(); as table) {
+      <span class="info">
+        <tolvan-icon name="players" />
+        <b class="figures">{{ table.players }}</b>
+        @if (table.max) {
+          <span class="figures">
+            @if (isWide() && table.min) {
+              {{ table.min | parseMoney: [1] }} -
+            }
+            {{ table.max | parseMoney: [1] }}
+          </span>
+        }
+      </span>
+      <span class="numbers figures">
+        @for (result of table.numbers; track roundOf($index)) {
+          <span [class]="colourOf(result)" [class.latest]="$first && table.rounds">{{ result }}</span>
+        }
+      </span>
+    }
+  `,
+  styleUrl: './casino-live-card.css',
+})
+export class CasinoLiveCardComponent {
+  readonly #tables = inject(C_SocketCasino);
+
+  readonly game = input.required<C_LobbyGame>();
+
+  protected readonly table = computed(() => this.#tables.table(this.game().GameId));
+  protected readonly isWide = computed(() => this.game().GameTileSize.toLowerCase().includes('rectangle'));
+  protected readonly colourOf = colourOf;
+
+  /** Results keep their elements while they move on. */
+  protected roundOf(place: number): number {
+    return (this.table()?.rounds ?? 0) - place;
+  }
+}
