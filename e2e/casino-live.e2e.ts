@@ -28,10 +28,13 @@ test('a jackpot grows without touching the others', async ({ page, operator }) =
   const cards = page.locator('lb-jackpot');
   await expect(cards).toHaveCount(3);
   await page.evaluate(() => {
-    const touched = new Set<Element | null>();
+    const touched = new Set<Element>();
     Object.assign(globalThis, { touched });
     new MutationObserver((changes) => {
-      for (const { target } of changes) touched.add(target.parentElement!.closest('lb-jackpot'));
+      for (const { target } of changes) {
+        const card = target.parentElement!.closest('lb-jackpot');
+        if (card) touched.add(card);
+      }
     }).observe(document.querySelector('lobby-jackpot')!, {
       subtree: true,
       childList: true,
@@ -47,7 +50,7 @@ test('a jackpot grows without touching the others', async ({ page, operator }) =
   }).toPass();
   const touched = await page.evaluate(() =>
     [...(globalThis as never as { touched: Set<Element> }).touched].map(
-      (card) => card?.querySelector('h2')?.textContent,
+      (card) => card.querySelector('h2')?.textContent,
     ),
   );
   expect(touched).toEqual(['Corona de Fuego']);

@@ -1,21 +1,21 @@
 import { inject, Service } from '@angular/core';
 import type { HubConnection } from '@microsoft/signalr';
-import { Observable, share } from 'rxjs';
+import { Observable, retry, share, timer } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
-import { LogService } from '../../frame/log.service';
 import { HubMessage, readers } from './hub-messages';
 
-/** The longest pause before the next attempt to reach the hub again. */
+/** The longest pause before the next attempt to reach the hub. */
 const longestPause = 30_000;
+/** How long it may take to answer, in milliseconds. */
+const patience = 10_000;
 
 /** Hears what the casino's server tells by itself. */
 @Service()
 export class SignalRService {
   readonly #globalVars = inject(GlobalVars);
-  readonly #log = inject(LogService);
 
-  /** There is one connection, and only while somebody listens. Panama has no hub. */
+  /** There is one connection, and only while somebody listens; a lost one is made anew. Panama has no hub. */
   readonly broadcaster = new Observable<HubMessage>((listener) => {
     const address = this.#globalVars.features.SignalRCasino;
     if (!address || this.#globalVars.licenseType === LicenseType.Panama) return;
@@ -24,11 +24,7 @@ export class SignalRService {
       const { HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
       if (listener.closed) return;
       connection = new HubConnectionBuilder()
-        .withUrl(address)
-        .withAutomaticReconnect({
-          nextRetryDelayInMilliseconds: ({ previousRetryCount }) =>
-            Math.min(1000 * 2 ** previousRetryCount, longestPause),
-        })
+        .withUrl(address, { timeout: patience })
         .configureLogging(LogLevel.None)
         .build();
       for (const [type, read] of Object.entries(readers)) {
@@ -36,12 +32,16 @@ export class SignalRService {
           listener.next({ type, payload: read(payload) } as HubMessage),
         );
       }
+      connection.onclose((reason) => listener.error(reason));
       await connection.start();
     };
-    connect().catch((error: unknown) => {
-      // It stops by itself when the customer is gone before it stands.
-      if (!listener.closed) this.#log.error('The casino hub is out of reach', error);
-    });
+    connect().catch((reason: unknown) => listener.error(reason));
     return () => void connection?.stop();
-  }).pipe(share());
+  }).pipe(
+    retry({
+      delay: (_reason, attempt) => timer(Math.min(500 * 2 ** attempt, longestPause)),
+      resetOnSuccess: true,
+    }),
+    share(),
+  );
 }
