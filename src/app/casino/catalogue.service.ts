@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import { forkJoin, map, Observable } from 'rxjs';
+import { forkJoin, map, Observable, take } from 'rxjs';
 import { BaseService } from '../frame/http/base.service';
 import { atBest } from '../frame/http/at-best';
 import { unasked } from '../frame/http/server-request';
@@ -17,7 +17,7 @@ export class CatalogueService extends BaseService {
       tables: this.send(casinoGames(includePt)),
       slots: this.send(slotsGames(includePt)),
       // A lobby without them is still a lobby.
-      tickets: this.send(unasked(jackpotTickets)).pipe(atBest([])),
+      tickets: this.send(unasked(jackpotTickets)).pipe(atBest([]), take(1)),
     }).pipe(
       map(({ entries, tables, slots, tickets }) => {
         const games = [...tables, ...slots].flatMap((game) => forDevice(game, isMobile) ?? []);

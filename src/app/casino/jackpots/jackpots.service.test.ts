@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, NEVER } from 'rxjs';
 import { testOperator } from '../../frame/http/test-operator';
 import { CatalogueService } from '../catalogue.service';
 import { JackpotsService } from './jackpots.service';
@@ -30,4 +30,13 @@ it('moves the amount of a jackpot and of its own games, and of no others', async
 
 it('goes without jackpots where the operator has no feed', async () => {
   expect((await load({})).jackpots).toEqual([]);
+});
+
+it('opens the lobby although nobody tells the jackpots of single games', async () => {
+  vi.useFakeTimers();
+  testOperator(undefined, reports, (answer, url) => (url.includes('GetJackpots') ? NEVER : answer));
+  const games = firstValueFrom(TestBed.inject(CatalogueService).getCasinoLobbyGames());
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  expect((await games).length).toBeGreaterThan(100);
 });
