@@ -52,6 +52,8 @@ const contentOf = ({ type, payload }: News) =>
 export class CasinoHub {
   readonly #world: () => World;
   readonly #server = new WebSocketServer({ noServer: true });
+  /** Clients give up a connection on which anything comes before the answer to their greeting. */
+  readonly #greeted = new Set<WebSocket>();
 
   constructor(world: () => World) {
     this.#world = world;
@@ -64,7 +66,7 @@ export class CasinoHub {
 
   /** Tells everybody something at once. */
   push(news: News): void {
-    for (const client of this.#server.clients) tell(client, news);
+    for (const client of this.#greeted) tell(client, news);
   }
 
   close(): void {
@@ -75,6 +77,7 @@ export class CasinoHub {
   #greet(client: WebSocket): void {
     client.once('message', () => {
       client.send(`{}${end}`);
+      this.#greeted.add(client);
       const told = new Set<string>();
       const tellNews = () => {
         const news = newsOf(this.#world());
@@ -86,7 +89,10 @@ export class CasinoHub {
       tellNews();
       const clock = setInterval(tellNews, 500);
       const life = setInterval(() => client.send(JSON.stringify({ type: sign }) + end), 10_000);
-      client.on('close', () => [clock, life].forEach(clearInterval));
+      client.on('close', () => {
+        this.#greeted.delete(client);
+        [clock, life].forEach(clearInterval);
+      });
     });
   }
 }
