@@ -12,7 +12,7 @@ const found = (pattern: RegExp) =>
 
 /** The names by which the application knows the operator's servers. */
 const servers =
-  /'(?:main|domain|transactions|bizum|userService|login|reports|casinoBonuses|common|streaming|veridas|betsHub)',\s*['`]([^'`\n]+)['`]/g;
+  /'(?:main|domain|transactions|bizum|userService|login|reports|casinoBonuses|common|streaming|veridas|betsHub|shops)',\s*['`]([^'`\n]+)['`]/g;
 /** Functions that know their server themselves. */
 const ownServers =
   /\b(?:deposit|withdrawal|accountOperation|orderForm|translated|silent)(?:<[^()]*>)?\(\s*['`]([^'`\n]*\/[^'`\n]*)['`]/g;

@@ -1,3 +1,4 @@
+import { mapSettings } from './areas/maps.ts';
 import { otherSite } from './areas/provider.ts';
 import { trackerSettings } from './areas/tracking.ts';
 import type { Session } from './sessions.ts';
@@ -19,6 +20,7 @@ export function bootConfigurationScript(world: World, origin: string, session: S
     SILKS_URL: `${origin}/`,
     LOBBY_JACKPOTS_TICKERS: `${origin}/JackpotServices.AppService/api/NewJackpot/`,
     TRUSTED_PAYMENT_ORIGINS: [otherSite(origin)],
+    ...mapSettings(origin),
     ...trackerSettings(origin),
     ...world.globals,
   };

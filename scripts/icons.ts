@@ -11,6 +11,7 @@ const pictures: Record<string, string> = {
   icono_avatar: 'account_circle',
   callUs: 'call',
   search: 'search',
+  locate: 'my_location',
   home: 'home',
   play: 'play_circle',
   history: 'history',

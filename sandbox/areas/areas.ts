@@ -19,6 +19,7 @@ import { widgets } from './widgets.ts';
 import { withdrawals } from './withdrawals.ts';
 import { captcha } from './captcha.ts';
 import { limits } from './limits.ts';
+import { maps } from './maps.ts';
 import { migration } from './migration.ts';
 import { orderForm } from './order-form.ts';
 import { password } from './password.ts';
@@ -36,7 +37,7 @@ import { website } from './website.ts';
 export const areas: readonly Operations[] = [
   ...[website, start, session, captcha, password, terms, migration],
   ...[account, limits, documents, contact, registration, hostedSignUp, colombia],
-  ...[wallet, deposits, provider, withdrawals, movements, card],
+  ...[wallet, deposits, provider, withdrawals, movements, card, maps],
   ...[sportsLists, races, orderForm, bets].map(inLanguage),
   ...[streams, widgets, promotionOperations, casino, slotTournaments, gamePage, tracking],
 ];

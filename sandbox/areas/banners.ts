@@ -1,5 +1,5 @@
-import { Reply } from '../operator.ts';
-import type { Call } from '../operator.ts';
+import type { Call, Reply } from '../operator.ts';
+import { inCallback } from './callback.ts';
 
 /** Drawings in `outside/cacheservices/banners`, whose letters are drawn too, and the page that each leads to. */
 const slides = { combina: 'PromotionsPage', directo: 'DirectosPage', limites: 'LimitsPage' };
@@ -16,13 +16,10 @@ function slidesOf(list = '') {
   return /^BannersSlots/i.test(list) ? slots : general;
 }
 
-/** The list comes as XML, inside a call of the function that the request names. */
-export function banners({ query, origin }: Call): Reply {
-  const list = slidesOf(query.sharepointImagesList).map(
+export function banners(call: Call): Reply {
+  const list = slidesOf(call.query.sharepointImagesList).map(
     ([picture, page], index) =>
-      `<banner imagen="${origin}${picture}" url="#/${page}" cid="${index + 1}" target="_self"/>`,
+      `<banner imagen="${call.origin}${picture}" url="#/${page}" cid="${index + 1}" target="_self"/>`,
   );
-  const callback = /^[\w.$]+$/.exec(query.callback ?? '')?.[0] ?? 'callback';
-  const script = `${callback}(${JSON.stringify(`<banners>${list.join('')}</banners>`)})`;
-  return new Reply(script, { type: 'text/javascript; charset=utf-8' });
+  return inCallback(call, `<banners>${list.join('')}</banners>`);
 }

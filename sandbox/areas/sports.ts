@@ -1,4 +1,5 @@
 import type { Call, Operations } from '../operator.ts';
+import { plain } from '../plain.ts';
 import type { BettingEvent } from '../sports/betting-event.ts';
 import { otherNames } from '../sports/catalogue.ts';
 import { categories } from '../sports/markets/market-plan.ts';
@@ -188,8 +189,6 @@ function liveGames(call: Call) {
   const running = event && isLive(call)(event) && event.end > call.world.now();
   return running ? eventRecord(event, call.world) : undefined;
 }
-
-const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
 /** Every word must be found in the names of the event, its league or its sport. */
 function search(call: Call) {

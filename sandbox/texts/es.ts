@@ -5,6 +5,7 @@ import { cashier } from './es-cashier.ts';
 import { casino } from './es-casino.ts';
 import { footer } from './es-footer.ts';
 import { promotions } from './es-promotions.ts';
+import { shops } from './es-shops.ts';
 import { signUp } from './es-sign-up.ts';
 
 /** The Spanish language table: every text of the application by its key. */
@@ -16,6 +17,7 @@ export const es: Record<string, string> = {
   ...casino,
   ...footer,
   ...promotions,
+  ...shops,
   ...signUp,
 
   // Common words and dialogs

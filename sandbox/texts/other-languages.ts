@@ -31,6 +31,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
       'Tu combinada paga más con cada selección que añades, a partir de tres. Cuentan los momios de -200 o más.',
     uPLocal: 'Sucursales cercanas',
     Books: 'Sucursales',
+    v2_errorLocalesMap: 'No hay sucursales en esta parte del mapa.',
   },
   'es-co': {
     ...live,
@@ -39,6 +40,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     uPTicket: 'Consultar tiquete',
     uPLocal: 'Puntos de venta cercanos',
     Books: 'Puntos de venta',
+    v2_errorLocalesMap: 'No hay puntos de venta en esta parte del mapa.',
   },
   'es-pa': {
     ...live,
@@ -46,6 +48,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     TCobEjIban: 'Lo encuentras en tus estados de cuenta.',
     uPLocal: 'Sucursales cercanas',
     Books: 'Sucursales',
+    v2_errorLocalesMap: 'No hay sucursales en esta parte del mapa.',
   },
   en: {
     ...betsInEnglish,
@@ -96,6 +99,14 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     uPGames: 'My games',
     uPTicket: 'Check a ticket',
     uPLocal: 'Nearby shops',
+    nearestlocal: 'Address or town',
+    v2_errorLocalesMap: 'There are no shops in this part of the map.',
+    To: 'At',
+    yourPosition: 'Your position',
+    positionUnknown:
+      'We do not know where you are. Let the page use your location, or look for a town on the map.',
+    zoomIn: 'Zoom in',
+    zoomOut: 'Zoom out',
     veridoc: 'Verify documents',
     uPPrefer: 'Preferences',
     uPPPInfo: 'Personal details',

@@ -6,6 +6,7 @@ export function serverAddresses(site: string) {
     URLBASE: `${site}/tvexonline/`,
     URLBASE_REPORTS: `${site}/tvexonlinereports/`,
     URLBASE_BANNERS: site,
+    URLBASE_SHOPS: site,
     URLBASE_COMMON_API: '/DynTemplateGen/Api/',
     URLBASE_TRANSACTIONS_API: '/TransactionApi/',
     URLBASE_VERIDAS_API: `${site}/veridas/`,

@@ -48,6 +48,7 @@ export class GlobalVars {
   // The servers.
   readonly DomainBase = this.#boot.DOMAIN;
   readonly UrlBase = this.#boot.URLBASE;
+  readonly UrlBaseShops = this.#boot.URLBASE_SHOPS;
   readonly UrlBaseReports = this.#boot.URLBASE_REPORTS;
   readonly UrlBaseCasinoBonuses = this.#boot.URLBASE_CASINO_BONUSES;
   readonly UrlBaseTolvanEventBus = this.#boot.URLBASE_TOLVAN_EVENT_BUS;

@@ -16,6 +16,7 @@ export interface BootConfiguration {
   URLBASE: string;
   URLBASE_REPORTS: string;
   URLBASE_BANNERS: string;
+  URLBASE_SHOPS: string;
   URLBASE_COMMON_API?: string;
   URLBASE_TRANSACTIONS_API?: string;
   URLBASE_VERIDAS_API: string;
@@ -86,6 +87,11 @@ export interface BootConfiguration {
   /** The script of the chat with the customer service; {0} stands for the channel. */
   CONTACT_CHAT_URL?: string;
   CONTACT_CHAT_CHANNEL?: string;
+  /** The pictures that a map is made of, with {z}, {x} and {y} in their address, and whom they are from. */
+  MAP_TILES_URL?: string;
+  MAP_CREDITS?: string;
+  /** Finds places by their names; {0} stands for the text, {1} for the country. */
+  PLACE_SEARCH_URL?: string;
   PAYPAL_SCRIPT_URL?: string;
   /** The only sites to which customers are sent with a payment's form; without any, all are. */
   PAYMENT_GATEWAY_ORIGINS?: string[];

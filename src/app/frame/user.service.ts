@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { catchError, concat, firstValueFrom, map, noop, Observable, of } from 'rxjs';
 import { BaseService } from './http/base.service';
 import { get, unasked } from './http/server-request';
-import { xml2json, type XmlElement } from './http/xml2json';
+import { calledWith, type XmlElement } from './http/xml2json';
 import { regionWordOf } from './licence';
 import { LogService } from './log.service';
 import type { C_Banner } from './models/banner';
@@ -91,10 +91,8 @@ export class UserService extends BaseService {
   }
 }
 
-/** The server answers with a script that calls the callback with an XML text. Only the text is read. */
 function bannersOf(script: string): C_Banner[] {
-  const text: string = JSON.parse(script.slice(script.indexOf('(') + 1, script.lastIndexOf(')')));
-  const { banner = [] } = xml2json(text)['banners'] as XmlElement;
+  const { banner = [] } = calledWith(script)['banners'] as XmlElement;
   return [banner]
     .flat()
     .map((element) => element as Record<string, string>)

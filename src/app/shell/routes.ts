@@ -223,6 +223,7 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   RegistroPAPage: hostedSignUp,
   RegistroCONewPage: hostedSignUp,
   SelectPromotion: () => import('../registration/select-promotion').then((file) => file.SelectPromotion),
+  NearestLocalPage: () => import('../card/shops/nearest-local-page').then((file) => file.NearestLocalPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => Promise.resolve(LoadingPage),
 };

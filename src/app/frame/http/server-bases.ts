@@ -17,6 +17,7 @@ export const serverBases = {
   veridas: (state) => state.UrlVeridasApiBase,
   betsHub: (state) => state.UrlBaseBettingServiceHub,
   jackpots: (state) => state.lobbyJackpotsTickersUrl,
+  shops: (state) => state.UrlBaseShops,
   banners: (state) => state.urlBaseBanners,
   application: () => '',
 } satisfies Record<string, Base>;

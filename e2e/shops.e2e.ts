@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const rows = (page: Page) => page.locator('nearest-local-page ul button');
+const pins = (page: Page) => page.locator('shop-map img[alt*=Tolvan]');
+const search = (page: Page) => page.getByRole('combobox', { name: 'Dirección o población' });
+const sevilla = { latitude: 37.389, longitude: -5.984 };
+
+/** The list names the shops on the map, whatever that shows. */
+async function expectInStep(page: Page, town: string): Promise<void> {
+  await expect(rows(page).first()).toContainText(`Tolvan ${town}`);
+  const names = await rows(page).locator('b').allTextContents();
+  const marked = await pins(page).evaluateAll((images) => images.map((image) => image.getAttribute('alt')));
+  expect(marked.toSorted()).toEqual(names.toSorted());
+}
+
+test('shows the shops around the customer, and around any town', async ({ page, context, operator }) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation(sevilla);
+  await operator.script({ path: 'GetAllShops', delay: 700 });
+  await page.goto('/#/NearestLocalPage');
+  await expectInStep(page, 'Sevilla');
+  const ways = await rows(page).locator('.figures').allTextContents();
+  const distances = ways.map((way) => Number(/A ([\d.]+) Km/.exec(way)![1]));
+  expect(distances.length).toBeGreaterThan(2);
+  expect(distances).toEqual(distances.toSorted((one, other) => one - other));
+
+  await search(page).fill('val');
+  await expect(page.getByRole('option')).toHaveText(['Valencia', 'Valladolid']);
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('option')).toHaveCount(0);
+  await expectInStep(page, 'Valladolid');
+
+  const shop = rows(page).last();
+  const name = (await shop.locator('b').textContent())!;
+  await shop.press('Enter');
+  await expect(page.locator('.leaflet-popup')).toContainText(name.replace('@', ''));
+  await expect(page.locator('shop-map')).toBeInViewport({ ratio: 0.9 });
+  await page.getByRole('region', { name: 'Locales cercanos' }).press('ArrowLeft');
+  await page.getByRole('button', { name: 'Alejar el mapa' }).click({ clickCount: 3, delay: 300 });
+  await expectInStep(page, 'Valladolid');
+});
+
+test('finds shops without knowing where the customer is, and him when he asks', async ({
+  page,
+  context,
+  operator,
+}) => {
+  await operator.script({ path: 'GetAllShops', status: 500 });
+  await page.goto('/#/NearestLocalPage');
+  await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
+  await expect(page.getByText('No hay locales en esta parte del mapa.')).toBeVisible();
+
+  const name = '@Tolvan &lt;img src=x onerror=alert(1)&gt;';
+  const place = '<lat>40.4378</lat><lng>-3.8196</lng>';
+  const xml = `<markers><marker><nomb>${name}</nomb><dir>Calle 1</dir>${place}</marker></markers>`;
+  await operator.script({ path: 'GetAllShops', text: `JSONP_CALLBACK(${JSON.stringify(xml)})` });
+  await page.reload();
+  await expect(rows(page).locator('b')).toHaveText('@Tolvan <img src=x onerror=alert(1)>');
+  await pins(page).click();
+  await expect(page.locator('.leaflet-popup-content')).toHaveText(
+    'Tolvan <img src=x onerror=alert(1)> Calle 1',
+  );
+
+  await page.reload();
+  await expectInStep(page, 'Madrid');
+  await expect(rows(page).locator('.figures')).toHaveCount(0);
+  const locate = page.getByRole('button', { name: 'Tu posición' });
+  await locate.click();
+  await page
+    .getByRole('alertdialog')
+    .filter({ hasText: 'No sabemos dónde estás' })
+    .getByRole('button')
+    .click();
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation(sevilla);
+  await locate.click();
+  await expectInStep(page, 'Sevilla');
+  await expect(rows(page).locator('.figures').first()).toContainText('Km');
+});
+
+for (const [licence, town] of [
+  ['mexico', 'Ciudad de México'],
+  ['colombia', 'Bogotá'],
+  ['panama', 'Ciudad de Panamá'],
+]) {
+  test(`begins among the shops of ${licence}`, async ({ page, operator }) => {
+    await operator.reset({ licence });
+    await page.goto('/#/NearestLocalPage?register=true');
+    await expect(rows(page).filter({ hasText: town }).first()).toBeVisible();
+    await expect(page.getByText('Para abrir tu cuenta')).toHaveCount(licence === 'panama' ? 1 : 0);
+  });
+}

@@ -1,0 +1,50 @@
+import { shops } from '../maps/shops.ts';
+import { drawTile } from '../maps/tiles.ts';
+import { towns } from '../maps/towns.ts';
+import { Reply } from '../operator.ts';
+import type { Call, OperationCall, Operations } from '../operator.ts';
+import { plain } from '../plain.ts';
+import { inCallback } from './callback.ts';
+
+/** The settings of the map, whose tiles and places come from here. */
+export const mapSettings = (origin: string) => ({
+  MAP_TILES_URL: `${origin}/maps/tiles/{z}/{x}/{y}`,
+  MAP_CREDITS: 'Mapa de muestra',
+  PLACE_SEARCH_URL: `${origin}/maps/places?q={0}&countrycodes={1}`,
+});
+
+function tile({ rest }: OperationCall): Reply {
+  const [zoom, column, row] = rest.split('/').map(Number);
+  return new Reply(drawTile(zoom, column, row), { type: 'image/svg+xml', lasting: true });
+}
+
+/** Towns with a word that begins like the text, the largest first. */
+function places({ query }: Call) {
+  const text = ` ${plain(query.q ?? '').trim()}`;
+  return towns
+    .filter(({ country }) => country.toLowerCase() === query.countrycodes)
+    .filter(({ name }) => ` ${plain(name)}`.includes(text))
+    .sort((one, other) => other.size - one.size)
+    .slice(0, 5)
+    .map(({ name, region, lat, lng }) => ({
+      display_name: name === region ? name : `${name}, ${region}`,
+      lat: String(lat),
+      lon: String(lng),
+    }));
+}
+
+function allShops(call: Call): Reply {
+  const markers = shops.map(
+    ({ name, address, town, lat, lng }) =>
+      `<marker><nomb>${name}</nomb><dir>${address}</dir><pobl>${town.name}</pobl><prov>${town.region}</prov>` +
+      `<lat>${lat.toFixed(6)}</lat><lng>${lng.toFixed(6)}</lng></marker>`,
+  );
+  return inCallback(call, `<markers>${markers.join('')}</markers>`);
+}
+
+/** The operator's shops, and the outside services that draw maps and find places on them. */
+export const maps: Operations = {
+  'GET /cacheservices/home/GetAllShops': allShops,
+  'GET /maps/tiles/*': tile,
+  'GET /maps/places': places,
+};

@@ -1,0 +1,46 @@
+import { Service } from '@angular/core';
+import { defer, finalize, map, Observable } from 'rxjs';
+import { bootConfiguration } from '../../frame/globals';
+import { BaseService } from '../../frame/http/base.service';
+import { get } from '../../frame/http/server-request';
+import { calledWith } from '../../frame/http/xml2json';
+import { list, number, or, record, text } from '../../frame/read';
+import { stringFormat } from '../../frame/string-format';
+import { Point, readShops, Shop } from './shop';
+
+/** A town or an address. */
+export interface Place extends Point {
+  readonly name: string;
+}
+
+const readPlaces = list(record({ display_name: or(text, ''), lat: or(number, NaN), lon: or(number, NaN) }));
+
+/** Knows the operator's shops, and where places are. */
+@Service()
+export class MapsService extends BaseService {
+  readonly #placeSearch = bootConfiguration().PLACE_SEARCH_URL;
+  readonly findsPlaces = Boolean(this.#placeSearch);
+
+  /** All shops, of every licence. */
+  getPois(): Observable<Shop[]> {
+    const request = get('shops', '/cacheservices/home/GetAllShops', { callback: 'JSONP_CALLBACK' });
+    return defer(() => {
+      this.events.publish('loading:start');
+      return this.http.get(this.addressOf(request), { responseType: 'text' }).pipe(
+        map((script) => readShops(calledWith(script))),
+        finalize(() => this.events.publish('loading:finish')),
+      );
+    });
+  }
+
+  /** Places whose name begins with a text; none when the service can't tell. Another company answers: it gets no cookies. */
+  async findPlaces(name: string, country: string): Promise<Place[]> {
+    const address = stringFormat(this.#placeSearch ?? '', [encodeURIComponent(name), country]);
+    const answer = await fetch(address, { credentials: 'omit' })
+      .then((reply) => (reply.ok ? reply.json() : []))
+      .catch(() => []);
+    return readPlaces(answer)
+      .filter(({ display_name, lat, lon }) => display_name && Number.isFinite(lat + lon))
+      .map(({ display_name, lat, lon }) => ({ name: display_name, lat, lng: lon }));
+  }
+}

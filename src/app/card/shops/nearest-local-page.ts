@@ -1,0 +1,124 @@
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { from, Observable, tap } from 'rxjs';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { BasePage } from '../../frame/tracking/base-page';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { Utils } from '../../frame/utils.service';
+import { injectPage } from '../../platform/page';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { MapsService } from './maps.service';
+import { PlaceSearch } from './place-search';
+import { currentPosition } from './position';
+import { nearestFirst, Point, Shop } from './shop';
+import { Area, MapView, ShopMap } from './shop-map';
+
+/** Where the map begins, and in which country places are looked for. */
+interface Start {
+  readonly codigoPais: string;
+  readonly center: Point;
+}
+
+const spain: Start = { codigoPais: 'es', center: { lat: 40.4378698, lng: -3.8196196 } };
+const starts: Partial<Record<LicenseType, Start>> = {
+  [LicenseType.Mexico]: { codigoPais: 'mx', center: { lat: 19.4326077, lng: -99.13320799999997 } },
+  [LicenseType.Colombia]: { codigoPais: 'co', center: { lat: 4.782154, lng: -74.086569 } },
+  [LicenseType.Panama]: { codigoPais: 'pa', center: { lat: 8.978766, lng: -79.520991 } },
+};
+
+/** So close that the shops of a few quarters are in view. */
+const zoom = 12;
+
+/** `item` holds what stood in a link. */
+interface Params {
+  readonly register: unknown;
+  readonly item: { readonly register?: unknown };
+}
+
+/** The operator's shops on a map, and a list of those that the map shows. */
+@Component({
+  selector: 'nearest-local-page',
+  imports: [EmptyState, PageLayout, PlaceSearch, ShopMap, TolvanIcon, TranslatePipe, UserSectionTitle],
+  templateUrl: './nearest-local-page.html',
+  styleUrl: './nearest-local-page.css',
+})
+export class NearestLocalPage extends BasePage {
+  readonly #maps = inject(MapsService);
+  readonly #destroyed = inject(DestroyRef);
+  readonly #texts = inject(TranslateService);
+  readonly #utils = inject(Utils);
+  readonly #licence = inject(GlobalVars).licenseType;
+  readonly #start = starts[this.#licence] ?? spain;
+  readonly #params = injectPage<Params>().params;
+  private readonly layout = viewChild.required(PageLayout);
+
+  /** In Panama an account is opened in a shop. */
+  protected readonly isPanamaRegister =
+    this.#licence === LicenseType.Panama && Boolean(this.#params.register ?? this.#params.item?.register);
+  protected readonly codigoPais = this.#start.codigoPais;
+  protected readonly findsPlaces = this.#maps.findsPlaces;
+
+  protected readonly view = signal<MapView>({ center: this.#start.center, zoom });
+  protected readonly area = signal<Area | undefined>(undefined);
+  protected readonly position = signal<Point | undefined>(undefined);
+  /** All shops, the nearest first. */
+  readonly #pois = signal<readonly Shop[]>([]);
+  /** Those on the screen, on the map as in the list. */
+  protected readonly poisActivos = computed(() => this.#pois().filter((shop) => this.area()?.contains(shop)));
+
+  constructor() {
+    super();
+    reportEntries(['AccessLocalTolvan', '', '', 'Acceso a consulta locales tolvan', 'event']);
+    this.#loadPois();
+    this.#getGPS().subscribe();
+  }
+
+  getTrackingInfo() {
+    return { uri: '/shops', description: 'NearestLocal page' };
+  }
+
+  protected clickPoi(shop: Shop): void {
+    this.view.set({ center: shop, zoom: 15, shop });
+    this.layout().scrollToTop();
+  }
+
+  /** Leads to the customer, who may have let us know only now where he is. */
+  protected locate(): void {
+    this.#getGPS().subscribe(() => {
+      if (this.position()) this.#measure();
+      else void this.#utils.showMsg(this.#texts.instant('positionUnknown') as string);
+    });
+  }
+
+  #loadPois(): void {
+    this.#maps
+      .getPois()
+      .pipe(takeUntilDestroyed(this.#destroyed))
+      .subscribe({
+        next: (shops) => {
+          this.#pois.set(shops);
+          this.#measure();
+        },
+        error: () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail') as string),
+      });
+  }
+
+  /** A position that comes after the shops moves nothing that the customer looks at: he asks for it with the button. */
+  #measure(): void {
+    const position = this.position();
+    this.#pois.update((shops) => nearestFirst(shops, position));
+    if (position) this.view.set({ center: position, zoom });
+  }
+
+  #getGPS(): Observable<Point | undefined> {
+    return from(currentPosition()).pipe(
+      tap((position) => position && this.position.set(position)),
+      takeUntilDestroyed(this.#destroyed),
+    );
+  }
+}

@@ -1,0 +1,149 @@
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import * as leaflet from 'leaflet';
+import { bootConfiguration } from '../../frame/globals';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { Point, Shop } from './shop';
+
+/** What a map is led to: a place, how close, and a shop to tell about. */
+export interface MapView {
+  readonly center: Point;
+  readonly zoom: number;
+  readonly shop?: Shop;
+}
+
+/** The part of the world that a map shows. */
+export interface Area {
+  contains(point: Point): boolean;
+}
+
+/** Stands with its foot on the shop. */
+const pin = (name: string) =>
+  leaflet.icon({ iconUrl: `assets/img/${name}.png`, iconSize: [30, 30], iconAnchor: [15, 30] });
+const pins = { shop: pin('poi1'), online: pin('poi2') };
+
+/**
+ * A map with shops and the customer on it. It alone knows the library that draws it. The pins are for pointers: who
+ * uses the keyboard or listens has the list of the shops, and moves the map with the arrow keys.
+ */
+@Component({
+  selector: 'shop-map',
+  imports: [TolvanIcon, TranslatePipe],
+  encapsulation: ViewEncapsulation.None,
+  template: `
+    <div #ground role="region" [attr.aria-label]="'uPLocal' | translate"></div>
+    <div class="zoom card rows">
+      <button type="button" class="icon-button" [attr.aria-label]="'zoomIn' | translate" (click)="zoom(1)">
+        <tolvan-icon name="add" />
+      </button>
+      <button type="button" class="icon-button" [attr.aria-label]="'zoomOut' | translate" (click)="zoom(-1)">
+        <tolvan-icon name="remove" />
+      </button>
+    </div>
+  `,
+  styleUrl: './shop-map.css',
+})
+export class ShopMap {
+  readonly #texts = inject(TranslateService);
+  readonly #map = signal<leaflet.Map | undefined>(undefined);
+  /** Made once for each shop, when it first comes into view. */
+  readonly #markers = new Map<Shop, leaflet.Marker>();
+  private readonly ground = viewChild.required<ElementRef<HTMLElement>>('ground');
+
+  readonly view = input.required<MapView>();
+  readonly shops = input.required<readonly Shop[]>();
+  readonly position = input<Point>();
+  /** Told whenever the map has come to rest. */
+  readonly areaChange = output<Area>();
+
+  constructor() {
+    const destroyed = inject(DestroyRef);
+    afterNextRender(() => {
+      const map = this.#draw(this.ground().nativeElement);
+      // A covered page has no size, and must be found as it was left.
+      const observer = new ResizeObserver(([{ contentRect }]) => contentRect.width && map.invalidateSize());
+      observer.observe(map.getContainer());
+      destroyed.onDestroy(() => {
+        observer.disconnect();
+        map.remove();
+      });
+      this.#map.set(map);
+    });
+    effect(() => this.#show(this.view()));
+    effect(() => this.#mark(this.shops()));
+    effect((onCleanup) => {
+      const [map, position] = [this.#map(), this.position()];
+      if (!map || !position) return;
+      const icon = leaflet.divIcon({ className: 'your-position', iconSize: [18, 18] });
+      const title = this.#texts.instant('yourPosition') as string;
+      const marker = leaflet
+        .marker(position, { icon, title, interactive: false, keyboard: false })
+        .addTo(map);
+      onCleanup(() => marker.remove());
+    });
+  }
+
+  protected zoom(steps: number): void {
+    const map = this.#map();
+    // At once: a press during the library's animation would count for nothing.
+    map?.setZoom(map.getZoom() + steps, { animate: false });
+  }
+
+  #draw(ground: HTMLElement): leaflet.Map {
+    const map = leaflet.map(ground, { minZoom: 4, maxZoom: 18, zoomControl: false });
+    const { MAP_TILES_URL, MAP_CREDITS } = bootConfiguration();
+    map.attributionControl.setPrefix(false);
+    if (MAP_TILES_URL) leaflet.tileLayer(MAP_TILES_URL, { attribution: MAP_CREDITS }).addTo(map);
+    return map.on('moveend', () => this.areaChange.emit(map.getBounds()));
+  }
+
+  #show({ center, zoom, shop }: MapView): void {
+    const map = this.#map();
+    if (!map) return;
+    map.closePopup().setView(center, zoom, { animate: false });
+    if (shop) this.#tellAbout(shop);
+  }
+
+  #mark(shops: readonly Shop[]): void {
+    const map = this.#map();
+    if (!map) return;
+    const shown = new Set(shops);
+    for (const [shop, marker] of this.#markers) if (!shown.has(shop)) marker.remove();
+    for (const shop of shops) this.#markerOf(shop).addTo(map);
+  }
+
+  #markerOf(shop: Shop): leaflet.Marker {
+    const known = this.#markers.get(shop);
+    if (known) return known;
+    const icon = shop.isOnline ? pins.online : pins.shop;
+    const marker = leaflet.marker(shop, { icon, title: shop.nomb, alt: shop.nomb, keyboard: false });
+    this.#markers.set(
+      shop,
+      marker.on('click', () => this.#tellAbout(shop)),
+    );
+    return marker;
+  }
+
+  /** In a window over its pin, in place of the one before. */
+  #tellAbout(shop: Shop): void {
+    const { nomb, dir, pobl, prov } = shop;
+    const name = document.createElement('b');
+    name.textContent = nomb.replace('@', '');
+    const content = document.createElement('p');
+    // Names and addresses come from outside: they are text, whatever stands in them.
+    content.append(name, `\n\n${dir}\n${pobl || prov}`);
+    this.#map()?.openPopup(content, shop, { offset: [0, -24], closeButton: false });
+  }
+}

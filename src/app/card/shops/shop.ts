@@ -1,0 +1,62 @@
+import type { XmlElement } from '../../frame/http/xml2json';
+import { list, number, or, record, text } from '../../frame/read';
+
+/** Degrees north and east. */
+export interface Point {
+  readonly lat: number;
+  readonly lng: number;
+}
+
+/** A shop of the operator, as its server names things: name, address, town and province. */
+export interface Shop extends Point {
+  readonly nomb: string;
+  readonly dir: string;
+  readonly pobl: string;
+  readonly prov: string;
+  /** Also serves the customers of the web site. Its name has an "@" in it. */
+  readonly isOnline: boolean;
+  /** Kilometres from the customer, where he has told us where he is. */
+  readonly distance?: number;
+}
+
+const readShop = record({
+  nomb: or(text, ''),
+  dir: or(text, ''),
+  pobl: or(text, ''),
+  prov: or(text, ''),
+  lat: or(number, NaN),
+  lng: or(number, NaN),
+});
+
+/** The shops of the server's list that stand somewhere on the map. */
+export function readShops({ markers }: XmlElement): Shop[] {
+  const { marker } = Object(markers) as XmlElement;
+  return list(readShop)(Array.isArray(marker) ? marker : [marker])
+    .filter(({ lat, lng }) => Number.isFinite(lat + lng))
+    .map((shop) => ({ ...shop, isOnline: shop.nomb.includes('@') }));
+}
+
+const radians = (degrees: number) => (degrees * Math.PI) / 180;
+/** Half of the width of the earth, in kilometres. */
+const earth = 6371;
+
+/** The way as the crow flies, to ten metres. */
+export function getDistanceFromLatLonInKm(lat1: number, lon1: number, lat2: number, lon2: number): number {
+  const a =
+    Math.sin(radians(lat2 - lat1) / 2) ** 2 +
+    Math.cos(radians(lat1)) * Math.cos(radians(lat2)) * Math.sin(radians(lon2 - lon1) / 2) ** 2;
+  return Number((2 * earth * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a))).toFixed(2));
+}
+
+const byName = (one: Shop, other: Shop) => Number(one.nomb > other.nomb) - Number(one.nomb < other.nomb);
+
+/** Measures the way from the customer to each shop. Those as far as each other, or all of them if nobody knows where he is, stand by name. */
+export function nearestFirst(shops: readonly Shop[], from?: Point): Shop[] {
+  const measured = shops.map((shop) => ({
+    ...shop,
+    distance: from && getDistanceFromLatLonInKm(from.lat, from.lng, shop.lat, shop.lng),
+  }));
+  return measured
+    .sort(byName)
+    .sort((one, other) => (one.distance === undefined ? 0 : one.distance - other.distance!));
+}
