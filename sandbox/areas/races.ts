@@ -7,6 +7,13 @@ import type { League } from '../sports/tree.ts';
 
 const hour = 60 * 60 * 1000;
 
+/** Who shows the races of a course. */
+const streamers: Partial<Record<string, string>> = {
+  'Ashdown Vale': 'sms',
+  'Bois Clair': 'xbnet',
+  'Thornbury Park': 'SIS',
+};
+
 /** A race as the lists show it. */
 function raceRecord({ id, league, name, start, race }: RaceEvent) {
   return {
@@ -24,7 +31,7 @@ function raceRecord({ id, league, name, start, race }: RaceEvent) {
     StartDate: serverDate(start),
     Races: [],
     Locked: false,
-    StreamingEnabled: null,
+    StreamingEnabled: streamers[league.name],
   };
 }
 
@@ -53,9 +60,9 @@ function raceCard({ world, query }: Call) {
     WinDisabled: hasBegun,
     PlaceDisabled: hasBegun,
     TricastDisabled: hasBegun,
-    StreamingEnabled: null,
-    StatisticsId: '',
-    StreamingId: '',
+    StreamingEnabled: streamers[event.league.name],
+    StatisticsId: query.raceId,
+    StreamingId: query.raceId,
     CountryCode: event.league.country,
     PaddockName: leagueById(event.league.id)!.name,
     HasHandicap: false,

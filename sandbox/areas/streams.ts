@@ -1,12 +1,56 @@
-import type { Operations } from '../operator.ts';
+import { Reply } from '../operator.ts';
+import type { Call, Operations } from '../operator.ts';
+import { webPage } from '../web-page.ts';
+import { elsewhere } from './widgets.ts';
 
-const noStream = () => ({ success: false, isLive: false, url: '' });
+/** All providers show the same few seconds. */
+const clip = ({ origin }: Call) => `${origin}/streams/clip.webm`;
 
-/** The stand-in has no pictures to send. */
+/** Races are streamed from some minutes before their start. */
+const early = 15 * 60_000;
+
+function raceStream(call: Call) {
+  const event = call.world.offer.event(Number(call.query.idEvent));
+  const isLive = event !== undefined && event.start - early <= call.world.now();
+  return { isLive, url: isLive ? clip(call) : '' };
+}
+
+/** The operator's word for the providers that ask the customer for one. */
+function access(call: Call) {
+  const { statisticsId: id = '', provider } = call.query;
+  if (provider === 'img') return { success: true, token: 'demo', timestamp: String(call.world.now()), id };
+  return { success: true, url: provider === 'watchbet' ? `${id}@demo+key` : clip(call) };
+}
+
+const formats = (call: Call) =>
+  new Reply(
+    `<eventInfo><availableMediaFormats>${['iPhonewabsec', 'iPhonewab']
+      .map(
+        (alias) =>
+          `<mediaFormat><playerAlias>${alias}</playerAlias><stream><streamLaunchCode><![CDATA[${clip(call)}]]></streamLaunchCode></stream></mediaFormat>`,
+      )
+      .join('')}</availableMediaFormats></eventInfo>`,
+    { type: 'text/xml; charset=utf-8' },
+  );
+
+/** A provider's page, which plays the stream by itself. */
+const page = () =>
+  webPage(
+    'Vídeo en directo',
+    '<video src="/streams/clip.webm" autoplay muted loop playsinline></video>',
+    'body { margin: 0; padding: 0; background: #000 } video { display: block; width: 100vw; height: 100vh }',
+  );
+
 export const streams: Operations = {
-  'GET /tvexonline/home/GetStreamingUrl': noStream,
-  'GET /StreamingApi/api/Streaming/GetBetRadarStreamingInfo': noStream,
-  'GET /StreamingApi/api/Streaming/GetSMSStreamingURL': noStream,
-  'GET /StreamingApi/api/Streaming/GetXbNetStreamingURL': noStream,
-  'GET /StreamingApi/api/Streaming/GetStreamingURL': () => '',
+  'GET /tvexonline/home/GetStreamingUrl': access,
+  'GET /StreamingApi/api/Streaming/GetBetRadarStreamingInfo': (call) => ({ isLive: true, url: clip(call) }),
+  'GET /StreamingApi/api/Streaming/GetSMSStreamingURL': raceStream,
+  'GET /StreamingApi/api/Streaming/GetXbNetStreamingURL': ({ origin }) => ({
+    success: true,
+    url: `${elsewhere(origin)}/streams/page`,
+  }),
+  'GET /StreamingApi/api/Streaming/GetStreamingURL': clip,
+  'GET /streams/page': page,
+  'GET /imgstream/api/v2/streaming/events/*': (call) => ({ hlsUrl: clip(call) }),
+  'GET /watchbet/streaming/wab/multiformat/index.html': formats,
 };

@@ -59,6 +59,9 @@ export function marketRecords(event: BettingEvent, { offer, now }: Offered, type
   return offer.markets(event, moment, types).map((market) => marketRecord(market, event, isLive));
 }
 
+/** Who shows a running event; nobody shows every fourth. */
+const streamers = ['img', 'watchbet', 'betradar', ''];
+
 /** An event as the server writes it, with the markets of the wanted types. */
 export function eventRecord(event: BettingEvent, offered: Offered, types?: readonly number[]) {
   const { id, league, name, start, fixture } = event;
@@ -82,7 +85,8 @@ export function eventRecord(event: BettingEvent, offered: Offered, types?: reado
     Locked: false,
     isLive: standing !== undefined,
     StatisticsId: String(id),
-    StreamingEnabled: '',
+    StreamingId: String(id),
+    StreamingEnabled: standing ? streamers[id % streamers.length] : '',
     // The statistics provider follows the first league of each sport.
     LTMEnabled: fixture !== undefined && sport.countries[0].leagues[0] === league,
     ChildrenCount: fixture ? marketsOf(fixture).length : 1,

@@ -18,6 +18,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
     bettingOptions: 'Opciones de momios',
     selectionsadded: 'Pulsa un momio para añadirlo a tu boleto.',
     hOdd: 'Momio',
+    cabgalcf: 'MF',
     bolC: 'Momio',
     tAcepOdd: 'Aceptar momios',
     fb_txt_active6: 'Momio mínimo',

@@ -25,12 +25,11 @@ export interface Topics {
   'cookies:showAlert': [];
   imgStreamingFail: [];
   watchbetStreamingFail: [];
-  'videoplayer:play': [address: string, dockId: string, subject: unknown, provider: string];
-  'videoplayer:playIframe': [address: string, dockId: string, sportHandle: string, provider: string];
+  'videoplayer:play': [address: string, placeId: string, subject: unknown, provider: string];
+  'videoplayer:playIframe': Topics['videoplayer:play'];
   'videoplayer:close': [];
   'videoplayer:free': [];
   'videoplayer:toticket': [];
-  'videoplayer:tostart': [dockId: string, value: unknown];
   'ticket:refresh': [];
   /** The customer's bets are no longer as the screen shows them, or may not be: one was cashed out or placed. */
   'ticket:statusChanged': [];

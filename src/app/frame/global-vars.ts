@@ -133,6 +133,8 @@ export class GlobalVars {
   // Bet slip, video and casino.
   @reactive accessor hideBetFooterBar = true;
   readonly ApplicationState = new ApplicationState();
+  /** The video stands over the bet slip, which leaves it room. */
+  @reactive accessor videoPlayerWindow = false;
   @reactive accessor playingMiniGame = false;
   @reactive accessor navigateToSlotsGame = false;
   slotWindow: Window | undefined;

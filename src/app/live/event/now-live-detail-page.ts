@@ -30,7 +30,12 @@ import { SbLiveNavbar } from '../../ui/bars/sb-live-navbar';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
+import { EventVideo } from '../video/event-video';
+import { VideoPlayer } from '../video/video-player';
 import { marketsInPlace, named } from './steady-markets';
+
+/** What is open beside the score. */
+type Media = 'tracker' | 'video' | undefined;
 
 /** An event that is in play, with its score and all its markets of the moment. */
 @Component({
@@ -38,6 +43,7 @@ import { marketsInPlace, named } from './steady-markets';
   imports: [
     BetSuggestions,
     EmptyState,
+    EventVideo,
     MatchTracker,
     PageLayout,
     SbFilter,
@@ -66,7 +72,9 @@ export class NowLiveDetailPage extends BasePage {
   protected readonly inFront = toSignal(this.#shown);
 
   protected readonly isTracked = hasTracker(this.#opened);
-  protected readonly showsTracker = signal(this.isTracked && this.#globalVars.isMobile);
+  protected readonly atFirst: Media = this.isTracked && this.#globalVars.isMobile ? 'tracker' : undefined;
+  protected readonly media = signal(this.atFirst);
+  protected readonly player = inject(VideoPlayer);
 
   /** In the places they had when the customer came. */
   protected readonly markets = signal<readonly C_GameGroupByName[] | undefined>(undefined);
@@ -98,6 +106,14 @@ export class NowLiveDetailPage extends BasePage {
       .newBuffer(request, 'live', this.#shown)
       .pipe(takeUntilDestroyed())
       .subscribe((event) => this.#show(event));
+  }
+
+  protected readonly toggleVideo = () => this.toggle('video');
+
+  protected toggle(media: Media): void {
+    const before = this.media();
+    if (before === 'video') this.player.close();
+    this.media.set(before === media ? undefined : media);
   }
 
   getTrackingInfo(): PageTrackingInfo {

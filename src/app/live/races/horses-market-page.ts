@@ -25,6 +25,7 @@ import { SbPrematchItem } from '../../ui/bars/sb-prematch-item';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { OrderBetType, OrderChoice } from './order-choice';
 import { CompleteRace, completeRace, nextRaces, RaceParticipant } from './race-operations';
+import { RaceVideo } from './race-video';
 import { raceTitle } from './race-title';
 import { SbGridContentThumbnail } from './sb-grid-content-thumbnail';
 
@@ -51,6 +52,7 @@ const unitedStates = 11002;
   imports: [
     ExtractHourPipe,
     PageLayout,
+    RaceVideo,
     SbButton,
     SbFilter,
     SbGridContentThumbnail,

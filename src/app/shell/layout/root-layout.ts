@@ -5,6 +5,7 @@ import { injectSlipInSight } from '../../betslip/screen/slip-in-sight';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { VideoPlayerComponent } from '../../live/video/video-player-view';
 import { PageStack } from '../../platform/page-stack';
 import { Later } from '../../ui/directives/later';
 import { SideMenus } from '../../ui/side-menus';
@@ -25,11 +26,22 @@ const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu 
 /** What stands around the page stack on every page. */
 @Component({
   selector: 'root-layout',
-  imports: [BetSlip, Later, LoadingLayer, SideMenu, SkipLink, SportsMenu, TranslatePipe, UserMenu],
+  imports: [
+    BetSlip,
+    Later,
+    LoadingLayer,
+    SideMenu,
+    SkipLink,
+    SportsMenu,
+    TranslatePipe,
+    UserMenu,
+    VideoPlayerComponent,
+  ],
   host: {
     '[class.beside-left]': "menus.asColumns() && menus.isOpen('left')",
     '[class.beside-right]': "menus.asColumns() && (withSlip() || menus.isOpen('right'))",
     '[class.above-slip]': '!menus.asColumns() && withSlip() && ticket.ticket.numberOfSelections',
+    '[class.below-video]': 'globalVars.videoPlayerWindow',
     '[class.drawer-left]': "menus.drawer() === 'left'",
     '[class.drawer-right]': "menus.drawer() === 'right'",
   },
@@ -37,7 +49,7 @@ const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu 
   styleUrl: './root-layout.css',
 })
 export class RootLayout {
-  readonly #globalVars = inject(GlobalVars);
+  protected readonly globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #stack = inject(PageStack);
   protected readonly menus = inject(SideMenus);
@@ -56,7 +68,7 @@ export class RootLayout {
   readonly #slipInSight = injectSlipInSight();
   protected readonly withSlip = computed(() => {
     if (this.#slipInSight()) return true;
-    return this.menus.asColumns() ? this.#section() === 'sportbook' : !this.#globalVars.hideBetFooterBar;
+    return this.menus.asColumns() ? this.#section() === 'sportbook' : !this.globalVars.hideBetFooterBar;
   });
 
   constructor() {
@@ -73,7 +85,7 @@ export class RootLayout {
       known = now;
     });
     this.menus.opened.subscribe((side) => {
-      const event = ['OpenSportMenu', '', this.#globalVars.currentPage, openedMenus[side], 'event'] as const;
+      const event = ['OpenSportMenu', '', this.globalVars.currentPage, openedMenus[side], 'event'] as const;
       this.#tracking.trackEvent(event);
     });
   }

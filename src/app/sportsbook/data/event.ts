@@ -99,6 +99,8 @@ export interface ServerEvent {
   /** How many markets it has on the server. */
   readonly ChildrenCount?: number;
   readonly StatisticsId?: string;
+  /** By which some of those who stream it know it. */
+  readonly StreamingId?: string;
   /** Who streams it, if anybody does. */
   readonly StreamingEnabled?: string;
   /** The statistics provider can show its course. */

@@ -20,6 +20,7 @@ const readSent = read.record<ServerEvent>({
   Priority: read.or(read.number, 0),
   ChildrenCount: read.number,
   StatisticsId: read.text,
+  StreamingId: read.text,
   StreamingEnabled: read.text,
   LTMEnabled: read.flag,
   liveData: read.maybe(readLiveData),

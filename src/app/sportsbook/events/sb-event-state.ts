@@ -36,6 +36,7 @@ import { periodName, playingTime } from '../scoreboards/live-time';
 
     tolvan-icon {
       height: 18px;
+      margin-left: var(--gap-1);
       vertical-align: top;
     }
   `,

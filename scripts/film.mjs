@@ -1,0 +1,80 @@
+// Films the clip that the stand-in streams: `node scripts/film.mjs`. A page draws runners on a track, and records them.
+import { chromium } from '@playwright/test';
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { findChromium } from './chromium.mjs';
+
+const clip = join(import.meta.dirname, '../sandbox/outside/streams/clip.webm');
+
+/** Runs in the page. The last picture leads to the first one. */
+async function film() {
+  const [width, height, seconds, rate] = [480, 270, 4, 15];
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  const pen = canvas.getContext('2d');
+  const rectangle = (colour, ...place) => {
+    pen.fillStyle = colour;
+    pen.fillRect(...place);
+  };
+  const draw = (part) => {
+    const turn = part * 2 * Math.PI;
+    rectangle('#9cc7e8', 0, 0, width, 90);
+    rectangle('#3f7d3a', 0, 90, width, 180);
+    rectangle('#b98d5a', 0, 125, width, 115);
+    for (let post = -1; post < 9; post += 1) {
+      const left = (post + 1 - part * 8 + 8) % 9;
+      rectangle('#fff', left * 60 - 30, 100, 5, 25);
+    }
+    rectangle('#fff', 0, 100, width, 5);
+    ['#c1121f', '#1f5fa8', '#ffd84d', '#1b1b22', '#e8762d'].forEach((colour, lane) => {
+      const x = 230 + 110 * Math.sin(turn + lane * 1.9) - lane * 8;
+      const y = 132 + lane * 18 + 3 * Math.sin(turn * 8 + lane);
+      pen.strokeStyle = pen.fillStyle = '#5b3a1e';
+      pen.lineWidth = 4;
+      for (const leg of [0, 1, 2, 3]) {
+        const swing = 9 * Math.sin(turn * 8 + lane + leg * 1.7);
+        pen.beginPath();
+        pen.moveTo(x - 17 + leg * 11, y + 8);
+        pen.lineTo(x - 17 + leg * 11 + swing, y + 24);
+        pen.stroke();
+      }
+      pen.beginPath();
+      pen.ellipse(x, y + 4, 25, 9, 0, 0, 7);
+      pen.ellipse(x + 30, y - 8, 10, 5, 0.5, 0, 7);
+      pen.fill();
+      rectangle('#5b3a1e', x + 16, y - 10, 9, 14);
+      rectangle(colour, x - 8, y - 15, 13, 14);
+      pen.beginPath();
+      pen.arc(x + 2, y - 19, 5, 0, 7);
+      pen.fill();
+    });
+    rectangle('#1b1f24', 12, 238, 92, 22);
+    pen.fillStyle = '#fff';
+    pen.font = '600 13px sans-serif';
+    pen.fillText('TOLVAN TV', 20, 254);
+  };
+  draw(0);
+  const stream = canvas.captureStream(0);
+  const recorder = new MediaRecorder(stream, {
+    mimeType: 'video/webm;codecs=vp8',
+    videoBitsPerSecond: 90_000,
+  });
+  const parts = [];
+  recorder.ondataavailable = ({ data }) => parts.push(data);
+  const stopped = new Promise((resolve) => (recorder.onstop = resolve));
+  recorder.start();
+  const start = performance.now();
+  for (let picture = 0; picture < seconds * rate; picture += 1) {
+    draw(picture / (seconds * rate));
+    stream.getVideoTracks()[0].requestFrame();
+    const due = start + ((picture + 1) * 1000) / rate;
+    await new Promise((resolve) => setTimeout(resolve, due - performance.now()));
+  }
+  recorder.stop();
+  await stopped;
+  return [...new Uint8Array(await new Blob(parts).arrayBuffer())];
+}
+
+const browser = await chromium.launch({ executablePath: findChromium() });
+const page = await browser.newPage();
+writeFileSync(clip, Uint8Array.from(await page.evaluate(film)));
+await browser.close();

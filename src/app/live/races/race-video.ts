@@ -1,0 +1,76 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import type { C_Horses } from '../../sportsbook/data/catalogue';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { Stream, Streams } from '../video/streams';
+import { VideoPlace } from '../video/video-place';
+import { VideoPlayer } from '../video/video-player';
+import type { CompleteRace } from './race-operations';
+
+const notBegun = 'El vídeo de la carrera todavía no ha comenzado, inténtelo de nuevo a la hora programada';
+
+/** The video of a race, where somebody streams it. */
+@Component({
+  selector: 'race-video',
+  imports: [TolvanIcon, VideoPlace],
+  template: `
+    @if (provider()) {
+      @if (showing()) {
+        <video-place
+          [find]="find"
+          [subject]="race().SportHandle"
+          [provider]="provider()"
+          (found)="tell($event)"
+          (closed)="showing.set(false)"
+        />
+      } @else {
+        <button type="button" class="row-button" (click)="player.ask(open)">
+          <tolvan-icon name="video" />
+          Video Live
+        </button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      background: var(--frame);
+      color: var(--on-frame);
+    }
+
+    button {
+      justify-content: center;
+      font-weight: 600;
+    }
+  `,
+})
+export class RaceVideo {
+  readonly #streams = inject(Streams);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  protected readonly player = inject(VideoPlayer);
+
+  readonly race = input.required<C_Horses>();
+  readonly card = input.required<CompleteRace | undefined>();
+
+  protected readonly provider = computed(() => this.card()?.StreamingEnabled ?? '');
+  /** Whoever turns to another race takes the video along. */
+  protected readonly showing = linkedSignal({ source: () => this.race().NodeId, computation: () => false });
+  protected readonly open = () => this.showing.set(true);
+  protected readonly find = () => {
+    this.#track(this.provider());
+    return this.#streams.ofRace(this.card()!);
+  };
+
+  protected tell(stream: Stream | undefined): void {
+    const isSms = this.provider() === 'sms';
+    if (stream) this.#track(isSms ? 'SMS' : 'sis');
+    else if (isSms) void this.#utils.alert('Streaming', notBegun, 'ok');
+  }
+
+  #track(what: string): void {
+    const { NodeId, SportHandle } = this.race();
+    this.#tracking.trackEvent([`ActiveStreaming${what}`, NodeId, SportHandle, 'Streaming activo', 'event']);
+  }
+}

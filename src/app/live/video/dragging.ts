@@ -1,0 +1,60 @@
+import { Directive, effect, ElementRef, inject, signal } from '@angular/core';
+import { VideoPlayer } from './video-player';
+
+/** A finger that moves less than this taps. */
+const tapMoves = 6;
+
+/** Lets the customer put the free video into another corner of the screen: the one where the finger lets go. */
+@Directive({
+  host: {
+    '[class.dragged]': 'dragged()',
+    '[class.at-top]': '!corner().bottom',
+    '[style.--right]': 'corner().right',
+    '[style.--bottom]': 'corner().bottom',
+    '[style.left.px]': 'dragged()?.left',
+    '[style.top.px]': 'dragged()?.top',
+    '(pointerdown)': 'grab($event)',
+    '(pointermove)': 'move($event)',
+    '(pointerup)': 'drop($event)',
+    '(pointercancel)': 'grabbed = undefined; dragged.set(undefined)',
+  },
+})
+export class Dragging {
+  readonly #player = inject(VideoPlayer);
+  readonly #element: HTMLElement = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly corner = signal({ right: 0, bottom: 1 });
+  protected readonly dragged = signal<{ left: number; top: number } | undefined>(undefined);
+  /** Where the finger came down, and where inside the video that was. */
+  protected grabbed: { x: number; y: number; insideX: number; insideY: number } | undefined;
+
+  constructor() {
+    effect(() => {
+      if (this.#player.position() !== 'free') this.corner.set({ right: 0, bottom: 1 });
+    });
+  }
+
+  protected grab({ clientX: x, clientY: y }: PointerEvent): void {
+    if (this.#player.position() !== 'free') return;
+    const { left, top } = this.#element.getBoundingClientRect();
+    this.grabbed = { x, y, insideX: x - left, insideY: y - top };
+  }
+
+  protected move({ clientX, clientY, pointerId }: PointerEvent): void {
+    if (!this.grabbed) return;
+    const { x, y, insideX, insideY } = this.grabbed;
+    if (!this.dragged() && Math.hypot(clientX - x, clientY - y) < tapMoves) return;
+    this.#element.setPointerCapture(pointerId);
+    this.dragged.set({ left: clientX - insideX, top: clientY - insideY });
+  }
+
+  protected drop({ clientX, clientY }: PointerEvent): void {
+    this.grabbed = undefined;
+    if (!this.dragged()) return;
+    this.dragged.set(undefined);
+    this.corner.set({
+      right: Number(clientX >= innerWidth / 2),
+      bottom: Number(clientY >= innerHeight / 2),
+    });
+  }
+}

@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+import { testServer } from '../../frame/http/testing';
+import type { C_Evento } from '../../sportsbook/data/event';
+import type { CompleteRace } from '../races/race-operations';
+import { Stream, Streams } from './streams';
+
+const video = 'https://tv.test/1';
+const playing = { address: video };
+const numbers = { NodeId: '1', StatisticsId: '2', StreamingId: '3' };
+
+const format = (alias: string, address = video) =>
+  `<mediaFormat><playerAlias>${alias}</playerAlias><stream><streamLaunchCode><![CDATA[${address}]]></streamLaunchCode></stream></mediaFormat>`;
+const formats = (...list: string[]) =>
+  `<eventInfo><availableMediaFormats>${list.join('')}</availableMediaFormats></eventInfo>`;
+
+type Answer = readonly [path: string, reply: object | string];
+type Case = readonly [what: string, provider: string, answers: readonly Answer[], stream: Stream | undefined];
+
+const img: Answer = ['statisticsId=1&provider=img', { success: true, token: 't', timestamp: '9', id: '5' }];
+const watchbet: Answer = ['statisticsId=1&provider=watchbet', { success: true, url: '5@key' }];
+
+const ofMatches: readonly Case[] = [
+  ['in two steps', 'img', [img, ['events/5/stream', { hlsUrl: video }]], playing],
+  ['in two steps, of which the second finds nothing', 'img', [img, ['events/5/stream', {}]], undefined],
+  ['refused', 'img', [['provider=img', { success: false }]], undefined],
+  ['in its only format', 'watchbet', [watchbet, ['eventId=5', formats(format('any'))]], playing],
+  [
+    'in the format for pages without HTTPS',
+    'watchbet',
+    [watchbet, ['eventId=5', formats(format('iPhonewabsec', 'https://other.test'), format('iPhonewab'))]],
+    playing,
+  ],
+  ['in no format', 'watchbet', [watchbet, ['eventId=5', formats()]], undefined],
+  ['running', 'betradar', [['eventId=3', { isLive: true, url: video }]], playing],
+  ['not yet running', 'betradar', [['eventId=3', { isLive: false, url: video }]], undefined],
+  ['of somebody unknown', 'other', [], undefined],
+];
+
+const ofRaces: readonly Case[] = [
+  ['running', 'sms', [['idEvent=3', { isLive: true, url: video }]], playing],
+  ['not yet running', 'sms', [['idEvent=3', { isLive: false, url: video }]], undefined],
+  ['on a page', 'xbnet', [['statisticsId=2', { success: true, url: video }]], { ...playing, isPage: true }],
+  [
+    'by its address alone',
+    'SIS',
+    [['statisticsId=2&provider=SIS&country=ES', JSON.stringify(video)]],
+    playing,
+  ],
+  ['that there is none of', 'sis', [['provider=SIS', '""']], undefined],
+  ['of somebody unknown', 'SMS', [], undefined],
+];
+
+function found(answers: readonly Answer[], ask: (streams: Streams) => ReturnType<Streams['ofRace']>) {
+  const server = testServer({ IMG_STREAMING_URL: 'https://img.test/', WATCHBET_URL: 'https://wab.test/' });
+  const heard: (Stream | undefined)[] = [];
+  ask(TestBed.inject(Streams)).subscribe((stream) => heard.push(stream));
+  for (const [path, reply] of answers) {
+    const request = server.expectOne(({ urlWithParams }) => urlWithParams.includes(path));
+    request.flush(typeof reply === 'string' ? reply : JSON.stringify(reply));
+  }
+  server.verify();
+  return heard;
+}
+
+it.each(ofMatches)('finds the stream of a match %s (%s)', (_, StreamingEnabled, answers, stream) => {
+  const match = { ...numbers, StreamingEnabled } as C_Evento;
+  expect(found(answers, (streams) => streams.ofEvent(match))).toEqual([stream]);
+});
+
+it.each(ofRaces)('finds the stream of a race %s (%s)', (_, StreamingEnabled, answers, stream) => {
+  const race = { ...numbers, StreamingEnabled } as unknown as CompleteRace;
+  expect(found(answers, (streams) => streams.ofRace(race))).toEqual([stream]);
+});

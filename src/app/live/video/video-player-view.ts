@@ -1,0 +1,70 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FrameAddress } from '../../frame/embedded/web-address';
+import { GlobalVars } from '../../frame/global-vars';
+import type { C_Evento } from '../../sportsbook/data/event';
+import { SportService } from '../../sportsbook/data/sport.service';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { raceTitle } from '../races/race-title';
+import { Dragging } from './dragging';
+import { StreamVideo } from './stream-video';
+import { Streams } from './streams';
+import { VideoPlayer } from './video-player';
+
+/** The video over the pages, with what the customer can do with it. */
+@Component({
+  selector: 'video-player',
+  imports: [FrameAddress, StreamVideo, TolvanIcon, TranslatePipe],
+  hostDirectives: [Dragging],
+  host: {
+    '[class]': 'player.position()',
+    '[class.on-desktop]': 'globalVars.isDesktop',
+    '[style.--left.px]': 'player.place()?.left',
+    '[style.--top.px]': 'player.place()?.top',
+    '[style.--width.px]': 'player.place()?.width',
+    '[style.--height.px]': 'player.place()?.height',
+    '(mouseleave)': 'offered.set([])',
+  },
+  templateUrl: './video-player-view.html',
+  styleUrl: './video-player-view.css',
+})
+export class VideoPlayerComponent {
+  readonly #sports = inject(SportService);
+  readonly #streams = inject(Streams);
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly player = inject(VideoPlayer);
+
+  protected readonly address = computed(() => this.player.playing()!.address);
+  protected readonly event = computed(() => {
+    const { subject } = this.player.playing()!;
+    return typeof subject === 'object' ? subject : undefined;
+  });
+  protected readonly sport = computed(() => {
+    const { subject } = this.player.playing()!;
+    return typeof subject === 'object' ? subject.SportHandle : subject;
+  });
+  protected readonly title = computed(() => this.event()?.Name ?? raceTitle(this.sport()) ?? '');
+
+  /** Other events that can be watched now. */
+  protected readonly offered = signal<readonly C_Evento[]>([]);
+
+  protected toggleList(): void {
+    if (this.offered().length) return this.offered.set([]);
+    this.#sports.GetLiveEventsBySportHandle().subscribe((sports) => {
+      const events = sports.flatMap(({ Events }) => Events);
+      const seen = new Map(events.map((event) => [event.NodeId, event]));
+      this.offered.set([...seen.values()].filter(({ StreamingEnabled }) => StreamingEnabled));
+    });
+  }
+
+  protected watch(event: C_Evento): void {
+    this.offered.set([]);
+    this.#streams.ofEvent(event).subscribe((stream) => {
+      if (stream) this.player.switchTo(stream, event);
+    });
+  }
+
+  protected openEvent(): void {
+    this.globalVars.rootScope.gotoPage('NowLiveDetailPage', { market: this.event() }, 'push');
+  }
+}
