@@ -122,3 +122,18 @@ test('a gateway that wants a form gets the customer, and sends him back', async 
   await page.getByRole('button', { name: 'Pagar', exact: true }).click();
   await expect(page.locator('cashier-request-info-ok')).toContainText('$50.000');
 });
+
+test('Tpaga takes the money in its application: phones open it, desktops show the code for it', async ({
+  page,
+  operator,
+  isMobile,
+}) => {
+  await operator.reset({ licence: 'colombia' });
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage');
+  await page.getByRole('button', { name: 'TPAGA' }).click();
+  const opened = isMobile && page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Depositar' }).click();
+  if (opened) await expect((await opened).getByRole('button', { name: 'Pagar', exact: true })).toBeVisible();
+  else await expect(page.getByRole('img', { name: 'Código QR' })).toBeVisible();
+});

@@ -16,7 +16,6 @@ const directives: Readonly<Record<string, readonly string[]>> = {
     'TRACKER_SCRIPTS',
     'CONTACT_CHAT_URL',
     'PAYPAL_SCRIPT_URL',
-    'QRCODE_SCRIPT_URL',
   ],
   // Components bring their styles along.
   'style-src': ["'self'", "'unsafe-inline'", 'https:'],

@@ -95,9 +95,6 @@ export interface BootConfiguration {
   PAYPAL_SCRIPT_URL?: string;
   /** The only sites to which customers are sent with a payment's form; without any, all are. */
   PAYMENT_GATEWAY_ORIGINS?: string[];
-  QRCODE_SCRIPT_URL?: string;
-  /** The script runs only when it matches this digest, such as "sha384-…". */
-  QRCODE_SCRIPT_DIGEST?: string;
   cookies: CookieConsent;
 }
 

@@ -23,18 +23,6 @@ describe('kits from outside', () => {
     await Promise.all([...loads, kits.load('sportradar')]);
     expect(scripts()).toHaveLength(3);
   });
-
-  it.each([
-    [{}, []],
-    [{ QRCODE_SCRIPT_URL: 'https://kit.test/qr.js' }, []],
-    [{ QRCODE_SCRIPT_URL: 'https://kit.test/qr.js', QRCODE_SCRIPT_DIGEST: 'sha384-x' }, ['sha384-x']],
-  ])('run only as the file that was chosen: %j', (settings, digests) => {
-    configure(settings);
-    TestBed.inject(ScriptService)
-      .load('qrcode')
-      .catch(() => undefined);
-    expect(scripts().map(({ integrity }) => integrity)).toEqual(digests);
-  });
 });
 
 it.each([

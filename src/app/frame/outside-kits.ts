@@ -26,14 +26,13 @@ class KitFiles<Name extends string> {
 
 @Service()
 export class ScriptService extends KitFiles<
-  'betradarliveplayer' | 'paypal' | 'qrcode' | 'sportradar' | 'trackingUETRegisterCO'
+  'betradarliveplayer' | 'paypal' | 'sportradar' | 'trackingUETRegisterCO'
 > {
   constructor() {
-    const { PAYPAL_SCRIPT_URL, QRCODE_SCRIPT_URL, QRCODE_SCRIPT_DIGEST } = bootConfiguration();
+    const { PAYPAL_SCRIPT_URL } = bootConfiguration();
     super({
       betradarliveplayer: () => addScript('assets/betradar/player.js'),
       paypal: () => addScript(PAYPAL_SCRIPT_URL),
-      qrcode: () => addScript(QRCODE_SCRIPT_DIGEST && QRCODE_SCRIPT_URL, QRCODE_SCRIPT_DIGEST),
       sportradar: () => addScript('assets/sportradar/js/script.js'),
       trackingUETRegisterCO: () => addScript('assets/js/registration-tag-co.js'),
     });

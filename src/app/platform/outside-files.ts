@@ -1,10 +1,9 @@
 // No framework import: the plain scripts of the hosting page use this too.
 
-/** Runs a script from outside, if it has an address. With a digest, only the very file that it describes runs. */
-export function addScript(address: string | undefined, digest = ''): Promise<void> {
+/** Runs a script from outside, if it has an address. */
+export function addScript(address: string | undefined): Promise<void> {
   const script = document.createElement('script');
   script.src = address ?? '';
-  if (digest) Object.assign(script, { integrity: digest, crossOrigin: 'anonymous' });
   return address ? added(script) : Promise.reject(new Error('This script has no address'));
 }
 

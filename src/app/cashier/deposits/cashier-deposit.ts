@@ -25,6 +25,7 @@ import { CsCalculator } from '../widgets/cs-calculator';
 import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
 import { CsMethodList } from '../widgets/cs-method-list';
 import { CsPaypalButton } from './cs-paypal-button';
+import { CsQrCode } from './cs-qr-code';
 import { CsTransferDeposit } from './cs-transfer-deposit';
 import { methodNamed, type DepositMethod } from './deposit-methods';
 import { isDocumentNumber } from './deposit-rules';
@@ -43,6 +44,7 @@ const payPal = 754310002;
     CsLocalTolvan,
     CsMethodList,
     CsPaypalButton,
+    CsQrCode,
     CsTransferDeposit,
     ParseMoney,
     SiteFrame,

@@ -1,14 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { Copies } from '../widgets/copies';
 import { transferAccountOf } from './transfer-account';
 
 /** How to deposit by a transfer from one's own bank, with the account's data to copy. */
 @Component({
   selector: 'cs-transfer-deposit',
-  imports: [TranslatePipe],
+  imports: [Copies, TranslatePipe],
   template: `
     <h2>{{ 'depTransf' | translate }}</h2>
     <ol>
@@ -25,7 +25,7 @@ import { transferAccountOf } from './transfer-account';
               <span>
                 {{ row.name }} <b class="figures">{{ row.value }}</b>
               </span>
-              <button type="button" class="text-button" (click)="copyButton(row.value)">Copiar</button>
+              <button type="button" class="text-button" [copies]="row.value">Copiar</button>
             </div>
           }
         </div>
@@ -80,11 +80,6 @@ export class CsTransferDeposit {
   readonly #licence = inject(GlobalVars).licenseType;
   protected readonly inPanama = this.#licence === LicenseType.Panama;
   protected readonly rows = this.#rows();
-
-  /** Nothing is said when the browser refuses: the text is there to be read. */
-  protected copyButton(text: string): void {
-    navigator.clipboard?.writeText(text).catch(noop);
-  }
 
   #rows() {
     const { iban, swift, beneficiary, tipoCuenta } = transferAccountOf(this.#licence);

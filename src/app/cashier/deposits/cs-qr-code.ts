@@ -1,0 +1,94 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { encode } from 'uqr';
+import { GlobalVars } from '../../frame/global-vars';
+import { Copies } from '../widgets/copies';
+import type { DepositMethod } from './deposit-methods';
+import type { QrStep } from './deposit-steps';
+
+/** A deposit that the customer ends in another application: what to do there, and the code that it reads. */
+@Component({
+  selector: 'cs-qr-code',
+  imports: [Copies],
+  template: `
+    <img [src]="'assets/img/' + depositBehaviour().image + '.png'" [alt]="depositBehaviour().name" />
+    @switch (depositResult().provider) {
+      @case ('Tpaga') {
+        <p>Para utilizar <b>Tpaga</b>, debes seguir los siguientes pasos:</p>
+        <ol>
+          <li>Descarga el app <b>Billetera Tpaga</b> gratis desde AppGallery, AppStore o PlayStore</li>
+          <li>Regístrate con tus datos personales</li>
+          <li>
+            Agrega tus tarjetas o recarga tu Billetera mediante transferencia bancaria o en los puntos físicos
+          </li>
+          <li>Escanea el código QR que generamos</li>
+          <li>Confirma el pago</li>
+        </ol>
+      }
+      @case ('Coinspaid') {
+        <b>Coinspaid</b>
+        <ol>
+          <li>Esta es tu dirección privada de depósito</li>
+          <li>
+            Cualquier transacción que se haga en esta dirección aparecerá inmediatamente en tu balance.
+            <p>Tu dirección es</p>
+            <b class="address">{{ depositResult().payload }}</b>
+            <button type="button" class="text-button" [copies]="depositResult().payload">Copiar</button>
+          </li>
+        </ol>
+      }
+    }
+    <svg role="img" aria-label="Código QR" [attr.viewBox]="code().box">
+      <path [attr.d]="code().modules" />
+    </svg>
+    @if (isMobile && depositResult().url) {
+      <a class="button button--main" target="_blank" rel="noopener" [href]="depositResult().url">
+        Abrir {{ depositResult().provider }}
+      </a>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--gap-4);
+      padding: var(--gap-4);
+    }
+
+    img {
+      height: 32px;
+    }
+
+    p {
+      margin: 0;
+    }
+
+    ol {
+      display: grid;
+      gap: var(--gap-2);
+      margin: 0;
+      padding-left: 1.4em;
+    }
+
+    .address {
+      overflow-wrap: anywhere;
+    }
+
+    svg {
+      width: 250px;
+      height: 250px;
+      margin: var(--gap-3) auto;
+      shape-rendering: crispedges;
+    }
+  `,
+})
+export class CsQrCode {
+  protected readonly isMobile = inject(GlobalVars).isMobile;
+  readonly depositResult = input.required<QrStep>();
+  readonly depositBehaviour = input.required<DepositMethod>();
+
+  /** Readable though nearly a third of it is lost. */
+  protected readonly code = computed(() => {
+    const { size, data } = encode(this.depositResult().payload, { ecc: 'H', border: 0 });
+    const squares = data.flatMap((row, y) => row.map((dark, x) => (dark ? `M${x} ${y}h1v1h-1z` : '')));
+    return { box: `0 0 ${size} ${size}`, modules: squares.join('') };
+  });
+}
