@@ -89,6 +89,15 @@ export interface Customer extends Bettor, Payer, Gambler {
 
 const day = 24 * 60 * 60 * 1000;
 
+const blurredBankProof = (time: number): IdentityDocument => ({
+  type: 754310001,
+  face: 754310000,
+  status: 754310000,
+  name: 'banco.jpg',
+  reason: 'No se lee el número de cuenta.',
+  time,
+});
+
 type Own = Partial<Omit<Customer, 'profile'>> & { profile?: Partial<Profile> };
 
 /** An account; what `own` leaves open is as with most customers. */
@@ -188,6 +197,7 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
     mateo: {
       balance: 4.5,
       profile: { VerifiDocumental: false },
+      documents: [blurredBankProof(now - 2 * day)],
       activeSmsEmail: true,
       phoneUnconfirmed: true,
       earning: onlineFreeBets(now, unit),

@@ -138,6 +138,7 @@ export const cashier: Record<string, string> = {
   photosMovVer: 'Verifica tu identidad',
   veridoc_info: '¿Por qué os hacen falta mis documentos?',
   uploadFile: 'Subir una foto',
+  OtherDoc: 'Otros Documentos',
   verificationMessage: 'Ahora no podemos recibir documentos por aquí. Envíanoslos por correo electrónico.',
   verificationMessage2: 'Verificación de documentos',
   DocReceivedOK: 'Hemos recibido tu documento. Te avisaremos cuando lo hayamos revisado.',
@@ -146,9 +147,10 @@ export const cashier: Record<string, string> = {
   V2_profesionRequest: 'Antes de enviar tus documentos, dinos cuál es tu profesión.',
   tContDesktop: 'Continuar en este equipo',
   documentVerificationtxt01:
-    'Ten a mano tu documento de identidad. Con la cámara de un teléfono es más fácil: escanea el código para seguir allí.',
+    'Con él comprobamos que la cuenta es tuya. Tenlo a mano: con la cámara de un teléfono la foto sale mejor.',
   documentVerificationtxt02: 'Prepara tu documento',
-  documentVerificationtxt03: 'Ten a mano tu documento de identidad y permite que el navegador use la cámara.',
+  documentVerificationtxt03:
+    'Con él comprobamos que la cuenta es tuya. Tenlo a mano y permite que el navegador use la cámara.',
   documentVerificationtxt04:
-    'Ten a mano tu documento de identidad y permite que la aplicación use la cámara.',
+    'Con él comprobamos que la cuenta es tuya. Tenlo a mano y permite que la aplicación use la cámara.',
 };

@@ -30,14 +30,16 @@ export class CaptureGate {
   ): Promise<void> {
     const [, known] = settled.find(([state]) => states.includes(state)) ?? [];
     if (known) return void this.#utils.alert(this.#text('Attention'), this.#text(known), this.#text('tCont'));
-    if (isSpanish(this.#globalVars.licenseType)) {
-      const answer = await firstValueFrom(this.#userService.send(getJobTitle())).catch(
-        () => 'failed' as const,
-      );
-      if (answer === 'failed') return;
-      if (answer?.success && answer.jobTitle === 'false') return this.#askForProfession(ways.profile);
-    }
-    if (await this.#hasCamera()) ways.capture();
+    const lacksProfession = await this.lacksProfession().catch(() => undefined);
+    if (lacksProfession) this.#askForProfession(ways.profile);
+    else if (lacksProfession === false && (await this.#hasCamera())) ways.capture();
+  }
+
+  /** Spain wants to know what its customers live on. */
+  async lacksProfession(): Promise<boolean> {
+    if (!isSpanish(this.#globalVars.licenseType)) return false;
+    const answer = await firstValueFrom(this.#userService.send(getJobTitle()));
+    return answer?.success === true && answer.jobTitle === 'false';
   }
 
   #askForProfession(profile: () => void): void {

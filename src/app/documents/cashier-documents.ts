@@ -1,14 +1,28 @@
-import { Component, output } from '@angular/core';
+import { Component, inject, output } from '@angular/core';
+import { GlobalVars } from '../frame/global-vars';
 import { DocumentList } from './document-list';
 import { inCashier } from './document-options';
 
-/** The documents, as a section of the cashier. */
+/** The documents, as a section of the cashier. The camera opens over it. */
 @Component({
   selector: 'page-cashier-documents',
   imports: [DocumentList],
-  template: `<document-list [options]="options" (profile)="profile.emit()" />`,
+  template: `
+    <document-list #list [options]="options" (profile)="profile.emit()" (camera)="openCamera(list)" />
+  `,
 })
 export class CashierDocuments {
+  readonly #globalVars = inject(GlobalVars);
   readonly profile = output();
   protected readonly options = inCashier;
+
+  protected async openCamera(list: DocumentList): Promise<void> {
+    const { closed } = await this.#globalVars.rootScope.openDialog(
+      'CashierDocumentVerificationPage',
+      {},
+      { cssClass: 'modalCashier', backdropDismiss: false },
+    );
+    await closed;
+    list.load();
+  }
 }

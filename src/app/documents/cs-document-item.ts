@@ -19,7 +19,7 @@ import { TolvanIcon } from '../ui/icon/icon';
           }
         </span>
       </span>
-      <tolvan-icon [name]="verificationType() ? 'arrow-right' : 'photo'" />
+      <tolvan-icon [class.urgent]="urgent()" [name]="verificationType() ? 'arrow-right' : 'photo'" />
     </button>
   `,
   styles: `
@@ -46,11 +46,17 @@ import { TolvanIcon } from '../ui/icon/icon';
       color: var(--link);
       font-size: var(--text-small);
     }
+
+    .urgent {
+      color: var(--bad);
+    }
   `,
 })
 export class CsDocumentItem {
   readonly document = input.required<string>();
   /** The camera photographs it, and its owner. */
   readonly verificationType = input(false, { transform: booleanAttribute });
+  /** The customer has something to do before. */
+  readonly urgent = input(false);
   readonly navigate = output();
 }

@@ -13,7 +13,12 @@ import { lookOf } from './document-kinds';
     @if (look().icon; as icon) {
       <tolvan-icon [name]="icon" />
     }
-    <span>{{ look().text }} {{ doc().tlv_reason }}</span>
+    <span>
+      @if (name()) {
+        <b class="name">{{ name() }}</b>
+      }
+      {{ look().text }} <b>{{ doc().tlv_reason }}</b>
+    </span>
     <span class="date figures">{{ doc().ModifiedOn | extractDate: [1] }}</span>
   `,
   styles: `
@@ -35,20 +40,26 @@ import { lookOf } from './document-kinds';
       color: var(--text-soft);
     }
 
-    :host(.good) tolvan-icon {
+    .name {
+      display: block;
+    }
+
+    :host(.good) :is(tolvan-icon, .name) {
       color: var(--good);
     }
 
-    :host(.bad) tolvan-icon {
+    :host(.bad) :is(tolvan-icon, .name) {
       color: var(--bad);
     }
 
-    :host(.notice) tolvan-icon {
+    :host(.notice) :is(tolvan-icon, .name) {
       color: var(--notice);
     }
   `,
 })
 export class CsVerificationItem {
   readonly doc = input.required<DocVerificationRecord>();
+  /** What the document is called, where that is not plain from what stands around it. */
+  readonly name = input<string>();
   protected readonly look = computed(() => lookOf(this.doc().statuscode));
 }

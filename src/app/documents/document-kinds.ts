@@ -9,6 +9,13 @@ export const documentType = {
   capture: 754310003,
 } as const;
 
+/** What a document is called beside its state. */
+export const typeNames: Readonly<Record<number, string>> = {
+  [documentType.identity]: 'DNI/NIE',
+  [documentType.bank]: 'Justificante Bancario',
+  [documentType.other]: 'Otros',
+};
+
 export const documentFace = { front: 754310000, back: 754310001 } as const;
 
 export const documentState = { rejected: 754310000, approved: 754310001, underReview: 1 } as const;

@@ -1,6 +1,17 @@
-import { Component, computed, ElementRef, inject, input, output, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  OnInit,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom, noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { NativeService } from '../frame/native.service';
@@ -15,10 +26,18 @@ import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { NativePlatform } from '../platform/native-platform';
+import { injectShown } from '../platform/shown';
 import { CaptureGate } from './capture-gate.service';
 import { CsDocumentItem } from './cs-document-item';
 import { CsVerificationItem } from './cs-verification-item';
-import { documentFace, documentState, documentType, isOf, type DocumentSlot } from './document-kinds';
+import {
+  documentFace,
+  documentState,
+  documentType,
+  isOf,
+  typeNames,
+  type DocumentSlot,
+} from './document-kinds';
 import type { DocumentOptions } from './document-options';
 import { DocumentUploads } from './document-uploads.service';
 
@@ -34,10 +53,14 @@ import { DocumentUploads } from './document-uploads.service';
         <cs-document-item
           [document]="slot.name"
           [verificationType]="slot.type === capture"
+          [urgent]="slot.type === capture && lacksProfession()"
           (navigate)="start(slot)"
         />
         @for (doc of slot.records; track $index) {
-          <cs-verification-item [doc]="doc" />
+          <cs-verification-item
+            [doc]="doc"
+            [name]="options().namesRecords ? typeNames[slot.type] : undefined"
+          />
         }
       </section>
     } @empty {
@@ -63,7 +86,7 @@ import { DocumentUploads } from './document-uploads.service';
     }
   `,
 })
-export class DocumentList {
+export class DocumentList implements OnInit {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
   readonly #utils = inject(Utils);
@@ -75,10 +98,14 @@ export class DocumentList {
   readonly options = input.required<DocumentOptions>();
   /** The customer has to tell more about himself first. */
   readonly profile = output();
+  /** He is to photograph his identity document, and himself. */
+  readonly camera = output();
 
   private readonly chooser = viewChild.required<ElementRef<HTMLInputElement>>('chooser');
 
   protected readonly capture = documentType.capture;
+  protected readonly typeNames = typeNames;
+  protected readonly lacksProfession = signal(false);
   readonly #records = signal<readonly DocVerificationRecord[]>([]);
   /** Nothing until it is known which of the ways to send documents are open to him. */
   readonly #customer = signal<Partial<PersonalData> | undefined>(undefined);
@@ -103,18 +130,46 @@ export class DocumentList {
   #qrCode?: string;
 
   constructor() {
-    const { features, licenseType } = this.#globalVars;
+    const hasCapture = this.#globalVars.features.VeridasDocumentVerificationEnabled ?? false;
     inject(TrackingService).track({
       eventType: AnalyticsEventType.Veridas,
       secondParameter: 'Loading DocumentVerificationPage',
-      description: `Veridas=${features.VeridasDocumentVerificationEnabled ?? false}&Native=${this.#isNative}`,
+      description: `Veridas=${hasCapture}&Native=${this.#isNative}`,
     });
-    inject(NativeService).checkEnableCameraDevice((enabled) => {
-      if (!enabled) void this.#utils.showMsg(this.#text('cameraApp'), undefined, this.#text('cameraApp2'));
+    const native = inject(NativeService);
+    injectShown()
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => {
+        native.checkEnableCameraDevice((enabled) => {
+          if (!enabled)
+            void this.#utils.showMsg(this.#text('cameraApp'), undefined, this.#text('cameraApp2'));
+        });
+        this.load();
+      });
+  }
+
+  ngOnInit(): void {
+    const { readsCustomer, marksProfession } = this.options();
+    if (readsCustomer && isSpanish(this.#globalVars.licenseType)) this.#loadCustomer();
+    else this.#customer.set({});
+    if (marksProfession) void this.#markProfession();
+  }
+
+  /** Looks again what has become of the documents. When nobody answers, what was known stays. */
+  load(): void {
+    this.#userService.send(GetDocVerifications()).subscribe({
+      next: ({ success, records }) => success && this.#records.set(records),
+      error: noop,
     });
-    this.#load();
-    if (!isSpanish(licenseType)) this.#customer.set({});
-    else this.#loadCustomer();
+  }
+
+  async #markProfession(): Promise<void> {
+    if (!this.#globalVars.features.VeridasDocumentVerificationEnabled) return;
+    try {
+      this.lacksProfession.set(await this.#gate.lacksProfession());
+    } catch {
+      void this.#utils.showError(this.#text('m_menu_serverFail'));
+    }
   }
 
   #loadCustomer(): void {
@@ -129,8 +184,8 @@ export class DocumentList {
 
   protected start(slot: DocumentSlot): void {
     if (slot.type === documentType.capture) {
-      const ways = { capture: () => void this.#capture(), profile: () => this.profile.emit() };
-      return void this.#gate.pass(this.#captures(), ways);
+      const ways = { capture: () => this.camera.emit(), profile: () => this.profile.emit() };
+      return void this.#gate.pass(this.options().capturesAgain ? [] : this.#captures(), ways);
     }
     if (this.#globalVars.features.enableVerificationMessage) {
       const [title, message, close] = ['verificationMessage2', 'verificationMessage', 'close'].map(
@@ -146,21 +201,22 @@ export class DocumentList {
   }
 
   protected offer(file: File | undefined): void {
-    if (file) void this.#uploads.offer(file, this.#chosen!, () => this.#load());
+    if (file) void this.#uploads.offer(file, this.#chosen!, () => this.load());
   }
 
   /** Why the operator needs documents; on desktops with the way to go on at the phone. */
   protected async explain(): Promise<void> {
     const { isDesktop, features } = this.#globalVars;
-    const [text, button] = isDesktop
-      ? ['documentVerificationtxt01', 'tContDesktop']
-      : [this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03', 'tCont'];
+    const { leadsToPhone } = this.options();
+    const onPhone = [this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03', 'tCont'];
+    const onDesktop = ['documentVerificationtxt01', leadsToPhone ? 'tContDesktop' : 'OK'];
+    const [text, button] = isDesktop || !leadsToPhone ? onDesktop : onPhone;
     let picture = '';
-    if (isDesktop && features.showDocumentVerificationQrCode) {
+    if (leadsToPhone && isDesktop && features.showDocumentVerificationQrCode) {
       const answer = this.#userService.send(getQRCodeFromUrl());
       this.#qrCode ??= (await firstValueFrom(answer).catch(() => undefined))?.Qrdata;
       if (!this.#qrCode) return;
-      picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="Código QR">`;
+      picture = `<p>Escanea este código para seguir en tu teléfono.</p><img src="data:image/png;base64,${this.#qrCode}" alt="Código QR">`;
     }
     void this.#utils.alertLoginError(
       this.#text('documentVerificationtxt02'),
@@ -172,38 +228,21 @@ export class DocumentList {
 
   #slotsOf({ TipoDocumento, NIF = '' }: Partial<PersonalData>): DocumentSlot[] {
     const { licenseType, features } = this.#globalVars;
-    const { identityName, bankName, otherName, offersCapture } = this.options();
+    const { identityName, bankName, offersCapture } = this.options();
     const name = identityName(licenseType, TipoDocumento);
     const { front, back } = documentFace;
     const { identity, bank, other, capture } = documentType;
     const rejected = this.#captures().filter((state) => state === documentState.rejected).length;
     return [
       ...(features.VeridasDocumentVerificationEnabled && offersCapture(TipoDocumento, rejected)
-        ? [{ name: `${name} ${NIF}`, type: capture, face: front }]
+        ? [{ name: `${name} ${NIF}`.trim(), type: capture, face: front }]
         : [
             { name: `${name} Anverso`, type: identity, face: front },
             { name: `${name} Reverso`, type: identity, face: back },
           ]),
       { name: bankName(licenseType), type: bank, face: front },
-      { name: otherName, type: other, face: front },
+      { name: this.#text('OtherDoc'), type: other, face: front },
     ];
-  }
-
-  async #capture(): Promise<void> {
-    const { closed } = await this.#globalVars.rootScope.openDialog(
-      this.options().capturePage,
-      {},
-      { cssClass: 'modalCashier', backdropDismiss: false },
-    );
-    await closed;
-    this.#load();
-  }
-
-  #load(): void {
-    this.#userService.send(GetDocVerifications()).subscribe({
-      next: ({ success, records }) => this.#records.set(success ? records : []),
-      error: () => this.#records.set([]),
-    });
   }
 
   readonly #text = (key: string) => this.#texts.instant(key) as string;

@@ -1,33 +1,53 @@
 import { LicenseType } from '../frame/licence';
-import type { PageName } from '../platform/page-name';
 
 /** What differs between the screens on which customers send their documents. */
 export interface DocumentOptions {
   /** What the identity document is called, by the licence and by the kind that the customer has. */
   readonly identityName: (licence: LicenseType, kind: string | undefined) => string;
   readonly bankName: (licence: LicenseType) => string;
-  readonly otherName: string;
+  /** Whether the kind and number of the customer's own document matter. */
+  readonly readsCustomer: boolean;
   /** Whether the camera takes the place of uploads, where the operator has it. */
   readonly offersCapture: (kind: string | undefined, rejectedCaptures: number) => boolean;
-  /** The page with the camera, opened as a dialog. */
-  readonly capturePage: PageName;
+  /** Whether customers may use the camera again before an earlier capture is rejected. */
+  readonly capturesAgain: boolean;
+  /** Whether the camera's tile is marked until the customer has told his profession. */
+  readonly marksProfession: boolean;
+  /** Whether each document is named once more beside what has become of it. */
+  readonly namesRecords: boolean;
+  /** Whether whoever sits at a desktop is shown the way to go on at the phone. */
+  readonly leadsToPhone: boolean;
 }
 
 const identityNames: Partial<Record<LicenseType, string>> = {
   [LicenseType.Mexico]: 'IFE',
   [LicenseType.Colombia]: 'Cédula ciudadanía/extranjería',
-  [LicenseType.Panama]: 'Cédula/Pasaporte',
 };
+const namesInCashier = { ...identityNames, [LicenseType.Panama]: 'Cédula/Pasaporte' };
 const resident = 'ResidenteDNI';
 
 export const inCashier: DocumentOptions = {
-  identityName: (licence, kind) => identityNames[licence] ?? (kind === resident ? 'DNI' : 'DNI/Pasaporte'),
+  identityName: (licence, kind) => namesInCashier[licence] ?? (kind === resident ? 'DNI' : 'DNI/Pasaporte'),
   bankName: (licence) =>
     licence === LicenseType.Panama
       ? 'Comprobante bancario'
       : 'Justificante Bancario (necesario solo para activar los cobros por transferencias bancarias)',
-  otherName: 'Otros Documentos',
+  readsCustomer: true,
   // Whom the camera has failed three times sends photos.
   offersCapture: (kind, rejectedCaptures) => kind === resident && rejectedCaptures < 3,
-  capturePage: 'CashierDocumentVerificationPage',
+  capturesAgain: false,
+  marksProfession: false,
+  namesRecords: false,
+  leadsToPhone: true,
+};
+
+export const onOwnPage: DocumentOptions = {
+  identityName: (licence) => identityNames[licence] ?? 'DNI/NIF',
+  bankName: () => 'Justificante Bancario',
+  readsCustomer: false,
+  offersCapture: () => true,
+  capturesAgain: true,
+  marksProfession: true,
+  namesRecords: true,
+  leadsToPhone: false,
 };

@@ -129,9 +129,11 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
     import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
   HomePage: () => Promise.resolve(HomePage),
   CashierDocumentVerificationPage: () =>
-    import('../documents/capture/cashier-document-verification').then(
-      (file) => file.CashierDocumentVerificationPage,
-    ),
+    import('../documents/capture/capture-pages').then((file) => file.CashierDocumentVerificationPage),
+  DocumentVerificationPage: () =>
+    import('../documents/document-verification-page').then((file) => file.DocumentVerificationPage),
+  DocumentVerificationStep2Page: () =>
+    import('../documents/capture/capture-pages').then((file) => file.DocumentVerificationStep2Page),
   CashierHistoryDetailPage: () =>
     import('../cashier/history/cashier-history-detail').then((file) => file.CashierHistoryDetailPage),
   CashierPage: () => import('../cashier/frame/cashier-page').then((file) => file.CashierPage),

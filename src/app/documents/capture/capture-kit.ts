@@ -18,8 +18,18 @@ const scripts = ['cv', 'VDDocument', 'VDAlive'];
 /** By which the runtime knows a face. */
 const faces = 'haarcascade_frontalface_alt2.xml';
 
-/** Ends when the widgets can be used. Each visit starts with fresh scripts, since the runtime starts only once. */
-export async function loadCaptureKit(): Promise<void> {
+let loaded: Promise<void> | undefined;
+
+/** Ends when the widgets can be used. The kit stays for later visits; after a failure it is loaded anew. */
+export function loadCaptureKit(): Promise<void> {
+  loaded ??= load().catch((failure) => {
+    loaded = undefined;
+    throw failure;
+  });
+  return loaded;
+}
+
+async function load(): Promise<void> {
   const started = new Promise<void>((resolve) => {
     const runtime = {
       FS_createPreloadedFile: undefined as ((...file: unknown[]) => void) | undefined,
@@ -28,8 +38,7 @@ export async function loadCaptureKit(): Promise<void> {
     };
     kit.Module = runtime;
   });
-  const visit = Math.floor(Math.random() * 1_000_000);
-  await Promise.all([started, ...scripts.map((name) => addScript(`${folder}/${name}.js?rnd=${visit}`))]);
+  await Promise.all([started, ...scripts.map((name) => addScript(`${folder}/${name}.js`))]);
   // Some runtimes are still on their way by then.
   kit.cv = await kit.cv;
 }

@@ -1,4 +1,5 @@
 import { LicenseType } from '../../frame/licence';
+import { redrawn } from '../pictures';
 
 /** What differs between the screens on which customers photograph their document and themselves. */
 export interface CaptureSettings {
@@ -9,6 +10,8 @@ export interface CaptureSettings {
   readonly documentTimeout: number;
   readonly selfieTimeout: number;
   readonly fitYourFace: string;
+  /** Whether the native shells photograph with screens of their own, where they have them. */
+  readonly usesShellCamera: boolean;
   /** What is done to each picture before it is sent. */
   readonly prepare?: (picture: string) => Promise<string>;
 }
@@ -25,4 +28,15 @@ export const cashierCapture: CaptureSettings = {
   documentTimeout: 120_000,
   selfieTimeout: 200_000,
   fitYourFace: 'Centre su cara en el óvalo',
+  usesShellCamera: true,
+};
+
+export const ownPageCapture: CaptureSettings = {
+  documentOf: () => 'ES',
+  manualCaptureEnableDelay: 8000,
+  documentTimeout: 60_000,
+  selfieTimeout: 30_000,
+  fitYourFace: 'Encuadre la cara',
+  usesShellCamera: false,
+  prepare: (picture) => redrawn(picture, 'image/png', { width: 600, height: 900 }),
 };

@@ -60,12 +60,15 @@ export class IdentityCapture {
         if (!validation.Success || !SessionId)
           return { SessionId, refusal: validation.ErrMessage || notSent };
         const sides = [
-          ['SendFrontImages', sendFrontImages, front],
-          ['SendBackImages', sendBackImages, back],
+          ['SendFrontImages', sendFrontImages, front, 'sendFrontImagesError'],
+          ['SendBackImages', sendBackImages, back, 'sendBackImagesError'],
         ] as const;
-        for (const [step, operation, picture] of sides) {
-          const answer = await this.#ask(step, operation({ SessionId, Base64Image: await ready(picture) }));
-          if (!answer.Success) return undefined;
+        for (const [step, operation, picture, refused] of sides) {
+          const Base64Image = await ready(picture);
+          const { Success } = await this.#ask(step, operation({ SessionId, Base64Image }));
+          if (Success) continue;
+          this.#track(refused);
+          return undefined;
         }
         return { SessionId, refusal: '' };
       },
@@ -75,13 +78,20 @@ export class IdentityCapture {
     const verdict = await repeat(
       () => camera.takeSelfies(),
       async ({ still, alive }) => {
-        const images = {
-          SessionId: begun.SessionId,
-          Base64ImageNormalSelfie: await ready(still),
-          Base64ImageAliveSelfie: await ready(alive),
-        };
-        const answer = await this.#ask('SendSelfieImages', sendSelfieImages(images));
-        return answer.Success ? answer : undefined;
+        try {
+          const images = {
+            SessionId: begun.SessionId,
+            Base64ImageNormalSelfie: await ready(still),
+            Base64ImageAliveSelfie: await ready(alive),
+          };
+          const answer = await this.#ask('SendSelfieImages', sendSelfieImages(images));
+          if (answer.Success) this.#track('ValidationStatus', answer.ValidationStatus);
+          else this.#track('SendSelfieImagesError');
+          return answer.Success ? answer : undefined;
+        } catch (failure) {
+          this.#track('SendSelfieImagesServiceError');
+          throw failure;
+        }
       },
     );
     const { ValidationDescription: text } = verdict ?? {};
@@ -90,12 +100,12 @@ export class IdentityCapture {
 
   /** An absent answer counts as a failure. */
   #ask<Reply>(step: string, request: ServerRequest<Reply>): Promise<Reply> {
-    this.#tracking.track({
-      eventType: AnalyticsEventType.Veridas,
-      secondParameter: step,
-      description: '',
-    });
+    this.#track(step);
     return firstValueFrom(this.#userService.send(request));
+  }
+
+  #track(secondParameter: string, description = ''): void {
+    this.#tracking.track({ eventType: AnalyticsEventType.Veridas, secondParameter, description });
   }
 
   /** Ends when the customer has read it, or what the application has told him first. */

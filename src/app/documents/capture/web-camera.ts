@@ -65,10 +65,11 @@ export class WebCamera implements Camera {
   readonly #settings: CaptureSettings;
   readonly #globalVars: GlobalVars;
 
-  constructor(place: HTMLElement, settings: CaptureSettings, globalVars: GlobalVars) {
+  constructor(place: HTMLElement, settings: CaptureSettings, globalVars: GlobalVars, left: AbortSignal) {
     this.#place = place;
     this.#settings = settings;
     this.#globalVars = globalVars;
+    left.addEventListener('abort', () => this.#clear());
   }
 
   takeDocument(): Promise<Sides | CameraFault> {
@@ -111,7 +112,7 @@ export class WebCamera implements Camera {
     options: object,
     handlers: (end: (result: Result) => void) => Handlers,
   ): Promise<Result> {
-    this.#place.replaceChildren();
+    this.#clear();
     const listening = new AbortController();
     return new Promise((resolve) => {
       const end = (result: Result) => {
@@ -124,5 +125,12 @@ export class WebCamera implements Camera {
       }
       widget({ targetSelector: `#${this.#place.id}`, ...texts, ...palette(), ...options });
     });
+  }
+
+  /** A widget that is gone would leave the camera on. */
+  #clear(): void {
+    for (const { srcObject } of this.#place.querySelectorAll('video'))
+      if (srcObject instanceof MediaStream) srcObject.getTracks().forEach((track) => track.stop());
+    this.#place.replaceChildren();
   }
 }

@@ -1,36 +1,52 @@
-import { afterNextRender, Component, DestroyRef, ElementRef, inject, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { Utils } from '../../frame/utils.service';
 import { NativePlatform } from '../../platform/native-platform';
-import { injectPage } from '../../platform/page';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { loadCaptureKit } from './capture-kit';
-import { cashierCapture } from './capture-settings';
+import type { CaptureSettings } from './capture-settings';
 import { IdentityCapture } from './identity-capture.service';
 import { NativeCamera } from './native-camera';
 import { WebCamera } from './web-camera';
 
-/** The camera for the customer's identity document and his face. */
+/** The camera for the customer's identity document and his face, over all of its page. */
 @Component({
-  selector: 'cashier-document-verification',
+  selector: 'capture-screen',
   imports: [TolvanIcon, TranslatePipe],
   template: `
     <div id="veridasTarget" #place></div>
-    <button type="button" class="icon-button" [attr.aria-label]="'close' | translate" (click)="page.close()">
+    <button
+      type="button"
+      class="icon-button"
+      [attr.aria-label]="'close' | translate"
+      (click)="finished.emit('closed')"
+    >
       <tolvan-icon name="close" />
     </button>
   `,
   styles: `
     :host {
+      position: absolute;
+      inset: 0;
       background: var(--frame);
       color: var(--on-frame);
     }
 
     div {
       position: absolute;
-      inset: var(--ion-safe-area-top, 0) 0 var(--ion-safe-area-bottom, 0);
+      inset: var(--ion-safe-area-top, 0) var(--beside-right, 0) var(--ion-safe-area-bottom, 0)
+        var(--beside-left, 0);
     }
 
     .icon-button {
@@ -43,13 +59,15 @@ import { WebCamera } from './web-camera';
     }
   `,
 })
-export class CashierDocumentVerificationPage {
+export class CaptureScreen {
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativePlatform);
   readonly #capture = inject(IdentityCapture);
   readonly #utils = inject(Utils);
   readonly #left = new AbortController();
-  protected readonly page = injectPage();
+  readonly settings = input.required<CaptureSettings>();
+  /** The customer knows what came of it, or has had enough. */
+  readonly finished = output<'done' | 'closed'>();
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
 
   constructor() {
@@ -60,22 +78,24 @@ export class CashierDocumentVerificationPage {
 
   async #start(): Promise<void> {
     try {
-      await this.#capture.run(await this.#camera(), cashierCapture, this.#left.signal);
+      await this.#capture.run(await this.#camera(), this.settings(), this.#left.signal);
     } catch {
       // Whoever has closed the page wants to hear no more of it.
       if (this.#left.signal.aborted) return;
       void this.#utils.showError('No hemos podido abrir la cámara. Inténtalo de nuevo más tarde.');
     }
-    await this.page.close();
+    if (!this.#left.signal.aborted) this.finished.emit('done');
   }
 
   async #camera() {
     const { system, capture } = this.#native;
-    if (system === 'ios' && capture) return new NativeCamera(capture, this.#globalVars.licenseType);
+    const settings = this.settings();
+    if (settings.usesShellCamera && system === 'ios' && capture)
+      return new NativeCamera(capture, this.#globalVars.licenseType);
     void this.#utils.loader();
     await loadCaptureKit().finally(() => this.#utils.closeLoader());
     this.#left.signal.throwIfAborted();
-    return new WebCamera(this.place().nativeElement, cashierCapture, this.#globalVars);
+    return new WebCamera(this.place().nativeElement, settings, this.#globalVars, this.#left.signal);
   }
 
   /** Phones give the camera all of their screen. */

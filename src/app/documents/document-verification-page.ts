@@ -1,0 +1,31 @@
+import { Component, inject } from '@angular/core';
+import { GlobalVars } from '../frame/global-vars';
+import type { RouteName } from '../platform/page-name';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../ui/section-title/user-section-title';
+import { DocumentList } from './document-list';
+import { onOwnPage } from './document-options';
+
+/** The documents as a page of their own, for whoever needs them outside the cashier. */
+@Component({
+  selector: 'document-verification-page',
+  imports: [DocumentList, PageLayout, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="veridoc" />
+      <document-list
+        [options]="options"
+        (profile)="push('PersonalInfoPage')"
+        (camera)="push('DocumentVerificationStep2Page')"
+      />
+    </page-layout>
+  `,
+})
+export class DocumentVerificationPage {
+  readonly #globalVars = inject(GlobalVars);
+  protected readonly options = onOwnPage;
+
+  protected push(page: RouteName): void {
+    this.#globalVars.rootScope.gotoPage(page, {}, 'push');
+  }
+}
