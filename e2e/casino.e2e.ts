@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, isPhone, openSession, test } from './fixtures.ts';
-import { setLimits } from './playing.ts';
+import { expect, openSession, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
+import { gameAfter, leaveGame, setLimits } from './playing.ts';
 
 async function openLobby(page: Page, address = '/#/SlotsPage'): Promise<void> {
   await page.goto(address);
@@ -10,19 +11,15 @@ async function openLobby(page: Page, address = '/#/SlotsPage'): Promise<void> {
 test('a customer plays under his own limits, and reads how it went when he leaves', async ({ page }) => {
   await openSession(page, 'lucia');
   await openLobby(page);
-  const opened = page.context().waitForEvent('page');
-  await page.getByRole('button', { name: 'Mina Estelar' }).first().click();
-  await setLimits(page);
-  const game = isPhone(page) ? page.frameLocator('slotsgame-page iframe') : await opened;
+  const game = await gameAfter(page, async () => {
+    await page.getByRole('button', { name: 'Mina Estelar' }).first().click();
+    await setLimits(page);
+  });
   await game.getByRole('button', { name: 'Apostar más' }).click();
   await game.getByRole('button', { name: 'Jugar', exact: true }).click();
   await expect(game.getByText(/Gasto: .* de 20 €/)).toBeVisible();
   await expect(game.locator('#play')).toBeEnabled();
-  // The window may be gone before the click has ended.
-  await game
-    .getByRole('button', { name: 'Salir del juego' })
-    .click()
-    .catch(() => undefined);
+  await leaveGame(page, game);
 
   await expect(page.getByText('Saldo de la sesión')).toContainText('Apuestas: 2€');
   const leave = () => page.evaluate(() => location.assign('#/TodayPage'));
@@ -46,30 +43,25 @@ test('a visitor reads about a game, and tries it without money', async ({ page, 
   await page.getByRole('button', { name: 'Oro del Cañón' }).click();
   const detail = page.locator('page-lobby-playground-detail');
   await expect(detail).toContainText('Un pueblo con una sola calle');
-  const opened = page.context().waitForEvent('page');
-  await detail.getByRole('button', { name: 'Demo' }).click();
-  const game = isPhone(page) ? page.frameLocator('slotsgame-page iframe') : await opened;
+  const game = await gameAfter(page, () => detail.getByRole('button', { name: 'Demo' }).click());
   await expect(game.getByText('aquí no se juega con dinero')).toBeVisible();
   expect(await operator.requests('CheckSession')).toEqual([]);
 });
 
 test('a game that was pressed waits for the login, and for nothing else', async ({ page, operator }) => {
   await openLobby(page, '/#/CasinoPage');
-  const press = () => page.getByRole('button', { name: 'Bacará' }).first().click();
+  // Rows further down are built when the customer gets there.
+  await page.getByRole('searchbox').fill('bacara');
+  const press = () => page.getByRole('button', { name: 'Bacará' }).click();
   const login = page.locator('login-page');
-  const logIn = async () => {
-    await login.locator('[autocomplete=username]').fill('lucia');
-    await login.locator('[autocomplete=current-password]').fill('demo1234');
-    await login.getByRole('button', { name: 'Entrar' }).click();
-    await page.getByRole('alertdialog', { name: 'Bienvenido' }).getByRole('button').click();
-  };
   await press();
   await login.getByRole('button', { name: 'Cerrar' }).click();
   await expect(login).toBeHidden();
   expect(await operator.requests('GetGameUrl')).toEqual([]);
-  const opened = page.context().waitForEvent('page');
-  await press();
-  await logIn();
-  const game = isPhone(page) ? page.frameLocator('slotsgame-page iframe') : await opened;
+  const game = await gameAfter(page, async () => {
+    await press();
+    await logIn(page);
+    await closeWelcome(page);
+  });
   await expect(game.getByRole('heading', { name: 'Bacará' })).toBeVisible();
 });

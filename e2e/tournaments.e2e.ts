@@ -1,6 +1,6 @@
-import { expect, isPhone, openSession, test } from './fixtures.ts';
+import { expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
-import { setLimits } from './playing.ts';
+import { gameAfter, leaveGame, setLimits } from './playing.ts';
 
 test('a visitor joins a tournament, and plays his way into its ranking', async ({ page }) => {
   await page.goto('/#/SlotsTournamentPage');
@@ -15,17 +15,13 @@ test('a visitor joins a tournament, and plays his way into its ranking', async (
   await closeWelcome(page);
   await expect(card).toContainText('Estás dentro');
 
-  const opened = page.context().waitForEvent('page');
-  await card.getByRole('button', { name: 'Jugar' }).click();
-  await setLimits(page);
-  const game = isPhone(page) ? page.frameLocator('slotsgame-page iframe') : await opened;
+  const game = await gameAfter(page, async () => {
+    await card.getByRole('button', { name: 'Jugar' }).click();
+    await setLimits(page);
+  });
   await game.getByRole('button', { name: 'Jugar', exact: true }).click();
   await expect(game.getByText(/Torneo: [1-9].* punto/)).toBeVisible();
-  // The window may be gone before the click has ended.
-  await game
-    .getByRole('button', { name: 'Salir del juego' })
-    .click()
-    .catch(() => undefined);
+  await leaveGame(page, game);
 
   await card.getByRole('button', { name: 'Clasificación' }).click();
   await expect(page.getByRole('row', { name: /lucia/ })).toBeVisible();

@@ -1,14 +1,9 @@
-import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, ElementRef, inject, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { noop } from 'rxjs';
-import { webAddress } from '../../frame/embedded/web-address';
 import { Events } from '../../frame/events';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { LicenseType } from '../../frame/licence';
-import type { C_Banner } from '../../frame/models/banner';
-import { UserService } from '../../frame/user.service';
-import { TolvanSliderComponent } from '../../ui/banners/tolvan-slider';
+import { CustomSliderComponent } from '../../ui/banners/custom-slider';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { SbNavbarItem } from '../../ui/bars/sb-navbar-item';
 import { EmptyState } from '../../ui/empty-state/empty-state';
@@ -32,6 +27,7 @@ const slotsBanners = ['bannersslots', 'bannersslotsPC'] as const;
   imports: [
     CasinoCardComponent,
     CasinoCategorySliderComponent,
+    CustomSliderComponent,
     EmptyState,
     LobbyHeaderComponent,
     LobbySearchComponent,
@@ -39,14 +35,15 @@ const slotsBanners = ['bannersslots', 'bannersslotsPC'] as const;
     ParseMoney,
     SbNavbar,
     SbNavbarItem,
-    TolvanSliderComponent,
     TranslatePipe,
   ],
   templateUrl: './lobby-casino-playground-page.html',
   styleUrls: ['../casino-ground.css', './lobby-casino-playground-page.css'],
 })
 export class LobbyCasinoPlaygroundPage extends CasinoBase {
-  protected readonly banners = signal<readonly C_Banner[]>([]);
+  protected readonly bannerLibrary = (bannerLibraries[this.gameType] ?? slotsBanners)[
+    Number(this.globalVars.isDesktop)
+  ];
   protected readonly tellsSession = this.globalVars.licenseType !== LicenseType.Mexico;
   protected readonly placeholders = [1, 2, 3, 4];
   private readonly lobbyRef = viewChild.required<ElementRef<HTMLElement>>('lobbyRef');
@@ -54,11 +51,6 @@ export class LobbyCasinoPlaygroundPage extends CasinoBase {
   constructor() {
     super();
     inject(Events).publish('start:casino');
-    const library = bannerLibraries[this.gameType] ?? slotsBanners;
-    inject(UserService)
-      .getBanners(library[Number(this.globalVars.isDesktop)])
-      .pipe(takeUntilDestroyed())
-      .subscribe({ next: (banners) => this.banners.set(banners), error: noop });
   }
 
   protected get title(): string {
@@ -68,12 +60,5 @@ export class LobbyCasinoPlaygroundPage extends CasinoBase {
   protected seeAll(category: string): void {
     this.selectCategory(category);
     this.lobbyRef().nativeElement.scrollIntoView();
-  }
-
-  protected clickBanner({ Target, Url }: C_Banner): void {
-    if (Target.toLowerCase() === '_opengame') return this.loadGame(Url);
-    if (Target === '_self' && /category/i.test(Url)) return;
-    const address = webAddress(Url);
-    if (address) open(address, Target === '_self' ? '_self' : '_blank');
   }
 }

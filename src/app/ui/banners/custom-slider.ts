@@ -1,6 +1,7 @@
 import { Component, effect, inject, input, output, signal } from '@angular/core';
-import { noop } from 'rxjs';
 import { webAddress } from '../../frame/embedded/web-address';
+import { GlobalVars } from '../../frame/global-vars';
+import { atBest } from '../../frame/http/at-best';
 import type { C_Banner } from '../../frame/models/banner';
 import { UserService } from '../../frame/user.service';
 import { TolvanSliderComponent } from './tolvan-slider';
@@ -10,13 +11,14 @@ import { TolvanSliderComponent } from './tolvan-slider';
   selector: 'custom-slider',
   imports: [TolvanSliderComponent],
   template: `
-    @if (banners().length) {
-      <tolvan-slider [slides]="banners()" (clickedSlide)="clickBanner($event)" />
+    @if (banners()?.length !== 0) {
+      <tolvan-slider [slides]="banners()" [controls]="isDesktop" (clickedSlide)="clickBanner($event)" />
     }
   `,
 })
 export class CustomSliderComponent {
   readonly #userService = inject(UserService);
+  protected readonly isDesktop = inject(GlobalVars).isDesktop;
 
   /** The name of the list. */
   readonly sliderService = input<string>();
@@ -25,19 +27,21 @@ export class CustomSliderComponent {
   readonly loadGame = output<string>();
   readonly loadCategory = output<string>();
 
-  protected readonly banners = signal<C_Banner[]>([]);
+  /** Nothing while they are on their way. */
+  protected readonly banners = signal<C_Banner[] | undefined>([]);
 
   constructor() {
     effect((onCleanup) => {
       const list = this.sliderService();
       if (!list) return;
-      const answer = this.#userService.getBanners(list).subscribe({
-        next: (banners) => {
-          this.banners.set(banners);
-          this.visible.emit(!banners.length);
-        },
-        error: noop,
-      });
+      this.banners.set(undefined);
+      const answer = this.#userService
+        .getBanners(list)
+        .pipe(atBest(undefined))
+        .subscribe((banners) => {
+          this.banners.set(banners ?? []);
+          if (banners) this.visible.emit(!banners.length);
+        });
       onCleanup(() => answer.unsubscribe());
     });
   }

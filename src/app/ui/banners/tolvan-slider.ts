@@ -28,7 +28,8 @@ const pause = 5000;
   styleUrl: './tolvan-slider.css',
 })
 export class TolvanSliderComponent {
-  readonly slides = input<readonly C_Banner[]>([]);
+  /** Nothing while they are on their way: their place is kept. */
+  readonly slides = input<readonly C_Banner[] | undefined>([]);
   readonly controls = input(false);
   readonly clickedSlide = output<C_Banner>();
 
@@ -63,7 +64,7 @@ export class TolvanSliderComponent {
   protected step(by: 1 | -1): void {
     const { scrollLeft, scrollWidth, clientWidth } = this.frame().nativeElement;
     const atEnd = by > 0 ? scrollLeft + clientWidth > scrollWidth - 2 : scrollLeft < 2;
-    const last = this.slides().length - 1;
+    const last = (this.slides()?.length ?? 0) - 1;
     this.show(atEnd ? (by > 0 ? 0 : last) : this.current() + by);
   }
 

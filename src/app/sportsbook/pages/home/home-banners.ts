@@ -14,26 +14,12 @@ import { HomeOrders } from './home-orders';
   selector: 'home-banners',
   imports: [TolvanSliderComponent],
   template: `
-    @if (loading()) {
-      <div class="skeleton"></div>
-    } @else if (globalVars.lstBanners.length) {
+    @if (loading() || globalVars.lstBanners.length) {
       <tolvan-slider
-        [slides]="globalVars.lstBanners"
+        [slides]="loading() ? undefined : globalVars.lstBanners"
         [controls]="globalVars.isDesktop"
         (clickedSlide)="follow($event)"
       />
-    }
-  `,
-  styles: `
-    :host {
-      container-type: inline-size;
-      display: block;
-    }
-
-    /* The slider gets its height only from its pictures: a row of them, and the dots below. */
-    .skeleton,
-    tolvan-slider {
-      min-height: calc(min(160px, 25cqw) + 24px);
     }
   `,
 })
