@@ -1,6 +1,7 @@
 import { gameId } from '../sandbox/casino/games.ts';
 import { openTables } from '../sandbox/casino/live-tables.ts';
 import { expect, test } from './fixtures.ts';
+import { logIn } from './log-in.ts';
 
 test('a live table shows who plays and what has come, as it happens', async ({ page, operator }) => {
   await operator.reset({ still: true });
@@ -54,4 +55,24 @@ test('a jackpot grows without touching the others', async ({ page, operator }) =
     ),
   );
   expect(touched).toEqual(['Corona de Fuego']);
+});
+
+test('a visitor joins a jackpot in Mexico once he has logged in, and leaves it again', async ({
+  page,
+  operator,
+}) => {
+  await operator.reset({ licence: 'mexico' });
+  await page.goto('/#/JackpotsPage');
+  const card = page.locator('lb-jackpot').first();
+  const join = card.getByRole('button', { name: 'Participar', exact: true });
+  await join.click();
+  await logIn(page);
+  await expect(card).toContainText('Jackpot activo');
+  await page.reload();
+  await card.getByRole('button', { name: 'No Participar' }).click();
+  await page
+    .getByRole('alertdialog', { name: 'perder la oportunidad' })
+    .getByRole('button', { name: 'Salir' })
+    .click();
+  await expect(join).toBeVisible();
 });

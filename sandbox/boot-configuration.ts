@@ -16,6 +16,7 @@ export function bootConfigurationScript(world: World, origin: string, session: S
     URLBASE_REGCONEW: signUpSite,
     CONTACT_CHAT_URL: `${origin}/chat/kit.js?canal={0}`,
     CONTACT_CHAT_CHANNEL: 'clientes',
+    JACKPOT_KIT_URL: `${origin}/jackpots/kit.js`,
     PAYPAL_SCRIPT_URL: `${origin}/checkout/button.js`,
     SILKS_URL: `${origin}/`,
     LOBBY_JACKPOTS_TICKERS: `${origin}/JackpotServices.AppService/api/NewJackpot/`,

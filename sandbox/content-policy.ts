@@ -15,6 +15,7 @@ const directives: Readonly<Record<string, readonly string[]>> = {
     'ADVERTISING_TAG_URL',
     'TRACKER_SCRIPTS',
     'CONTACT_CHAT_URL',
+    'JACKPOT_KIT_URL',
     'PAYPAL_SCRIPT_URL',
   ],
   // Components bring their styles along.

@@ -129,6 +129,7 @@ export function newCustomer(
     gameSessions: [],
     playedGames: [],
     tournamentPoints: {},
+    joinedJackpots: [],
     lastLogin: now - day,
     lastPassword: now - 40 * day,
     customizations: { AutoAcceptOddUpChanges: false, AutoAcceptOddDownChanges: false },

@@ -1,3 +1,4 @@
+import { gameId, miniRoulette } from './casino/games.ts';
 import { leagues } from './sports/tree.ts';
 
 const leagueId = (wanted: string) => leagues.find(({ name }) => name === wanted)!.id;
@@ -84,6 +85,8 @@ const spain: Record<string, unknown> = {
   propsBetsEnabled: 'true',
   TolvanMillion: 'true',
   miniRouletteEnabled: 'true',
+  VerticalRouletteGameGuid: gameId(miniRoulette, true),
+  VerticalRouletteGameProviderGuid: miniRoulette.provider.id,
   MiniGamesEnabled: 'true',
   CobTransfBancEnabled: 'true',
   CobPayPalEnabled: 'true',

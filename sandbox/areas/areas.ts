@@ -18,6 +18,7 @@ import { registration } from './registration.ts';
 import { widgets } from './widgets.ts';
 import { withdrawals } from './withdrawals.ts';
 import { captcha } from './captcha.ts';
+import { jackpotOperations } from './jackpots.ts';
 import { limits } from './limits.ts';
 import { maps } from './maps.ts';
 import { migration } from './migration.ts';
@@ -39,5 +40,5 @@ export const areas: readonly Operations[] = [
   ...[account, limits, documents, contact, registration, hostedSignUp, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card, maps],
   ...[sportsLists, races, orderForm, bets].map(inLanguage),
-  ...[streams, widgets, promotionOperations, casino, slotTournaments, gamePage, tracking],
+  ...[streams, widgets, promotionOperations, casino, jackpotOperations, slotTournaments, gamePage, tracking],
 ];

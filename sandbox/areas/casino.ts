@@ -1,5 +1,4 @@
-import { gameId, gameOf, games } from '../casino/games.ts';
-import { amountOf, gamesOf, jackpots, provider } from '../casino/jackpots.ts';
+import { gameId, gameOf, games, miniRoulette } from '../casino/games.ts';
 import { limitsOf, openTables, playersAt } from '../casino/live-tables.ts';
 import { catalogue, jackpotOf, lobbyEntries } from '../casino/lobby.ts';
 import {
@@ -46,6 +45,7 @@ function check(customer: Customer, { query, world }: Call) {
   };
   if (session && !isOver(session, now)) return { ...answer, CanPlay: true, Reason: 'OK' };
   const { endedAt } = customer.gameSessions.at(-1) ?? {};
+  if (customer.playsMiniGame) return { ...answer, SessionType: 'Mini Casino', CanPlay: true, Reason: 'OK' };
   if (isTrue(query.isCasinoGame) || endedAt === undefined) return { ...answer, Reason: 'OK' };
   return {
     ...answer,
@@ -94,26 +94,9 @@ const address = (needsSession: boolean) =>
     const session = openSession(customer);
     const open = session && !isOver(session, world.now());
     if (!gameOf(query.gameId) || (needsSession && !open)) return '';
+    if (gameOf(query.gameId) === miniRoulette) customer.playsMiniGame = true;
     return `${elsewhere(origin)}/games/play.html?token=${tokenOf(customer)}&game=${query.gameId}`;
   });
-
-/** The jackpots that several games feed. */
-const jackpotFeed = ({ world }: Call) =>
-  jackpots.map((jackpot) => ({
-    jackpotInfo: {
-      jackpotId: jackpot.id,
-      jackpotName: jackpot.name,
-      jackpotDescription: `Crece con cada jugada en los juegos de ${jackpot.name}.`,
-      games: gamesOf(jackpot).map((gameId) => ({ gameId })),
-      currentAmount: amountOf(jackpot, world.licence.unit, world.now()),
-      jackpotProvider: provider,
-    },
-    uiInfo: {
-      imageUrl: `/lobby_tiles/jackpot_${jackpot.id}.svg`,
-      backgroundImageUrl: `/lobby_tiles/jackpot_${jackpot.id}_background.svg`,
-      termsAndConditionsUrl: `/web/es/jackpots/${jackpot.name.toLowerCase().replaceAll(' ', '-')}`,
-    },
-  }));
 
 /** What the live tables are like when a lobby opens. */
 const liveTables = ({ query, world }: Call) => ({
@@ -132,7 +115,6 @@ export const casino: Operations = {
     availableTransports: [{ transport: 'WebSockets', transferFormats: ['Text'] }],
   }),
   'GET /LiveGameData/games/initialstatus': liveTables,
-  'GET /JackpotServices.AppService/api/NewJackpot/GetLobbyJackpots': jackpotFeed,
   'GET /tvexonlinereports/SlotGames/GetGamesByGroupId': layout,
   'GET /tvexonlinereports/SlotsGames/GetSlotsGames': ({ origin, world }) =>
     catalogue('slots', elsewhere(origin), world.now()),

@@ -68,6 +68,7 @@ export const promotionOperations: Operations = {
   }),
   'GET /tvexonline/account/checkresendsMs': privately(() => ({ success: true })),
 
+  'GET /tvexonlinecasinobonuses/home/NotifyBalanceChange': () => undefined,
   'GET /tvexonlinecasinobonuses/home/GetMBonuses': () => 0,
   'GET /tvexonlinecasinobonuses/Iforium/GetUserActiveSubPromo': () => undefined,
   'POST /tvexonlinecasinobonuses/iforium/StorePromosFromCookie': () => 'Handled',

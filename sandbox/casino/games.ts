@@ -126,6 +126,9 @@ export function gameId({ number }: Game, mobile: boolean): string {
   return `${mobile ? 'b7a1' : 'd4e2'}0000-0000-4000-8000-${String(number + 1).padStart(12, '0')}`;
 }
 
+/** The game of the drawer that lies over all pages. */
+export const miniRoulette = games.find(({ name }) => name === 'Ruleta Vertical')!;
+
 export function gameOf(id = ''): Game | undefined {
   return games[Number(id.slice(-12)) - 1];
 }

@@ -27,6 +27,10 @@ export interface Gambler {
   playedGames: number[];
   /** What he has scored in each slot tournament, by its number. */
   tournamentPoints: Partial<Record<number, number>>;
+  /** The jackpots that he takes part in, where customers join them. */
+  joinedJackpots: number[];
+  /** Plays the small roulette, which needs no limits. */
+  playsMiniGame?: boolean;
 }
 
 const sum = (session: GameSession, what: 'bet' | 'win') =>
@@ -59,6 +63,7 @@ export const isOver = (session: GameSession, now: number) =>
   now - session.startedAt >= session.timeLimit || lossOf(session) >= session.amountLimit;
 
 export function closeSession(gambler: Gambler, now: number): void {
+  gambler.playsMiniGame = false;
   const session = openSession(gambler);
   if (session) Object.assign(session, { endedAt: now, finalBalance: gambler.balance });
 }

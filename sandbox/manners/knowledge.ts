@@ -18,6 +18,7 @@ export const sideServices: readonly string[] = [
   'Orderform/GetMundialitoInfo',
   'Orderform/GetUserActiveVouchers',
   'home/GetMBonuses',
+  'home/NotifyBalanceChange',
   'Iforium/GetUserActiveSubPromo',
   'Iforium/StorePromosFromCookie',
   'Iforium/SignInUser',
@@ -32,6 +33,10 @@ export const sideServices: readonly string[] = [
   'SlotGames/GetJackpots',
   'games/initialstatus',
   'NewJackpot/GetLobbyJackpots',
+  'BlueRibbonJackpot/GetClientApiConfiguration',
+  'BlueRibbonJackpot/GetPlayerJackpots',
+  'BlueRibbonJackpot/GetUserToken',
+  'BlueRibbonJackpot/GetAnonymousToken',
   'home/GetStreamingUrl',
 ];
 

@@ -8,6 +8,7 @@ export const casino: Record<string, string> = {
   slotd: 'Demo',
   play: 'Jugar',
   'No hay juegos disponibles': 'No hay juegos disponibles',
+  miniRoulette: 'Mini ruleta',
   'No hay jackpots disponibles': 'Ahora mismo no hay jackpots. Vuelve pronto.',
 
   // The slots section

@@ -100,7 +100,8 @@ document.querySelector('h1').textContent = facts.name;
 document.body.style.setProperty('--from', facts.colours[0]);
 document.body.style.setProperty('--to', facts.colours[1]);
 part('picture').src = facts.picture;
-part('cashier').hidden = isDemo || !isFramed;
+// The small roulette has no cashier beside it; only its address leaves the device out.
+part('cashier').hidden = isDemo || !isFramed || !address.has('deviceType');
 // Some providers leave the way out to the page around the game.
 if (isFramed && !facts.hasExit) part('exit').style.visibility = 'hidden';
 if (facts.symbols.length) {

@@ -52,6 +52,8 @@ export class FeatureFlags {
   JackpotLobbyHeader?: string = '';
   /** Where the hub is that tells of live tables and jackpots. */
   SignalRCasino?: string = '';
+  /** The casino's platforms are told when a balance may have changed. */
+  NotifyBalanceChange?: boolean = true;
   /** The game of the drawer over all pages: its id, and that of its provider. */
   VerticalRouletteGameGuid?: string = '';
   VerticalRouletteGameProviderGuid?: string = '';

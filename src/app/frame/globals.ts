@@ -92,6 +92,8 @@ export interface BootConfiguration {
   MAP_CREDITS?: string;
   /** Finds places by their names; {0} stands for the text, {1} for the country. */
   PLACE_SEARCH_URL?: string;
+  /** The script of the vendor who runs the jackpots that customers join. */
+  JACKPOT_KIT_URL?: string;
   PAYPAL_SCRIPT_URL?: string;
   /** The only sites to which customers are sent with a payment's form; without any, all are. */
   PAYMENT_GATEWAY_ORIGINS?: string[];

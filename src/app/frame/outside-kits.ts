@@ -26,12 +26,13 @@ class KitFiles<Name extends string> {
 
 @Service()
 export class ScriptService extends KitFiles<
-  'betradarliveplayer' | 'paypal' | 'sportradar' | 'trackingUETRegisterCO'
+  'betradarliveplayer' | 'blueribbon' | 'paypal' | 'sportradar' | 'trackingUETRegisterCO'
 > {
   constructor() {
-    const { PAYPAL_SCRIPT_URL } = bootConfiguration();
+    const { JACKPOT_KIT_URL, PAYPAL_SCRIPT_URL } = bootConfiguration();
     super({
       betradarliveplayer: () => addScript('assets/betradar/player.js'),
+      blueribbon: () => addScript(JACKPOT_KIT_URL),
       paypal: () => addScript(PAYPAL_SCRIPT_URL),
       sportradar: () => addScript('assets/sportradar/js/script.js'),
       trackingUETRegisterCO: () => addScript('assets/js/registration-tag-co.js'),

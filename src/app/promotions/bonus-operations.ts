@@ -45,3 +45,5 @@ export const casinoBalanceDetails = ({ licenseType, user }: GlobalVars) => {
 
 export const bonusCount = (userId: string, mobile: boolean) =>
   silently(get<number | string>('casinoBonuses', '/home/GetMBonuses', { userId, mobile }));
+
+export const balanceChange = silently(get('casinoBonuses', '/home/NotifyBalanceChange'));

@@ -9,6 +9,7 @@ import { AffiliateData, pageScripts } from '../frame/page-scripts';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import {
+  balanceChange,
   bonusCount,
   casinoBalanceDetails,
   signInIforium,
@@ -55,6 +56,12 @@ export class SlotsBonusesService extends BaseService {
 
   getCasinoBalanceDetails() {
     return this.send(casinoBalanceDetails);
+  }
+
+  /** The customer may have played: the platforms look at his balance again. */
+  notifyBalanceChange(): void {
+    if (this.globalVars.features.NotifyBalanceChange)
+      this.send(unasked(balanceChange), this.#onlyLogged).subscribe();
   }
 
   /** How many bonuses wait for the customer; not a number when the server tells none. */

@@ -8,10 +8,12 @@ import { LicenseType } from '../frame/licence';
 import type { C_User } from '../frame/models/user';
 import { BalanceDetails, getGenericBalanceDetails } from '../frame/operations/account';
 import type { CasinoBalanceDetails } from '../promotions/bonus-operations';
+import type { PageName } from '../platform/page-name';
 import { SlotsBonusesService } from '../promotions/slots-bonuses.service';
 import { AccountBalance, accountBalance } from './balance-operations';
 
 const licencesWithCasinoBalance = [LicenseType.Nacional, LicenseType.Colombia, LicenseType.Mexico];
+const lobbies: readonly (PageName | undefined)[] = ['LobbyCasinoPlaygroundPage', 'LobbyJackpotPage'];
 const gamesWithCasinoBalance = ['casino', 'jackpot'];
 
 /** The parts of a balance, and whose it is. */
@@ -67,7 +69,7 @@ export class BalancesService extends BaseService {
   inCasino(): boolean {
     const { currentPage, slotsGameType, licenseType } = this.globalVars;
     return (
-      currentPage === 'LobbyCasinoPlaygroundPage' &&
+      lobbies.includes(currentPage) &&
       gamesWithCasinoBalance.includes(slotsGameType) &&
       licencesWithCasinoBalance.includes(licenseType)
     );

@@ -17,16 +17,25 @@ const picture = (address: string | undefined) => {
   template: `
     <div class="board" [style.background-image]="board()">
       <h2 [class.hidden-text]="board()">{{ jackpot().name }}</h2>
+      @if (jackpot().userJoined) {
+        <span class="badge joined"><tolvan-icon name="done" /> Jackpot activo</span>
+      }
     </div>
     <div class="actions">
       <lb-counter [currentAmount]="jackpot().currentAmount" />
       <div class="buttons">
         @if (jackpot().potId) {
           @if (jackpot().userJoined) {
-            <span class="badge"><tolvan-icon name="done" /> Jackpot activo</span>
-            <button type="button" class="button" (click)="join.emit(jackpot())">No Participar</button>
+            <button type="button" class="button" [attr.aria-busy]="busy()" (click)="join.emit(jackpot())">
+              No Participar
+            </button>
           } @else {
-            <button type="button" class="button button--main" (click)="join.emit(jackpot())">
+            <button
+              type="button"
+              class="button button--main"
+              [attr.aria-busy]="busy()"
+              (click)="join.emit(jackpot())"
+            >
               Participar
             </button>
           }
@@ -40,6 +49,8 @@ const picture = (address: string | undefined) => {
 })
 export class JackpotCardComponent {
   readonly jackpot = input.required<C_Jackpot>();
+  /** The customer's last press on its button is on the way. */
+  readonly busy = input(false);
   readonly join = output<C_Jackpot>();
   readonly info = output<C_Jackpot>();
 

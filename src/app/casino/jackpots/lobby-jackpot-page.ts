@@ -1,10 +1,12 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { CasinoBase } from '../lobby/casino-base';
 import { CasinoCardComponent } from '../lobby/casino-card';
 import { LobbySliderComponent } from '../lobby/lobby-slider';
+import { Questions } from '../play/questions';
+import { BlueRibbonService } from './blue-ribbon.service';
 import type { C_Jackpot } from './jackpot';
 import { JackpotCardComponent } from './jackpot-card';
 
@@ -22,7 +24,12 @@ import { JackpotCardComponent } from './jackpot-card';
         }
       </h1>
       @for (jackpot of shown(); track jackpot.id) {
-        <lb-jackpot [jackpot]="jackpot" (info)="infoSelected($event)">
+        <lb-jackpot
+          [jackpot]="jackpot"
+          [busy]="opting() === jackpot.id"
+          (join)="optSelected($event)"
+          (info)="infoSelected($event)"
+        >
           <lb-slider>
             @for (game of jackpot.games; track game) {
               <casino-card [game]="game" [showGameTicker]="false" (onPlay)="btPlayDetail($event, jackpot)" />
@@ -66,8 +73,34 @@ import { JackpotCardComponent } from './jackpot-card';
 })
 export class LobbyJackpotPage extends CasinoBase {
   readonly #events = inject(TrackingService);
+  readonly #ribbon = inject(BlueRibbonService);
+  readonly #questions = inject(Questions);
 
   protected readonly shown = computed(() => this.jackpots().filter(({ games }) => games.length));
+  /** The jackpot that the customer is just joining or leaving. */
+  protected readonly opting = signal<string | undefined>(undefined);
+
+  constructor() {
+    super();
+    effect(() => this.#ribbon.follow(this.shown()));
+  }
+
+  /** Joins the jackpot, after a login if need be, or leaves it when the customer is sure. */
+  protected async optSelected(jackpot: C_Jackpot): Promise<void> {
+    const { rootScope, user } = this.globalVars;
+    if (!user.logged) {
+      return rootScope.openLogin(() => {
+        if (this.globalVars.user.logged) void this.#ribbon.opt(jackpot, 'join');
+      });
+    }
+    if (this.opting()) return;
+    const header = '¿Estás seguro que quieres perder la oportunidad de ganar el Jackpot?';
+    const leave = { header, message: '', ok: 'Salir', cancel: 'Seguir Jugando' };
+    if (jackpot.userJoined && !(await this.#questions.ask(leave))) return;
+    this.opting.set(jackpot.id);
+    await this.#ribbon.opt(jackpot, jackpot.userJoined ? 'leave' : 'join');
+    this.opting.set(undefined);
+  }
 
   protected infoSelected({ id, name, art }: C_Jackpot): void {
     this.#events.trackEvent(['Click_JP_Mas_Info', `“JP”:${id}`, name, 'info de jackpot', 'event']);

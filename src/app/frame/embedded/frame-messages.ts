@@ -1,4 +1,5 @@
 import { booleanAttribute, Directive, ElementRef, inject, input, output } from '@angular/core';
+import { NavParams } from '@ionic/angular/nav-params';
 import { injectPage } from '../../platform/page';
 import { PageStack } from '../../platform/page-stack';
 import { webAddress } from './web-address';
@@ -12,7 +13,8 @@ import { webAddress } from './web-address';
 @Directive({ selector: 'iframe[messagesFrom]', host: { '(window:message)': 'hear($event)' } })
 export class FrameMessages {
   readonly #frame = inject<ElementRef<HTMLIFrameElement>>(ElementRef).nativeElement;
-  readonly #page = injectPage();
+  /** None when the frame lies over all pages. */
+  readonly #page = inject(NavParams, { optional: true }) ? injectPage() : undefined;
   readonly #stack = inject(PageStack);
 
   /** Any address of each site that may talk, as the operator set it: never one that a link had a part in. */
@@ -22,7 +24,7 @@ export class FrameMessages {
   readonly frameMessage = output<MessageEvent>();
 
   protected hear(message: MessageEvent): void {
-    const covered = this.#stack.pages().slice(0, -1).includes(this.#page);
+    const covered = this.#page && this.#stack.pages().slice(0, -1).includes(this.#page);
     const trusted = [this.messagesFrom()].flat().map((address) => webAddress(address)?.origin);
     const mayTalk = this.nested()
       ? this.#isWithin(message.source as Window | null)

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BetSlip } from '../../betslip/screen/bet-slip';
 import { injectSlipInSight } from '../../betslip/screen/slip-in-sight';
 import { TicketFacade } from '../../betslip/ticket.facade';
+import { RouletteMobileComponent } from '../../casino/roulette/roulette-mobile';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { VideoPlayerComponent } from '../../live/video/video-player-view';
@@ -30,6 +31,7 @@ const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu 
     BetSlip,
     Later,
     LoadingLayer,
+    RouletteMobileComponent,
     SideMenu,
     SkipLink,
     SportsMenu,
@@ -69,6 +71,12 @@ export class RootLayout {
   protected readonly withSlip = computed(() => {
     if (this.#slipInSight()) return true;
     return this.menus.asColumns() ? this.#section() === 'sportbook' : !this.globalVars.hideBetFooterBar;
+  });
+
+  protected readonly withRoulette = computed(() => {
+    const { features, user, navigateToSlotsGame, currentPage } = this.globalVars;
+    const isPlaying = navigateToSlotsGame || currentPage === 'misApuestasPage';
+    return features.miniRouletteEnabled && user.logged && !isPlaying;
   });
 
   constructor() {

@@ -44,6 +44,13 @@ export class PanHorizontalDirective implements OnDestroy {
     this.#gesture.destroy();
   }
 
+  /** Draws it in without a finger. */
+  open(): void {
+    this.place.set(inside);
+    this.onBackground.emit(1);
+    this.onOpened.emit(true);
+  }
+
   #follow(finger: number): void {
     const width = document.body.clientWidth;
     const x = Math.min(Math.max(finger, 0), width);
@@ -55,8 +62,7 @@ export class PanHorizontalDirective implements OnDestroy {
   #release(finger: number): void {
     this.dragged.set(false);
     if (finger > document.body.clientWidth / 2) return this.#pushOut();
-    this.place.set(inside);
-    this.onOpened.emit(true);
+    this.open();
   }
 
   #pushOut(): void {

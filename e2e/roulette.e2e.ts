@@ -1,0 +1,32 @@
+import { expect, openSession, test } from './fixtures.ts';
+import { gameAfter } from './playing.ts';
+
+test('the small roulette lies over any page, and makes way for another game', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/TodayPage');
+  const handle = page.getByRole('button', { name: 'Mini ruleta' });
+  const frame = page.locator('roulette-mobile iframe');
+  const roulette = page.frameLocator('roulette-mobile iframe');
+  const playRound = async () => {
+    await roulette.getByRole('button', { name: 'Jugar', exact: true }).click();
+    await expect(roulette.getByText(/^\d+( rojo| negro)?\. /)).toBeVisible();
+  };
+  await handle.click();
+  await playRound();
+  await roulette.getByRole('button', { name: 'Salir del juego' }).click();
+  await expect(frame).toHaveCount(0);
+
+  await handle.click();
+  await playRound();
+  await handle.click();
+  await expect(roulette.getByText(/^\d+( rojo| negro)?\. /)).not.toBeInViewport();
+  await page.evaluate(() => location.assign('#/CasinoPage'));
+  await page.getByRole('searchbox').fill('bacara');
+  const game = await gameAfter(page, async () => {
+    await page.getByRole('button', { name: 'Bacará' }).click();
+    const question = page.getByRole('alertdialog', { name: 'Mini Juego' });
+    await question.getByRole('button', { name: 'Cerrar Sesión' }).click();
+  });
+  await expect(game.getByRole('heading', { name: 'Bacará' })).toBeVisible();
+  await expect(frame).toHaveCount(0);
+});

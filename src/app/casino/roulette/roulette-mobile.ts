@@ -1,0 +1,164 @@
+import { Component, computed, inject, input, OnDestroy, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { FrameMessages } from '../../frame/embedded/frame-messages';
+import { FrameAddress } from '../../frame/embedded/web-address';
+import { Events } from '../../frame/events';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import type { PageName } from '../../platform/page-name';
+import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import { PanHorizontalDirective } from '../../ui/directives/pan-horizontal';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { Questions } from '../play/questions';
+import { casinoGameAddress, checkSession } from '../session-operations';
+import { SlotsService } from '../slots.service';
+
+/** These have games of their own: the drawer shows there only while its game is played. */
+const casinoPages: readonly (PageName | undefined)[] = [
+  'LobbyCasinoPlaygroundPage',
+  'LobbyJackpotPage',
+  'SlotsTournamentPage',
+  'SlotsRankingPage',
+  'SlotsPromotionsPage',
+  'SlotsGamePage',
+];
+
+/** A small roulette that the customer draws in from the right edge, over whatever page is open. */
+@Component({
+  selector: 'roulette-mobile',
+  imports: [FrameAddress, FrameMessages, PanHorizontalDirective, TolvanIcon, TranslatePipe],
+  host: { '[hidden]': 'isForbidden()', '[class.drawn]': 'covered()' },
+  template: `
+    <div class="backdrop" [style.opacity]="covered()"></div>
+    <div
+      panHorizontal
+      class="drawer"
+      [closed]="closed()"
+      (onOpened)="follow($event)"
+      (onBackground)="cover($event)"
+    >
+      @if (!menuOpen()) {
+        <button
+          type="button"
+          class="handle"
+          [attr.aria-label]="'miniRoulette' | translate"
+          [attr.aria-expanded]="isActive()"
+          (click)="isActive() ? closeGame() : pan().open()"
+        >
+          @if (isActive()) {
+            <tolvan-icon name="arrow-right" />
+          } @else {
+            <span class="wheel"></span>
+          }
+        </button>
+      }
+      <div class="game" [inert]="!isActive()">
+        @if (gameURL(); as address) {
+          <iframe
+            nested
+            allow="autoplay; fullscreen"
+            [title]="'miniRoulette' | translate"
+            [src]="address | frameAddress"
+            [messagesFrom]="address"
+            (frameMessage)="hear($event.data)"
+          ></iframe>
+        }
+      </div>
+    </div>
+  `,
+  styleUrl: './roulette-mobile.css',
+})
+export class RouletteMobileComponent implements OnDestroy {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #slots = inject(SlotsService);
+  readonly #questions = inject(Questions);
+  readonly #events = inject(Events);
+  readonly #tracking = inject(TrackingService);
+  readonly #bonuses = inject(SlotsBonusesService);
+  protected readonly pan = viewChild.required(PanHorizontalDirective);
+
+  /** The user menu, or the open bet slip, lies where the handle is. */
+  readonly menuOpen = input(false);
+
+  protected readonly isActive = signal(false);
+  protected readonly closed = signal(false);
+  protected readonly covered = signal(0);
+  protected readonly gameURL = signal('');
+  protected readonly isForbidden = computed(
+    () => !this.#globalVars.playingMiniGame && casinoPages.includes(this.#globalVars.currentPage),
+  );
+  #isLoading = false;
+  readonly #unsubscribe = this.#events.subscribe('minigame:askclose', () => this.#end());
+
+  ngOnDestroy(): void {
+    this.#unsubscribe();
+    // The page of the game goes with the drawer: nobody could end its session any more.
+    if (this.#globalVars.playingMiniGame && this.#globalVars.user.logged) this.#closeSession();
+  }
+
+  protected follow(isOpen: boolean): void {
+    this.isActive.set(isOpen);
+    if (!isOpen) return;
+    this.closed.set(false);
+    this.#tracking.trackEvent(['InitVerticalGame', '', '', 'Iniciar juego vertical', 'event']);
+    if (!this.gameURL() && !this.#isLoading) void this.#load();
+  }
+
+  protected cover(share: number): void {
+    this.covered.set(share);
+    if (!share) this.isActive.set(false);
+  }
+
+  /** Hides it: the game goes on when it is drawn in again. */
+  protected closeGame(): void {
+    this.closed.set(true);
+    this.isActive.set(false);
+    this.#bonuses.notifyBalanceChange();
+  }
+
+  protected hear(message: unknown): void {
+    if (message === 'closeGame' && this.#globalVars.playingMiniGame)
+      this.#events.publish('minigame:askclose');
+  }
+
+  async #load(): Promise<void> {
+    const { VerticalRouletteGameGuid: GameId = '', VerticalRouletteGameProviderGuid: ProviderId = '' } =
+      this.#globalVars.features;
+    this.#isLoading = true;
+    try {
+      const address = await firstValueFrom(this.#slots.send(casinoGameAddress({ GameId, ProviderId })));
+      const answer = address ? await firstValueFrom(this.#slots.send(checkSession(false))) : undefined;
+      if (!answer) return this.#tellFailure();
+      this.gameURL.set(address);
+      this.#globalVars.playingMiniGame = answer.CanPlay;
+      if (!answer.CanPlay) void this.#questions.tell('tFail', 'noCasino');
+    } catch {
+      // The customer has been told that the server can't be reached; the next opening asks again.
+      this.closeGame();
+    } finally {
+      this.#isLoading = false;
+    }
+  }
+
+  #tellFailure(): void {
+    this.closeGame();
+    const [before, after] = ['tfailgames1', 'tfailgames2'].map((key) => this.#questions.text(key));
+    const message = `${before} Mini Casino. ${after}`;
+    void this.#questions.ask({ header: this.#questions.text('tFail'), message });
+  }
+
+  #end(): void {
+    this.#closeSession(() => {
+      this.gameURL.set('');
+      this.closeGame();
+      this.#events.publish('minigame:closeFromSlots');
+    });
+  }
+
+  /** It never fails. */
+  #closeSession(then?: () => void): void {
+    this.#globalVars.playingMiniGame = false;
+    this.#slots.closeSlotSessions().subscribe({ complete: then });
+  }
+}
