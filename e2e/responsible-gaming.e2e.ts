@@ -9,7 +9,8 @@ test('a customer lowers a limit with one entry, and is not told of a change that
   operator,
 }) => {
   await openSession(page, 'lucia');
-  await page.goto('/#/LimitsPage');
+  // The test by itself has no limits to ask for.
+  await page.goto('/#/limitsFormulPage');
   const day = page.getByLabel('Cada día');
   await expect(day).toHaveValue('600');
   await day.fill('0');
@@ -93,7 +94,7 @@ test('whoever excludes himself is logged out, and stays when that is refused', a
     const answer = await page.request.get('/tvexonline/account/GetCurrentUser');
     return ((await answer.json()) as { status: string }).status === 'ok';
   };
-  await operator.script({ path: 'CreateSelfExclusion', json: { success: false } });
+  await operator.script({ path: 'CreateSelfExclusion', text: '' });
   await exclude();
   await close(page, 'No hemos podido activar tu autoexclusión');
   expect(await isLoggedIn()).toBe(true);

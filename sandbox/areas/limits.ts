@@ -18,13 +18,14 @@ function change(customer: Customer, call: Call) {
   const old = customer.limits;
   const raised = periods.filter((period) => old[period] > 0 && limits[period] > old[period]);
   if (!raised.length || call.world.licence.country === 'ES') {
-    customer.limits = limits;
+    Object.assign(customer, { limits, pendingLimits: undefined, limitsExpired: false });
     return { StorageResponseCode: 0, StorageResponseDescription: null };
   }
   customer.limits = { ...limits, ...Object.fromEntries(raised.map((period) => [period, old[period]])) };
   customer.pendingLimits = limits;
   customer.limitsExpired = true;
-  const description = 'Te pediremos que confirmes los límites más altos la próxima vez que entres.';
+  const description =
+    'Te pediremos que confirmes los límites más altos la próxima vez que entres. Hasta entonces valen los de ahora.';
   return { StorageResponseCode: 0, StorageResponseDescription: description };
 }
 

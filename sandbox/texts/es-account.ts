@@ -60,7 +60,7 @@ export const account: Record<string, string> = {
   callFree: 'Llámanos gratis',
   contactChat: 'Hablar por chat',
   v2_formContac: 'Escríbenos',
-  tHelpInfo: 'Cuéntanos qué necesitas y te responderemos por correo.',
+  tHelpInfo: 'Te ayudamos con tu cuenta, tus apuestas y tus pagos.',
   tHelpCom: 'Mensaje',
   error_form_mail_f: 'Revisa el correo: le falta algo.',
   v2_comentObl: 'Escribe tu mensaje.',

@@ -58,10 +58,6 @@ const phones: Partial<Record<LicenseType, typeof freeCall>> = {
       width: 100%;
       margin-bottom: var(--gap-3);
     }
-
-    form p {
-      margin: 0;
-    }
   `,
 })
 export class ContactPage {
