@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, isPhone, test } from './fixtures.ts';
 
 async function fillIn(page: Page, fields: Record<string, string>): Promise<void> {
   for (const [label, value] of Object.entries(fields)) {
@@ -7,6 +7,14 @@ async function fillIn(page: Page, fields: Record<string, string>): Promise<void>
     if (await field.evaluate((element) => element.matches('select'))) await field.selectOption(value);
     else await field.fill(value);
   }
+}
+
+/** The parts of a date are called alike in all of them. */
+async function choose(page: Page, legend: string, [day, month, year]: readonly string[]): Promise<void> {
+  const date = page.getByRole('group', { name: legend });
+  await date.getByLabel('Día').selectOption(day);
+  await date.getByLabel('Mes').selectOption(month);
+  await date.getByLabel('Año').selectOption(year);
 }
 
 const personal = {
@@ -59,6 +67,153 @@ test('a visitor becomes a customer and gets to the cashier', async ({ page, oper
     NumMovil: '612345678',
     CodigoBono: 'BIENVENIDA',
     VersionTyCAceptada: '2026-09',
+  });
+});
+
+test('somebody in Colombia signs up, and loses nothing on the way', async ({ page, operator }) => {
+  await operator.reset({ licence: 'colombia' });
+  await page.goto('/#/RegistroCOPage');
+  const next = page.getByRole('button', { name: 'Siguiente' });
+  const field = (label: string) => page.getByLabel(label, { exact: true });
+
+  await fillIn(page, {
+    Nombre: 'Nora',
+    'Primer apellido': 'Valdés',
+    'Número de documento': '1.020.304.051',
+    'Lugar de expedición': 'Armenia',
+  });
+  await choose(page, 'Fecha de nacimiento', ['05', '03', '1990']);
+  await choose(page, 'Fecha de expedición', ['01', '06', '2010']);
+  await next.click();
+  await expect(field('Lugar de nacimiento')).toBeFocused();
+  await field('Lugar de nacimiento').click();
+  await page.getByRole('textbox', { name: 'Busca tu municipio' }).fill('salen');
+  await page.getByRole('button', { name: 'Salento' }).click();
+  await expect(field('Lugar de nacimiento')).toHaveValue('Salento');
+  // A search that is closed leaves the town as it is.
+  await field('Lugar de nacimiento').click();
+  await expect(page.getByRole('textbox', { name: 'Busca tu municipio' })).toBeFocused();
+  await page.goBack();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(field('Lugar de nacimiento')).toHaveValue('Salento');
+  await next.click();
+
+  await fillIn(page, { Departamento: 'Antioquia', Municipio: 'Medellín', 'Código postal': '050001' });
+  // Another department has other towns.
+  await fillIn(page, { Departamento: 'Quindío' });
+  await expect(field('Municipio')).toHaveValue('');
+  await expect(field('Código postal').locator('option:not([hidden])')).toHaveCount(0);
+  await next.click();
+  await expect(page.getByText('Elige tu código postal.')).toBeVisible();
+  await fillIn(page, {
+    Municipio: 'Armenia',
+    'Código postal': '630001',
+    Dirección: 'Carrera 14 # 10-20',
+    Celular: '+57 301 234 5678',
+    'Correo electrónico': 'nora@correo.example',
+    Ocupación: 'Guía de montaña',
+    'Límite diario': '500.000',
+  });
+  await next.click();
+  await expect(page.getByRole('alertdialog')).toContainText('(3012345678)');
+  await page.getByRole('button', { name: 'Sí, seguir' }).click();
+
+  await fillIn(page, { Usuario: 'noravaldes', Contraseña: 'girasol27', 'Repite la contraseña': 'girasol27' });
+  await page.goBack();
+  await expect(field('Municipio')).toHaveValue('Armenia');
+  await expect(field('Código postal')).toHaveValue('630001');
+  await next.click();
+  await page.getByRole('button', { name: 'Sí, seguir' }).click();
+  await page.getByLabel('He leído y acepto').check();
+
+  await operator.script({ path: 'colombia/RegisterUser', status: 500 });
+  await page.getByRole('button', { name: 'Crear cuenta' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await expect(field('Contraseña')).toHaveValue('girasol27');
+  await page.getByRole('button', { name: 'Crear cuenta' }).click();
+  await page.getByRole('button', { name: 'Depositar' }).click();
+  await expect(page.locator('page-cashier')).toContainText('VISA / Mastercard');
+  await expect(page.locator('cs-calculator')).toBeVisible();
+
+  const [, { body }] = await operator.requests('RegisterUser');
+  expect(typeof body === 'string' ? JSON.parse(body) : body).toEqual({
+    genero: 'Hombre',
+    documentType: 'ciudadania',
+    documentId: '1020304051',
+    name: 'Nora',
+    lastName: 'Valdés',
+    lastName2: '',
+    birthDate: '1990-03-05',
+    placeBirth: 'Salento',
+    documentDate: '2010-06-01',
+    documentPlace: 'Armenia',
+    expirationDate: '',
+    countryBirth: 'COLOMBIA',
+    nationality: 'Colombiano',
+    department: 'Quindío',
+    municipality: 'Armenia',
+    adress: 'Carrera 14 # 10-20',
+    postalCode: '630001',
+    email: 'nora@correo.example',
+    cellPhone: '3012345678',
+    landLinePhone: '',
+    customerId: '',
+    login: 'noravaldes',
+    interdiction: false,
+    dayLimit: '500000',
+    weekLimit: '140000000',
+    monthLimit: '600000000',
+    documentValidation: false,
+    password: 'girasol27',
+    voucher: '',
+    preferredPayment: '754310004',
+    cardnumber: '',
+    pin: '',
+    job: 'Guía de montaña',
+    smsAccept: true,
+    emailAccept: true,
+    device: isPhone(page) ? 'Tactil' : 'PC',
+    origen: 'Web',
+  });
+});
+
+test('a customer of the Colombian shops finds the form filled in', async ({ page, operator }) => {
+  await operator.reset({ licence: 'colombia' });
+  await page.goto('/#/RegistroCOPage?tlvcode=1001');
+  const next = page.getByRole('button', { name: 'Siguiente' });
+  const field = (label: string) => page.getByLabel(label, { exact: true });
+
+  await expect(field('Nombre')).toHaveValue('Valentina');
+  await expect(field('Lugar de nacimiento')).toHaveValue('Palmira');
+  await expect(page.getByRole('group', { name: 'Fecha de nacimiento' }).getByLabel('Día')).toHaveValue('05');
+  await next.click();
+  await expect(field('Departamento')).toHaveValue('Valle del Cauca');
+  await fillIn(page, { Municipio: 'Cali', 'Código postal': '760002', Ocupación: 'Panadera' });
+  await next.click();
+  await page.getByRole('button', { name: 'Sí, seguir' }).click();
+
+  await expect(field('Usuario')).toHaveValue('valentina');
+  await expect(field('Número de tu tarjeta Tolvan')).toHaveValue('9513000000700105');
+  await expect(field('Número de tu tarjeta Tolvan')).not.toBeEditable();
+  await page.getByLabel('He leído y acepto').check();
+  const send = page.getByRole('button', { name: 'Crear cuenta' });
+  await send.click();
+  await expect(page.getByText('Escribe el PIN.')).toBeVisible();
+  await fillIn(page, { 'PIN de tu tarjeta': '4321' });
+  await send.click();
+  await expect(page.getByRole('alertdialog')).toContainText('El PIN no es el de tu tarjeta.');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await fillIn(page, { 'PIN de tu tarjeta': '1234' });
+  await send.click();
+  await page.getByRole('button', { name: 'No, gracias' }).click();
+
+  await expect(page.locator('home-page')).toBeVisible();
+  const sent = (await operator.requests('RegisterUser')).at(-1)!.body;
+  expect(typeof sent === 'string' ? JSON.parse(sent) : sent).toMatchObject({
+    cardnumber: '9513000000700105',
+    pin: '1234',
+    password: 'cafetal90',
+    voucher: 'BIENVENIDA',
   });
 });
 

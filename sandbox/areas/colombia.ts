@@ -1,16 +1,11 @@
+import { departmentNames, findTowns, postalCodesOf, townsOf } from '../colombian-places.ts';
 import type { Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 
-/** Departments with their towns and postal codes, enough to fill the forms. */
-const places: Record<string, Record<string, string[]>> = {
-  ANTIOQUIA: { MEDELLIN: ['050001', '050010'], ENVIGADO: ['055420'] },
-  BOLIVAR: { CARTAGENA: ['130001', '130010'], TURBACO: ['131001'] },
-  'BOGOTA D.C.': { BOGOTA: ['110111', '110121', '110211'] },
-  'VALLE DEL CAUCA': { CALI: ['760001', '760020'], PALMIRA: ['763531'] },
-};
-const towns = Object.values(places).flatMap(Object.keys);
+const found = (places: readonly string[]) => ({ success: places.length > 0 });
 
-const found = (place: object) => ({ success: Object.keys(place).length > 0 });
+/** At noon it is the same day in all of Colombia, and in Europe. */
+const noon = (year: number, month: number, day: number) => serverDate(Date.UTC(year, month - 1, day, 12));
 
 /** A customer whom the shops know already, by his migration code. */
 const shopCustomer = {
@@ -19,12 +14,12 @@ const shopCustomer = {
   Name: 'Valentina',
   LastName: 'Cafetal',
   LastName2: 'Ribera',
-  BirthDate: serverDate(Date.UTC(1990, 2, 5)),
-  Nationality: 'Colombiana',
+  BirthDate: noon(1990, 3, 5),
+  Nationality: 'Colombiano',
   DocumentId: '1020304050',
-  DocumentPlace: 'CALI',
-  DocumentDate: serverDate(Date.UTC(2010, 5, 1)),
-  PlaceBirth: 'CALI',
+  DocumentPlace: 'Cali',
+  DocumentDate: noon(2010, 6, 1),
+  PlaceBirth: 'Palmira',
   Adress: 'Carrera 10 # 20-30',
   CellPhone: '3001234567',
   Email: 'valentina@correo.example',
@@ -32,28 +27,26 @@ const shopCustomer = {
   WeekLimit: '500000',
   MonthLimit: '1000000',
   PreferredPayment: 'Punto de venta',
-  CardNumber: '',
-  Voucher: '',
-  Password: '',
-  Login: '',
-  Department: 'VALLE DEL CAUCA',
+  CardNumber: '9513000000700105',
+  Voucher: 'BIENVENIDA',
+  Password: 'cafetal90',
+  Login: 'valentina',
+  Department: 'Valle del Cauca',
   Municipality: 'CALI',
   PostalCode: '760001',
 };
 
 export const colombia: Operations = {
-  'GET /tvexonline/colombia/GetDepartamets': () => ({ departement: Object.keys(places) }),
+  'GET /tvexonline/colombia/GetDepartamets': () => ({ departement: departmentNames }),
   'GET /tvexonline/colombia/GetMunicipalities': ({ query }) => {
-    const own = places[query.name] ?? {};
-    return { ...found(own), municipalities: Object.keys(own) };
+    const municipalities = townsOf(query.name);
+    return { ...found(municipalities), municipalities };
   },
   'GET /tvexonline/colombia/GetZipCodes': ({ query }) => {
-    const zipcodes = places[query.dep]?.[query.mun] ?? [];
+    const zipcodes = postalCodesOf(query.dep, query.mun);
     return { ...found(zipcodes), zipcodes };
   },
-  'GET /tvexonline/Colombia/GetTownList': ({ query }) => ({
-    towns: towns.filter((town) => town.includes((query.name ?? '').toUpperCase())),
-  }),
+  'GET /tvexonline/Colombia/GetTownList': ({ query }) => ({ towns: findTowns(query.name) }),
   'GET /CheckReceiveMailMvc/colombia/GetMigrationUser': ({ query }) =>
     query.tlvCode === '1001' ? { user: shopCustomer } : undefined,
 };

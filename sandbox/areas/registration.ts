@@ -1,3 +1,4 @@
+import { newCard } from '../cashier/loyalty-card.ts';
 import { newCustomer } from '../customers.ts';
 import type { Customer, Profile } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
@@ -58,8 +59,13 @@ function register(call: Call) {
   return opened ? { status: 'OK' } : { status: 'ko', errCode: 2201 };
 }
 
+/** The PIN of every card that the shops have given out in Colombia. */
+const shopPin = '1234';
+
 function registerColombia(call: Call) {
   const form = call.body as Form;
+  if (form.cardnumber && form.pin !== shopPin)
+    return { success: false, Message: 'El PIN no es el de tu tarjeta.' };
   const opened = open(call, form.login, form.password, {
     Nombre: form.name,
     PrimerApellido: form.lastName,
@@ -71,7 +77,12 @@ function registerColombia(call: Call) {
     CodigoPostal: form.postalCode,
     FechaNacimiento: serverDate(Date.parse(form.birthDate)),
   });
-  return opened ? { success: true } : { success: false, Message: 'Ya existe una cuenta con estos datos.' };
+  const { customer } = call.session;
+  if (!opened || !customer) return { success: false, Message: 'Ya existe una cuenta con estos datos.' };
+  const [day, week, month] = [form.dayLimit, form.weekLimit, form.monthLimit].map(parseFloat);
+  customer.limits = { day, week, month };
+  if (form.cardnumber) customer.card = newCard(form.cardnumber, form.pin, call.world.now());
+  return { success: true };
 }
 
 const tables: Record<string, string> = {

@@ -30,6 +30,7 @@ export const signUp: Record<string, string> = {
   rMOc: 'Octubre',
   rMNo: 'Noviembre',
   rMDi: 'Diciembre',
+  Residencia: 'Residencia',
   regResid: 'Residente en España',
   regNotResid: 'No residente',
   rNaci: 'Nacionalidad',

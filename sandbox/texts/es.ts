@@ -7,6 +7,7 @@ import { footer } from './es-footer.ts';
 import { promotions } from './es-promotions.ts';
 import { shops } from './es-shops.ts';
 import { signUp } from './es-sign-up.ts';
+import { signUpColombia } from './sign-up-colombia.ts';
 
 /** The Spanish language table: every text of the application by its key. */
 export const es: Record<string, string> = {
@@ -19,6 +20,7 @@ export const es: Record<string, string> = {
   ...promotions,
   ...shops,
   ...signUp,
+  ...signUpColombia,
 
   // Common words and dialogs
   check: 'Verificar',

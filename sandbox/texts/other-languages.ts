@@ -1,4 +1,5 @@
 import { betsInEnglish } from './bets.ts';
+import { signUpInColombia } from './sign-up-colombia.ts';
 
 /** Live bets are called alike all over America. */
 const live = {
@@ -36,7 +37,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
   },
   'es-co': {
     ...live,
-    ...mobile,
+    ...signUpInColombia,
     TCobEjIban: 'Tiene al menos 6 cifras, sin letras. Lo encuentras en tus extractos.',
     uPTicket: 'Consultar tiquete',
     uPLocal: 'Puntos de venta cercanos',

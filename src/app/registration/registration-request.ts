@@ -1,5 +1,5 @@
 import type { Values } from '../frame/http/server-request';
-import { Account, isResident, Personal } from './spanish-rules';
+import { isResident, SpanishForm } from './spanish-rules';
 
 /** What belongs to the registration beside what the customer types. */
 interface Circumstances {
@@ -9,41 +9,37 @@ interface Circumstances {
 }
 
 /** The registration as the server takes it. What is undefined is not sent, unlike null. */
-export function registrationOf(
-  personal: Personal,
-  account: Account,
-  { terms, device }: Circumstances,
-): Values {
-  const resident = isResident(personal);
-  const { day, month, year } = personal;
+export function registrationOf(form: SpanishForm, { terms, device }: Circumstances): Values {
+  const resident = isResident(form);
+  const { day, month, year } = form;
   return {
-    Genero_Hombre_Mujer: personal.gender === 'man' ? 'Hombre' : 'Mujer',
-    NIF: resident ? personal.dni.toUpperCase() : undefined,
-    AceptaEmailPromo_Y_N: account.comunica,
+    Genero_Hombre_Mujer: form.gender === 'man' ? 'Hombre' : 'Mujer',
+    NIF: resident ? form.dni.toUpperCase() : undefined,
+    AceptaEmailPromo_Y_N: form.comunica,
     AceptaEmailPromo_Y_NSpecified: false,
-    AceptaSMSPromo_Y_N: account.comunica,
+    AceptaSMSPromo_Y_N: form.comunica,
     AceptaSMSPromo_Y_NSpecified: false,
     Ciudad: null,
     CodigoPostalExt: null,
-    CodigoPostal: personal.zipCode,
-    Direccion: personal.address,
+    CodigoPostal: form.zipCode,
+    Direccion: form.address,
     EstadoCta: null,
     FechaNacimiento_YYYYMMDD: `${year}-${month}-${day}`,
     FechaNacimiento_YYYYMMDDSpecified: false,
-    NombreUsuario: account.username,
-    Pais: resident ? 'ESPAÑA' : personal.country,
-    Password: account.password,
+    NombreUsuario: form.username,
+    Pais: resident ? 'ESPAÑA' : form.country,
+    Password: form.password,
     Provincia: null,
-    SegundoApellido: personal.surname2,
+    SegundoApellido: form.surname2,
     VerifiDocumental: 'Pendiente',
     NumMovilExt: null,
-    NumMovil: personal.phone,
-    Nacionalidad: personal.nationality,
-    TipoDocumento: resident ? undefined : Number(personal.regNotResidDocumentType),
-    NumeroDocumento: resident ? undefined : personal.regNotResidDocumentNumber,
-    Direccion_Correo: personal.email,
-    Nombre: personal.name,
-    PrimerApellido: personal.surname,
+    NumMovil: form.phone,
+    Nacionalidad: form.nationality,
+    TipoDocumento: resident ? undefined : Number(form.regNotResidDocumentType),
+    NumeroDocumento: resident ? undefined : form.regNotResidDocumentNumber,
+    Direccion_Correo: form.email,
+    Nombre: form.name,
+    PrimerApellido: form.surname,
     Afiliado: null,
     VersionTyCAceptada: terms,
     DispositivoRegistro: device,
@@ -51,7 +47,7 @@ export function registrationOf(
     CodigoPartner: null,
     OrigenWebLocal: 'Web',
     TipoDocumento_NIF_NIE: resident ? 'NIF/NIE' : 'Otros',
-    CodigoBono: account.promoCode,
+    CodigoBono: form.promoCode,
     NodoSalaId: null,
   };
 }

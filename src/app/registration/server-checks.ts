@@ -22,7 +22,7 @@ const PATIENCE = 5_000;
 const REFUSED = 'refused';
 
 /** The key of the text that tells of a refusal, and how the server is asked. */
-type Question = readonly [message: string, isRefused: (value: string) => Observable<boolean>];
+export type Question = readonly [message: string, isRefused: (value: string) => Observable<boolean>];
 
 /**
  * Lets the server refuse values that the rules of a form let pass. It is asked once about each. (The framework's own

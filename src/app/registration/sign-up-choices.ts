@@ -1,6 +1,17 @@
 import { yearsFrom } from '../ui/date-field/date-choices';
 import type { Choice } from '../ui/radio-list/radio-list';
 
+export const asTheyAre = (names: readonly string[]): readonly Choice<string>[] =>
+  names.map((name) => ({ value: name, name }));
+
+const thisYear = new Date().getFullYear();
+
+/** Of everybody between 18 and 99, the youngest first. */
+export const birthYears = yearsFrom(thisYear - 18, -82);
+/** Of documents. */
+export const pastYears = yearsFrom(thisYear, -100);
+export const comingYears = yearsFrom(thisYear, 100);
+
 export const genders: readonly Choice<string>[] = [
   { value: 'man', name: 'rSm' },
   { value: 'woman', name: 'rSf' },
@@ -11,13 +22,21 @@ export const residences: readonly Choice<string>[] = [
   { value: '1', name: 'regResid' },
 ];
 
-/** Of everybody between 18 and 99, the youngest first. */
-export const years = yearsFrom(new Date().getFullYear() - 18, -82);
-
-/** The documents of customers from abroad, by the numbers that the server gives them. */
+/** The documents of customers who live outside Spain, by the numbers that the server gives them. */
 export const documentTypes: readonly Choice<string>[] = [
   { value: '754310000', name: 'NotResidDocumentType0' },
   { value: '754310001', name: 'NotResidDocumentType1' },
   { value: '754310002', name: 'NotResidDocumentType2' },
   { value: '754310004', name: 'NotResidDocumentType4' },
+];
+
+/** The documents of people in Colombia: a citizen's, and a foreigner's. */
+export const colombianDocuments: readonly Choice<string>[] = [
+  { value: '0', name: 'rCoDocumentTypeCC' },
+  { value: '1', name: 'rCoDocumentTypeCE' },
+];
+
+export const waysToPay: readonly Choice<string>[] = [
+  { value: '754310004', name: 'pointsale' },
+  { value: '754310003', name: 'tCobTrans' },
 ];

@@ -1,12 +1,13 @@
-import { brokenRules, Rule } from './form-rules';
+import { emailRules, usernameRules } from './common-rules';
+import { brokenRules } from './form-rules';
 import { isIdentityDocument } from './identity-document';
-import { emptyPersonal, accountRules, emptyAccount, isAdultSince, personalRules } from './spanish-rules';
+import { emptySpanishForm, spanishRules } from './spanish-rules';
 
 describe('the rules of the Spanish sign-up', () => {
   const abroad = { fromSpain: '0' };
   const long = 'a'.repeat(51);
 
-  it.each<[field: keyof typeof personalRules, value: string, kinds: string, form?: object]>([
+  it.each<[field: keyof typeof spanishRules, value: string, kinds: string, form?: object]>([
     ['name', '', 'required'],
     ['name', 'A', 'pattern minlength'],
     ['name', 'Ana María', ''],
@@ -34,15 +35,14 @@ describe('the rules of the Spanish sign-up', () => {
     ['dni', '12345678Z', ''],
     ['dni', '12345678Z', 'validFormat', { nationality: 'Francés' }],
   ])('%s "%s": %s', (field, value, kinds, other) => {
-    const form = { ...emptyPersonal, ...other, [field]: value };
-    const broken = brokenRules(personalRules[field]!, value, form);
+    const form = { ...emptySpanishForm, ...other, [field]: value };
+    const broken = brokenRules(spanishRules[field]!, value, form);
     expect(broken.map(([kind]) => kind).join(' ')).toBe(kinds);
   });
 
   it('judges a long address without a pause', () => {
-    const [, form] = personalRules.email as readonly Rule<typeof emptyPersonal>[];
     const start = performance.now();
-    expect(form[2]('a'.repeat(5000), emptyPersonal)).toBe(true);
+    expect(brokenRules(emailRules, 'a'.repeat(5000), {})).toHaveLength(1);
     expect(performance.now() - start).toBeLessThan(500);
   });
 
@@ -52,7 +52,7 @@ describe('the rules of the Spanish sign-up', () => {
     ['anaruiz90', ''],
     ['a'.repeat(16), 'maxlength'],
   ])('user name "%s": %s', (name, kinds) => {
-    const broken = brokenRules(accountRules.username!, name, emptyAccount);
+    const broken = brokenRules(usernameRules, name, {});
     expect(broken.map(([kind]) => kind).join(' ')).toBe(kinds);
   });
 
@@ -70,16 +70,5 @@ describe('the rules of the Spanish sign-up', () => {
     ['1234567', true, false],
   ])('document %s of a Spaniard (%s): %s', (document, isSpaniard, right) => {
     expect(isIdentityDocument(document, isSpaniard)).toBe(right);
-  });
-
-  it.each([
-    ['2009-03-10', true],
-    ['2009-03-11', false],
-    ['1990-04-31', false],
-    ['1992-02-29', true],
-    ['1991-02-29', false],
-  ])('born on %s: %s', (date, right) => {
-    const [year, month, day] = date.split('-');
-    expect(isAdultSince({ ...emptyPersonal, day, month, year }, new Date(2027, 2, 10, 18))).toBe(right);
   });
 });

@@ -221,6 +221,9 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   ContactPage: () => import('../account/contact-page').then((file) => file.ContactPage),
   CallMePage: () => import('../account/call-me-page').then((file) => file.CallMePage),
   RegistroPage: () => import('../registration/registro-page').then((file) => file.RegistroPage),
+  RegistroCOPage: () => import('../registration/registro-co-page').then((file) => file.RegistroCOPage),
+  ModalPueblosBuscador: () =>
+    import('../registration/modal-pueblos-buscador').then((file) => file.ModalPueblosBuscador),
   RegistroMXPage: hostedSignUp,
   RegistroPAPage: hostedSignUp,
   RegistroCONewPage: hostedSignUp,

@@ -1,6 +1,6 @@
 import type { GlobalVars } from '../global-vars';
 import { get, postJson, silently, type Values } from '../http/server-request';
-import { list, or, text, type Reader } from '../read';
+import { list, maybe, or, text, type Reader } from '../read';
 import type { StatusReply, SuccessReply } from './replies';
 
 export const register = (customer: Values) =>
@@ -31,21 +31,68 @@ export type PreSignup = Partial<Record<'name' | 'surname' | 'email' | 'mobile' |
 export const getPreRegisterUser = (id: string) =>
   silently(get<PreSignup | null>('domain', '/UserServiceApi/presignup', { id }));
 
-/** What the Colombian shops know about a customer who comes with a migration code. */
+/** What the Colombian shops know about a customer; empty texts where they know nothing. Dates are server dates. */
+const shopFields = [
+  'DocumentType',
+  'DocumentId',
+  'DocumentPlace',
+  'DocumentDate',
+  'ExpirationDate',
+  'Genero',
+  'Name',
+  'LastName',
+  'LastName2',
+  'BirthDate',
+  'PlaceBirth',
+  'CountryBirth',
+  'Nationality',
+  'Department',
+  'Adress',
+  'CellPhone',
+  'Email',
+  'DayLimit',
+  'WeekLimit',
+  'MonthLimit',
+  'PreferredPayment',
+  'CardNumber',
+  'Voucher',
+  'Login',
+  'Password',
+] as const;
+export type ShopCustomer = Record<(typeof shopFields)[number], string>;
+
+const readShopCustomer: Reader<ShopCustomer> = (sent) => {
+  const known = Object(sent) as Partial<Record<string, unknown>>;
+  return Object.fromEntries(shopFields.map((name) => [name, or(text, '')(known[name])])) as ShopCustomer;
+};
+
+/** The customer who comes with this migration code; nothing when there is none. */
 export const getMigrationUser = (tlvCode: string) =>
   silently(
-    get<{ user?: Record<string, string> } | null>(
-      'domain',
-      '/CheckReceiveMailMvc/colombia/GetMigrationUser',
-      { tlvCode },
+    get('domain', '/CheckReceiveMailMvc/colombia/GetMigrationUser', { tlvCode }, (sent) =>
+      maybe(readShopCustomer)((Object(sent) as { user?: unknown }).user),
     ),
   );
 
+/** Names of places, sorted by their characters. */
+const placesUnder =
+  (field: string): Reader<string[]> =>
+  (sent) =>
+    list(or(text, ''))((Object(sent) as Record<string, unknown>)[field])
+      .filter((name) => name.trim())
+      .sort();
+
 export const getDepartamentsColombia = () =>
-  silently(get<{ departement: string[] }>('main', 'colombia/GetDepartamets'));
+  silently(get('main', 'colombia/GetDepartamets', {}, placesUnder('departement')));
 
 export const getMunicipalitiesColombia = (name: string) =>
-  silently(get<SuccessReply & { municipalities: string[] }>('main', 'colombia/GetMunicipalities', { name }));
+  silently(get('main', 'colombia/GetMunicipalities', { name }, placesUnder('municipalities')));
 
 export const getZipcodesColombia = (dep: string, mun: string) =>
-  silently(get<SuccessReply & { zipcodes: string[] }>('main', 'colombia/GetZipCodes', { dep, mun }));
+  silently(get('main', 'colombia/GetZipCodes', { dep, mun }, placesUnder('zipcodes')));
+
+/** The towns whose names hold a text, in the server's order. */
+export const getTownsColombia = (name: string) =>
+  get('main', 'Colombia/GetTownList', { name }, (sent) =>
+    list(or(text, ''))((Object(sent) as { towns?: unknown }).towns),
+  );

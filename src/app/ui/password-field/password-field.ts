@@ -17,6 +17,7 @@ let fields = 0;
       <input
         [id]="id"
         [attr.autocomplete]="autocomplete()"
+        [attr.inputmode]="inputmode()"
         [type]="shown() ? 'text' : 'password'"
         [formField]="field()"
       />
@@ -41,7 +42,9 @@ export class PasswordField {
   readonly field = input.required<FieldTree<string>>();
   /** A text key. */
   readonly label = input.required<string>();
-  readonly autocomplete = input<'current-password' | 'new-password'>('current-password');
+  readonly autocomplete = input<'current-password' | 'new-password' | 'off'>('current-password');
+  /** "numeric" for a PIN. */
+  readonly inputmode = input<'numeric'>();
   /** What a new password needs, told before it is typed. */
   readonly hint = input<string>();
 

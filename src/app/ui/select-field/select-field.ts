@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FieldError } from '../field-error/field-error';
@@ -16,6 +16,9 @@ let fields = 0;
     <div class="field__box">
       <select [id]="id" [attr.autocomplete]="autocomplete()" [formField]="field()">
         <option value="" disabled hidden></option>
+        @if (unlisted(); as value) {
+          <option [value]="value">{{ value }}</option>
+        }
         @for (choice of choices(); track choice.value) {
           <option [value]="choice.value">{{ choice.name | translate }}</option>
         }
@@ -35,5 +38,10 @@ export class SelectField {
   /** One `<field-error>` tells what is wrong with this and the other parts of a value. */
   readonly part = input(false, { transform: booleanAttribute });
 
+  /** What is sent must show, also while the list is yet to come, or when it does not hold the value. */
+  protected readonly unlisted = computed(() => {
+    const value = this.field()().value();
+    return this.choices().some((choice) => choice.value === value) ? '' : value;
+  });
   protected readonly id = `select-field-${++fields}`;
 }

@@ -19,7 +19,8 @@ let fields = 0;
     <div class="field__box">
       <input
         [id]="id"
-        [type]="type()"
+        [type]="pick() ? 'button' : type()"
+        [attr.aria-description]="pick() && field()().value()"
         [attr.autocomplete]="autocomplete()"
         [attr.inputmode]="inputmode()"
         [attr.autocapitalize]="autocapitalize()"
@@ -27,6 +28,7 @@ let fields = 0;
         spellcheck="false"
         [formField]="field()"
         (change)="tidyUp()"
+        (click)="pick()?.()"
       />
       <ng-content />
     </div>
@@ -48,11 +50,13 @@ export class TextField {
   /** What is wrong without keeping the form from being sent. */
   readonly refusal = input<string>();
   /** Rids what was pasted or filled in by the phone of what does not belong to it, such as blanks around it. */
-  readonly tidy = input((text: string) => text.trim());
+  readonly tidy = input<(text: string) => string>();
+  /** For a value that is not typed but found elsewhere: a press on the field leads there. */
+  readonly pick = input<() => void>();
 
   protected readonly id = `text-field-${++fields}`;
 
   protected tidyUp(): void {
-    this.field()().value.update(this.tidy());
+    this.field()().value.update(this.tidy() ?? ((text) => text.trim()));
   }
 }

@@ -1,0 +1,1 @@
+// The advertising network's tag that counts sign-ups in Colombia: here nobody counts.

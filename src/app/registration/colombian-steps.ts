@@ -1,0 +1,145 @@
+import { asTheyAre, colombianDocuments, comingYears, pastYears, waysToPay } from './sign-up-choices';
+import type { ColombianForm } from './colombian-rules';
+import { accountRows, addressRow, contactRows, personRows } from './sign-up-rows';
+import type { SignUpStep } from './sign-up-steps';
+
+type Step = SignUpStep<keyof ColombianForm>;
+
+/** What the page does when the customer has chosen, or wants to. */
+interface Identity {
+  readonly isCitizen: boolean;
+  readonly countries: readonly string[];
+  readonly nationalities: readonly string[];
+  readonly openTown: () => void;
+  readonly documentTypeChosen: () => void;
+}
+
+/** Who he is. Of foreigners another place of birth is asked, and until when the document holds. */
+export const identityStep = (page: Identity): Step => ({
+  title: 'regpaso1',
+  rows: [
+    ...personRows,
+    { kind: 'heading', label: 'v2_registerStep5' },
+    {
+      kind: 'select',
+      field: 'fromColombia',
+      label: 'rCoDocumentType',
+      choices: colombianDocuments,
+      chosen: page.documentTypeChosen,
+    },
+    {
+      kind: 'select',
+      field: 'nationality',
+      label: 'rNaci',
+      choices: asTheyAre(page.nationalities.toSorted()),
+    },
+    page.isCitizen
+      ? {
+          field: 'PlaceBirth',
+          label: 'rCoPlaceBirth',
+          pick: page.openTown,
+          help: { text: 'help_PlaceBirth', topic: 'info lugar nacimiento' },
+        }
+      : { kind: 'select', field: 'country', label: 'rPaisNR', choices: asTheyAre(page.countries) },
+    {
+      field: 'NumberDocument',
+      label: 'rCoNumberDocument',
+      inputmode: page.isCitizen ? 'numeric' : 'text',
+      tidy: (number) => number.replace(/[\s.-]/g, ''),
+      help: { text: 'help_rCoNumberDocument', topic: 'info documento' },
+    },
+    {
+      field: 'ExpeditionPlace',
+      label: 'rCoExpeditionPlace',
+      autocapitalize: 'words',
+      help: { text: 'help_ExpeditionPlace', topic: 'info lugar expedición' },
+    },
+    {
+      kind: 'date',
+      parts: ['dayDD', 'monthDD', 'yearDD'],
+      label: 'rCoExpeditionDate',
+      years: pastYears,
+      help: { text: 'help_rCoExpeditionDate', topic: 'info fecha expedición' },
+    },
+    ...(page.isCitizen
+      ? []
+      : ([
+          {
+            kind: 'date',
+            parts: ['dayED', 'monthED', 'yearED'],
+            label: 'rCoDueDate',
+            years: comingYears,
+            help: { text: 'help_DueDate', topic: 'info fecha vencimiento' },
+          },
+        ] satisfies Step['rows'])),
+  ],
+});
+
+interface Places {
+  readonly isCitizen: boolean;
+  readonly departaments: readonly string[];
+  readonly municipalities: readonly string[];
+  readonly zipcodes: readonly string[];
+  readonly departamentChosen: () => void;
+  readonly municipalityChosen: () => void;
+}
+
+/** Amounts are often written with a mark after the thousands. */
+const bareAmount = (amount: string) => amount.trim().replace(/[.,\s](?=\d{3}(\D|$))/g, '');
+
+/** Where to reach him, and how much he wants to play with. */
+export const contactStep = (page: Places): Step => ({
+  title: 'regpaso2',
+  rows: [
+    { kind: 'heading', label: 'v2_registerStep2' },
+    {
+      kind: 'select',
+      field: 'Departament',
+      label: 'rCoDepartament',
+      choices: asTheyAre(page.departaments),
+      chosen: page.departamentChosen,
+    },
+    {
+      kind: 'select',
+      field: 'Municipality',
+      label: 'rCoMunicipality',
+      choices: asTheyAre(page.municipalities),
+      chosen: page.municipalityChosen,
+    },
+    { kind: 'select', field: 'zipCode', label: 'rZip', choices: asTheyAre(page.zipcodes) },
+    addressRow,
+    ...contactRows('57', page.isCitizen),
+    { field: 'job', label: 'profession', autocomplete: 'organization-title' },
+    {
+      kind: 'heading',
+      number: '4.',
+      label: 'rCoLimit',
+      help: { text: 'help_CoLimit', topic: 'info límites' },
+    },
+    { field: 'dayLimit', label: 'rCoday', inputmode: 'numeric', tidy: bareAmount },
+    { field: 'weekLimit', label: 'rCoweek', inputmode: 'numeric', tidy: bareAmount },
+    { field: 'monthLimit', label: 'RCoMonth', inputmode: 'numeric', tidy: bareAmount },
+    { kind: 'select', field: 'payment', label: 'chargingmethod', choices: waysToPay },
+  ],
+});
+
+/** How he will log in. A customer of the shops gives his card as well. */
+export const accessStep = (hasCard: boolean): Step => ({
+  title: 'Step3',
+  rows: [
+    ...accountRows('De 5 a 19 caracteres, con al menos una letra y un número.'),
+    ...(hasCard
+      ? ([
+          { field: 'cardnumber', label: 'TolvanCardToChecknumber', inputmode: 'numeric' },
+          {
+            kind: 'password',
+            field: 'pin',
+            label: 'TolvancardPin',
+            autocomplete: 'off',
+            inputmode: 'numeric',
+          },
+        ] satisfies Step['rows'])
+      : []),
+  ],
+  further: ['edad'],
+});

@@ -1,0 +1,64 @@
+import { chosenDate } from '../frame/format/dates';
+import { isEmpty, Rule } from './form-rules';
+
+export const isNot = (pattern: RegExp) => (value: string) => !pattern.test(value);
+
+/** Letters, also with accents, with blanks and hyphens between them. */
+export const isNoName = isNot(/^[A-Za-zÀ-ÖØ-öø-ÿ][A-Za-zÀ-ÖØ-öø-ÿ\s-]*[A-Za-zÀ-ÖØ-öø-ÿ]$/);
+
+/** What people abroad have for a telephone number. */
+export const isNoForeignPhone = isNot(/^[\d+-]*$/);
+
+// The rules that hold wherever an account is opened.
+
+export const needed = (message: string): Rule<object> => ['required', message, isEmpty];
+
+export const between = (
+  least: number,
+  tooShort: string,
+  most: number,
+  tooLong: string,
+): readonly Rule<object>[] => [
+  ['minlength', tooShort, ({ length }) => length < least],
+  ['maxlength', tooLong, ({ length }) => length > most],
+];
+
+export const emailRules: readonly Rule<object>[] = [
+  needed('v2_emailObl'),
+  ['validFormat', 'email_valid', isNot(/^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,63})+$/)],
+];
+
+export const usernameRules: readonly Rule<object>[] = [
+  needed('v2_userObl'),
+  ['pattern', 'error_userNameRule', isNot(/^[A-Za-z0-9]*$/)],
+  ...between(4, 'error_form_min4', 15, 'error_form_max15'),
+];
+
+export const repetitionRules: readonly Rule<{ password: string }>[] = [
+  needed('error_form_rep_pass'),
+  ['same', 'error_form_rep_pass', (repeated, { password }) => repeated !== password],
+];
+
+type Parts<Name extends string> = readonly [day: Name, month: Name, year: Name];
+
+/** The parts of a date are judged together, once all are chosen. */
+export function dateRules<Name extends string>(parts: Parts<Name>, isRight: (date: Date) => boolean) {
+  type DateForm = Readonly<Record<Name, string>>;
+  const isWrong = (_: string, form: DateForm) => {
+    const [day, month, year] = parts.map((part) => form[part]);
+    const date = chosenDate({ day, month, year });
+    return !!day && !!month && !(date && isRight(date));
+  };
+  const [day, month, year] = parts;
+  return {
+    [day]: [needed('date_valid')],
+    [month]: [needed('date_valid')],
+    [year]: [needed('date_valid'), ['validDate', 'date_valid', isWrong]],
+  } as unknown as Readonly<Record<Name, readonly Rule<DateForm>[]>>;
+}
+
+export function isOfAge(birth: Date, today = new Date()): boolean {
+  return birth <= new Date(today.getFullYear() - 18, today.getMonth(), today.getDate());
+}
+
+export const birthDateRules = dateRules(['day', 'month', 'year'], isOfAge);

@@ -1,0 +1,75 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { EMPTY, Observable, tap } from 'rxjs';
+import { getTownsColombia } from '../frame/operations/registration';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { injectPage } from '../platform/page';
+import { SbNavbar } from '../ui/bars/sb-navbar';
+import { EmptyState } from '../ui/empty-state/empty-state';
+import { TolvanIcon } from '../ui/icon/icon';
+import { PageLayout } from '../ui/page-layout/page-layout';
+import { Search } from '../ui/search-bar/search';
+import { SearchBar } from '../ui/search-bar/search-bar';
+
+/** Finds the Colombian town in which somebody was born, and closes with its name. */
+@Component({
+  selector: 'modal-pueblos-buscador',
+  imports: [EmptyState, PageLayout, SbNavbar, SearchBar, TolvanIcon, TranslatePipe],
+  template: `
+    <page-layout>
+      <sb-navbar header>
+        <tolvan-icon navbar-left name="search" />
+        <search-bar label="Searchcity" [search]="search" />
+      </sb-navbar>
+      <h1 class="hidden-text">{{ 'Searchcity' | translate }}</h1>
+
+      @if (search.hasFoundNothing()) {
+        <empty-state
+          message="m_menu_noSearch"
+          [subMessage]="search.query()"
+          imageSource="assets/img/nosearch.svg"
+        />
+      } @else if (search.results()?.length) {
+        <div class="card rows">
+          @for (town of search.results(); track $index) {
+            <button type="button" class="row-button" (click)="page.close(town)">
+              <b>{{ town }}</b>
+              <tolvan-icon name="arrow-right" />
+            </button>
+          }
+        </div>
+      }
+    </page-layout>
+  `,
+  styles: `
+    [navbar-left] {
+      margin: 0 var(--gap-3) 0 var(--gap-4);
+    }
+
+    b {
+      flex: 1;
+      font-weight: 600;
+    }
+  `,
+})
+export class ModalPueblosBuscador {
+  readonly #texts = inject(TranslateService);
+  readonly #users = inject(UserService);
+  readonly #utils = inject(Utils);
+  protected readonly page = injectPage();
+  protected readonly search = new Search((text) => this.#find(text));
+
+  constructor() {
+    const description = 'Usuario inicia la busqueda de pueblos colombianos';
+    inject(TrackingService).trackEvent(['startTownSearched', '', '', description, 'event']);
+  }
+
+  /** One letter is too little to look for. A failure leaves the customer where he is: he can type on. */
+  #find(text: string): Observable<readonly string[]> {
+    if (text.length < 2) return EMPTY;
+    const error = () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail') as string);
+    return this.#users.send(getTownsColombia(text), this.#users.handleUnasked).pipe(tap({ error }));
+  }
+}

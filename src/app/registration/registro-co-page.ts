@@ -1,0 +1,177 @@
+import { Component, computed, inject, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormField, readonly, required } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, firstValueFrom, noop, of } from 'rxjs';
+import { unasked } from '../frame/http/server-request';
+import {
+  getDepartamentsColombia,
+  getMigrationUser,
+  getMunicipalitiesColombia,
+  getTable,
+  getZipcodesColombia,
+  registerColombia,
+} from '../frame/operations/registration';
+import {
+  getLastPrivacyPoliticsUrlbyRegion,
+  getLastTermsAndConditionsUrlbyRegion,
+} from '../frame/operations/terms';
+import { ScriptService } from '../frame/outside-kits';
+import { TrackEvent } from '../frame/tracking/track-event';
+import type { PageName } from '../platform/page-name';
+import { FieldError } from '../ui/field-error/field-error';
+import { colombianRegistrationOf } from './colombian-request';
+import { ColombianForm, colombianRules, isCardNumber, isCitizen } from './colombian-rules';
+import { accessStep, contactStep, identityStep } from './colombian-steps';
+import { withShopData } from './shop-customer';
+import { SignUpPage } from './sign-up-page';
+import { SignUpSteps } from './sign-up-steps';
+
+/** Where somebody in Colombia opens an account: who he is, where to reach him, how he will log in. */
+@Component({
+  selector: 'registroCO-page',
+  imports: [FieldError, FormField, SignUpSteps, TrackEvent, TranslatePipe],
+  templateUrl: './registro-co-page.html',
+  styles: `
+    p::first-letter {
+      text-transform: uppercase;
+    }
+  `,
+})
+export class RegistroCOPage extends SignUpPage<ColombianForm> {
+  readonly #scripts = inject(ScriptService);
+  readonly #form = this.draft.colombia;
+  readonly #isCitizen = computed(() => isCitizen(this.#form()));
+  readonly #departament = computed(() => this.#form().Departament);
+  readonly #municipality = computed(() => this.#form().Municipality);
+
+  readonly #countries = this.namesOf(() => getTable('TLV_OL_PAIS'));
+  readonly #nationalities = this.namesOf(() => getTable('TLV_OL_NACIONALIDAD'));
+  readonly #departaments = this.namesOf(() => getDepartamentsColombia());
+  readonly #municipalities = this.namesOf(() => {
+    const departament = this.#departament();
+    return departament ? getMunicipalitiesColombia(departament) : undefined;
+  });
+  readonly #zipcodes = this.namesOf(() => {
+    const municipality = this.#municipality();
+    return municipality ? getZipcodesColombia(untracked(this.#departament), municipality) : undefined;
+  });
+
+  protected readonly steps = computed(() => [
+    identityStep({
+      isCitizen: this.#isCitizen(),
+      countries: this.#countries(),
+      nationalities: this.#nationalities(),
+      openTown: () => void this.#openTown(),
+      documentTypeChosen: () => this.myForm.nationality().reset(this.#isCitizen() ? 'Colombiano' : ''),
+    }),
+    contactStep({
+      isCitizen: this.#isCitizen(),
+      departaments: this.#departaments(),
+      municipalities: this.#municipalities(),
+      zipcodes: this.#zipcodes(),
+      departamentChosen: () => {
+        this.myForm.Municipality().reset('');
+        this.myForm.zipCode().reset('');
+      },
+      municipalityChosen: () => this.myForm.zipCode().reset(''),
+    }),
+    accessStep(this.draft.tlvcode() !== ''),
+  ]);
+
+  protected readonly myForm = this.openForm(
+    this.#form,
+    colombianRules,
+    {
+      ...this.questions,
+      NumberDocument: ['error_user_number', (number) => this.isTaken('NIF', number.toUpperCase())],
+    },
+    (path) => {
+      readonly(path.cardnumber, { when: () => this.draft.autoCardNumber() });
+      required(path.edad, { message: 'error_form_check_ct' });
+    },
+  );
+
+  protected readonly legalTerms = this.#latest(getLastTermsAndConditionsUrlbyRegion);
+  protected readonly policyTerms = this.#latest(getLastPrivacyPoliticsUrlbyRegion);
+
+  constructor() {
+    super();
+    const code = this.codeOf('tlvcode');
+    // Who comes back to the page finds it as he has left it.
+    if (code && code !== this.draft.tlvcode()) void this.#getDataMigrationuser(code);
+  }
+
+  protected goOn(): unknown {
+    if (this.step() === 0) return this.#openContact();
+    return this.step() === 1 ? this.#confirmPhone() : this.#doRegister();
+  }
+
+  /** Who has overlooked something before sees at once what is to be filled in here. */
+  #openContact(): void {
+    this.step.set(1);
+    if (this.hasErred) this.myForm().markAsTouched();
+  }
+
+  #confirmPhone(): void {
+    const number = `${this.text('regstep2mob02')} (${this.#form().phone}) ?`;
+    void this.utils.confirm(
+      this.text('important'),
+      `${this.text('regstep2mob')}<br><br><b>${number}</b>`,
+      this.text('btnnomodif'),
+      undefined,
+      this.text('btnyescont'),
+      () => this.step.set(2),
+    );
+  }
+
+  async #doRegister(): Promise<void> {
+    const form = this.#form();
+    const request = colombianRegistrationOf(form, this.globalVars.isMobile);
+    const reply = await this.register(registerColombia(request));
+    if (reply === undefined) return;
+    if (reply?.success) return this.#welcome(form.username);
+    const reason = reply?.Message;
+    this.tracking.trackEvent(['FinishRegister', 'KO', reason, 'Fin Registro KO', 'event']);
+    void this.utils.alert(this.text('m_reg_regKoT'), reason || this.text('m_reg_regKo'), 'OK');
+  }
+
+  #welcome(username: string): void {
+    this.tracking.trackEvent(['FinishRegister', 'OK', username, 'Fin Registro OK', 'event']);
+    if (this.globalVars.cookies.advertismentOK) this.#scripts.load('trackingUETRegisterCO').catch(noop);
+    const goOnAt = (page: PageName) => () =>
+      void this.firstLogin.loginAndGoto('colombia', page, { name: 'PAYU' });
+    void this.utils.confirm(
+      this.text('m_reg_regOkT'),
+      this.text('m_reg_regOk'),
+      this.text('nothanks'),
+      goOnAt('HomePage'),
+      'Depositar',
+      goOnAt('CashierPage'),
+    );
+  }
+
+  async #openTown(): Promise<void> {
+    const { closed } = await this.globalVars.rootScope.openDialog(
+      'ModalPueblosBuscador',
+      {},
+      { cssClass: 'modalh800' },
+    );
+    const town = await closed;
+    if (typeof town === 'string') this.myForm.PlaceBirth().value.set(town);
+  }
+
+  /** A customer of the shops finds the form filled in. An unknown code makes no difference. */
+  async #getDataMigrationuser(code: string): Promise<void> {
+    const user = await firstValueFrom(this.users.send(unasked(getMigrationUser(code)))).catch(noop);
+    if (!user) return;
+    this.draft.tlvcode.set(code);
+    this.draft.colombia.update((form) => withShopData(form, user));
+    // A wrong number he must be able to correct.
+    this.draft.autoCardNumber.set(isCardNumber(user.CardNumber));
+  }
+
+  #latest(operation: typeof getLastTermsAndConditionsUrlbyRegion) {
+    return toSignal(this.users.send(unasked(operation('Colombia'))).pipe(catchError(() => of(undefined))));
+  }
+}

@@ -1,0 +1,168 @@
+import {
+  computed,
+  DestroyRef,
+  Directive,
+  effect,
+  inject,
+  Signal,
+  signal,
+  untracked,
+  WritableSignal,
+} from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { FieldTree, form, hidden, SchemaPath, SchemaPathTree } from '@angular/forms/signals';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, map, of, startWith, switchMap } from 'rxjs';
+import { decodeText } from '../frame/decode-text';
+import { GlobalVars } from '../frame/global-vars';
+import { Operation, unasked } from '../frame/http/server-request';
+import { untilAnswered } from '../frame/http/until-answered';
+import { verifyCode } from '../frame/operations/registration';
+import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
+import { TrackedPage } from '../frame/tracking/tracked-page';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { injectPage } from '../platform/page';
+import { showFirstError } from '../ui/field-error/field-error';
+import { fieldsOf } from '../ui/form-rows/row';
+import { FirstLogin } from './first-login';
+import { applyRules, Rules } from './form-rules';
+import { PromotionCode } from './promotion-code';
+import { Question, ServerChecks } from './server-checks';
+import { SignUpDraft } from './sign-up-draft';
+import type { SignUpStep } from './sign-up-steps';
+
+/** What can stand in the link that leads to a sign-up. */
+type Codes = Partial<Record<'codepromotion' | 'friendsid' | 'tlvcode', string>>;
+
+/** What the application's own sign-up forms have in common: their steps, and how they speak with the server. */
+@Directive()
+export abstract class SignUpPage<Form extends { promoCode: string }> extends TrackedPage {
+  readonly #texts = inject(TranslateService);
+  readonly #codes = injectPage<{ item: Codes }>().params.item ?? {};
+  readonly #promotion = inject(PromotionCode);
+  protected readonly draft = inject(SignUpDraft);
+  protected readonly firstLogin = inject(FirstLogin);
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly tracking = inject(TrackingService);
+  protected readonly users = inject(UserService);
+  protected readonly utils = inject(Utils);
+
+  protected readonly step = signal(0);
+  protected abstract readonly steps: Signal<readonly SignUpStep<keyof Form & string>[]>;
+  readonly #shownFields = computed<ReadonlySet<string>>(() => {
+    const { rows, further = [] } = this.steps()[this.step()];
+    return new Set([...rows.flatMap((row) => fieldsOf(row)), ...further]);
+  });
+
+  /** What is asked wherever an account is opened. */
+  protected readonly questions = {
+    phone: ['error_checkTel', (phone) => this.isTaken('TELEFONO', phone)],
+    email: ['error_checkMail', (email) => this.isTaken('CORREO', email)],
+    username: ['error_checkUsername', (name) => this.isTaken('USUARIO', name)],
+    promoCode: [
+      'v2_errorCodigoPromo',
+      (code) => this.users.send(unasked(verifyCode(code))).pipe(map((reply) => /^ko$/i.test(reply?.status))),
+    ],
+  } satisfies Record<string, Question>;
+
+  /** Something in the form was not right when the customer wanted to go on. */
+  protected hasErred = false;
+  #checks?: ServerChecks<string>;
+
+  constructor() {
+    super();
+    this.tracking.trackEvent(['AccessToRegisterFromButton', '', '', 'Registro desde boton', 'event']);
+    this.tracking.track({ eventType: AnalyticsEventType.Lead });
+    inject(DestroyRef).onDestroy(() => this.draft.forgetSecrets());
+  }
+
+  /** All that the present step holds is right. */
+  protected abstract goOn(): unknown;
+
+  /** A form of which the fields of the present step count. */
+  protected openForm<Name extends keyof Form & string>(
+    model: WritableSignal<Form>,
+    rules: Rules<Form>,
+    questions: Record<Name, Question>,
+    more: (path: SchemaPathTree<Form>) => void,
+  ): FieldTree<Form> {
+    const promoCode = this.#promotion.settle(this.codeOf('codepromotion'));
+    if (promoCode) model.update((typed) => ({ ...typed, promoCode }));
+    const checks = new ServerChecks<string>(questions);
+    this.#checks = checks;
+    const showErrors = (all: FieldTree<Form>) => {
+      this.hasErred = true;
+      showFirstError(all);
+    };
+    const fields: FieldTree<Form> = form(
+      model,
+      (path) => {
+        const paths = path as unknown as Record<string, SchemaPath<string>>;
+        for (const name of Object.keys(untracked(model)))
+          hidden(paths[name], { when: () => !this.#shownFields().has(name) });
+        applyRules(path, rules);
+        checks.heed(paths);
+        more(path);
+      },
+      {
+        submission: {
+          action: async () => {
+            // The server may still be looking at what was typed last: the press waits for it.
+            await checks.done();
+            if (fields().valid()) await this.goOn();
+            else showErrors(fields);
+          },
+          onInvalid: showErrors,
+        },
+      },
+    );
+    const byName = fields as unknown as Record<string, FieldTree<string>>;
+    checks.watch(byName);
+    this.trackForm(fields as unknown as Iterable<[string, FieldTree<unknown>]>);
+    // Whoever comes with a code sees at once whether it is good.
+    effect(() => {
+      if (promoCode && this.#shownFields().has('promoCode')) byName['promoCode']().markAsTouched();
+    });
+    return fields;
+  }
+
+  /** The server has nothing more to say about what the form holds. */
+  protected isChecked(): boolean {
+    return !this.#checks?.pending();
+  }
+
+  protected codeOf(name: keyof Codes): string {
+    return decodeText(this.#codes[name] ?? '');
+  }
+
+  protected isTaken(field: 'USUARIO' | 'TELEFONO' | 'CORREO' | 'NIF', value: string) {
+    return this.users.checkDataAvailability(field, value).pipe(map((refusal) => refusal !== null));
+  }
+
+  /** Names to choose from. Another question empties the list, and the server is asked until it has told the new one. */
+  protected namesOf(question: () => Operation<string[]> | undefined): Signal<readonly string[]> {
+    const ask = (operation: Operation<string[]>) =>
+      this.users.send(unasked(operation)).pipe(untilAnswered(this.globalVars), startWith([]));
+    const answers = toObservable(computed(question)).pipe(
+      switchMap((operation) => (operation ? ask(operation) : of([]))),
+    );
+    return toSignal(answers, { initialValue: [] });
+  }
+
+  /** Without an answer the customer reads so, and can send again what he has typed. */
+  protected async register<Reply>(operation: Operation<Reply>): Promise<Reply | undefined> {
+    try {
+      return await firstValueFrom(this.users.send(operation, this.users.handleUnasked));
+    } catch {
+      this.tracking.trackEvent(['FinishRegister', 'KO', 'ERR', 'Fin Registro KO', 'event']);
+      void this.utils.showError(this.text('m_menu_serverFail'));
+      return undefined;
+    }
+  }
+
+  protected text(key: string): string {
+    return this.#texts.instant(key) as string;
+  }
+}

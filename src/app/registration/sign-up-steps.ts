@@ -1,0 +1,136 @@
+import { Component, computed, effect, ElementRef, input, model, viewChild } from '@angular/core';
+import { FieldTree, FormRoot } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TrackEvent } from '../frame/tracking/track-event';
+import { injectPage } from '../platform/page';
+import { SbNavbar } from '../ui/bars/sb-navbar';
+import { PressMeans } from '../ui/directives/press-means';
+import { FormRows } from '../ui/form-rows/form-rows';
+import type { Row } from '../ui/form-rows/row';
+import { PageLayout } from '../ui/page-layout/page-layout';
+
+export interface SignUpStep<Name extends string = string> {
+  /** The key of a text, which may hold markup. */
+  readonly title: string;
+  readonly rows: readonly Row<Name>[];
+  /** The fields that the page itself shows below the rows. */
+  readonly further?: readonly Name[];
+}
+
+/** A sign-up form that is filled in step by step. What stands within the element goes below the rows. */
+@Component({
+  selector: 'sign-up-steps',
+  imports: [FormRoot, FormRows, PageLayout, PressMeans, SbNavbar, TrackEvent, TranslatePipe],
+  template: `
+    <page-layout narrow>
+      <sb-navbar header [back]="step() ? 'inside' : undefined" (backSubPage)="goBack()">
+        <h1 #title tabindex="-1">{{ 'rSubT' | translate }}</h1>
+      </sb-navbar>
+      <ol header>
+        @for (each of steps(); track each.title) {
+          <li
+            [attr.aria-current]="$index === step() ? 'step' : null"
+            [innerHTML]="each.title | translate"
+          ></li>
+        }
+      </ol>
+      <p>{{ 'regtxtpaso1' | translate }}</p>
+      <form class="card form" novalidate [formRoot]="form()">
+        <form-rows [form]="form()" [rows]="steps()[step()].rows" />
+        <ng-content />
+        <div class="buttons" [pressMeans]="step()">
+          <!-- Dialogs give the focus back to where it was: that must not scroll the next step. -->
+          @if (isLast()) {
+            <button
+              class="button button--main"
+              [attr.aria-busy]="form()().submitting()"
+              [track-event]="['FinishRegister', '', '', 'Botón finalizar registro ', 'event']"
+            >
+              {{ 'rBut2' | translate }}
+            </button>
+          } @else {
+            <button
+              class="button button--main"
+              [attr.aria-busy]="form()().submitting()"
+              [track-event]="[
+                'GoToNextRegPage',
+                '',
+                'Paso' + (step() + 1),
+                'Botón siguiente paso registro',
+                'event',
+              ]"
+            >
+              {{ 'rBut1' | translate }}
+            </button>
+          }
+        </div>
+      </form>
+    </page-layout>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    ol {
+      display: grid;
+      grid-auto-columns: 1fr;
+      grid-auto-flow: column;
+      margin: 0;
+      padding: 0;
+      background: var(--frame-raised);
+      color: var(--on-frame-soft);
+      font-size: var(--text-small);
+      list-style: none;
+    }
+
+    li {
+      padding: var(--gap-2) var(--gap-4);
+      border-bottom: 3px solid var(--frame-line);
+    }
+
+    [aria-current] {
+      border-color: var(--brand);
+      color: var(--on-frame);
+      font-weight: 600;
+    }
+
+    p {
+      margin: 0 0 var(--gap-3);
+      color: var(--text-soft);
+      font-size: var(--text-small);
+    }
+  `,
+})
+export class SignUpSteps {
+  readonly #page = injectPage();
+  private readonly layout = viewChild.required(PageLayout);
+  private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
+
+  readonly form = input.required<FieldTree<unknown>>();
+  readonly steps = input.required<readonly SignUpStep[]>();
+  /** Counted from 0. */
+  readonly step = model.required<number>();
+
+  protected readonly isLast = computed(() => this.step() === this.steps().length - 1);
+  #shown = 0;
+
+  constructor() {
+    effect(() => {
+      const step = this.step();
+      // A step back in the browser leads to the step before.
+      this.#page.stepBack = step ? () => this.goBack() : undefined;
+      if (step !== this.#shown) this.#beginAtTop();
+      this.#shown = step;
+    });
+  }
+
+  #beginAtTop(): void {
+    this.layout().scrollToTop();
+    this.title().nativeElement.focus({ preventScroll: true });
+  }
+
+  protected goBack(): void {
+    this.step.update((step) => step - 1);
+  }
+}

@@ -1,0 +1,72 @@
+import { asTheyAre, documentTypes, residences } from './sign-up-choices';
+import { accountRows, addressRow, contactRows, personRows } from './sign-up-rows';
+import type { SignUpStep } from './sign-up-steps';
+import type { SpanishForm } from './spanish-rules';
+
+interface Lists {
+  readonly countries: readonly string[];
+  readonly nationalities: readonly string[];
+}
+
+type Step = SignUpStep<keyof SpanishForm>;
+
+/** Who he is. The documents of people who live abroad are others. */
+export const personalStep = (isResident: boolean, { countries, nationalities }: Lists): Step => ({
+  title: 'regpaso1',
+  rows: [
+    ...personRows,
+    { kind: 'select', field: 'fromSpain', label: 'Residencia', choices: residences },
+    { kind: 'select', field: 'nationality', label: 'rNaci', choices: asTheyAre(nationalities.toSorted()) },
+    ...(isResident
+      ? ([
+          {
+            field: 'dni',
+            label: 'rDNI',
+            autocapitalize: 'characters',
+            tidy: (document) => document.replace(/[\s.-]/g, '').toUpperCase(),
+            help: { text: 'help_rDni', topic: 'info DNI' },
+          },
+        ] satisfies Step['rows'])
+      : ([
+          {
+            kind: 'select',
+            field: 'country',
+            label: 'rPaisNR',
+            autocomplete: 'country-name',
+            choices: asTheyAre(countries.filter((name) => name !== 'España')),
+          },
+          {
+            kind: 'select',
+            field: 'regNotResidDocumentType',
+            label: 'NotResidDocumentType',
+            choices: documentTypes,
+          },
+          {
+            field: 'regNotResidDocumentNumber',
+            label: 'NotResidDocumentNumber',
+            autocapitalize: 'characters',
+          },
+        ] satisfies Step['rows'])),
+    addressRow,
+    {
+      field: 'zipCode',
+      label: 'rZip',
+      autocomplete: 'postal-code',
+      inputmode: isResident ? 'numeric' : 'text',
+      help: { text: 'help_rZip', topic: 'info código postal' },
+    },
+    ...contactRows('34', isResident),
+  ],
+});
+
+/** How he will log in. */
+export const accountStep = (knowsFriends: boolean): Step => ({
+  title: 'regpaso2',
+  rows: [
+    ...accountRows('De 8 a 19 caracteres, con mayúscula, minúscula y número.'),
+    ...(knowsFriends
+      ? ([{ field: 'friendsid', label: 'Código Amigo', autocapitalize: 'characters' }] satisfies Step['rows'])
+      : []),
+  ],
+  further: ['edad', 'comunica'],
+});
