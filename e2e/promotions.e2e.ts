@@ -59,3 +59,62 @@ test('the tour ends with the sign-up, also for those who swipe', async ({ page }
   await tour.getByRole('button', { name: 'regístrate' }).click();
   await expect(page).toHaveURL(/#\/RegistroPage$/);
 });
+
+test('the site of promotions speaks with the application, another site does not', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  // The same server under its other name belongs to somebody else.
+  const stranger = operator.url.replace('127.0.0.1', 'localhost');
+  const address = encodeURIComponent(`${stranger}/PromosCalidad/PromosCalidad.aspx?authenticated=true`);
+  const site = page.frameLocator('promotion-site-page:not(.ion-page-hidden) iframe');
+  const join = site.getByRole('button', { name: 'Participar' }).first();
+  await page.goto(`/#/PromotionsPage?url=${address}`);
+  await join.click();
+  await site.getByRole('button', { name: 'Ir al casino' }).click();
+  await expect(page).toHaveURL(/PromotionsPage/);
+
+  await page.getByRole('button', { name: 'Promociones', exact: true }).last().click();
+  await expect(site.getByRole('button', { name: 'Dejar de participar' })).toHaveCount(0);
+  await join.click();
+  await expect(site.getByRole('button', { name: 'Dejar de participar' })).toHaveCount(1);
+  await site.getByRole('button', { name: 'Ver mis bonos' }).click();
+  await expect(site.getByRole('status')).toHaveText('Ahora mismo no tienes bonos.');
+  await site.getByRole('button', { name: 'Ir al casino' }).click();
+  await expect(page).toHaveURL(/CasinoPage/);
+  expect(await operator.requests('OptIn')).toHaveLength(1);
+});
+
+test('the bonus of a deposit waits for an answer, and then to be played', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  const trackingData = { transactionId: '71', data: { amount: 20 } };
+  const busEvents = [{ id: '1', eventData: { eventType: 6, trackingData } }];
+  await operator.patch({ customer: { username: 'lucia', depositBonus: true, busEvents } });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Actualizar' }).first().click();
+  await page.frameLocator('playtech-iframe-page iframe').getByRole('button', { name: 'Aceptar' }).click();
+  await expect(page.locator('playtech-iframe-page')).toHaveCount(0);
+  await page.goto('/#/SlotsBonusPage');
+  const bonus = page.frameLocator('slots-bonus-page iframe');
+  await expect(bonus.getByRole('heading', { name: 'Bono por tu depósito' })).toBeVisible();
+  await page.getByRole('button', { name: 'Jugar ahora' }).click();
+  await expect(page).toHaveURL(/CasinoPage/);
+});
+
+test('new customers in Mexico take the bonus that they have won', async ({ page, operator }) => {
+  await operator.reset({ licence: 'mexico' });
+  await openSession(page, 'lucia');
+  await page.context().addCookies([{ name: 'ifr_bns', value: 'premio', url: operator.url }]);
+  await page.goto('/#/CasinoPage');
+  await page
+    .getByRole(answer, { name: '¡GANASTE UN PREMIO!' })
+    .getByRole('button', { name: '¡Lo quiero!' })
+    .click();
+  await expect
+    .poll(async () => (await page.context().cookies()).map(({ name }) => name))
+    .not.toContain('ifr_bns');
+  await page.goto('/#/SlotsBonusPage');
+  const bonus = page.frameLocator('slots-bonus-page iframe');
+  await expect(bonus.getByRole('heading', { name: 'Bono de bienvenida' })).toBeVisible();
+});

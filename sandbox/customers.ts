@@ -3,6 +3,8 @@ import { newCard } from './cashier/loyalty-card.ts';
 import type { LoyaltyCard } from './cashier/loyalty-card.ts';
 import { demoMovements } from './cashier/movements.ts';
 import type { Limits, Payer } from './cashier/movements.ts';
+import { demoBonuses } from './casino/bonuses.ts';
+import type { BonusHolder } from './casino/bonuses.ts';
 import type { Gambler } from './casino/sessions.ts';
 import { demoSessions } from './casino/demo-sessions.ts';
 import type { Licence } from './licences.ts';
@@ -40,8 +42,14 @@ export interface IdentityDocument {
   time: number;
 }
 
+/** Something that happened to a customer on a server, for the application to report. */
+export interface BusEvent {
+  id: string;
+  eventData: Record<string, unknown>;
+}
+
 /** A customer's account, as the operator keeps it. */
-export interface Customer extends Bettor, Payer, Gambler {
+export interface Customer extends Bettor, Payer, Gambler, BonusHolder {
   username: string;
   password: string;
   idWYB: number;
@@ -59,6 +67,7 @@ export interface Customer extends Bettor, Payer, Gambler {
   phoneUnconfirmed: boolean;
   /** The promotions that the customer has joined (true) or left. */
   promotions: Record<string, boolean>;
+  busEvents: BusEvent[];
   /** Bets on players, which the widget places for the customer. */
   playerBets: { time: number; stake: number; winnings: number }[];
   lastLogin: number;
@@ -123,6 +132,11 @@ export function newCustomer(
     earning: [],
     phoneUnconfirmed: false,
     promotions: {},
+    casinoBonuses: [],
+    depositBonus: false,
+    signUpBonus: licence.name === 'mexico',
+    firstDepositCode: licence.name === 'mexico' ? 'BIENVENIDA' : '',
+    busEvents: [],
     bets: [],
     vouchers: [],
     playerBets: [],
@@ -203,7 +217,13 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
       phoneUnconfirmed: true,
       earning: onlineFreeBets(now, unit),
     },
-    carla: { balance: 60, vouchers, earning: onlineFreeBets(now, unit) },
+    carla: {
+      balance: 60,
+      vouchers,
+      earning: onlineFreeBets(now, unit),
+      casinoBonuses: demoBonuses(now),
+      depositBonus: true,
+    },
     bruno: { loginError: 143 },
     nuria: { loginStatus: 'newtermsandconditions' },
     pablo: { loginStatus: 'Newprivacepolitics' },

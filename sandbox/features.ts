@@ -84,6 +84,7 @@ const spain: Record<string, unknown> = {
   VelmoraId: leagueId('Especiales Velmora'),
   propsBetsEnabled: 'true',
   TolvanMillion: 'true',
+  vantorelEnabled: 'true',
   miniRouletteEnabled: 'true',
   VerticalRouletteGameGuid: gameId(miniRoulette, true),
   VerticalRouletteGameProviderGuid: miniRoulette.provider.id,
@@ -124,6 +125,7 @@ const ofLicence: Record<number, Record<string, unknown>> = {
   21: {
     LigaAguilaEnabled: 'true',
     CopaAmerica: 'true',
+    CopaAmerica_IframeURL: '/campanas/la-tesorada/',
     CopaAmericaAPI: '/UserServiceApi/copaamerica/authenticate',
     TpagaPaymentEnabled: 'true',
     CobPayPalEnabled: 'true',

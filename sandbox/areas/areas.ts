@@ -2,15 +2,18 @@ import type { Operations } from '../operator.ts';
 import { account } from './account.ts';
 import { bets } from './bets.ts';
 import { card } from './card.ts';
+import { casinoBonuses } from './casino-bonuses.ts';
 import { casino } from './casino.ts';
 import { colombia } from './colombia.ts';
 import { contact } from './contact.ts';
 import { deposits } from './deposits.ts';
 import { documents } from './documents.ts';
+import { eventBus } from './event-bus.ts';
 import { gamePage } from './game-page.ts';
 import { hostedSignUp } from './hosted-sign-up.ts';
 import { inLanguage } from './in-language.ts';
 import { movements } from './movements.ts';
+import { promotionSites } from './promotion-sites.ts';
 import { promotionOperations } from './promotions.ts';
 import { provider } from './provider.ts';
 import { races } from './races.ts';
@@ -40,5 +43,6 @@ export const areas: readonly Operations[] = [
   ...[account, limits, documents, contact, registration, hostedSignUp, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card, maps],
   ...[sportsLists, races, orderForm, bets].map(inLanguage),
-  ...[streams, widgets, promotionOperations, casino, jackpotOperations, slotTournaments, gamePage, tracking],
+  ...[streams, widgets, promotionOperations, promotionSites, casino, jackpotOperations, slotTournaments],
+  ...[gamePage, casinoBonuses, eventBus, tracking],
 ];

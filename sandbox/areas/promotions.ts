@@ -2,7 +2,7 @@ import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 import { privately } from './privately.ts';
 
-const promotions = ['bienvenida', 'combinada-semanal', 'ruleta-viernes'];
+export const promotions = ['bienvenida', 'combinada-semanal', 'ruleta-viernes'];
 
 const campaignToken = privately(({ idWYB }) => ({
   token: `campaign-${idWYB}`,
@@ -44,7 +44,7 @@ const freeBets = privately(({ vouchers, earning, phoneUnconfirmed }, { query, wo
   };
 });
 
-/** Promotions, campaigns and casino bonuses. */
+/** Promotions and campaigns. */
 export const promotionOperations: Operations = {
   'GET /UserServiceApi/promotions': () => ({ promotions: promotions.map((promoId) => ({ promoId })) }),
   'GET /UserServiceApi/promotions/ispromotable': privately(() => ({
@@ -67,11 +67,4 @@ export const promotionOperations: Operations = {
     return { success };
   }),
   'GET /tvexonline/account/checkresendsMs': privately(() => ({ success: true })),
-
-  'GET /tvexonlinecasinobonuses/home/NotifyBalanceChange': () => undefined,
-  'GET /tvexonlinecasinobonuses/home/GetMBonuses': () => 0,
-  'GET /tvexonlinecasinobonuses/Iforium/GetUserActiveSubPromo': () => undefined,
-  'POST /tvexonlinecasinobonuses/iforium/StorePromosFromCookie': () => 'Handled',
-  'POST /tvexonlinecasinobonuses/iforium/SignInUser': () => ({ success: true }),
-  'POST /tvexonlinecasinobonuses/playtech/SignInUser': () => ({ success: true }),
 };

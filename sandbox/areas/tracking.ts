@@ -70,6 +70,7 @@ export function trackerSettings(origin: string) {
       veInteractive: { host: `${pixels}/veInteractive`, journey: 'journey' },
       occ: { host: `${pixels}/occ` },
       antevenio: { host: `${pixels}/antevenio`, offer: '1', event: '2' },
+      taboola: { host: `${pixels}/taboola`, firstDeposit: '1000007', offer: '1000008' },
       countryService: `${origin}/trackers/country`,
     },
   };

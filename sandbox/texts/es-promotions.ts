@@ -70,6 +70,29 @@ export const promotions: Record<string, string> = {
   IcoDeposit: 'Depositar',
   tolvancardverifdocum: 'Para tener una tarjeta antes tienes que verificar tu identidad y tu residencia.',
 
+  // Casino bonuses
+  RECOMPENSAS: 'Recompensas',
+  SlotBonusAct: 'Tus bonos de casino',
+  SlotBonusRecomNo: 'Ahora mismo no tienes bonos de casino.',
+  btnPlayNow: 'Jugar ahora',
+  ifrFdbAcceptDeclineTitle: 'Tu primer depósito tiene premio',
+  ifrFdbAcceptDeclineMsg: 'Te regalamos un bono de casino por el importe de tu depósito. ¿Lo quieres?',
+  ifrFdbAcceptDeclineAcceptBtn: 'Lo quiero',
+  ifrFdbAcceptDeclineDeclineBtn: 'No, gracias',
+  ifrFdbMinAmountTitle: 'Depósito insuficiente',
+  ifrFdbMinAmountMsg: 'Tu depósito no llega al mínimo de la promoción.',
+  ifrFdbMaxAcceptDeclineTitle: 'El bono tiene un máximo',
+  ifrFdbMaxAcceptDeclineMsgTemplate:
+    'Tu depósito supera el máximo de la promoción. Te ofrecemos un bono de ${maxamount}. ¿Lo quieres?',
+  ifrFdbMaxAcceptDeclineAcceptBtn: 'Lo quiero',
+  ifrFdbMaxAcceptDeclineDeclineBtn: 'No, gracias',
+  ifrFdbGenericErrorTitle: 'No hemos podido darte el bono',
+  ifrFdbGenericErrorMessage: 'Ha habido un problema. Escríbenos y lo arreglamos.',
+  ifrFdbGenericErrorAcceptButton: 'Aceptar',
+
+  // Campaigns
+  VANTOREL: 'Vantorel',
+
   // Invitations
   InviteFriendtxt01: 'Invita a tus amigos a Tolvan y',
   InviteFriendtxt011: ' ganáis 10 € cada uno.',

@@ -96,6 +96,12 @@ const drawn: Record<string, (...event: TrackedEvent) => string | false | undefin
       `${own.host}/p.ashx?o=${own.offer}&e=${own.event}&t=${encodeURIComponent(visitor)}`
     );
   },
+  taboola(key) {
+    const own = settings().taboola;
+    if (!own) return undefined;
+    if (key === EventTypes.FirstDeposit) return `${own.host}/${own.firstDeposit}/log/3/unip?en=FTD`;
+    return key === 'IforiumFDB_Offer' && `${own.host}/${own.offer}/log/3/unip?en=make_purchase`;
+  },
 };
 
 const pixelTrackers = Object.entries(drawn).map(([name, addressOf]): [string, Tracker] => [

@@ -33,6 +33,8 @@ export interface TrackerSettings {
   veInteractive?: { host: string; journey: string };
   occ?: { host: string };
   antevenio?: { host: string; offer: string; event: string };
+  /** The accounts that count first deposits, and the bonuses offered for them. */
+  taboola?: { host: string; firstDeposit: string; offer: string };
   /** What all hosts of a licence's site share, such as ".example.com"; without it cookies belong to the host. */
   cookieDomains?: Partial<Record<LicenseType, string>>;
   /** On these hosts the values under `test` count. */

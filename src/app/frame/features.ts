@@ -121,6 +121,7 @@ export class FeatureFlags {
   // services
   FreebetFraudFix?: boolean;
   CopaAmericaAPI?: string = '';
+  CopaAmerica_IframeURL?: string = '';
   /** Where the event bus takes the openings of games. */
   EventBusApiUrl?: string = '';
   AppsFlyerDevKey?: string = '';

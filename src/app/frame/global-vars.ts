@@ -125,7 +125,7 @@ export class GlobalVars {
   @reactive accessor sessionInitDate: Date | undefined;
   /** The odds changes the customer accepts: "0" any, "1" higher odds only, "2" none. */
   @reactive accessor cuotaAccept = '2';
-  @reactive accessor AvailableBonuses: unknown;
+  AvailableBonuses: readonly unknown[] | undefined;
   @reactive accessor withoutKolbrinCard = true;
   evoPaymentsidTransaccion = '';
   evoPaymentsAmount = '';

@@ -48,6 +48,10 @@ export const spain = {
   termsOfUse: '/web/es/terminos-de-uso',
   million: '/web/es/el-millon',
   slotsPromotions: '/PromosSlots/PromosSlots.aspx',
+  promotions: '/PromosCalidad/PromosCalidad.aspx',
+  millionCampaign: '/campanas/el-millon/',
+  /** Shown under every licence. */
+  vantorel: '/vantorel/',
   invitationTerms: '/PromocionesTYC/Invita_a_un_amigo.html',
   madridContract: '/web/es/madrid-contrato-de-juego',
   madridBettingRules: '/web/es/madrid-reglas-de-apuestas',
@@ -67,6 +71,8 @@ export const mexico = {
   ...help('mx'),
   ...products('mx'),
   ...socialNetworks('mx'),
+  promotions: '/PromosMX/Promos.aspx',
+  signUpBonusTerms: '/PromocionesTYC/MX_SignUpBonus.html',
   loyaltyProgramme: '/web/mx/circulo-ludrina',
   iosApp: 'https://apps.example/mx/tolvan',
   androidPackage: '/apps/mx/tolvan.apk',
@@ -77,6 +83,7 @@ export const mexico = {
 export const colombia = {
   ...help('co'),
   ...products('co'),
+  promotions: '/PromosCO/PromosCalidad.aspx',
   copaAmerica: '/web/co/copa-america',
   gamesOfChanceRules: '/web/co/reglamentos-de-los-juegos-de-suerte-y-azar',
   iosApp: 'https://apps.example/co/tolvan',
@@ -88,6 +95,7 @@ export const colombia = {
 
 export const panama = {
   ...help('pa'),
+  promotions: '/PromocionesPA/PromosCalidad.aspx',
   liveResults: '/web/pa/resultados-en-directo',
   email: 'clientes.pa@tolvan.example',
   complaints: 'quejas@regulador-pa.example',

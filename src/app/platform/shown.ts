@@ -1,5 +1,5 @@
-import { computed, inject } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
+import { computed, effect, inject, untracked } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { Dialogs } from './dialogs';
 import { injectPage } from './page';
@@ -11,4 +11,12 @@ export function injectShown(): Observable<boolean> {
   const stack = inject(PageStack);
   const dialogs = inject(Dialogs);
   return toObservable(computed(() => stack.top() === page || dialogs.pages().includes(page)));
+}
+
+/** Each time the customer comes to the page being built, `enter` runs; what it returns runs when he leaves. */
+export function whileShown(enter: () => () => void): void {
+  const shown = toSignal(injectShown());
+  effect((onCleanup) => {
+    if (shown()) onCleanup(untracked(enter));
+  });
 }

@@ -1,16 +1,54 @@
 import type { GlobalVars } from '../frame/global-vars';
-import { get, post, silently } from '../frame/http/server-request';
-import { LicenseType } from '../frame/licence';
+import { encodeValues, get, post, silently, unasked } from '../frame/http/server-request';
+import type { Operation } from '../frame/http/server-request';
 import type { AffiliateData } from '../frame/page-scripts';
+import { list, maybe, number, or, record, text } from '../frame/read';
+import type { Reader } from '../frame/read';
+import { bonusPlatform } from './casino-platform';
 
-/** The parts of a casino balance. */
-export interface CasinoBalanceDetails {
-  TotalBalance: number;
-  WithdrawableBalance: number;
-  CasinoBalance: number;
-  BonusAndWinningsBalance: number;
-  RingfencedBalance: number;
+export enum BonusState {
+  Issue = 1,
+  Accepted = 2,
+  Active = 3,
+  Waiting = 4,
+  Declined = 7,
 }
+
+/** What a bonus is given for. Reports use the names. */
+export enum BonusTriggerType {
+  SignUp = 1,
+  Deposit = 2,
+  PromotionCode = 3,
+  CustomEvent = 4,
+  BuyBonus = 5,
+  Campaign = 7,
+  Gameplay = 8,
+}
+
+export interface CasinoBonus {
+  BonusId: string;
+  BonusName: string;
+  MarketingName?: string;
+  /** The platform that gives it. One without can be neither accepted nor declined. */
+  ProviderId?: string;
+  StateKey?: BonusState;
+  TriggerType?: BonusTriggerType;
+  /** Names this grant of the bonus. */
+  BonusInstanceCode?: string;
+  /** The games it is for; none where it is for all. */
+  SelectedGames: string[];
+}
+
+const readBonus = record<CasinoBonus>({
+  BonusId: or(text, ''),
+  BonusName: or(text, ''),
+  MarketingName: text,
+  ProviderId: text,
+  StateKey: number,
+  TriggerType: number,
+  BonusInstanceCode: text,
+  SelectedGames: list(or(text, '')),
+});
 
 const noAffiliate: AffiliateData = {
   advertiser: '',
@@ -36,14 +74,71 @@ export const storePromotions =
   ({ user }: GlobalVars) =>
     post<string>('casinoBonuses', '/iforium/StorePromosFromCookie', { userName: user.username, cookie });
 
-export const casinoBalanceDetails = ({ licenseType, user }: GlobalVars) => {
-  const platform = licenseType === LicenseType.Mexico ? '/iforium' : '/playtech';
-  return get<CasinoBalanceDetails>('casinoBonuses', `${platform}/GetCasinoBalanceDetails`, {
-    userName: user.username,
-  });
+const customer = ({ user, isMobile }: GlobalVars) => ({ mobile: isMobile, userName: user.username });
+
+export const playerBonuses = (state: GlobalVars) => {
+  const path = `/${bonusPlatform(state)}/SearchPlayerBonuses`;
+  return silently(get('casinoBonuses', path, customer(state), list(readBonus)));
 };
+/** Read by the promotions' site alone. */
+export const availableBonuses = (state: GlobalVars) =>
+  silently(get<unknown>('casinoBonuses', '/playtech/SearchAvailableBonuses', customer(state)));
 
-export const bonusCount = (userId: string, mobile: boolean) =>
-  silently(get<number | string>('casinoBonuses', '/home/GetMBonuses', { userId, mobile }));
+export const bonusDetails =
+  ({ BonusId: bonusId }: CasinoBonus) =>
+  ({ user, isMobile }: GlobalVars) =>
+    get('casinoBonuses', '/bonusdetailiframe', { bonusId, userName: user.username, mobile: isMobile });
 
-export const balanceChange = silently(get('casinoBonuses', '/home/NotifyBalanceChange'));
+export const cancelSportBonus = (acceptedBonusInstanceCode: string): Operation<CancelledSportBonus | null> =>
+  unasked(get('casinoBonuses', '/playtech/cancelSportBonusIfNeeded', { acceptedBonusInstanceCode }));
+export interface CancelledSportBonus {
+  ProcessDescription?: string;
+}
+
+export const balanceChange = unasked(get('casinoBonuses', '/home/NotifyBalanceChange'));
+
+/** These two operations want a "&" before the first value. */
+const ofDeposit =
+  <Reply>(
+    path: string,
+    transactionCode: string,
+    firstDeposit: boolean,
+    read: Reader<Reply>,
+    amount?: number,
+  ) =>
+  ({ user }: GlobalVars) => {
+    const values = { userName: user.username, transactionCode, firstDeposit, amount: amount || undefined };
+    return silently(get('casinoBonuses', `${path}?&${encodeValues(values)}`, {}, read));
+  };
+
+/** Answers the bonuses that the deposit brings. */
+export const triggerDepositBonus = (transactionCode: string, firstDeposit: boolean) =>
+  unasked(ofDeposit('/Playtech/TriggerDepositBonus', transactionCode, firstDeposit, list(Object)));
+
+export enum FdbRedeemResult {
+  Created = 0,
+  ErrorMinAmount = 1,
+  ErrorMaxAmount = 2,
+  NoPromoAvailable = 3,
+  OtherErrors = 4,
+}
+export interface Redemption {
+  Result?: FdbRedeemResult;
+  /** The most that a bonus is given for, when the deposit was higher. */
+  Amount?: number;
+}
+const readRedemption = record<Redemption>({ Result: number, Amount: number });
+
+export const redeemDepositPromotion = (transactionCode: string, firstDeposit: boolean, amount?: number) =>
+  ofDeposit('/Iforium/RedeemDepositPromotion', transactionCode, firstDeposit, readRedemption, amount);
+/** The customer's code for a bonus on the first deposit, if he has one. */
+export const firstDepositPromotion = unasked(
+  get('casinoBonuses', '/iforium/GetUserActiveFdbPromo', {}, maybe(text)),
+);
+
+/** Whatever it answers, a bonus waits; without one the answer is empty. */
+export const signUpPromotion = get('casinoBonuses', '/Iforium/GetUserActiveSubPromo');
+export const declineSignUpPromotion = unasked(get('casinoBonuses', '/Iforium/DeclineSubPromo'));
+export const redeemSignUpPromotion = unasked(
+  get('casinoBonuses', '/Iforium/RedeemSignUpPromotion', {}, readRedemption),
+);

@@ -1,21 +1,36 @@
-import { inject, Service } from '@angular/core';
-import { EMPTY, from, map, Observable, switchMap } from 'rxjs';
+import { inject, injectAsync, Service } from '@angular/core';
+import { EMPTY, from, map, noop, Observable, of, switchMap } from 'rxjs';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { BaseService, OnError } from '../frame/http/base.service';
 import { unasked } from '../frame/http/server-request';
-import { LicenseType } from '../frame/licence';
 import { LogService } from '../frame/log.service';
 import { AffiliateData, pageScripts } from '../frame/page-scripts';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import {
+  availableBonuses,
   balanceChange,
-  bonusCount,
-  casinoBalanceDetails,
+  bonusDetails,
+  BonusState,
+  BonusTriggerType,
+  cancelSportBonus,
+  CasinoBonus,
+  playerBonuses,
   signInIforium,
   signInPlaytech,
   storePromotions,
+  triggerDepositBonus,
 } from './bonus-operations';
+import { bonusPlatform } from './casino-platform';
+
+/** A bonus that the customer has yet to accept or decline, as reports tell it. */
+export interface WaitingBonus {
+  marketingName?: string;
+  name?: string;
+  triggerType?: BonusTriggerType;
+  triggerTypeName?: string;
+  bonusInstanceCode?: string;
+}
 
 /** Speaks to the platforms that run the casino's bonuses. */
 @Service()
@@ -24,9 +39,15 @@ export class SlotsBonusesService extends BaseService {
   readonly #log = inject(LogService);
   readonly #tracking = inject(TrackingService);
 
+  readonly #firstDepositOffer = injectAsync(() =>
+    import('./mexico/first-deposit-offer').then((file) => file.FirstDepositOffer),
+  );
+
+  readonly #logged: OnError = ({ status }) => this.#log.error('Casino bonuses failed', status);
+
   /** These requests run beside what the customer does: their failure is no alert and ends nothing. */
-  readonly #onlyLogged: OnError = ({ status }) => {
-    this.#log.error('Casino bonuses failed', status);
+  readonly #onlyLogged: OnError = (...failure) => {
+    this.#logged(...failure);
     return EMPTY;
   };
 
@@ -48,41 +69,98 @@ export class SlotsBonusesService extends BaseService {
   /** Hands the server the casino promotion that a Mexican customer came with. */
   storeIforiumPromoCookie(): void {
     const promotion = this.#cookies.getCookie(CookieNames.IforiumPromo);
-    if (!promotion || this.globalVars.licenseType !== LicenseType.Mexico) return;
+    if (!promotion || bonusPlatform(this.globalVars) !== 'iforium') return;
     this.send(unasked(storePromotions(promotion)), this.#onlyLogged).subscribe((answer) => {
       if (answer === 'Handled') this.#cookies.removeCookie(CookieNames.IforiumPromo, true);
     });
   }
 
-  getCasinoBalanceDetails() {
-    return this.send(casinoBalanceDetails);
+  /** A deposit may bring bonuses. */
+  notifyDeposit(transactionCode: string, firstDeposit: boolean): void {
+    const platform = bonusPlatform(this.globalVars);
+    if (platform === 'playtech') {
+      this.send(triggerDepositBonus(transactionCode, firstDeposit)).subscribe({
+        next: (bonuses) => bonuses.length && this.showBonusesWaitingMessages(),
+        error: noop,
+      });
+    } else if (platform === 'iforium' && firstDeposit) {
+      void this.#firstDepositOffer().then((offer) => offer.check(transactionCode));
+    }
+  }
+
+  /** All bonuses of the customer, whatever has become of them. */
+  getPlayerBonuses(): Observable<CasinoBonus[]> {
+    if (!this.globalVars.user.logged || !bonusPlatform(this.globalVars)) return of([]);
+    return this.send(playerBonuses, this.#logged);
+  }
+
+  /** The bonuses that the customer could get. They are asked for once. */
+  getPlayerAvailableBonuses(): Observable<readonly unknown[]> {
+    const { user, AvailableBonuses: known } = this.globalVars;
+    if (!user.logged) return of([]);
+    if (known) return of(known);
+    return this.send(availableBonuses, this.#logged).pipe(
+      map((bonuses) => {
+        if (!Array.isArray(bonuses)) return [];
+        // By now another customer may have logged in.
+        if (user === this.globalVars.user) this.globalVars.AvailableBonuses = bonuses;
+        return bonuses;
+      }),
+    );
+  }
+
+  /** Lets the customer accept or decline the bonuses that wait for it. */
+  showBonusesWaitingMessages(): void {
+    this.getPlayerBonuses().subscribe({ next: (bonuses) => this.#offer(bonuses), error: noop });
+  }
+
+  /** A bonus of the casino can end one for bets. */
+  cancelSportBonusIfNeeded(bonusInstanceCode: string) {
+    return this.send(cancelSportBonus(bonusInstanceCode));
+  }
+
+  /** Where the platform shows a bonus. */
+  getUserBonusDetailIframeUrl(bonus: CasinoBonus): string | undefined {
+    return this.globalVars.user.logged ? this.addressOf(bonusDetails(bonus)(this.globalVars)) : undefined;
   }
 
   /** The customer may have played: the platforms look at his balance again. */
   notifyBalanceChange(): void {
-    if (this.globalVars.features.NotifyBalanceChange)
-      this.send(unasked(balanceChange), this.#onlyLogged).subscribe();
-  }
-
-  /** How many bonuses wait for the customer; not a number when the server tells none. */
-  getUserBonusCount(userId: string, isDesktop: boolean): Observable<number> {
-    return this.send(unasked(bonusCount(userId, !isDesktop))).pipe(
-      map((count) => parseInt(String(count), 10)),
-    );
+    if (this.globalVars.features.NotifyBalanceChange) this.send(balanceChange, this.#onlyLogged).subscribe();
   }
 
   #signUp(): Observable<unknown> {
-    switch (this.globalVars.licenseType) {
-      case LicenseType.Nacional:
-      case LicenseType.Colombia:
+    switch (bonusPlatform(this.globalVars)) {
+      case 'playtech':
         return from(affiliate()).pipe(
           switchMap((data) => this.send(unasked(signInPlaytech(data)), this.#onlyLogged)),
         );
-      case LicenseType.Mexico:
+      case 'iforium':
         return this.send(unasked(signInIforium), this.#onlyLogged);
       default:
         return EMPTY;
     }
+  }
+
+  #offer(bonuses: readonly CasinoBonus[]): void {
+    const waitingBonuses = bonuses
+      .filter(({ ProviderId, StateKey }) => ProviderId && StateKey === BonusState.Waiting)
+      .map(({ MarketingName, BonusName, TriggerType, BonusInstanceCode }): WaitingBonus => ({
+        marketingName: MarketingName,
+        name: BonusName,
+        triggerType: TriggerType,
+        triggerTypeName: TriggerType && BonusTriggerType[TriggerType],
+        bonusInstanceCode: BonusInstanceCode,
+      }));
+    const isOpen = this.globalVars.gNav.pages().some(({ name }) => name === 'PlaytechIframePage');
+    if (!waitingBonuses.length || isOpen) return;
+    this.#tracking.track({
+      eventType: AnalyticsEventType.CasinoBonusShowWaitingMessages,
+      description: 'Show playtechiframe because there are waiting bonuses (see additional data)',
+      additionalData: { waitingBonuses },
+    });
+    const options = { backdropDismiss: true, cssClass: 'modalh320' };
+    this.globalVars.rootScope.openModalOrPage('PlaytechIframePage', { waitingBonuses }, options);
   }
 }
 

@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { Service, signal } from '@angular/core';
 import { defer, EMPTY, map, noop, Observable, Subscription, tap } from 'rxjs';
 import { BaseService } from '../frame/http/base.service';
 import { Operation, unasked } from '../frame/http/server-request';
@@ -7,9 +7,8 @@ import { untilAnswered } from '../frame/http/until-answered';
 import { LicenseType } from '../frame/licence';
 import type { C_User } from '../frame/models/user';
 import { BalanceDetails, getGenericBalanceDetails } from '../frame/operations/account';
-import type { CasinoBalanceDetails } from '../promotions/bonus-operations';
 import type { PageName } from '../platform/page-name';
-import { SlotsBonusesService } from '../promotions/slots-bonuses.service';
+import { CasinoBalanceDetails, getCasinoBalanceDetails } from '../promotions/casino-platform';
 import { AccountBalance, accountBalance } from './balance-operations';
 
 const licencesWithCasinoBalance = [LicenseType.Nacional, LicenseType.Colombia, LicenseType.Mexico];
@@ -24,7 +23,6 @@ export type ShownDetails = { user: C_User } & (
 /** Keeps the balance that the customer sees up to date, and tells what it is made of. */
 @Service()
 export class BalancesService extends BaseService {
-  readonly #bonuses = inject(SlotsBonusesService);
   readonly #shown = signal<ShownDetails | undefined>(undefined);
   #request = Subscription.EMPTY;
   /** How often the balance has been asked for, and which answer is on the screen. */
@@ -54,7 +52,7 @@ export class BalancesService extends BaseService {
     const { user } = this.globalVars;
     if (!user.logged) return startNow(EMPTY);
     if (this.inCasino()) {
-      const details = this.#bonuses.getCasinoBalanceDetails();
+      const details = this.send(getCasinoBalanceDetails);
       return startNow(details.pipe(tap((reply) => update(user, reply?.TotalBalance))));
     }
     return startNow(this.#accountBalance(silent ? unasked(accountBalance) : accountBalance));
@@ -81,7 +79,7 @@ export class BalancesService extends BaseService {
     if (!this.#request.closed) return;
     const { user } = this.globalVars;
     const request: Observable<ShownDetails> = this.inCasino()
-      ? this.#bonuses.getCasinoBalanceDetails().pipe(map((details) => ({ user, isCasino: true, details })))
+      ? this.send(getCasinoBalanceDetails).pipe(map((details) => ({ user, isCasino: true, details })))
       : this.send(getGenericBalanceDetails()).pipe(map((details) => ({ user, isCasino: false, details })));
     this.#request = request.subscribe({
       next: (shown) => {

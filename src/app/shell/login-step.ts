@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, injectAsync, Service } from '@angular/core';
 import { noop } from 'rxjs';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
@@ -8,7 +8,6 @@ import { checkSmsEmail } from '../frame/operations/profile';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import type { PageName } from '../platform/page-name';
-import { SlotsBonusesService } from '../promotions/slots-bonuses.service';
 import { PlayerPropsService } from '../sportsbook/pages/widgets/player-props.service';
 import { CustomerCard } from './customer-card';
 import { DeepLinks } from './deep-links';
@@ -28,7 +27,9 @@ export class LoginStep {
   readonly #cookies = inject(CookiesService);
   readonly #card = inject(CustomerCard);
   readonly #tracking = inject(TrackingService);
-  readonly #bonuses = inject(SlotsBonusesService);
+  readonly #bonuses = injectAsync(() =>
+    import('../promotions/slots-bonuses.service').then((file) => file.SlotsBonusesService),
+  );
   readonly #push = inject(PushNotifications);
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
@@ -51,8 +52,14 @@ export class LoginStep {
     if (campaignPages.includes(currentPage)) void this.#router.openPage(currentPage!, {}, 'push');
     this.#tracking.setAuthenticatedUserContext(username);
     this.#globalVars.loginOpen = false;
-    this.#bonuses.signupIfRequired();
-    this.#bonuses.storeIforiumPromoCookie();
+    this.#joinCasinoBonuses().catch(noop);
+  }
+
+  /** What doesn't work now, the next login makes up for. */
+  async #joinCasinoBonuses(): Promise<void> {
+    const bonuses = await this.#bonuses();
+    bonuses.signupIfRequired();
+    bonuses.storeIforiumPromoCookie();
   }
 
   /** Opens the page that has waited for the login; without one, the customer stays on the present page. */

@@ -122,6 +122,8 @@ export const routes: readonly RouteEntry[] = [
 ];
 
 const hostedSignUp = () => import('../registration/hosted-sign-up').then((file) => file.HostedSignUp);
+const promotionSite = () =>
+  import('../promotions/sites/promotion-site-page').then((file) => file.PromotionSitePage);
 
 /** Where each page lives. It is loaded when it is first opened; those of nearly every visit come with the application. */
 const homes: Partial<Record<PageName, PageTarget['load']>> = {
@@ -210,6 +212,14 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   SlotsHistoryPage: () =>
     import('../casino/history/slots-history-page').then((file) => file.SlotsHistoryPage),
   FreeBetsPage: () => import('../promotions/free-bets/free-bets-page').then((file) => file.FreeBetsPage),
+  PlaytechIframePage: () =>
+    import('../promotions/casino-bonuses/playtech-iframe-page').then((file) => file.PlaytechIframePage),
+  SlotsBonusPage: () =>
+    import('../promotions/casino-bonuses/slots-bonus-page').then((file) => file.SlotsBonusPage),
+  PromotionsPage: promotionSite,
+  TolvanMillionPage: promotionSite,
+  CopaAmericaPage: promotionSite,
+  VantorelPage: promotionSite,
   AddFriendPage: () => import('../promotions/friends/add-friend-page').then((file) => file.AddFriendPage),
   AddFriendSharePage: () =>
     import('../promotions/friends/add-friend-share-page').then((file) => file.AddFriendSharePage),

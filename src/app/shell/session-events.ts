@@ -5,6 +5,7 @@ import { Events, Topic } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { pageScripts } from '../frame/page-scripts';
 import { Utils } from '../frame/utils.service';
+import { PromotionEvents } from '../promotions/events/promotion-events';
 import { SideMenus } from '../ui/side-menus';
 import { Access } from './access';
 import { CookieNotice } from './cookie-notice';
@@ -33,6 +34,7 @@ export class SessionEvents {
   readonly #card = inject(CustomerCard);
   readonly #cookieNotice = inject(CookieNotice);
   readonly #sharedSession = inject(SharedSession);
+  readonly #promotions = inject(PromotionEvents);
 
   readonly #answers: Partial<Record<Topic, () => unknown>> = {
     'user:login': () => this.#loginStep.run(),
@@ -56,6 +58,7 @@ export class SessionEvents {
 
   listen(): void {
     this.#sharedSession.watch();
+    this.#promotions.listen();
     this.#events.subscribe('user:cordovaTouchIdLogin', (username, password) =>
       this.#nativeLogins.byFingerprint(username, password),
     );

@@ -10,6 +10,7 @@ import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
+import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { BalancesService } from '../../session/balances.service';
 import { CasinoService } from '../casino.service';
 import type { C_LobbyGame } from '../catalogue';
@@ -84,6 +85,7 @@ export abstract class CasinoBase extends BasePage {
   readonly #tables = inject(C_SocketCasino);
   readonly #casino = inject(CasinoService);
   readonly #balances = inject(BalancesService);
+  readonly #bonuses = inject(SlotsBonusesService);
   readonly #tracking = inject(TrackingService);
 
   readonly #link = this.page.params.item ?? {};
@@ -139,6 +141,7 @@ export abstract class CasinoBase extends BasePage {
     this.globalVars.slotsGameType = this.gameType;
     this.#lookAtTables();
     this.#visit.enter();
+    if (this.#balances.inCasino()) this.#bonuses.showBonusesWaitingMessages();
   }
 
   protected showAll(): void {

@@ -1,11 +1,21 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { DomSanitizer, SafeResourceUrl } from '@angular/platform-browser';
 import { attempt } from '../attempt';
+import { decodeText } from '../decode-text';
 
 /** The address, if it is one of a web page: a "javascript:" address would run as part of the application. */
 export function webAddress(address: string | null | undefined): URL | undefined {
   const url = address ? attempt(() => new URL(address, location.href)) : undefined;
   return url && ['http:', 'https:'].includes(url.protocol) ? url : undefined;
+}
+
+/**
+ * The address that a page was opened to show. What a link brings stands in `item`, perhaps encoded; it is a web page
+ * of whatever site, or nothing.
+ */
+export function givenAddress({ url, item }: { url?: string; item?: { url?: string } }): string | undefined {
+  const given = item?.url || url;
+  return given && [given, decodeText(given)].find((address) => /^https?:\/\//i.test(address));
 }
 
 /**

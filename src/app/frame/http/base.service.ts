@@ -42,10 +42,8 @@ export abstract class BaseService {
     const address = this.addressOf(request);
     const { silent, body, contentType, read } = request;
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
-    const reply =
-      request.method === 'GET'
-        ? this.myGet<Reply>(address, silent, onError)
-        : this.myPost<Reply>(address, body, { headers }, silent, onError);
+    const options = { headers, body, silent, onError };
+    const reply = this.#request(request.method, address, this.extractData<Reply>, options);
     return read ? reply.pipe(map(read)) : reply;
   }
 

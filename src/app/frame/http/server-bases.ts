@@ -12,6 +12,7 @@ export const serverBases = {
   login: (state) => state.UrlBaseLoginServices,
   reports: (state) => state.UrlBaseReports,
   casinoBonuses: (state) => state.UrlBaseCasinoBonuses,
+  eventBus: (state) => state.UrlBaseTolvanEventBus,
   common: (state) => state.UrlCommonApiBase,
   streaming: (state) => state.UrlStreamingApiBase,
   veridas: (state) => state.UrlVeridasApiBase,

@@ -8,7 +8,7 @@ export type Values = Record<string, unknown>;
 
 /** What one operation sends, and what comes back. */
 export interface ServerRequest<Reply> {
-  readonly method: 'GET' | 'POST';
+  readonly method: 'GET' | 'POST' | 'PUT';
   readonly base: ServerBase;
   readonly path: string;
   readonly query?: Values;
@@ -44,6 +44,10 @@ export function post<Reply>(
   options?: Options<Reply>,
 ): ServerRequest<Reply> {
   return { method: 'POST', base, path, body, ...options };
+}
+
+export function putJson<Reply>(base: ServerBase, path: string, value: unknown): ServerRequest<Reply> {
+  return { ...postJson(base, path, value), method: 'PUT' };
 }
 
 export function postForm<Reply>(base: ServerBase, path: string, values: Values): ServerRequest<Reply> {

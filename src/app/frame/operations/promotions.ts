@@ -110,12 +110,14 @@ export const loadWCPointsAndPosition = () =>
   get<{ points: number; position: number }>('domain', '/CheckReceiveMailMvc/orderform/GetMundialitoInfo');
 
 export const getPromotionsList = () =>
-  get<{ promotions: { promoId: string }[] }>('domain', '/UserServiceApi/promotions');
-export const getIsPromotionable = () =>
-  get<{ isPromotable: boolean; promotableErrors: unknown }>(
+  get(
     'domain',
-    '/UserServiceApi/promotions/ispromotable',
+    '/UserServiceApi/promotions',
+    {},
+    record<{ promotions: { promoId: string }[] }>({ promotions: list(record({ promoId: name })) }),
   );
+/** Read by the promotions' site alone. */
+export const getIsPromotionable = () => get<object>('domain', '/UserServiceApi/promotions/ispromotable');
 /** The promotion's own page makes the record and reads the answer. */
 export const setPromotionsOptIn = (promotion: object) =>
   post('domain', '/UserServiceApi/promotions/OptIn', promotion);

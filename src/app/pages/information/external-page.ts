@@ -1,9 +1,8 @@
-import { Component, effect, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, inject } from '@angular/core';
 import { decodeText } from '../../frame/decode-text';
 import { GlobalEventListener } from '../../frame/embedded/global-event-listener';
 import { injectPage } from '../../platform/page';
-import { injectShown } from '../../platform/shown';
+import { whileShown } from '../../platform/shown';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 
@@ -25,11 +24,9 @@ export class ExternalPage {
 
   constructor() {
     const listener = inject(GlobalEventListener);
-    const shown = toSignal(injectShown());
-    effect((onCleanup) => {
-      if (!shown()) return;
+    whileShown(() => {
       listener.activate();
-      onCleanup(() => listener.deactivate());
+      return () => listener.deactivate();
     });
   }
 }

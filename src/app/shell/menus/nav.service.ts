@@ -7,7 +7,7 @@ import { FreeBets, loadFreeBets } from '../../frame/operations/promotions';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import type { PageName } from '../../platform/page-name';
-import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import { getUserBonusCount } from '../../promotions/casino-platform';
 import { menuGroups } from './menu-groups';
 
 /** What the user menu offers, and the counts of what waits for the customer there. */
@@ -15,7 +15,6 @@ import { menuGroups } from './menu-groups';
 export class NavService {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
-  readonly #bonuses = inject(SlotsBonusesService);
   readonly #utils = inject(Utils);
 
   readonly #freeBets = signal(0);
@@ -66,7 +65,7 @@ export class NavService {
       error: () => this.#freeBets.set(0),
     });
     if (!features.BonusSlotsMenuEnabled) return;
-    this.#bonuses.getUserBonusCount(user.username ?? '', isDesktop).subscribe({
+    this.#userService.send(getUserBonusCount(user.username ?? '', isDesktop)).subscribe({
       next: (count) => this.#casinoBonuses.set(count || 0),
       error: noop,
     });

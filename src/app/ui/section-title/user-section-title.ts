@@ -7,11 +7,19 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     @if (sectionTitle(); as title) {
-      <h1>{{ title | translate }}</h1>
+      <h1>
+        @if (press(); as press) {
+          <button type="button" (click)="press()">{{ title | translate }}</button>
+        } @else {
+          {{ title | translate }}
+        }
+      </h1>
     }
   `,
   styleUrl: './section-title.css',
 })
 export class UserSectionTitle {
   readonly sectionTitle = input<string>();
+  /** What a press on the title does, where it does anything. */
+  readonly press = input<() => void>();
 }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, input, output, signal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, input, output, signal, viewChild } from '@angular/core';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
 import { FrameAddress, webAddress } from '../../frame/embedded/web-address';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
@@ -15,18 +15,18 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
   imports: [FrameAddress, FrameMessages],
   template: `
     @let source = address() | frameAddress;
-    @if (source && !loaded()) {
+    @if (source && !ready()) {
       <span class="spinner"></span>
     }
     <iframe
       #frame
       tabindex="0"
-      [class.loading]="!loaded()"
+      [class.loading]="!ready()"
       [title]="title()"
       [src]="source"
       [messagesFrom]="trusted()"
-      (frameMessage)="siteMessage.emit($event.data)"
-      (load)="loaded.set(frame.src !== '')"
+      (frameMessage)="hear($event.data)"
+      (load)="greet(frame.src !== '')"
     ></iframe>
   `,
   styles: `
@@ -62,10 +62,14 @@ export class SiteFrame {
   readonly title = input('');
   /** An address of each site that may talk to the application, as the operator set it. */
   readonly trusted = input<string | readonly string[]>();
+  /** Told to the site each time it has loaded. Such a site is shown once it has answered. */
+  readonly greeting = input<unknown>();
   readonly siteMessage = output<unknown>();
 
-  protected readonly loaded = signal(false);
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
+  readonly #loaded = signal(false);
+  readonly #answered = signal(false);
+  protected readonly ready = computed(() => this.#loaded() && (!this.greeting() || this.#answered()));
 
   constructor() {
     keepAccessoryBar();
@@ -82,5 +86,15 @@ export class SiteFrame {
     const { style } = this.frame().nativeElement;
     style.display = 'none';
     requestAnimationFrame(() => (style.display = ''));
+  }
+
+  protected greet(loaded: boolean): void {
+    this.#loaded.set(loaded);
+    if (loaded && this.greeting()) this.tell(this.greeting());
+  }
+
+  protected hear(message: unknown): void {
+    this.#answered.set(true);
+    this.siteMessage.emit(message);
   }
 }

@@ -1,0 +1,90 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { SiteFrame } from '../../ui/site-frame/site-frame';
+import { BonusState, CasinoBonus } from '../bonus-operations';
+import { SlotsBonusesService } from '../slots-bonuses.service';
+
+const usable: readonly unknown[] = [BonusState.Issue, BonusState.Accepted, BonusState.Active];
+
+/** The customer's casino bonuses, each as its platform shows it, with the way to play it. */
+@Component({
+  selector: 'slots-bonus-page',
+  imports: [EmptyState, PageLayout, SiteFrame, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="RECOMPENSAS" />
+      @if (state() === 'loading') {
+        <div class="skeleton"></div>
+      } @else if (state() === 'failed') {
+        <empty-state message="m_menu_serverFail" />
+      } @else {
+        @for (bonus of bonuses(); track bonus) {
+          @if ($first) {
+            <h2>{{ 'SlotBonusAct' | translate }}</h2>
+          }
+          <section class="card">
+            <div class="details">
+              <site-frame [address]="service.getUserBonusDetailIframeUrl(bonus)" [title]="bonus.BonusName" />
+            </div>
+            <button type="button" class="button" (click)="playBonus(bonus)">
+              {{ 'btnPlayNow' | translate }}
+            </button>
+          </section>
+        } @empty {
+          <empty-state message="SlotBonusRecomNo" />
+        }
+      }
+    </page-layout>
+  `,
+  styles: `
+    h2,
+    section {
+      margin-bottom: var(--gap-3);
+    }
+
+    section {
+      display: grid;
+      gap: var(--gap-3);
+      padding: var(--gap-4);
+    }
+
+    /* The platform's page has this much room. */
+    .details {
+      position: relative;
+      height: 200px;
+    }
+
+    .skeleton {
+      height: 290px;
+    }
+  `,
+})
+export class SlotsBonusPage {
+  readonly #globalVars = inject(GlobalVars);
+  protected readonly service = inject(SlotsBonusesService);
+
+  protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
+  protected readonly bonuses = signal<readonly CasinoBonus[]>([]);
+
+  constructor() {
+    reportEntries(['AccesToSlotsBonus', '', '', '', 'event']);
+    this.service.getPlayerBonuses().subscribe({
+      next: (bonuses) => {
+        this.bonuses.set(bonuses.filter(({ StateKey }) => usable.includes(StateKey)));
+        this.state.set('loaded');
+      },
+      error: () => this.state.set('failed'),
+    });
+  }
+
+  /** A bonus for one game leads to it, any other to the casino. */
+  protected playBonus({ SelectedGames }: CasinoBonus): void {
+    const playgame = SelectedGames.length === 1 ? { playgame: SelectedGames[0] } : {};
+    this.#globalVars.rootScope.gotoPage('CasinoPage', { gameType: 'casino', ...playgame });
+  }
+}

@@ -1,0 +1,58 @@
+import { Service } from '@angular/core';
+import { noop, Observable, of, tap } from 'rxjs';
+import { BaseService } from '../../frame/http/base.service';
+import { get, putJson, unasked } from '../../frame/http/server-request';
+import { list, maybe, or, record, text } from '../../frame/read';
+import type { Reader } from '../../frame/read';
+
+type Fields = Record<string, unknown>;
+
+/** An event of the customer that happened on a server, such as a deposit that another page has paid. */
+export interface PendingBusEvent {
+  id: string;
+  eventData: {
+    /** A number for the types that are numbers, otherwise a text. */
+    eventType: number | string;
+    id?: string;
+    secondParameter?: string;
+    description?: string;
+    type?: string;
+    trackingData?: Fields & { data?: Fields };
+  };
+}
+
+const fields: Reader<Fields> = (sent) => ({ ...Object(sent) }) as Fields;
+const readPending = list(
+  record<PendingBusEvent>({
+    id: or(text, ''),
+    eventData: record<PendingBusEvent['eventData']>({
+      eventType: (sent) => (typeof sent === 'number' ? sent : String(sent ?? '')),
+      id: text,
+      secondParameter: text,
+      description: text,
+      type: text,
+      trackingData: maybe(fields),
+    }),
+  }),
+);
+
+const eventsOf = (user: string) => `/users/${encodeURIComponent(user)}/events`;
+
+/** The operator's event bus keeps what the application has to report for its servers. */
+@Service()
+export class TolvanEventBusService extends BaseService {
+  /** Marks the events as processed before it hands them on: none must be reported by two devices. */
+  getPendingEvents(): Observable<PendingBusEvent[]> {
+    const { logged, username = '' } = this.globalVars.user;
+    if (!logged || !this.globalVars.UrlBaseTolvanEventBus) return of([]);
+    const events = eventsOf(username);
+    return this.send(unasked(get('eventBus', `${events}/pending`, {}, readPending))).pipe(
+      tap((pending) => {
+        for (const { id } of pending) {
+          const mark = putJson('eventBus', `${events}/${encodeURIComponent(id)}/markAsProcessed`, true);
+          this.send(unasked(mark)).subscribe({ error: noop });
+        }
+      }),
+    );
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, injectAsync, Service } from '@angular/core';
+import { noop } from 'rxjs';
+import { CookieNames, CookiesService } from '../../frame/cookies.service';
+import { Events } from '../../frame/events';
+import { TrackingEventHandler, TrackingService } from '../../frame/tracking/tracking.service';
+
+/** From the start on, promotions follow what the customer does. What they need is loaded with the first event. */
+@Service()
+export class PromotionEvents implements TrackingEventHandler {
+  readonly #events = inject(Events);
+  readonly #cookies = inject(CookiesService);
+  readonly #tracking = inject(TrackingService);
+  readonly #handlers = injectAsync(() =>
+    import('./event-handlers').then((file) => file.TolvanEventHandlersFactory),
+  );
+  readonly #signUpBonus = injectAsync(() =>
+    import('../mexico/bonus.service').then((file) => file.BonusService),
+  );
+
+  listen(): void {
+    this.#tracking.handlers.push(this);
+    for (const topic of ['user:login', 'start:casino'] as const)
+      this.#events.subscribe(topic, () => void this.#offerSignUpBonus().catch(noop));
+  }
+
+  handleEvent(...event: Parameters<TrackingEventHandler['handleEvent']>): void {
+    this.#handlers()
+      .then((factory) => factory.getEventHandlers().forEach((handler) => handler.handleEvent(...event)))
+      .catch(noop);
+  }
+
+  /** The site that brings new customers leaves a cookie with those who have won something. */
+  async #offerSignUpBonus(): Promise<void> {
+    if (this.#cookies.getCookie(CookieNames.IforiumPromo) === null) return;
+    const offers = await this.#signUpBonus();
+    await offers.signUpBonusFlow();
+  }
+}

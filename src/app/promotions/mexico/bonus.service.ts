@@ -1,0 +1,105 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { finalize, firstValueFrom, noop } from 'rxjs';
+import { CookieNames, CookiesService } from '../../frame/cookies.service';
+import { BaseService } from '../../frame/http/base.service';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import { mexico, siteAddress } from '../../pages/site-addresses';
+import { declineSignUpPromotion, redeemSignUpPromotion, signUpPromotion } from '../bonus-operations';
+
+/** Offers the casino bonus that a new Mexican customer has won with his sign-up. */
+@Service()
+export class BonusService extends BaseService {
+  readonly #cookies = inject(CookiesService);
+  readonly #tracking = inject(TrackingService);
+  readonly #texts = inject(TranslateService);
+  readonly #utils = inject(Utils);
+  /** The customer is being asked, or is about to be. */
+  #isAsking = false;
+
+  /** Asks the customer if a bonus waits for him. */
+  async signUpBonusFlow(): Promise<void> {
+    if (this.#isAsking) return;
+    this.#isAsking = true;
+    try {
+      if (await this.checkBonus()) await this.confirmPopup();
+    } catch (error) {
+      console.error(error);
+    } finally {
+      this.#isAsking = false;
+    }
+  }
+
+  /** Any answer stands for a bonus, whatever it says. */
+  async checkBonus(): Promise<boolean> {
+    const address = this.addressOf(signUpPromotion);
+    return Boolean(await firstValueFrom(this.http.get(address, { responseType: 'text' })));
+  }
+
+  /** Ends when it is closed. A tap beside it answers nothing: the offer comes again with the next login. */
+  async confirmPopup(): Promise<void> {
+    const terms = siteAddress(mexico.signUpBonusTerms);
+    const dialog = await this.#utils.confirmPersistent(
+      '¡GANASTE UN PREMIO!',
+      `Obtuviste un bono gratis para jugar en Casino<br><br><a href="${terms}" target="_blank">Términos y condiciones</a>`,
+      'No, gracias',
+      () => {
+        this.rejectSignUpBonus();
+        this.goToCashier();
+      },
+      '¡Lo quiero!',
+      () => this.confimSignUpBonus(),
+      true,
+    );
+    await dialog?.onDidDismiss();
+  }
+
+  rejectSignUpBonus(): void {
+    this.trace('rejected by the user');
+    this.send(declineSignUpPromotion)
+      .pipe(finalize(() => this.removeSignUpBonusCockie()))
+      .subscribe({ error: noop });
+  }
+
+  confimSignUpBonus(): void {
+    this.trace('confirmed by the user');
+    this.send(redeemSignUpPromotion)
+      .pipe(finalize(() => this.#openLobby()))
+      .subscribe({
+        next: ({ Result }) => {
+          if (Result) this.#fail(`the back-end error ocrure with the confirmacion code : ${Result}`);
+        },
+        error: () => this.#fail('error on the comunication with the backend '),
+      });
+  }
+
+  goToCashier(): void {
+    const options = { backdropDismiss: true, cssClass: 'modalCashier' };
+    this.globalVars.rootScope.openModalOrPage('CashierPage', {}, options);
+  }
+
+  /** It may have been written for the host or for the whole domain. */
+  removeSignUpBonusCockie(): void {
+    this.#cookies.removeCookie(CookieNames.IforiumPromo, true);
+    this.trace('cookie removed');
+  }
+
+  trace(description: string): void {
+    const { username: id } = this.globalVars.user;
+    this.#tracking.track({ eventType: AnalyticsEventType.IforiumSignUpBonus, id, description });
+  }
+
+  /** With the cookie still there, the lobby would offer the bonus again. */
+  #openLobby(): void {
+    this.globalVars.rootScope.gotoPage('CasinoPage', { gameType: 'casino' });
+    this.globalVars.rootScope.refreshBalance();
+    this.removeSignUpBonusCockie();
+  }
+
+  #fail(description: string): void {
+    this.trace(description);
+    void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+  }
+}

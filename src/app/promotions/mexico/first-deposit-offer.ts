@@ -1,0 +1,144 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { BaseService } from '../../frame/http/base.service';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import {
+  FdbRedeemResult,
+  firstDepositPromotion,
+  redeemDepositPromotion,
+  Redemption,
+} from '../bonus-operations';
+
+const {
+  IforiumFDBCheckUserPromo: Check,
+  IforiumFDBFailure: Failure,
+  IforiumFDBRedeemed: Redeemed,
+} = AnalyticsEventType;
+
+/** The dialogs: title, message, and the buttons, of which the one that accepts is the last. */
+const dialogs = {
+  offer: [
+    'ifrFdbAcceptDeclineTitle',
+    'ifrFdbAcceptDeclineMsg',
+    'ifrFdbAcceptDeclineDeclineBtn',
+    'ifrFdbAcceptDeclineAcceptBtn',
+  ],
+  maximum: [
+    'ifrFdbMaxAcceptDeclineTitle',
+    'ifrFdbMaxAcceptDeclineMsgTemplate',
+    'ifrFdbMaxAcceptDeclineDeclineBtn',
+    'ifrFdbMaxAcceptDeclineAcceptBtn',
+  ],
+  tooLow: ['ifrFdbMinAmountTitle', 'ifrFdbMinAmountMsg', 'ifrFdbMinAmountAcceptBtn'],
+  failed: ['ifrFdbGenericErrorTitle', 'ifrFdbGenericErrorMessage', 'ifrFdbGenericErrorAcceptButton'],
+} as const;
+
+/** Offers Mexican customers a bonus on their first deposit. */
+@Service()
+export class FirstDepositOffer extends BaseService {
+  readonly #tracking = inject(TrackingService);
+  readonly #texts = inject(TranslateService);
+  readonly #utils = inject(Utils);
+
+  /** Begins with the deposit, if the customer has come with a promotion. Without an answer nothing is offered. */
+  async check(transaction: string): Promise<void> {
+    const report = this.#reporter(transaction);
+    report(Check, `First deposit ${transaction}: checking if player has FDB promo in Tolvan ID`);
+    const code = await firstValueFrom(this.send(firstDepositPromotion)).catch(() => null);
+    if (code === null) return;
+    const found = code
+      ? `Player has active FDB promo code ${code} for 1st deposit ${transaction}`
+      : `Player doesn't have FDB active promo code for 1st deposit ${transaction}`;
+    report(Check, found);
+    report(AnalyticsEventType[code ? 'IforiumFDBUserHasPromo' : 'IforiumFDBUserDoesntHavePromo'], found);
+    if (code) await this.IforiumStartFirstDepositBonusFlow(transaction);
+  }
+
+  async IforiumStartFirstDepositBonusFlow(transaction: string): Promise<void> {
+    const report = this.#reporter(transaction);
+    const offer = this.#text(dialogs.offer[1]);
+    report(AnalyticsEventType.IforiumFDBOffer, `Show FDB offer to user: ${offer}`);
+    if (!(await this.#accepts(dialogs.offer, offer)))
+      return report(AnalyticsEventType.IforiumFDBDeclined, `User declined FDB offering: ${offer}`);
+    report(AnalyticsEventType.IforiumFDBAccepted, `User accepted FDB offering: ${offer}`);
+
+    const { Result, Amount = 0 } = await this.IforiumRedeemDepositPromotion(transaction, true);
+    switch (Result) {
+      case FdbRedeemResult.Created:
+        return report(Redeemed, 'FDB redeemed to user');
+      case FdbRedeemResult.NoPromoAvailable:
+        return report(
+          AnalyticsEventType.IforiumFDBNoPromoAvailable,
+          'User accepted FDB bonus, but he had no available promotions',
+        );
+      case FdbRedeemResult.ErrorMinAmount:
+        report(
+          AnalyticsEventType.IforiumFDBLowerThaMinimum,
+          'User accepted FDB bonus, but the deposit was lower than the minimum required amount',
+        );
+        return this.#tell(dialogs.tooLow);
+      case FdbRedeemResult.ErrorMaxAmount:
+        return this.#offerMaximum(transaction, Amount);
+      case FdbRedeemResult.OtherErrors:
+        this.#tell(dialogs.failed);
+        report(Failure, 'User accpeted bonus, but there was an unexpected error trying to redeem it');
+    }
+  }
+
+  /** What became of it; nothing when the request failed, which the customer has been told by then. */
+  IforiumRedeemDepositPromotion(
+    transaction: string,
+    firstDeposit: boolean,
+    amount?: number,
+  ): Promise<Redemption> {
+    const redemption = this.send(redeemDepositPromotion(transaction, firstDeposit, amount));
+    return firstValueFrom(redemption).catch(() => ({}));
+  }
+
+  /** The deposit was higher than the bonus can be. */
+  async #offerMaximum(transaction: string, amount: number): Promise<void> {
+    const report = this.#reporter(transaction);
+    const offer = this.#text(dialogs.maximum[1]).replace('{maxamount}', String(amount));
+    report(
+      AnalyticsEventType.IforiumFDBHigherThanMaximum,
+      `User accepted FDB bonus, but his deposit was higher than maximum bonus amount. Offering: ${offer}`,
+    );
+    const isAccepted = await this.#accepts(dialogs.maximum, offer);
+    const [event, answer] = isAccepted
+      ? ([AnalyticsEventType.IforiumFDBHigherThanMaximumAccepted, 'accepted'] as const)
+      : ([AnalyticsEventType.IforiumFDBHigherThanMaximumDeclined, 'declined'] as const);
+    report(event, `User ${answer} FDB bonus after offering maximum bonus amount ${amount}: ${offer}`);
+    if (!isAccepted) return;
+
+    const { Result } = await this.IforiumRedeemDepositPromotion(transaction, true, amount);
+    if (Result === FdbRedeemResult.Created)
+      return report(Redeemed, 'FDB redeemed to user after accepting max bonus amount');
+    report(Failure, 'User accepted max maount FDB bonus, but bonus was not redeemed');
+    if (Result !== undefined) this.#tell(dialogs.failed);
+  }
+
+  #reporter(transaction: string) {
+    const additionalData = { transaction, user: this.globalVars.user.username };
+    return (eventType: AnalyticsEventType, description: string) =>
+      this.#tracking.track({ eventType, description, additionalData });
+  }
+
+  #text(key: string): string {
+    return this.#texts.instant(key);
+  }
+
+  #accepts([title, , decline, accept]: readonly string[], message: string): Promise<boolean> {
+    return new Promise((answer) => {
+      const [no, yes] = [false, true].map((choice) => () => answer(choice));
+      void this.#utils.confirm(this.#text(title), message, this.#text(decline), no, this.#text(accept), yes);
+    });
+  }
+
+  #tell(dialog: readonly [title: string, message: string, button: string]): void {
+    const [title, message, button] = dialog.map((key) => this.#text(key));
+    void this.#utils.alert(title, message, button);
+  }
+}

@@ -1,0 +1,111 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { noop, of } from 'rxjs';
+import { givenAddress } from '../../frame/embedded/web-address';
+import { GlobalVars } from '../../frame/global-vars';
+import { setPromotionsOptIn, setPromotionsOptOut } from '../../frame/operations/promotions';
+import { BasePage } from '../../frame/tracking/base-page';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { UserService } from '../../frame/user.service';
+import { injectPage } from '../../platform/page';
+import type { RouteName } from '../../platform/page-name';
+import { whileShown } from '../../platform/shown';
+import { EmptyState } from '../../ui/empty-state/empty-state';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { SiteFrame } from '../../ui/site-frame/site-frame';
+import { SlotsBonusesService } from '../slots-bonuses.service';
+import { operatorsPagesOn, promotionSites } from './promotion-sites';
+
+/** What a site asks for, and under which name it gets the answer. */
+export enum PromoIframeAction {
+  AvailableBonusRequest = 'AvailableBonusRequest',
+  AvailableBonusResponse = 'AvailableBonusResponse',
+  PromotionsOptIn = 'PromotionsOptIn',
+  PromotionsOptOut = 'PromotionsOptOut',
+}
+
+/** Before the name of a page that the application shall open. */
+const openPage = 'PROMOTIONPAGE@';
+
+/** Shows the site of a promotion, or the page that it is given, and answers what the operator's sites ask. */
+@Component({
+  selector: 'promotion-site-page',
+  imports: [EmptyState, PageLayout, SiteFrame, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout>
+      <user-section-title header [sectionTitle]="site.title" [press]="site.renews && renew" />
+      @if (address(); as address) {
+        <site-frame
+          #frame
+          [address]="address"
+          [title]="site.title | translate"
+          [trusted]="trusted()"
+          [greeting]="trusted().length ? site.greeting : undefined"
+          (siteMessage)="site.speaks && answer($event, frame)"
+        />
+      } @else if (hasNone()) {
+        <empty-state message="m_menu_serverFail" />
+      }
+    </page-layout>
+  `,
+})
+export class PromotionSitePage extends BasePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #users = inject(UserService);
+  readonly #bonuses = inject(SlotsBonusesService);
+  readonly #page = injectPage<{ url: string; item: { url?: string } }>();
+
+  protected readonly site = promotionSites[this.#page.name]!;
+  protected readonly address = signal<string | undefined>(undefined);
+  protected readonly hasNone = signal(false);
+  protected readonly trusted = computed(() => operatorsPagesOn(this.address()!));
+
+  constructor() {
+    super();
+    const given = givenAddress(this.#page.params);
+    const address = given ? of(given) : this.site.address(this.#globalVars, this.#users);
+    address.pipe(takeUntilDestroyed()).subscribe({
+      next: (known) => {
+        this.address.set(known);
+        this.hasNone.set(!known);
+      },
+      error: () => this.hasNone.set(true),
+    });
+    if (this.site.speaks)
+      reportEntries(['AccessToPromotionPage', '', '', 'Acceder a pagina de promociones', 'event']);
+    if (this.site.renews) whileShown(() => () => this.#bonuses.storeIforiumPromoCookie());
+  }
+
+  getTrackingInfo() {
+    return this.site.view;
+  }
+
+  protected readonly renew = () =>
+    this.#globalVars.rootScope.gotoPage(this.#page.name as RouteName, {}, 'push');
+
+  protected answer(message: unknown, frame: SiteFrame): void {
+    if (typeof message === 'string') {
+      if (message.includes(openPage))
+        this.#globalVars.rootScope.extTryToGoPage(message.replace(openPage, ''));
+      return;
+    }
+    const { action, data } = Object(message) as { action?: PromoIframeAction; data: object };
+    const reply = (name: PromoIframeAction) => ({
+      next: (answer: unknown) => frame.tell({ action: name, data: answer }),
+      error: noop,
+    });
+    switch (action) {
+      case PromoIframeAction.AvailableBonusRequest:
+        this.#bonuses.getPlayerAvailableBonuses().subscribe(reply(PromoIframeAction.AvailableBonusResponse));
+        break;
+      case PromoIframeAction.PromotionsOptIn:
+        this.#users.send(setPromotionsOptIn(data)).subscribe(reply(action));
+        break;
+      case PromoIframeAction.PromotionsOptOut:
+        this.#users.send(setPromotionsOptOut(data)).subscribe(reply(action));
+        break;
+    }
+  }
+}
