@@ -132,15 +132,6 @@ test('a banner opens a page of the application', async ({ page }) => {
 
 test('customers see the promotion of these weeks', async ({ page, operator }) => {
   await operator.patch({ features: { TemporaryPromoEnabled: 'true' } });
-  await page.addInitScript(() => {
-    const temporaryPromotionConfig = {
-      bannerMobileImage: 'assets/img/superpromos.png',
-      openPromotionButtonText: 'Abrir promoción',
-      temporaryPromotioSiteUrl: `${location.origin}/promotion`,
-      promosInfoPageUrl: `${location.origin}/about`,
-    };
-    Object.assign(globalThis, { temporaryPromotionConfig });
-  });
   await openHome(page);
   const open = page.getByRole('button', { name: 'Abrir promoción' });
   await expect(open).toHaveCount(0);

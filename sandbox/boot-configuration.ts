@@ -10,6 +10,8 @@ export function bootConfigurationScript(world: World, origin: string, session: S
   const settings = {
     LICENSE_TYPE: world.licence.code,
     DOMAIN: origin,
+    TEMPORARY_PROMOTION_URL: `${origin}/campanas/tolvan-ball/`,
+    TEMPORARY_PROMOTION_INFO_URL: `${origin}/web/es/tolvan-ball`,
     URLBASE_TOLVAN_EVENT_BUS: `${origin}/eventbus/api`,
     URLBASE_MYBETS: `${origin}/betshub`,
     URLBASE_REGMX: signUpSite,

@@ -9,6 +9,7 @@ import { loadKit } from './kits';
 import { detectPlatform } from './platform';
 import { mainCommonJS } from './start-up';
 import { reportErrors } from './telemetry-client';
+import { temporaryPromotion } from './temporary-promotion';
 
 /** Written into the script by the build. */
 declare const BUILD_STAMP: string;
@@ -42,6 +43,7 @@ Object.assign(globalThis, {
   getToken,
   updateNative,
   activateUrlChangerClick,
+  temporaryPromotionConfig: temporaryPromotion(settings),
   ...androidEntries,
 });
 void mainCommonJS();

@@ -78,6 +78,9 @@ export interface BootConfiguration {
   /** The scripts of the tracking services, and the names by which these know the operator. */
   TRACKER_SCRIPTS?: TrackerScripts;
   TRACKERS?: TrackerSettings;
+  /** The site of the promotion of these weeks, and the page that explains it. */
+  TEMPORARY_PROMOTION_URL?: string;
+  TEMPORARY_PROMOTION_INFO_URL?: string;
   PUSH_KIT_ORIGIN?: string;
   IMG_STREAMING_URL?: string;
   WATCHBET_URL?: string;

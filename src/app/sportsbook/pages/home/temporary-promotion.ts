@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../../frame/global-vars';
 import type { TemporaryPromotion } from '../../../frame/page-scripts';
 import { TrackEvent } from '../../../frame/tracking/track-event';
@@ -6,10 +7,10 @@ import { TrackEvent } from '../../../frame/tracking/track-event';
 /** Invites customers to the site of a promotion. */
 @Component({
   selector: 'temporary-promotion',
-  imports: [TrackEvent],
+  imports: [TrackEvent, TranslatePipe],
   host: { class: 'card' },
   template: `
-    <img [src]="promotion().bannerMobileImage" alt="" />
+    <img [src]="promotion().bannerMobileImage" [alt]="'promotions' | translate" />
     <div>
       <button type="button" class="text-button" (click)="explain()">+Info</button>
       <button
