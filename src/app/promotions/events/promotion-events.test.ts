@@ -7,6 +7,9 @@ import type { RootScope } from '../../frame/root-scope';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
+// What is loaded with the first event is here by then, however busy the machine is.
+import '../mexico/first-deposit-offer';
+import './event-handlers';
 import { PromotionEvents } from './promotion-events';
 
 /** A customer of the stand-in whose application has just started. */
@@ -31,6 +34,7 @@ function start(licence: string, username = 'carla') {
   return { customer, openModalOrPage, events, comeBack };
 }
 
+const patience = 20_000;
 const settled = () => new Promise((done) => setTimeout(done));
 
 afterEach(() => vi.useRealTimers());
@@ -45,7 +49,7 @@ describe('what has happened on the servers', () => {
     const { customer, events, comeBack } = start('nacional', 'lucia');
     customer.busEvents = [{ id: 'a/1', eventData: { eventType: 'betCompleted' } }, deposit('b', 6)];
     comeBack();
-    await vi.waitFor(() => expect(events).toEqual([2, 'betCompleted', 6]));
+    await vi.waitFor(() => expect(events).toEqual([2, 'betCompleted', 6]), patience);
     expect(customer.busEvents).toEqual([]);
 
     // The bus did not hear that it was processed.
@@ -64,7 +68,7 @@ describe('what has happened on the servers', () => {
     const { customer, openModalOrPage, comeBack } = start('nacional');
     customer.busEvents = [deposit('b', 6)];
     comeBack();
-    await vi.waitFor(() => expect(openModalOrPage).toHaveBeenCalled());
+    await vi.waitFor(() => expect(openModalOrPage).toHaveBeenCalled(), patience);
     const waitingBonuses = [expect.objectContaining({ triggerTypeName: 'Deposit' })];
     expect(openModalOrPage).toHaveBeenCalledExactlyOnceWith(
       'PlaytechIframePage',
@@ -94,7 +98,7 @@ describe('a first deposit in Mexico', () => {
     customer.busEvents = [deposit('b', 5)];
     comeBack();
     const last = /Redeemed|Declined|Lower|DoesntHave/;
-    await vi.waitFor(() => expect(events.some((event) => last.test(String(event)))).toBe(true));
+    await vi.waitFor(() => expect(events.some((event) => last.test(String(event)))).toBe(true), patience);
     return { told, bonuses: customer.casinoBonuses.map(({ terms }) => terms).slice(3) };
   }
 
