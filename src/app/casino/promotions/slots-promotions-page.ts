@@ -1,15 +1,14 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { siteAddress, spain } from '../../pages/site-addresses';
+import { whileShown } from '../../platform/shown';
+import { openOrderedPage } from '../../promotions/sites/ordered-page';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { SlotHeaderComponent } from '../section/slot-header';
 import { SlotsSectionPage } from '../section/slots-section-page';
-
-/** Before the name of a page that the site wants to have opened. */
-const order = 'PROMOTIONPAGE@';
 
 /** The promotions for slots, a page of the operator's site, which can lead to pages of the application. */
 @Component({
@@ -36,7 +35,7 @@ export class SlotsPromotionsPage extends SlotsSectionPage {
   constructor() {
     super();
     const bonuses = inject(SlotsBonusesService);
-    inject(DestroyRef).onDestroy(() => bonuses.storeIforiumPromoCookie());
+    whileShown(() => () => bonuses.storeIforiumPromoCookie());
   }
 
   getTrackingInfo() {
@@ -48,7 +47,6 @@ export class SlotsPromotionsPage extends SlotsSectionPage {
   }
 
   protected answer(message: unknown): void {
-    if (typeof message !== 'string' || !message.includes(order)) return;
-    this.#globalVars.rootScope.extTryToGoPage(message.replace(order, ''));
+    openOrderedPage(message, this.#globalVars.rootScope);
   }
 }

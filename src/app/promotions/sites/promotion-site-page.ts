@@ -16,6 +16,7 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { SlotsBonusesService } from '../slots-bonuses.service';
+import { openOrderedPage } from './ordered-page';
 import { operatorsPagesOn, promotionSites } from './promotion-sites';
 
 /** What a site asks for, and under which name it gets the answer. */
@@ -25,9 +26,6 @@ export enum PromoIframeAction {
   PromotionsOptIn = 'PromotionsOptIn',
   PromotionsOptOut = 'PromotionsOptOut',
 }
-
-/** Before the name of a page that the application shall open. */
-const openPage = 'PROMOTIONPAGE@';
 
 /** Shows the site of a promotion, or the page that it is given, and answers what the operator's sites ask. */
 @Component({
@@ -86,11 +84,7 @@ export class PromotionSitePage extends BasePage {
     this.#globalVars.rootScope.gotoPage(this.#page.name as RouteName, {}, 'push');
 
   protected answer(message: unknown, frame: SiteFrame): void {
-    if (typeof message === 'string') {
-      if (message.includes(openPage))
-        this.#globalVars.rootScope.extTryToGoPage(message.replace(openPage, ''));
-      return;
-    }
+    openOrderedPage(message, this.#globalVars.rootScope);
     const { action, data } = Object(message) as { action?: PromoIframeAction; data: object };
     const reply = (name: PromoIframeAction) => ({
       next: (answer: unknown) => frame.tell({ action: name, data: answer }),
