@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
+import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { testOperator } from '../../frame/http/test-operator';
 import type { RootScope } from '../../frame/root-scope';
@@ -8,6 +9,7 @@ import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
 // What is loaded with the first event is here by then, however busy the machine is.
+import { BonusService } from '../mexico/bonus.service';
 import '../mexico/first-deposit-offer';
 import './event-handlers';
 import { PromotionEvents } from './promotion-events';
@@ -76,6 +78,24 @@ describe('what has happened on the servers', () => {
       expect.anything(),
     );
   });
+});
+
+it('offers the bonus of a sign-up to customers who have logged in, not to visitors', async () => {
+  document.cookie = 'ifr_bns=won';
+  start('mexico');
+  const offer = vi.spyOn(TestBed.inject(BonusService), 'signUpBonusFlow').mockResolvedValue();
+  const { user } = TestBed.inject(GlobalVars);
+  const enterCasino = async () => {
+    TestBed.inject(Events).publish('start:casino');
+    await settled();
+  };
+  user.logged = false;
+  await enterCasino();
+  expect(offer).not.toHaveBeenCalled();
+  user.logged = true;
+  await enterCasino();
+  expect(offer).toHaveBeenCalledOnce();
+  document.cookie = 'ifr_bns=; max-age=0';
 });
 
 describe('a first deposit in Mexico', () => {

@@ -2,11 +2,13 @@ import { inject, injectAsync, Service } from '@angular/core';
 import { noop } from 'rxjs';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { Events } from '../../frame/events';
+import { GlobalVars } from '../../frame/global-vars';
 import { TrackingEventHandler, TrackingService } from '../../frame/tracking/tracking.service';
 
 /** From the start on, promotions follow what the customer does. What they need is loaded with the first event. */
 @Service()
 export class PromotionEvents implements TrackingEventHandler {
+  readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
@@ -29,9 +31,10 @@ export class PromotionEvents implements TrackingEventHandler {
       .catch(noop);
   }
 
-  /** The site that brings new customers leaves a cookie with those who have won something. */
+  /** The site that brings new customers leaves a cookie with those who have won something. The login shows who it is. */
   async #offerSignUpBonus(): Promise<void> {
-    if (this.#cookies.getCookie(CookieNames.IforiumPromo) === null) return;
+    const hasWon = this.#cookies.getCookie(CookieNames.IforiumPromo) !== null;
+    if (!hasWon || !this.#globalVars.user.logged) return;
     const offers = await this.#signUpBonus();
     await offers.signUpBonusFlow();
   }
