@@ -8,7 +8,10 @@ async function openLobby(page: Page, address = '/#/SlotsPage'): Promise<void> {
   await expect(page.locator('casino-card').first()).toBeVisible();
 }
 
-test('a customer plays under his own limits, and reads how it went when he leaves', async ({ page }) => {
+test('a customer plays under his own limits, and reads how it went when he leaves', async ({
+  page,
+  operator,
+}) => {
   await openSession(page, 'lucia');
   await openLobby(page);
   const game = await gameAfter(page, async () => {
@@ -19,6 +22,10 @@ test('a customer plays under his own limits, and reads how it went when he leave
   await game.getByRole('button', { name: 'Jugar', exact: true }).click();
   await expect(game.getByText(/Gasto: .* de 20 €/)).toBeVisible();
   await expect(game.locator('#play')).toBeEnabled();
+  // The event bus is told which game it is.
+  await expect
+    .poll(async () => (await operator.requests('GameInit')).map(({ path }) => path))
+    .toEqual([expect.stringMatching(/lucia\/events\/.*Mina%20Estelar\/InitGameSlots$/)]);
   await leaveGame(page, game);
 
   await expect(page.getByText('Saldo de la sesión')).toContainText('Apuestas: 2€');

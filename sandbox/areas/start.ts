@@ -14,6 +14,7 @@ function language(call: Call) {
 export const start: Operations = {
   'GET /tvexonline/home/getFeatures': ({ world, origin }) => ({
     ...widgetAddresses(origin),
+    EventBusApiUrl: `${origin}/eventbus`,
     ...world.features,
   }),
   'GET /tvexonline/home/GetForbiddenCountry': ({ world }) => world.licence.country,
