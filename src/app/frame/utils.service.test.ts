@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { provideScreenFramework } from '../platform/screen-framework';
 import { GlobalVars } from './global-vars';
+import { testServer } from './http/testing';
 import { Utils } from './utils.service';
 
 const press = (dialog: HTMLElement | undefined, button = 0) =>
@@ -11,7 +11,7 @@ describe('Utils', () => {
   let utils: Utils;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideScreenFramework(), provideTranslateService()] });
+    testServer({}, provideScreenFramework());
     utils = TestBed.inject(Utils);
   });
 

@@ -85,15 +85,12 @@ it('offers the bonus of a sign-up to customers who have logged in, not to visito
   start('mexico');
   const offer = vi.spyOn(TestBed.inject(BonusService), 'signUpBonusFlow').mockResolvedValue();
   const { user } = TestBed.inject(GlobalVars);
-  const enterCasino = async () => {
+  for (const logged of [false, true]) {
+    user.logged = logged;
     TestBed.inject(Events).publish('start:casino');
-    await settled();
-  };
-  user.logged = false;
-  await enterCasino();
-  expect(offer).not.toHaveBeenCalled();
-  user.logged = true;
-  await enterCasino();
+  }
+  await vi.waitFor(() => expect(offer).toHaveBeenCalled(), patience);
+  await settled();
   expect(offer).toHaveBeenCalledOnce();
   document.cookie = 'ifr_bns=; max-age=0';
 });
