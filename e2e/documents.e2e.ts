@@ -1,4 +1,62 @@
+import type { Locator } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
+
+const photo = (name: string) => ({
+  name,
+  mimeType: 'image/svg+xml',
+  buffer: Buffer.from(
+    '<svg xmlns="http://www.w3.org/2000/svg" width="1800" height="1200"><rect width="900" height="1200"/></svg>',
+  ),
+});
+
+/** Both sides of the identity card, and two faces. */
+async function photograph(camera: Locator): Promise<void> {
+  for (const press of [/capturar/, /capturar/, 'Hacer la foto', 'Hacer la foto']) {
+    await camera.getByRole('button', { name: press }).click();
+    await camera.getByRole('button', { name: 'Continuar' }).click();
+  }
+  await camera
+    .page()
+    .getByRole('alertdialog')
+    .filter({ hasText: 'Hemos verificado' })
+    .getByRole('button')
+    .click();
+  await expect(camera).toHaveCount(0);
+}
+
+test('a customer sends a photo of a document, and photographs himself and his identity card', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?section=documents');
+  const choose = async (file: ReturnType<typeof photo>) => {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Justificante Bancario' }).click();
+    await (await chooser).setFiles(file);
+  };
+  await choose({ ...photo('roto.png'), buffer: Buffer.from('?') });
+  await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
+  await choose(photo('mi banco & yo.svg'));
+  await page.getByRole('alertdialog', { name: 'Confirmar' }).getByRole('button', { name: 'Aceptar' }).click();
+  await page.getByRole('alertdialog').filter({ hasText: 'Hemos recibido' }).getByRole('button').click();
+  const records = page.locator('cs-verification-item');
+  await expect(records).toContainText('Se está revisando');
+  expect(await operator.requests('AddDocVerification')).toMatchObject([
+    {
+      body: {
+        type: '754310001',
+        docName: 'mi banco & yo.svg',
+        doc: expect.stringMatching(/^\/9j\//),
+      },
+    },
+  ]);
+
+  await page.getByRole('button', { name: 'Iniciar Verificación' }).click();
+  const camera = page.locator('cashier-document-verification');
+  await photograph(camera);
+  await expect(records.first()).toContainText('Aprobado');
+});
 
 test('a customer is led to his documents, tells his profession first, and photographs himself', async ({
   page,
@@ -24,12 +82,7 @@ test('a customer is led to his documents, tells his profession first, and photog
 
   await start.click();
   const camera = page.locator('document-verification-step-2-page');
-  for (const press of [/capturar/, /capturar/, 'Hacer la foto', 'Hacer la foto']) {
-    await camera.getByRole('button', { name: press }).click();
-    await camera.getByRole('button', { name: 'Continuar' }).click();
-  }
-  await page.getByRole('alertdialog').filter({ hasText: 'Hemos verificado' }).getByRole('button').click();
-  await expect(camera).toHaveCount(0);
+  await photograph(camera);
   await expect(records.first()).toContainText('Aprobado');
   // Small pictures, whatever the camera took.
   const [{ body }] = await operator.requests('SendFrontImages');

@@ -11,15 +11,11 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { filter, firstValueFrom, noop } from 'rxjs';
+import { filter, noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { NativeService } from '../frame/native.service';
-import {
-  GetDocVerifications,
-  getQRCodeFromUrl,
-  type DocVerificationRecord,
-} from '../frame/operations/documents';
+import { GetDocVerifications, type DocVerificationRecord } from '../frame/operations/documents';
 import { getUserData, type PersonalData } from '../frame/operations/profile';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
@@ -38,6 +34,7 @@ import {
   typeNames,
   type DocumentSlot,
 } from './document-kinds';
+import { DocumentExplanation } from './document-explanation';
 import type { DocumentOptions } from './document-options';
 import { DocumentUploads } from './document-uploads.service';
 
@@ -45,9 +42,12 @@ import { DocumentUploads } from './document-uploads.service';
 @Component({
   selector: 'document-list',
   imports: [CsDocumentItem, CsVerificationItem, TranslatePipe],
+  providers: [DocumentExplanation],
   template: `
     <h2>{{ 'photosMovVer' | translate }}</h2>
-    <button type="button" class="text-button" (click)="explain()">{{ 'veridoc_info' | translate }}</button>
+    <button type="button" class="text-button" (click)="explanation.show(options().leadsToPhone)">
+      {{ 'veridoc_info' | translate }}
+    </button>
     @for (slot of slots(); track slot.name) {
       <section class="card rows">
         <cs-document-item
@@ -93,7 +93,7 @@ export class DocumentList implements OnInit {
   readonly #texts = inject(TranslateService);
   readonly #uploads = inject(DocumentUploads);
   readonly #gate = inject(CaptureGate);
-  readonly #isNative = inject(NativePlatform).isPluginShell;
+  protected readonly explanation = inject(DocumentExplanation);
 
   readonly options = input.required<DocumentOptions>();
   /** The customer has to tell more about himself first. */
@@ -127,14 +127,13 @@ export class DocumentList implements OnInit {
   });
 
   #chosen?: DocumentSlot;
-  #qrCode?: string;
 
   constructor() {
     const hasCapture = this.#globalVars.features.VeridasDocumentVerificationEnabled ?? false;
     inject(TrackingService).track({
       eventType: AnalyticsEventType.Veridas,
       secondParameter: 'Loading DocumentVerificationPage',
-      description: `Veridas=${hasCapture}&Native=${this.#isNative}`,
+      description: `Veridas=${hasCapture}&Native=${inject(NativePlatform).isPluginShell}`,
     });
     const native = inject(NativeService);
     injectShown()
@@ -202,28 +201,6 @@ export class DocumentList implements OnInit {
 
   protected offer(file: File | undefined): void {
     if (file) void this.#uploads.offer(file, this.#chosen!, () => this.load());
-  }
-
-  /** Why the operator needs documents; on desktops with the way to go on at the phone. */
-  protected async explain(): Promise<void> {
-    const { isDesktop, features } = this.#globalVars;
-    const { leadsToPhone } = this.options();
-    const onPhone = [this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03', 'tCont'];
-    const onDesktop = ['documentVerificationtxt01', leadsToPhone ? 'tContDesktop' : 'OK'];
-    const [text, button] = isDesktop || !leadsToPhone ? onDesktop : onPhone;
-    let picture = '';
-    if (leadsToPhone && isDesktop && features.showDocumentVerificationQrCode) {
-      const answer = this.#userService.send(getQRCodeFromUrl());
-      this.#qrCode ??= (await firstValueFrom(answer).catch(() => undefined))?.Qrdata;
-      if (!this.#qrCode) return;
-      picture = `<p>Escanea este código para seguir en tu teléfono.</p><img src="data:image/png;base64,${this.#qrCode}" alt="Código QR">`;
-    }
-    void this.#utils.alertLoginError(
-      this.#text('documentVerificationtxt02'),
-      `<p>${this.#text(text)}</p>${picture}`,
-      [{ text: this.#text(button) }],
-      true,
-    );
   }
 
   #slotsOf({ TipoDocumento, NIF = '' }: Partial<PersonalData>): DocumentSlot[] {

@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { GlobalVars } from '../frame/global-vars';
+import { getQRCodeFromUrl } from '../frame/operations/documents';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { NativePlatform } from '../platform/native-platform';
+
+/** Tells why the operator needs documents. Each list of documents has its own, with the code made for its customer. */
+@Injectable()
+export class DocumentExplanation {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #isNative = inject(NativePlatform).isPluginShell;
+  #qrCode?: string;
+
+  /** Where the picture of the code is out of reach, the application has told so already. */
+  async show(leadsToPhone: boolean): Promise<void> {
+    const { isDesktop, features } = this.#globalVars;
+    const onPhone = [this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03', 'tCont'];
+    const elsewhere = ['documentVerificationtxt01', leadsToPhone ? 'tContDesktop' : 'OK'];
+    const keys = leadsToPhone && !isDesktop ? onPhone : elsewhere;
+    const [title, text, button] = ['documentVerificationtxt02', ...keys].map(
+      (key) => this.#texts.instant(key) as string,
+    );
+    let wayToPhone = '';
+    if (leadsToPhone && isDesktop && features.showDocumentVerificationQrCode) {
+      this.#qrCode ??= await this.#loadCode();
+      if (!this.#qrCode) return;
+      const picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="Código QR">`;
+      wayToPhone = `<p>Escanea este código para seguir en tu teléfono.</p>${picture}`;
+    }
+    void this.#utils.alertLoginError(title, `<p>${text}</p>${wayToPhone}`, [{ text: button }], true);
+  }
+
+  async #loadCode(): Promise<string | undefined> {
+    const answer = await firstValueFrom(this.#userService.send(getQRCodeFromUrl())).catch(() => undefined);
+    return answer?.Qrdata;
+  }
+}
