@@ -46,8 +46,13 @@ export class VideoPlayer {
     on.subscribe('videoplayer:close', () => this.#close());
     on.subscribe('videoplayer:free', () => this.#moveTo('free'));
     on.subscribe('videoplayer:toticket', () => this.#moveTo(this.#menus.asColumns() ? 'docked' : 'free'));
+    let width = innerWidth;
     addEventListener('resize', () => {
-      if (this.#position() !== 'free') this.#events.publish('videoplayer:toticket');
+      // On phones the keyboard and the browser's own bars come and go below the page.
+      const isTurned = innerWidth !== width;
+      width = innerWidth;
+      if (this.#position() !== 'free' && (isTurned || this.#globalVars.isDesktop))
+        this.#events.publish('videoplayer:toticket');
     });
     // However the session ends, the next customer begins without a video.
     effect(() => {
