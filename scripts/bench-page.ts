@@ -7,7 +7,9 @@ interface Result {
 }
 
 export interface Sport {
-  Events: { NodeId: string; Games: { Results: Result[] }[] }[];
+  SportHandle: string;
+  SportName?: string;
+  Events: { NodeId: string; Games: { NodeId: string; Locked?: boolean; Results: Result[] }[] }[];
 }
 
 /** What one change of the page touched: odds buttons, and elements outside of them. */

@@ -1,4 +1,4 @@
-// Builds the application and measures its home page.
+// Builds the application and measures its home page and its live overview.
 import { installChromium } from './chromium.mjs';
 import { run } from './prepare.mjs';
 

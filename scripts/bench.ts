@@ -1,4 +1,4 @@
-// Measures the home page with many odds on screen, against the stand-in operator and in a real browser.
+// Measures the home page and the live overview with many odds on screen, against the stand-in operator and in a real browser.
 import { chromium } from '@playwright/test';
 import type { Page, Route } from '@playwright/test';
 import { cpus } from 'node:os';
@@ -11,14 +11,14 @@ import type { Sport } from './bench-page.ts';
 import { findChromium } from './chromium.mjs';
 
 const wantedOdds = 300;
-const path = 'GetHighlightsEvents';
 
 type Row = readonly [what: string, value: string | number];
 
-/** The highlights as they are answered here: many events, whose odds move only when the measurement says so. */
-class Highlights {
-  readonly #operator: string;
-  #events: Sport['Events'] = [];
+/** A list as it is answered here: many events, whose odds move only when the measurement says so. */
+class PolledList {
+  readonly path: string;
+  readonly #load: (address: string) => Promise<Sport[]>;
+  #sports: Sport[] = [];
   #answers = 0;
   address = '';
   /** How many odds change with each answer. */
@@ -26,20 +26,24 @@ class Highlights {
   /** The application gets no more answers. */
   paused = false;
 
-  constructor(operator: string) {
-    this.#operator = operator;
+  constructor(path: string, load: (address: string) => Promise<Sport[]>) {
+    this.path = path;
+    this.#load = load;
   }
 
   readonly answer = async (route: Route): Promise<void> => {
     const address = route.request().url();
-    if (!this.address) await this.#load(address);
+    if (!this.address) {
+      this.address = address;
+      this.#sports = await this.#load(address);
+    }
     if (this.paused && address === this.address) return;
     this.#answers += 1;
-    for (const { Games } of this.#events.slice(0, this.changes)) {
+    for (const { Games } of this.#sports[0].Events.slice(0, this.changes)) {
       const [result] = Games[0].Results;
       result.Odd = result.Odd === 2.1 ? 2.2 : 2.1;
     }
-    await route.fulfill({ json: [{ SportHandle: 'soccer', SportName: 'Fútbol', Events: this.#events }] });
+    await route.fulfill({ json: this.#sports });
   };
 
   async waitForAnswers(count: number): Promise<void> {
@@ -51,18 +55,43 @@ class Highlights {
   cut(odds: number, ofEvents: readonly number[]): void {
     let missing = odds;
     const needed = ofEvents.findIndex((count) => (missing -= count) <= 0);
-    this.#events = this.#events.slice(0, needed + 1);
+    this.#sports[0].Events.splice(needed + 1);
   }
+}
 
-  async #load(address: string): Promise<void> {
-    this.address = address;
-    const gametypes = new URL(address).searchParams.get('gametypes') ?? '';
-    for (const sportHandle of ['soccer', 'tennis']) {
-      const query = new URLSearchParams({ sportHandle, count: '100', gametypes });
-      const list = `${this.#operator}/tvexonline/home/GetHiglightEventsBySportHandle?${query}`;
-      this.#events.push(...((await (await fetch(list)).json()) as Sport['Events']));
-    }
+/** Football and tennis of the next days, as if they were one sport. */
+async function loadHighlights(address: string): Promise<Sport[]> {
+  const { origin, searchParams } = new URL(address);
+  const Events: Sport['Events'] = [];
+  for (const sportHandle of ['soccer', 'tennis']) {
+    const gametypes = searchParams.get('gametypes') ?? '';
+    const query = new URLSearchParams({ sportHandle, count: '100', gametypes });
+    const list = `${origin}/tvexonline/home/GetHiglightEventsBySportHandle?${query}`;
+    Events.push(...((await (await fetch(list)).json()) as Sport['Events']));
   }
+  return [{ SportHandle: 'soccer', SportName: 'Fútbol', Events }];
+}
+
+/** A Saturday afternoon: of every match in play there are ten. */
+async function loadSaturday(address: string): Promise<Sport[]> {
+  const sports = (await (await fetch(address)).json()) as Sport[];
+  const again = <Node extends { NodeId: string }>(node: Node, time: number) => ({
+    ...node,
+    NodeId: `${node.NodeId}${time}`,
+  });
+  return sports.map((sport) => ({
+    ...sport,
+    Events: sport.Events.flatMap((event) =>
+      Array.from({ length: 10 }, (_, time) => ({
+        ...again(event, time),
+        Games: event.Games.map((market) => ({
+          ...again(market, time),
+          Locked: false,
+          Results: market.Results.map((result) => ({ ...again(result, time), Locked: false })),
+        })),
+      })),
+    ),
+  }));
 }
 
 async function measureFirstLoad(page: Page, url: string): Promise<Row[]> {
@@ -82,9 +111,9 @@ async function measureFirstLoad(page: Page, url: string): Promise<Row[]> {
   ];
 }
 
-async function openWithManyOdds(page: Page, url: string, highlights: Highlights): Promise<Row> {
+async function openWithManyOdds(page: Page, url: string, highlights: PolledList): Promise<Row> {
   await page.addInitScript(countTimers);
-  await page.route(`**/${path}*`, highlights.answer);
+  await page.route(`**/${highlights.path}*`, highlights.answer);
   await page.goto(url);
   const events = page.locator('highlighted-events sb-event');
   await events.first().waitFor();
@@ -100,13 +129,13 @@ async function openWithManyOdds(page: Page, url: string, highlights: Highlights)
   return ['odds on screen', await page.locator('home-page sb-button').count()];
 }
 
-async function measureQuietPolls(page: Page, highlights: Highlights): Promise<Row[]> {
-  await highlights.waitForAnswers(10);
+async function measureQuietPolls(page: Page, list: PolledList): Promise<Row[]> {
+  await list.waitForAnswers(10);
   const before = await measure(page);
   await page.evaluate(watchPaints);
-  await highlights.waitForAnswers(990);
+  await list.waitForAnswers(990);
   const after = await measure(page);
-  const paints = await page.evaluate(takePaints, path);
+  const paints = await page.evaluate(takePaints, list.path);
   return [
     [
       'elements touched by 990 polls that change nothing',
@@ -120,31 +149,51 @@ async function measureQuietPolls(page: Page, highlights: Highlights): Promise<Ro
 
 const middle = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 
-async function measureChanges(page: Page, highlights: Highlights): Promise<Row[]> {
-  const take = async () => {
-    const paints = await page.evaluate(takePaints, path);
-    const time = middle(paints.map(({ milliseconds }) => milliseconds));
-    const buttons = Math.max(...paints.map(({ buttons }) => buttons));
-    const others = Math.max(...paints.map(({ others }) => others));
-    return { time: `${time?.toFixed(1)} ms`, touched: `${buttons} buttons, ${others} other elements` };
-  };
-  highlights.changes = 3;
-  await highlights.waitForAnswers(300);
-  const application = await take();
+async function takeChange(page: Page, { path }: PolledList) {
+  const paints = await page.evaluate(takePaints, path);
+  const time = middle(paints.map(({ milliseconds }) => milliseconds));
+  const buttons = Math.max(...paints.map(({ buttons }) => buttons));
+  const others = Math.max(...paints.map(({ others }) => others));
+  return { time: `${time?.toFixed(1)} ms`, touched: `${buttons} buttons, ${others} other elements` };
+}
+
+async function measureChanges(page: Page, list: PolledList): Promise<Row[]> {
+  list.changes = 3;
+  await list.waitForAnswers(300);
+  const { time, touched } = await takeChange(page, list);
+  return [
+    ['touched by a poll that changes three odds', touched],
+    ['from its answer to the painted odds', time],
+  ];
+}
+
+async function measureByHand(page: Page, highlights: PolledList): Promise<Row> {
   highlights.paused = true;
   await wait(500);
-  await take();
+  await takeChange(page, highlights);
   await page.evaluate(updateByHand, { address: `${highlights.address}&by=hand`, times: 300 });
-  const hand = await take();
-  return [
-    ['touched by a poll that changes three odds', application.touched],
-    ['from its answer to the painted odds', application.time],
-    ['the same by a hand-written update', hand.time],
-  ];
+  return ['the same by a hand-written update', (await takeChange(page, highlights)).time];
+}
+
+async function openLive(page: Page, url: string, live: PolledList): Promise<Row> {
+  await page.addInitScript(countTimers);
+  await page.route(`**/${live.path}*`, live.answer);
+  await page.goto(`${url}/#/DirectosPage`);
+  await page.locator('page-live sb-event').first().waitFor();
+  await live.waitForAnswers(50);
+  return ['odds on screen', await page.locator('page-live sb-button').count()];
+}
+
+function print(title: string, rows: readonly Row[]): void {
+  console.log(`\n${title}\n`);
+  for (const [what, value] of rows) console.log(`${what.padEnd(54)}${value}`);
 }
 
 const app = join(import.meta.dirname, '../dist/app');
 const { url, close } = await startSandbox({ port: 0, app, still: true });
+/** How many milliseconds after an answer the application asks for the next one. */
+const poll = (globals: object) =>
+  fetch(`${url}/sandbox/state`, { method: 'PATCH', body: JSON.stringify({ globals }) });
 const browser = await chromium.launch({
   executablePath: findChromium(),
   // Frames come as soon as they are ready, so that no time is spent waiting for the next one.
@@ -155,16 +204,25 @@ const open = () => browser.newPage({ reducedMotion: 'reduce', viewport: { width:
 const first = await open();
 const rows = await measureFirstLoad(first, url);
 await first.close();
-const globals = { HIGHLIGHTS_RT: 10 };
-await fetch(`${url}/sandbox/state`, { method: 'PATCH', body: JSON.stringify({ globals }) });
+await poll({ HIGHLIGHTS_RT: 10 });
 const page = await open();
-const highlights = new Highlights(url);
+const highlights = new PolledList('GetHighlightsEvents', loadHighlights);
 rows.push(
   await openWithManyOdds(page, url, highlights),
   ...(await measureQuietPolls(page, highlights)),
   ...(await measureChanges(page, highlights)),
+  await measureByHand(page, highlights),
 );
-console.log(`\nThe home page in Chromium ${browser.version()} on ${cpus().length} × ${cpus()[0].model}\n`);
-for (const [what, value] of rows) console.log(`${what.padEnd(54)}${value}`);
+await page.close();
+await poll({ LIVE_RT: 10 });
+const livePage = await open();
+const live = new PolledList('GetLiveEventsBySportHandle', loadSaturday);
+const liveRows = [
+  await openLive(livePage, url, live),
+  ...(await measureQuietPolls(livePage, live)),
+  ...(await measureChanges(livePage, live)),
+];
+print(`The home page in Chromium ${browser.version()} on ${cpus().length} × ${cpus()[0].model}`, rows);
+print('The live overview there', liveRows);
 await browser.close();
 await close();
