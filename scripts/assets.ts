@@ -4,6 +4,7 @@ import { build } from 'esbuild';
 import { cpSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildStamp } from './build-stamp.ts';
+import { everydayLetters } from './everyday-letters.ts';
 import { writeHomeShortcuts } from './home-shortcuts.ts';
 import { iconSprite } from './icons.ts';
 
@@ -14,6 +15,7 @@ mkdirSync(join(made, 'assets'), { recursive: true });
 writeFileSync(join(made, 'assets/icons.svg'), iconSprite());
 cpSync(join(root, 'node_modules/flag-icons/flags/1x1'), join(made, 'assets/flags'), { recursive: true });
 writeHomeShortcuts(made);
+writeFileSync(join(root, '.cache/everyday-letters.woff2'), await everydayLetters());
 const ownPicture = 'playerprops.png';
 cpSync(join(root, 'public/assets/img', ownPicture), join(made, 'assets/img/icons-navbar', ownPicture));
 await build({
