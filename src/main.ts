@@ -8,6 +8,7 @@ import { provideTexts } from './app/frame/language.service';
 import { nextTask } from './app/platform/next-task';
 import { provideScreenFramework } from './app/platform/screen-framework';
 import { MyApp } from './app/shell/my-app';
+import { Start } from './app/shell/start';
 import { completeConfiguration } from './boot/configuration';
 import { detectPlatform } from './boot/platform';
 
@@ -24,6 +25,9 @@ async function start(): Promise<void> {
       { provide: LocationStrategy, useClass: HashLocationStrategy },
     ],
   });
+  await nextTask();
+  // It brings most of the services along.
+  application.injector.get(Start);
   await nextTask();
   application.bootstrap(MyApp);
 }

@@ -1,3 +1,4 @@
+import { NgComponentOutlet } from '@angular/common';
 import {
   booleanAttribute,
   Component,
@@ -8,11 +9,14 @@ import {
   linkedSignal,
   untracked,
 } from '@angular/core';
+import { LateParts } from '../../platform/late';
 import { PageStack } from '../../platform/page-stack';
+import { Later } from '../../ui/directives/later';
+import { SideMenus } from '../../ui/side-menus';
 import type { C_TicketApuestas } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
-import { TicketComponent } from './ticket';
-import { TicketCollapsedComponent } from './ticket-collapsed';
+
+const latePanels = new LateParts(() => import('./slip-panels'));
 
 /** What fits into the small bar. */
 const fewSelections = 2;
@@ -20,12 +24,16 @@ const fewSelections = 2;
 /** The bet slip, in the form that the screen and its content ask for. */
 @Component({
   selector: 'bet-slip',
-  imports: [TicketCollapsedComponent, TicketComponent],
+  imports: [Later, NgComponentOutlet],
   template: `
-    @if (column() || isLarge()) {
-      <ticket [column]="column()" />
-    } @else {
-      <ticket-collapsed />
+    @if (panels(); as panel) {
+      @if (column() || isLarge()) {
+        <ng-container *ngComponentOutlet="panel.TicketComponent; inputs: { column: column() }" />
+      } @else {
+        <ng-container *later="ticket().numberOfSelections">
+          <ng-container *ngComponentOutlet="panel.TicketCollapsedComponent" />
+        </ng-container>
+      }
     }
   `,
 })
@@ -35,6 +43,9 @@ export class BetSlip {
 
   /** Beside the page instead of over it. */
   readonly column = input(false, { transform: booleanAttribute });
+
+  protected readonly panels = latePanels.inject({ inView: inject(SideMenus).asColumns() });
+  protected readonly ticket = computed(() => this.#facade.ticket);
 
   /** An open sheet stays one while selections are taken out of it. */
   protected readonly isLarge = linkedSignal<C_TicketApuestas, boolean>({

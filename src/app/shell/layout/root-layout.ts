@@ -1,3 +1,4 @@
+import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BetSlip } from '../../betslip/screen/bet-slip';
@@ -7,17 +8,18 @@ import { RouletteMobileComponent } from '../../casino/roulette/roulette-mobile';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { VideoPlayerComponent } from '../../live/video/video-player-view';
+import { LateParts } from '../../platform/late';
 import { PageStack } from '../../platform/page-stack';
 import { Later } from '../../ui/directives/later';
 import { SideMenus } from '../../ui/side-menus';
 import { SkipLink } from '../../ui/skip-link/skip-link';
-import { SportsMenu } from '../menus/sports-menu';
-import { UserMenu } from '../menus/user-menu';
 import { RouterService } from '../router.service';
 import { Section, sectionOf } from '../routes';
 import { RunningRequests } from '../running-requests';
 import { LoadingLayer } from './loading-layer';
 import { SideMenu } from './side-menu';
+
+const lateContents = new LateParts(() => import('../menus/side-menu-contents'));
 
 const sectionsWithSports: readonly Section[] = ['sportbook', 'user'];
 
@@ -32,11 +34,10 @@ const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu 
     Later,
     LoadingLayer,
     RouletteMobileComponent,
+    NgComponentOutlet,
     SideMenu,
     SkipLink,
-    SportsMenu,
     TranslatePipe,
-    UserMenu,
     VideoPlayerComponent,
   ],
   host: {
@@ -78,6 +79,7 @@ export class RootLayout {
     const isPlaying = navigateToSlotsGame || currentPage === 'misApuestasPage';
     return features.miniRouletteEnabled && user.logged && !isPlaying;
   });
+  protected readonly contents = lateContents.inject({ inView: this.menus.asColumns() });
 
   constructor() {
     effect(() => this.menus.show('left', this.#withSports()));

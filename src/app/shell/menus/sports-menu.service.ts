@@ -85,6 +85,7 @@ export class SportsMenuService {
   constructor() {
     // The names of the sports come in the language of the texts.
     this.#texts.onLangChange.subscribe(() => this.#reload());
+    if (this.#texts.getCurrentLang()) this.#reload();
     inject(SideMenus).opened.subscribe((side) => {
       if (side === 'left') this.#reload();
     });

@@ -1,0 +1,2 @@
+export { TicketComponent } from './ticket';
+export { TicketCollapsedComponent } from './ticket-collapsed';

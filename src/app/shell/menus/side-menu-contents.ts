@@ -1,0 +1,2 @@
+export { SportsMenu } from './sports-menu';
+export { UserMenu } from './user-menu';
