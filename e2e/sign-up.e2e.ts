@@ -179,6 +179,8 @@ test('somebody in Colombia signs up, and loses nothing on the way', async ({ pag
 
 test('a customer of the Colombian shops finds the form filled in', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
+  // A code that can't be checked now is judged with the rest.
+  await operator.script({ path: 'Account/VerifyCode', status: 500, times: 9 });
   await page.goto('/#/RegistroCOPage?tlvcode=1001');
   const next = page.getByRole('button', { name: 'Siguiente' });
   const field = (label: string) => page.getByLabel(label, { exact: true });

@@ -88,8 +88,11 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     questions: Record<Name, Question>,
     more: (path: SchemaPathTree<Form>) => void,
   ): FieldTree<Form> {
-    const promoCode = this.#promotion.settle(this.codeOf('codepromotion'));
-    if (promoCode) model.update((typed) => ({ ...typed, promoCode }));
+    const ofLink = this.codeOf('codepromotion');
+    const promoCode = this.#promotion.settle(ofLink);
+    // Who comes back finds the code that he has typed, unless he has followed a link with another.
+    if (promoCode && (ofLink || !untracked(model).promoCode))
+      model.update((typed) => ({ ...typed, promoCode }));
     const checks = new ServerChecks<string>(questions);
     this.#checks = checks;
     const showErrors = (all: FieldTree<Form>) => {

@@ -34,7 +34,7 @@ export interface SignUpStep<Name extends string = string> {
           ></li>
         }
       </ol>
-      <p>{{ 'regtxtpaso1' | translate }}</p>
+      <p><img src="assets/img/18.png" alt="" width="32" height="32" />{{ 'regtxtpaso1' | translate }}</p>
       <form class="card form" novalidate [formRoot]="form()">
         <form-rows [form]="form()" [rows]="steps()[step()].rows" />
         <ng-content />
@@ -96,6 +96,9 @@ export interface SignUpStep<Name extends string = string> {
     }
 
     p {
+      display: flex;
+      align-items: center;
+      gap: var(--gap-2);
       margin: 0 0 var(--gap-3);
       color: var(--text-soft);
       font-size: var(--text-small);

@@ -1,0 +1,34 @@
+import type { ShopCustomer } from '../frame/operations/registration';
+import { emptyColombianForm } from './colombian-rules';
+import { withShopData } from './shop-customer';
+
+describe('the form of a customer whom the shops know', () => {
+  const serverDate = (year: number, month: number, day: number) =>
+    `/Date(${new Date(year, month - 1, day, 12).getTime()})/`;
+  const typed = { ...emptyColombianForm, surname2: 'Ribera' };
+  /** What the shops don't know is an empty text. */
+  const filled = (user: Partial<ShopCustomer>) =>
+    withShopData(
+      typed,
+      new Proxy(user, { get: (known, field) => Reflect.get(known, field) ?? '' }) as ShopCustomer,
+    );
+
+  it('tells a foreigner, also one who was born long ago', () => {
+    const user = {
+      DocumentType: 'No residente',
+      BirthDate: serverDate(1952, 3, 5),
+      ExpirationDate: serverDate(2030, 12, 31),
+      CountryBirth: 'Francia',
+      Nationality: 'Francés',
+    };
+    expect(filled(user)).toMatchObject({
+      ...{ fromColombia: '1', nationality: 'Francés', country: 'Francia' },
+      ...{ day: '05', month: '03', year: '1952', dayED: '31', monthED: '12', yearED: '2030' },
+    });
+  });
+
+  it('leaves open what the shops do not know', () => {
+    const form = filled({ Genero: 'Hombre', DocumentDate: '/Date(-62135596800000)/' });
+    expect(form).toEqual({ ...typed, payment: '754310003' });
+  });
+});
