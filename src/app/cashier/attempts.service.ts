@@ -11,23 +11,20 @@ import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { BalancesService } from '../session/balances.service';
 import type { Answer } from './answer';
-import type { Refusal, Roads } from './refusal';
+import { accepts } from './accepts';
+import { RefusalDialogs } from './refusal-dialogs.service';
+import type { Refusal, Wording } from './refusal';
 
 /** One wish to move money, with the values that the customer has confirmed. */
-export interface Attempt<Done> {
+export interface Attempt<Done> extends Wording {
   /** Asked first, where taxes may be withheld. It moves nothing. */
   readonly check?: Operation<Answer<TransactionResult>>;
+  /** The customer's last word. Without it he is asked only when the check has found taxes. */
+  readonly confirm?: (checked?: TransactionResult) => Promise<boolean>;
   /** Sent once, whatever comes of it. */
   readonly request: Operation<Answer<Done>>;
   /** The balance changes with the request. */
   readonly movesMoney?: boolean;
-  readonly roads?: Roads;
-  /** The key of a text in place of those of the failure codes. */
-  readonly explained?: string;
-  /** The key of the text for refusals that nothing explains. */
-  readonly unexplained?: string;
-  /** The server's own words are not for customers. */
-  readonly hidesWords?: boolean;
 }
 
 /** How an attempt can end. What is shown then is there when the handler ends: until then nothing else can begin. */
@@ -45,6 +42,7 @@ export class Attempts {
   readonly #userService = inject(UserService);
   readonly #balances = inject(BalancesService);
   readonly #events = inject(Events);
+  readonly #refusals = inject(RefusalDialogs);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   /** Whose attempt runs. */
@@ -75,15 +73,18 @@ export class Attempts {
     isPresent: () => boolean,
   ): Promise<(() => unknown) | undefined> {
     const refuse = async (refused: TransactionResult, stage: 'check' | 'request') => {
-      const refusal = await this.#explain(refused, attempt);
+      const refusal = await this.#refusals.explain(refused, attempt);
       return () => ends.refused(refusal, stage);
     };
+    const { confirm = this.#acceptsTaxes } = attempt;
+    let checked: TransactionResult | undefined;
     if (attempt.check) {
       const check = await this.#ask(attempt.check, isPresent);
       if (!check) return () => ends.unanswered?.();
       if ('refused' in check) return refuse(check.refused, 'check');
-      if (!isPresent() || !(await this.#acceptsTaxes(check.accepted)) || !isPresent()) return undefined;
+      checked = check.accepted;
     }
+    if (!isPresent() || !(await confirm(checked)) || !isPresent()) return undefined;
     const answer = await this.#ask(attempt.request, isPresent);
     if (answer && 'refused' in answer) return refuse(answer.refused, 'request');
     if (attempt.movesMoney && isPresent()) {
@@ -102,28 +103,16 @@ export class Attempts {
     return undefined;
   }
 
-  async #explain(refused: TransactionResult, attempt: Attempt<unknown>): Promise<Refusal> {
-    const { errCode: code, errorParameters = [], errMessage } = refused;
-    const { roads, explained, unexplained = 'm_menu_noLater', hidesWords } = attempt;
-    const words =
-      code && (await this.#userService.searchErrorCodeWithParams(code, errorParameters).catch(() => ''));
-    const key = words && explained ? explained : unexplained;
-    const text = (!explained && words) || (!hidesWords && errMessage) || (this.#texts.instant(key) as string);
-    return { code, text, road: code ? roads?.[code] : undefined };
-  }
-
   /** Asks when taxes leave less than the amount. */
-  #acceptsTaxes({ amount, netAmount = amount, taxAmount }: TransactionResult): Promise<boolean> | boolean {
+  readonly #acceptsTaxes = async (checked?: TransactionResult): Promise<boolean> => {
+    if (!checked) return true;
+    const { amount, netAmount = amount, taxAmount } = checked;
     if (netAmount === amount) return true;
-    return new Promise((answer) => {
-      const [title, accept, cancel] = ['impCobro', 'tAccept', 'tCancel'].map((key) =>
-        this.#texts.instant(key),
-      );
-      void this.#utils
-        .showAlertChargeWithTaxes(netAmount, taxAmount, () => answer(true), title, accept, cancel)
-        .then((question) => question?.onWillDismiss())
-        .catch(() => undefined)
-        .then(() => answer(false));
-    });
-  }
+    const [title, accept, cancel] = ['impCobro', 'tAccept', 'tCancel'].map(
+      (key) => this.#texts.instant(key) as string,
+    );
+    return accepts((yes) =>
+      this.#utils.showAlertChargeWithTaxes(netAmount, taxAmount, yes, title, accept, cancel),
+    );
+  };
 }

@@ -11,6 +11,24 @@ export const depositRoads: Roads = documents;
 export const payURoads: Roads = { ...documents, 2213: 'profile' };
 export const withdrawalRoads: Roads = { ...documents, 2405: 'terms' };
 
+/** What a server gives as its reason: a failure code, the values of its text, and a text for when the code has none. */
+export interface Reason {
+  readonly errCode?: number;
+  readonly errorParameters?: readonly string[];
+  readonly errMessage?: string;
+}
+
+/** How a reason is put into words. */
+export interface Wording {
+  readonly roads?: Roads;
+  /** The key of a text in place of those of the failure codes. */
+  readonly explained?: string;
+  /** The key of the text for refusals that nothing explains. */
+  readonly unexplained?: string;
+  /** The server's own words are not for customers. */
+  readonly hidesWords?: boolean;
+}
+
 /** Why something was refused, as the customer reads it. */
 export interface Refusal {
   readonly code?: number;
