@@ -135,8 +135,7 @@ export const accessStep = (hasCard: boolean): Step => ({
             kind: 'password',
             field: 'pin',
             label: 'TolvancardPin',
-            autocomplete: 'off',
-            inputmode: 'numeric',
+            pin: true,
           },
         ] satisfies Step['rows'])
       : []),

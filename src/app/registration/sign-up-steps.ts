@@ -8,6 +8,7 @@ import { PressMeans } from '../ui/directives/press-means';
 import { FormRows } from '../ui/form-rows/form-rows';
 import type { Row } from '../ui/form-rows/row';
 import { PageLayout } from '../ui/page-layout/page-layout';
+import { StepList } from '../ui/step-list/step-list';
 
 export interface SignUpStep<Name extends string = string> {
   /** The key of a text, which may hold markup. */
@@ -20,20 +21,13 @@ export interface SignUpStep<Name extends string = string> {
 /** A sign-up form that is filled in step by step. What stands within the element goes below the rows. */
 @Component({
   selector: 'sign-up-steps',
-  imports: [FormRoot, FormRows, PageLayout, PressMeans, SbNavbar, TrackEvent, TranslatePipe],
+  imports: [FormRoot, FormRows, PageLayout, PressMeans, SbNavbar, StepList, TrackEvent, TranslatePipe],
   template: `
     <page-layout narrow>
       <sb-navbar header [back]="step() ? 'inside' : undefined" (backSubPage)="goBack()">
         <h1 #title tabindex="-1">{{ 'rSubT' | translate }}</h1>
       </sb-navbar>
-      <ol header>
-        @for (each of steps(); track each.title) {
-          <li
-            [attr.aria-current]="$index === step() ? 'step' : null"
-            [innerHTML]="each.title | translate"
-          ></li>
-        }
-      </ol>
+      <step-list header [steps]="titles()" [current]="step() + 1" />
       <p><img src="assets/img/18.png" alt="" width="32" height="32" />{{ 'regtxtpaso1' | translate }}</p>
       <form class="card form" novalidate [formRoot]="form()">
         <form-rows [form]="form()" [rows]="steps()[step()].rows" />
@@ -72,29 +66,6 @@ export interface SignUpStep<Name extends string = string> {
       display: contents;
     }
 
-    ol {
-      display: grid;
-      grid-auto-columns: 1fr;
-      grid-auto-flow: column;
-      margin: 0;
-      padding: 0;
-      background: var(--frame-raised);
-      color: var(--on-frame-soft);
-      font-size: var(--text-small);
-      list-style: none;
-    }
-
-    li {
-      padding: var(--gap-2) var(--gap-4);
-      border-bottom: 3px solid var(--frame-line);
-    }
-
-    [aria-current] {
-      border-color: var(--brand);
-      color: var(--on-frame);
-      font-weight: 600;
-    }
-
     p {
       display: flex;
       align-items: center;
@@ -115,6 +86,7 @@ export class SignUpSteps {
   /** Counted from 0. */
   readonly step = model.required<number>();
 
+  protected readonly titles = computed(() => this.steps().map(({ title }) => title));
   protected readonly isLast = computed(() => this.step() === this.steps().length - 1);
   #shown = 0;
 

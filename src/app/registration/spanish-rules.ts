@@ -13,6 +13,7 @@ import {
 } from './common-rules';
 import type { Rules } from './form-rules';
 import { isIdentityDocument } from './identity-document';
+import { isSpanishPostalCode } from './postal-code';
 
 export const emptySpanishForm = {
   gender: 'man',
@@ -83,8 +84,7 @@ export const spanishRules: Rules<SpanishForm> = {
     [
       'validFormat',
       'error_form_cp_m',
-      (code, form) =>
-        isResident(form) ? !/^\d{5}$/.test(code) || Number(code) >= 52999 : !/^[A-Za-z0-9]{1,15}$/.test(code),
+      (code, form) => (isResident(form) ? !isSpanishPostalCode(code) : !/^[A-Za-z0-9]{1,15}$/.test(code)),
     ],
   ],
   phone: [

@@ -49,8 +49,8 @@ import type { Row } from './row';
         @case ('password') {
           <password-field
             [label]="row.label"
-            [autocomplete]="row.autocomplete ?? 'new-password'"
-            [inputmode]="row.inputmode"
+            autocomplete="new-password"
+            [pin]="row.pin ?? false"
             [hint]="row.hint"
             [field]="fieldOf(row.field)"
           >

@@ -27,8 +27,7 @@ export interface TextRow<Name> extends Line {
 export interface PasswordRow<Name> extends Line {
   readonly kind: 'password';
   readonly field: Name;
-  readonly autocomplete?: 'off';
-  readonly inputmode?: 'numeric';
+  readonly pin?: true;
   readonly hint?: string;
 }
 

@@ -1,4 +1,4 @@
-import { Component, input, signal } from '@angular/core';
+import { booleanAttribute, Component, input, signal } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FieldError } from '../field-error/field-error';
@@ -16,8 +16,8 @@ let fields = 0;
     <div class="field__box">
       <input
         [id]="id"
-        [attr.autocomplete]="autocomplete()"
-        [attr.inputmode]="inputmode()"
+        [attr.autocomplete]="pin() ? 'one-time-code' : autocomplete()"
+        [attr.inputmode]="pin() ? 'numeric' : null"
         [type]="shown() ? 'text' : 'password'"
         [formField]="field()"
       />
@@ -42,9 +42,9 @@ export class PasswordField {
   readonly field = input.required<FieldTree<string>>();
   /** A text key. */
   readonly label = input.required<string>();
-  readonly autocomplete = input<'current-password' | 'new-password' | 'off'>('current-password');
-  /** "numeric" for a PIN. */
-  readonly inputmode = input<'numeric'>();
+  readonly autocomplete = input<'current-password' | 'new-password'>('current-password');
+  /** For the PIN of a card. Browsers neither fill in the account's password nor keep the PIN in its place. */
+  readonly pin = input(false, { transform: booleanAttribute });
   /** What a new password needs, told before it is typed. */
   readonly hint = input<string>();
 

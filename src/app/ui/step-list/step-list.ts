@@ -1,0 +1,48 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The steps of a long form, with the present one marked. It stands in the page's header. */
+@Component({
+  selector: 'step-list',
+  imports: [TranslatePipe],
+  template: `
+    <ol>
+      @for (step of steps(); track step) {
+        <li
+          [attr.aria-current]="$index + 1 === current() ? 'step' : null"
+          [innerHTML]="step | translate"
+        ></li>
+      }
+    </ol>
+  `,
+  styles: `
+    ol {
+      display: grid;
+      grid-auto-columns: 1fr;
+      grid-auto-flow: column;
+      margin: 0;
+      padding: 0;
+      background: var(--frame-raised);
+      color: var(--on-frame-soft);
+      font-size: var(--text-small);
+      list-style: none;
+    }
+
+    li {
+      padding: var(--gap-2) var(--gap-4);
+      border-bottom: 3px solid var(--frame-line);
+    }
+
+    [aria-current] {
+      border-color: var(--brand);
+      color: var(--on-frame);
+      font-weight: 600;
+    }
+  `,
+})
+export class StepList {
+  /** Texts, or the keys of some. */
+  readonly steps = input.required<readonly string[]>();
+  /** Counted from 1. */
+  readonly current = input.required<number>();
+}
