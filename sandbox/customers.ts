@@ -1,5 +1,5 @@
 import type { Bettor, Voucher } from './betting/bets.ts';
-import { newCard } from './cashier/loyalty-card.ts';
+import { cardNumber, newCard } from './cashier/loyalty-card.ts';
 import type { LoyaltyCard } from './cashier/loyalty-card.ts';
 import { demoMovements } from './cashier/movements.ts';
 import type { Limits, Payer } from './cashier/movements.ts';
@@ -205,7 +205,7 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
   const accounts: Record<string, Own> = {
     lucia: {
       balance: 250,
-      card: newCard('9513000000500101', '1234', now - 400 * day, 35 * unit),
+      card: newCard(cardNumber('13', 500101), '1234', now - 400 * day, 35 * unit),
       earning: shopFreeBets(now, unit),
       gameSessions: demoSessions(now, unit),
     },

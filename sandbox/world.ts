@@ -1,4 +1,6 @@
 import { demoBets } from './betting/demo-bets.ts';
+import { shopCards } from './cashier/loyalty-card.ts';
+import type { LoyaltyCard } from './cashier/loyalty-card.ts';
 import { demoCustomers } from './customers.ts';
 import type { Customer } from './customers.ts';
 import { defaultFeatures } from './features.ts';
@@ -50,6 +52,8 @@ export class World implements House {
   readonly platform: string | undefined;
   readonly sessions = new Sessions();
   readonly customers: Customer[];
+  /** Known cards that belong to no account. */
+  shopCards: LoyaltyCard[];
   readonly features: Record<string, unknown>;
   /** Keys of the boot configuration that replace the served ones. */
   readonly globals: Record<string, unknown> = {};
@@ -78,6 +82,7 @@ export class World implements House {
     this.#passed = elapsed ?? (() => (still ? 0 : performance.now() - opened));
     this.offer = new Offer(seed, start);
     this.customers = demoCustomers(this.licence, start);
+    this.shopCards = shopCards(start, this.licence.unit);
     this.customer('lucia')!.bets = demoBets(this.offer, start, this.licence.unit);
   }
 

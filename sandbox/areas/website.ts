@@ -61,5 +61,6 @@ export const website: Operations = {
   'GET /PromosSlots/PromosSlots.aspx': slotsPromotions,
   'GET /web/*': page,
   'GET /PromocionesTYC/*': page,
+  'GET /TyC_Tarjeta_Tolvan/*': page,
   'GET /apps/*': page,
 };

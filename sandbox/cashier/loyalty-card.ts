@@ -6,10 +6,27 @@ export interface LoyaltyCard {
   /** Three wrong PINs lock it. */
   failures: number;
   since: number;
+  /** Only the operator's staff can unlock it. */
+  barred?: boolean;
 }
 
-export const isLocked = ({ failures }: LoyaltyCard) => failures >= 3;
+export const isLocked = ({ failures, barred }: LoyaltyCard) => failures >= 3 || barred === true;
 
 export function newCard(number: string, pin: string, now: number, balance = 0): LoyaltyCard {
   return { number, pin, balance, failures: 0, since: now };
 }
+
+/** A card of a region, with the digit at its end that makes it add up. */
+export function cardNumber(region: string, id: number): string {
+  const digits = `95${region.padStart(2, '0')}${String(id).padStart(11, '0')}`;
+  const sum = [...digits].map(Number).reduce((total, digit, place) => {
+    const counted = place % 2 ? digit : digit * 2;
+    return total + (counted > 9 ? counted - 9 : counted);
+  }, 0);
+  return digits + String((10 - (sum % 10)) % 10);
+}
+
+/** Cards that have been used in shops and belong to no account yet. */
+export const shopCards = (now: number, unit: number): LoyaltyCard[] => [
+  newCard(cardNumber('13', 77), '4321', now, 12 * unit),
+];

@@ -102,6 +102,14 @@ export function withdrawalRefusal(customer: Payer, amount: number, house: House)
   return amount > customer.balance ? { errCode: 173 } : undefined;
 }
 
+/** Money between the account and the loyalty card. */
+export function transferRefusal(source: number, amount: number, house: House): Refusal | undefined {
+  const refusal = decided(house);
+  if (refusal) return refusal;
+  if (!(amount > 0)) return { errCode: 172 };
+  return amount > source ? { errCode: 173 } : undefined;
+}
+
 type NewMovement = Pick<Movement, 'kind' | 'amount' | 'method'> & Partial<Movement>;
 
 /** Writes a movement down. Withdrawn money leaves the balance at once, deposited money comes when it is paid. */

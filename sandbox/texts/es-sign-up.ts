@@ -91,7 +91,7 @@ export const signUp: Record<string, string> = {
   error_checkUsername: 'Este usuario ya existe. Prueba con otro.',
   error_form_rep_pass: 'Las dos contraseñas tienen que ser iguales.',
   v2_errorCodigoPromo: 'Este código no es válido. Corrígelo o déjalo vacío.',
-  error_form_check_ct: 'Para crear tu cuenta tienes que aceptar las condiciones.',
+  error_form_check_ct: 'Para continuar tienes que aceptar las condiciones.',
 
   // What the server answers
   m_reg_regKoT: 'No hemos podido crear tu cuenta',

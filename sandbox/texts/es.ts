@@ -1,6 +1,7 @@
 import { account } from './es-account.ts';
 import { betting } from './es-betting.ts';
 import { bets } from './bets.ts';
+import { card } from './es-card.ts';
 import { cashier } from './es-cashier.ts';
 import { casino } from './es-casino.ts';
 import { footer } from './es-footer.ts';
@@ -14,6 +15,7 @@ export const es: Record<string, string> = {
   ...account,
   ...betting,
   ...bets,
+  ...card,
   ...cashier,
   ...casino,
   ...footer,
