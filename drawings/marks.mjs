@@ -33,6 +33,7 @@ export const names = {
   footerlogodescargaandroid: 'Android',
   FooterdescargaIos: 'App Store',
   FooterdescargaAndroid: 'Android',
+  logo_ludrina: 'Ludrina',
   'sponsor-velmora': 'Tolvan · Velmora',
   'club-brenzos': 'Tolvan · Brenzos',
   'casino-altamar': 'Casino Altamar',

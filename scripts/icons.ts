@@ -26,6 +26,8 @@ const pictures: Record<string, string> = {
   'arrow-left': 'chevron_left',
   'arrow-right': 'chevron_right',
   lock: 'lock',
+  unlock: 'lock_open',
+  'pin-code': 'password',
   'delete-key': 'backspace',
   warning: 'error',
   help: 'help',

@@ -3,63 +3,101 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
+import type { Operation } from '../frame/http/server-request';
 import { hasDeposit } from '../frame/operations/account';
 import { checkCanSendTolvan } from '../frame/operations/card';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
+import { OffersConsent } from '../session/offers-consent';
+import { cardRequestExists } from './card-operations';
+import { CardRequests } from './card-requests.service';
 
 /** The ways to a loyalty card, for customers whose documents are verified. */
 @Service()
 export class CardOffers {
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
+  readonly #offersConsent = inject(OffersConsent);
+  readonly #requests = inject(CardRequests);
   readonly #texts = inject(TranslateService);
   readonly #userService = inject(UserService);
   readonly #utils = inject(Utils);
+  #asking = false;
 
   /** A new card comes by post, to those who have ever deposited. */
-  async checkCanSendTolvanCard(): Promise<void> {
-    if (!(await this.#isVerified('GetCardOnlylink_send'))) return;
-    const reply = await firstValueFrom(this.#userService.send(hasDeposit())).catch(() => undefined);
-    if (!reply) this.#events.publish('user:serverfail:soft');
-    else if (reply.success) this.#globalVars.rootScope.gotoPage('CardRequestFormPage', {}, 'push');
-    else this.#offerCashier();
+  checkCanSendTolvanCard(): Promise<void> {
+    return this.#once(async () => {
+      if (!(await this.#isVerified('GetCardOnlylink_send'))) return;
+      const deposits = await this.#answer(hasDeposit());
+      if (!deposits) this.#events.publish('user:serverfail:soft');
+      else if (deposits.success) this.#openOrder();
+      else this.#offerCashier();
+    });
+  }
+
+  /** The same from the card's own page: one card for each customer, who is asked about offers first. */
+  openForm2(): Promise<void> {
+    return this.#once(async () => {
+      if (!(await this.#isVerified())) return;
+      const order = await this.#answer(cardRequestExists());
+      if (order?.success !== false) return this.#requests.showError('tolvancardrequested');
+      const deposits = await this.#answer(hasDeposit());
+      if (!deposits) this.#requests.showError('m_menu_serverFail');
+      else if (!deposits.success) this.#offerCashier();
+      else if (this.#globalVars.user.pendingSMSEmail) this.#askAboutOffers();
+      else this.#openOrder();
+    });
   }
 
   /** Links a card that the customer has got in a shop. */
-  async accessToCheckTolvanCard(): Promise<void> {
-    if (await this.#isVerified('GetCardOnlylink'))
-      this.#globalVars.rootScope.gotoPage('CardLinkPage', {}, 'push');
+  accessToCheckTolvanCard(): Promise<void> {
+    return this.#once(async () => {
+      if (await this.#isVerified('GetCardOnlylink'))
+        this.#globalVars.rootScope.gotoPage('CardLinkPage', {}, 'push');
+    });
   }
 
-  async #isVerified(failureKey: string): Promise<boolean> {
-    const reply = await firstValueFrom(this.#userService.send(checkCanSendTolvan())).catch(() => undefined);
+  /** However often it is pressed, the customer is asked once. */
+  async #once(way: () => Promise<void>): Promise<void> {
+    if (this.#asking) return;
+    this.#asking = true;
+    await way().finally(() => (this.#asking = false));
+  }
+
+  #answer<Reply>(operation: Operation<Reply>): Promise<Reply | undefined> {
+    return firstValueFrom(this.#userService.send(operation)).catch(() => undefined);
+  }
+
+  /** Where no text is named for a failure, it counts as a no. */
+  async #isVerified(failureKey?: string): Promise<boolean> {
+    const reply = await this.#answer(checkCanSendTolvan());
     if (reply?.success === false) return true;
-    if (reply) this.#askForDocuments();
-    else void this.#utils.showError(this.#text(failureKey));
+    if (reply || !failureKey) await this.#requests.askForDocuments(this.#text('tolvancardverifdocum'));
+    else this.#requests.showError(failureKey);
     return false;
   }
 
-  #askForDocuments(): void {
-    this.#ask('tFail', 'tolvancardverifdocum', 'check', 800, () =>
-      this.#globalVars.rootScope.gotoPage('DocumentVerificationPage'),
-    );
+  #openOrder(): void {
+    this.#globalVars.rootScope.gotoPage('CardRequestFormPage', {}, 'push');
   }
 
   #offerCashier(): void {
-    this.#ask('INFO', 'GetCardnodeposit', 'IcoDeposit', 500, () =>
-      this.#globalVars.rootScope.openModalOrPage(
-        'CashierPage',
-        {},
-        { backdropDismiss: true, cssClass: 'modalCashier' },
-      ),
-    );
+    const { rootScope } = this.#globalVars;
+    const options = { backdropDismiss: true, cssClass: 'modalCashier' };
+    const open = () => setTimeout(() => rootScope.openModalOrPage('CashierPage', {}, options), 500);
+    this.#ask('INFO', 'GetCardnodeposit', 'IcoDeposit', open);
   }
 
-  /** What follows waits until the question is gone. */
-  #ask(title: string, message: string, yes: string, delay: number, action: () => void): void {
-    const [header, text, cancel, ok] = [title, message, 'tCancel', yes].map((key) => this.#text(key));
-    void this.#utils.confirm(header, text, cancel, undefined, ok, () => setTimeout(action, delay));
+  /** The order goes on whatever the customer says. */
+  #askAboutOffers(): void {
+    const goOn = () => setTimeout(() => this.#openOrder(), 800);
+    const agree = () => this.#offersConsent.give(goOn);
+    this.#ask('Attention', 'sendcommunicatdisabled', 'acceptContinue', agree, 'notWantpromotions', goOn);
+  }
+
+  #ask(title: string, message: string, yes: string, accept: () => void, no = 'tCancel', refuse?: () => void) {
+    const [header, text, cancel, ok] = [title, message, no, yes].map((key) => this.#text(key));
+    void this.#utils.confirm(header, text, cancel, refuse, ok, accept);
   }
 
   #text(key: string): string {

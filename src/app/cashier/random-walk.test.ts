@@ -4,6 +4,8 @@ import { firstValueFrom, Observable } from 'rxjs';
 import { Random } from '../../../sandbox/random.ts';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World } from '../../../sandbox/world.ts';
+import { Transfers } from '../card/transfer/transfers.service';
+import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { testOperator } from '../frame/http/test-operator';
 import { beat, TroubledNetwork } from '../frame/http/troubled-network';
@@ -35,7 +37,7 @@ interface Confirmed {
 
 /** Requests that move money, as opposed to those that only ask. */
 const moves =
-  /(Create(Online|HalCash|Paypal)?(Payment|Charge|Deposit|Teleingreso)|charges\/create|muchbetter\/(charge|deposits)|Get(EpgPaymentCard|PaySafeCard|AstropayOxxo|PayUDeposit|BBVAMexdeposit|PayValidaPaymentCash|APM\w+)|getEpgBizum|skrill\/deposit|tpaga\/deposit)/i;
+  /(Create(Online|HalCash|Paypal)?(Payment|Charge|Deposit|Teleingreso)|charges\/create|muchbetter\/(charge|deposits)|Get(EpgPaymentCard|PaySafeCard|AstropayOxxo|PayUDeposit|BBVAMexdeposit|PayValidaPaymentCash|APM\w+)|getEpgBizum|skrill\/deposit|tpaga\/deposit|AddBalance(To|From)Card)/i;
 
 /** A customer who pays in and takes out, in a hurry and over a bad network. */
 class Walk {
@@ -70,7 +72,7 @@ class Walk {
       });
       return this.#network.send(watched, url);
     });
-    const ask = (_amount: unknown, _tax: unknown, accept: () => void) => {
+    const ask = (accept: () => void) => {
       const gone = new Promise<void>((leave) => {
         this.#question = (accepts) => {
           this.#question = undefined;
@@ -80,7 +82,23 @@ class Walk {
       });
       return Promise.resolve({ onWillDismiss: () => gone });
     };
-    const utils = { showAlertChargeWithTaxes: ask, showAlertCancelPayment: () => undefined };
+    const utils = {
+      showAlertChargeWithTaxes: (_amount: unknown, _tax: unknown, accept: () => void) => ask(accept),
+      showAlertTransferWithTaxes: (amount: number, tax: number, accept: () => void) => {
+        if (amount + tax !== this.#confirmed?.amount) this.#fail(`asks about ${amount} and ${tax}`);
+        return ask(accept);
+      },
+      confirm: async (title: string, text: string, ...[, , , accept]: (() => void)[]) => {
+        // A refusal that leads to where it can be put right.
+        if (title !== 'TolvanCardconfir') return undefined;
+        const { amount = 0, account } = this.#confirmed ?? {};
+        const direction = account === 'ToCard' ? 'TolvanCardtransfer03' : 'TolvanCardtransfer04';
+        if (!text.endsWith(`;${TestBed.inject(ParseMoney).transform(amount)} ${direction}`))
+          this.#fail(`asks "${text}"`);
+        return ask(accept);
+      },
+      showAlertCancelPayment: () => undefined,
+    };
     TestBed.configureTestingModule({
       providers: [
         { provide: Utils, useValue: { ...utils, showError: () => undefined, showMsg: () => undefined } },
@@ -112,6 +130,9 @@ class Walk {
     const { user } = TestBed.inject(GlobalVars);
     if (this.#isLogged && user.balance !== this.#customer.balance)
       this.#fail(`shows a balance of ${user.balance} in place of ${this.#customer.balance}`);
+    const onCard = user.tolvanCard.balance;
+    if (onCard !== undefined && onCard !== this.#customer.card!.balance)
+      this.#fail(`shows ${onCard} on the card in place of ${this.#customer.card!.balance}`);
     await this.pass(0);
   }
 
@@ -189,6 +210,21 @@ class Walk {
     this.#question(accepts);
   }
 
+  /** Between the account and the loyalty card. */
+  async transfer(): Promise<void> {
+    if (!this.#isLogged) return;
+    const isBusy = TestBed.inject(Attempts).busy();
+    const toCard = this.random.pick([true, false]);
+    const confirmed = {
+      amount: this.random.pick([5, 12.5, 40]),
+      account: toCard ? 'ToCard' : 'FromCard',
+      sent: false,
+    };
+    if (!isBusy) this.#confirmed = confirmed;
+    await TestBed.inject(Transfers).send({ toCard, amount: confirmed.amount, pin: '1234' }, () => undefined);
+    if (this.#confirmed === confirmed) this.#confirmed = undefined;
+  }
+
   async cancelPending(): Promise<void> {
     const pending = TestBed.inject(PendingWithdrawals);
     const rows = await firstValueFrom(pending.list()).catch(() => []);
@@ -220,6 +256,8 @@ class Walk {
   logout(): void {
     this.#visitor.get('account/logOff');
     TestBed.inject(GlobalVars).user = new C_User(false);
+    // What the next customer answers is a question of his own.
+    this.#question = undefined;
     this.#confirmed = undefined;
   }
 
@@ -270,7 +308,11 @@ class Walk {
     const sent = amount ?? inPath;
     if (sent && Number(sent) !== confirmed.amount)
       this.#fail(`sends ${sent} in place of ${confirmed.amount}`);
-    const account = query.get('account') ?? query.get('phonenumber') ?? query.get('userDocument');
+    const account =
+      /AddBalance(\w+)/.exec(url)?.[1] ??
+      query.get('account') ??
+      query.get('phonenumber') ??
+      query.get('userDocument');
     if (account && account !== confirmed.account)
       this.#fail(`sends it to ${account} in place of ${confirmed.account}`);
   }
@@ -295,6 +337,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
     },
   ],
   ['answer', 5, (walk) => walk.answer()],
+  ['move money to or from the card', 3, (walk) => walk.transfer()],
   ['cancel', 2, (walk) => walk.cancelPending()],
   ['pay at the provider', 2, (walk) => walk.payAtProvider()],
   ['agree at PayPal', 2, (walk) => walk.agreeAtPaypal()],

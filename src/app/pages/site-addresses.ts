@@ -52,6 +52,8 @@ export const spain = {
   millionCampaign: '/campanas/el-millon/',
   /** Shown under every licence. */
   vantorel: '/vantorel/',
+  /** {0} stands for the region that issues the card. */
+  cardTerms: '/TyC_Tarjeta_Tolvan/{0}_TyC_Tarjeta.html?native=false',
   invitationTerms: '/PromocionesTYC/Invita_a_un_amigo.html',
   madridContract: '/web/es/madrid-contrato-de-juego',
   madridBettingRules: '/web/es/madrid-reglas-de-apuestas',

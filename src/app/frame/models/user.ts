@@ -17,13 +17,6 @@ export class LoyaltyCard {
   @reactive accessor active = false;
   @reactive accessor cardNumber: string | undefined;
   @reactive accessor balance: number | undefined;
-  @reactive accessor date: string | undefined;
-  @reactive accessor state: string | undefined;
-
-  /** The shop region that issued the card. */
-  get region(): string {
-    return this.cardNumber?.slice(2, 4) ?? '';
-  }
 }
 
 /** The customer's session: logged out until `logged` says otherwise. */

@@ -1,18 +1,18 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, maxLength, minLength, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, noop } from 'rxjs';
-import { Events } from '../../frame/events';
+import { firstValueFrom } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
 import { isSpanish, LicenseType } from '../../frame/licence';
-import { getUserData, PersonalData, setReceive, updateData } from '../../frame/operations/profile';
+import { getUserData, PersonalData, updateData } from '../../frame/operations/profile';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { FieldError, showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { OffersConsent } from '../offers-consent';
 import { AccountDocuments } from './account-documents';
 import { AccountRefusal } from './account-refusal';
 import { NO_PROFESSION, professionAsSent, professionAsShown, professionOptions } from './profession';
@@ -27,13 +27,13 @@ const empty = { address: '', email: '', phone: '', Profesion: '', Otra: '', Pers
   styleUrls: ['./profile.css', './personal-info-page.css'],
 })
 export class PersonalInfoPage {
-  readonly #events = inject(Events);
   readonly #userService = inject(UserService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #dates = inject(ExtractDatePipe);
   readonly #refusal = inject(AccountRefusal);
   protected readonly globalVars = inject(GlobalVars);
+  protected readonly offers = inject(OffersConsent);
 
   protected readonly spanish = isSpanish(this.globalVars.licenseType);
   protected readonly professions = professionOptions(this.globalVars.features.ListOfProfesions);
@@ -81,17 +81,6 @@ export class PersonalInfoPage {
 
   protected changePass(): void {
     this.globalVars.rootScope.gotoPage('ChangePasswordPage', {}, 'push');
-  }
-
-  protected doSubscription(): void {
-    const { user } = this.globalVars;
-    this.#userService.send(setReceive).subscribe({
-      next: () => {
-        user.pendingSMSEmail = false;
-        this.#events.publish('badges:refresh');
-      },
-      error: noop,
-    });
   }
 
   async #loadUserData(): Promise<void> {

@@ -1,0 +1,89 @@
+import { cardNumber } from '../sandbox/cashier/loyalty-card.ts';
+import { inGroups } from '../src/app/card/card-numbers.ts';
+import { expect, openSession, test } from './fixtures.ts';
+
+const answer = 'alertdialog';
+
+test('a customer links the card that he has used in shops', async ({ page, operator }) => {
+  const number = cardNumber('13', 77);
+  await openSession(page, 'elena');
+  await page.goto('/#/CardLinkPage');
+  const field = page.getByLabel('Número de tarjeta');
+  await field.fill(inGroups(number).replace(/\d$/, (digit) => String((Number(digit) + 1) % 10)));
+  await field.press('Enter');
+  await expect(page.getByText('Este número no es de una tarjeta')).toBeVisible();
+  expect(await operator.requests('CardStatus')).toEqual([]);
+  await field.fill(inGroups(number));
+  await field.press('Enter');
+
+  const pin = page.getByLabel('PIN', { exact: true });
+  await pin.fill('4321');
+  await page.getByRole('button', { name: 'Asociar tarjeta' }).click();
+  await expect(page.getByText('tienes que aceptar las condiciones')).toBeVisible();
+  await expect(page.getByRole('link', { name: 'condiciones', exact: false }).first()).toHaveAttribute(
+    'href',
+    /13_TyC_Tarjeta\.html/,
+  );
+  await page.getByRole('checkbox').check();
+  await pin.fill('9999');
+  await page.getByRole('button', { name: 'Asociar tarjeta' }).click();
+  await page.getByRole(answer, { name: 'Error' }).getByRole('button').click();
+  await pin.fill('4321');
+  await page.getByRole('button', { name: 'Asociar tarjeta' }).click();
+  await expect(page.getByRole(answer)).toContainText(number);
+  await page.getByRole(answer).getByRole('button').click();
+  await expect(page.locator('my-card-page')).toContainText(inGroups(number));
+  await expect(page.locator('my-card-page')).toContainText('12€');
+  await page.getByRole('button', { name: 'código de barras' }).click();
+  await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
+});
+
+test('money moves to the card once, whatever is pressed after the question', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/MyCardTransferPage');
+  const amount = page.getByLabel('Importe');
+  for (const wrong of ['0', '-5', '250,01']) {
+    await amount.fill(wrong);
+    await page.getByRole('button', { name: 'OK', exact: true }).click();
+    await expect(page.getByText('no supere el saldo')).toBeVisible();
+  }
+  await amount.fill('12,50');
+  await amount.press('Enter');
+  await page.getByLabel('PIN', { exact: true }).fill('1234');
+  await page.getByRole('button', { name: 'Confirmar' }).dblclick();
+  const question = page.getByRole(answer);
+  await expect(question).toContainText('12,50€ de tu cuenta online a tu tarjeta');
+  await question.getByRole('button', { name: 'Aceptar' }).dblclick();
+  // There is a second left until the money goes.
+  await page.getByLabel('De', { exact: true }).selectOption('Tarjeta');
+  await expect(page.getByLabel('A', { exact: true })).toHaveValue('online');
+
+  const done = page.getByRole(answer, { name: 'Traspaso realizado' });
+  await expect(done).toContainText('12,50€ de tu cuenta online a tu tarjeta');
+  await done.getByRole('button').click();
+  await expect(page.locator('my-card-transfer-page dd')).toHaveText(['237,50€', '47,50€']);
+  await expect(amount).toHaveValue('');
+  expect(await operator.requests('TolvanCard/AddBalance')).toMatchObject([{ query: { amount: '12.5' } }]);
+});
+
+test('a new card takes the place of a lost one', async ({ page }) => {
+  const number = cardNumber('10', 5);
+  await openSession(page, 'lucia');
+  await page.goto('/#/MyCardPage');
+  await page.getByRole('button', { name: 'He perdido mi tarjeta' }).click();
+  await page.getByRole('button', { name: 'Sustituir la tarjeta' }).click();
+  await page.getByLabel('Contraseña de tu cuenta').fill('demo1234');
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await page.getByLabel('Número de tarjeta').fill(number);
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await page.getByLabel('PIN', { exact: true }).fill('1927');
+  await page.getByLabel('Repite el PIN').fill('1972');
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await expect(page.getByText('Los dos PIN no son iguales')).toBeVisible();
+  await page.getByLabel('Repite el PIN').fill('1927');
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await page.getByRole(answer).getByRole('button').click();
+  const card = page.locator('my-card-page');
+  await expect(card).toContainText(inGroups(number));
+  await expect(card).toContainText('35€');
+});

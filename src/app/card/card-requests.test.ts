@@ -1,0 +1,32 @@
+import { TestBed } from '@angular/core/testing';
+import type { Wording } from '../cashier/refusal';
+import { testOperator } from '../frame/http/test-operator';
+import { Utils } from '../frame/utils.service';
+import { CardRequests, newCardRoads } from './card-requests.service';
+
+/** What the customer reads when the server refuses. */
+async function told(message: string | undefined, wording: Wording): Promise<string> {
+  testOperator();
+  let text = '';
+  const show = async (...[first, second]: string[]) => (text = second ? `${first}: ${second}` : first);
+  TestBed.configureTestingModule({
+    providers: [{ provide: Utils, useValue: { showError: show, confirm: show } }],
+  });
+  await TestBed.inject(CardRequests).refuse({ success: false, message }, { unexplained: 'own', ...wording });
+  return text;
+}
+
+it.each<[string | undefined, Wording, string | RegExp]>([
+  [undefined, {}, 'own'],
+  ['', {}, 'own'],
+  ['El PIN no es correcto.', {}, 'El PIN no es correcto.'],
+  ['El PIN no es correcto.', { hidesWords: true }, 'own'],
+  ['173', {}, /saldo.*\(error173\)$/],
+  ['9999', {}, '9999'],
+  ['9999', { hidesWords: true }, 'own'],
+  ['175', { roads: newCardRoads }, /^tFail: .*verificación documental$/],
+])('explains the reason %j with %o as %s', async (message, wording, text) => {
+  expect(await told(message, wording)).toEqual(
+    expect.stringMatching(text instanceof RegExp ? text : `^${text}$`),
+  );
+});

@@ -1,0 +1,76 @@
+import { brokenRules } from '../registration/form-rules';
+import { isCardNumber, isMexicanCardNumber } from './card-numbers';
+import { communities, communityAt } from './order/communities';
+import { emptyOrder, orderRules } from './order/order-rules';
+import { carefulPinRules, pinRules, strictPinRules } from './pin-rules';
+import { typedAmount } from './transfer/typed-amount';
+
+it('knows the number of a card by its digits', () => {
+  const numbers = [
+    '0000000000000000',
+    '1234567812345670',
+    '1234567812345678',
+    '123456781234567',
+    '1234 5678 1234 5670',
+  ];
+  expect(numbers.filter(isCardNumber)).toEqual(numbers.slice(0, 2));
+  const long = (last: number) => `1${'0'.repeat(15)}${last}`;
+  expect([long(4), long(9), '0'.repeat(20), '0'.repeat(21)].map(isMexicanCardNumber)).toEqual([
+    true,
+    false,
+    true,
+    false,
+  ]);
+});
+
+const [only, others, length] = ['v2_pinNum', 'v2_pinRegExNotEqNotConsec', 'v2_pinNum1'];
+
+/** What is wrong with a PIN: of a card that is there, of one that takes another's place, and in place of another PIN. */
+it.each([
+  ['', ['v2_pinObl'], ['v2_pinObl'], ['v2_pinObl']],
+  ['1927', [], [], []],
+  ['7777', [], [], [others]],
+  ['1234', [], [others], [others]],
+  ['4543', [], [others], [others]],
+  ['192', [length], [length], [others, length]],
+  ['19a', [only, length], [others, length], [others, length]],
+  ['12345', [length], [others, length], [others, length]],
+])('finds in the PIN "%s" what each page asks for', (pin, ...faults) => {
+  const found = [pinRules, carefulPinRules, strictPinRules].map((rules) =>
+    brokenRules(rules, pin, undefined).map(([, message]) => message),
+  );
+  expect(found).toEqual(faults);
+});
+
+it.each([
+  ['28012', 'madrid', undefined],
+  ['52006', 'melilla', undefined],
+  ['52999', 'melilla', 'tfailformat'],
+  ['2801', 'madrid', 'tfailformat'],
+  ['', 'madrid', 'tfailformat'],
+  ['08001', 'madrid', 'GetCardCPCCAA'],
+  ['00123', 'madrid', 'GetCardCPCCAA'],
+])('finds in the postal code "%s" of %s the fault %s', (cp, provincia, message) => {
+  const broken = brokenRules(orderRules.cp!, cp, { ...emptyOrder, cp, provincia });
+  expect(broken.map((rule) => rule[1])).toEqual(message ? [message] : []);
+});
+
+it('has a community for each of the 52 provinces', () => {
+  expect(communities).toHaveLength(19);
+  const codes = Array.from({ length: 52 }, (_, index) => String(index + 1).padStart(2, '0'));
+  expect(codes.filter((code) => !communityAt(`${code}001`))).toEqual([]);
+});
+
+it.each([
+  ['12,5', 12.5],
+  ['12.50', 12.5],
+  ['1.000', 1000],
+  ['1,234.50', 1234.5],
+  ['10.000.000', 10_000_000],
+  ['-5', undefined],
+  ['5€', undefined],
+  ['1e3', undefined],
+  ['', undefined],
+])('reads the typed amount "%s" as %s', (text, amount) => {
+  expect(typedAmount(text)).toBe(amount);
+});

@@ -1,0 +1,36 @@
+import { Component, computed, input } from '@angular/core';
+import { type FieldTree, FormField } from '@angular/forms/signals';
+import { siteAddress, spain } from '../pages/site-addresses';
+import type { Rules } from '../registration/form-rules';
+import { ExternalLinkDirective } from '../ui/directives/external-link';
+import { FieldError } from '../ui/field-error/field-error';
+
+export const termsRules: Rules<{ legal: boolean }> = {
+  legal: [['required', 'error_form_check_ct', (_, { legal }) => !legal]],
+};
+
+/** Every region has terms of its own for the cards that it issues. */
+@Component({
+  selector: 'card-terms',
+  imports: [ExternalLinkDirective, FieldError, FormField],
+  template: `
+    <label class="choice">
+      <span>
+        {{ before() }}
+        <a external-link target="_blank" rel="noopener" [href]="address()">términos y condiciones</a>
+        {{ after() }}
+      </span>
+      <input type="checkbox" [formField]="field()" />
+    </label>
+    <field-error [of]="field()" />
+  `,
+})
+export class CardTerms {
+  readonly field = input.required<FieldTree<boolean>>();
+  /** Two digits, as a card's number has them. */
+  readonly region = input.required<string>();
+  readonly before = input('Es necesario aceptar los');
+  readonly after = input('');
+
+  protected readonly address = computed(() => siteAddress(spain.cardTerms.replace('{0}', this.region())));
+}

@@ -1,0 +1,147 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { catchError, delay, EMPTY, filter, switchMap, tap } from 'rxjs';
+import type { Wording } from '../../cashier/refusal';
+import { Events } from '../../frame/events';
+import { GlobalVars } from '../../frame/global-vars';
+import { unasked, type Operation } from '../../frame/http/server-request';
+import { LicenseType } from '../../frame/licence';
+import { loadTolvanCard } from '../../frame/operations/card';
+import type { ExplainedReply } from '../../frame/operations/replies';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { injectShown } from '../../platform/shown';
+import { isEmpty } from '../../registration/form-rules';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { PasswordField } from '../../ui/password-field/password-field';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { StepList } from '../../ui/step-list/step-list';
+import { TextField } from '../../ui/text-field/text-field';
+import { CardForm, cardForm } from '../card-form';
+import { isCardNumber, isMexicanCardNumber, regionOf, withoutGroups } from '../card-numbers';
+import { addClientCard, addMexicoCard, addNewCardToClient, cardStatus, hasCardNIF } from '../card-operations';
+import { CardRequests, newCardRoads } from '../card-requests.service';
+import { CardTerms, termsRules } from '../card-terms';
+import { CardPicture } from '../card-picture';
+import { newPinRules, noNewPin, pinRules } from '../pin-rules';
+
+/** Links a card to the account: its own PIN proves whose it is, and one that nobody has used yet gets a PIN here. */
+@Component({
+  selector: 'card-link-page',
+  imports: [
+    CardForm,
+    CardTerms,
+    CardPicture,
+    NgTemplateOutlet,
+    PageLayout,
+    PasswordField,
+    StepList,
+    TextField,
+    TranslatePipe,
+    UserSectionTitle,
+  ],
+  templateUrl: './card-link-page.html',
+  styleUrl: '../card-pages.css',
+})
+export class CardLinkPage {
+  readonly #events = inject(Events);
+  readonly #requests = inject(CardRequests);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+  readonly #globalVars = inject(GlobalVars);
+
+  protected readonly inMexico = this.#globalVars.licenseType === LicenseType.Mexico;
+  protected readonly withoutGroups = withoutGroups;
+  protected readonly step = signal<'number' | 'newCard' | 'knownCard'>('number');
+  protected readonly cardNumber = signal('');
+  protected readonly region = computed(() => regionOf(this.cardNumber()));
+
+  protected readonly numberForm = cardForm(
+    { number: '' },
+    {
+      number: [
+        ['required', 'error_form_requiered', isEmpty],
+        [
+          'valid',
+          'GetCardChecknumKO',
+          (number) => !(this.inMexico ? isMexicanCardNumber : isCardNumber)(number),
+        ],
+      ],
+    },
+    ({ number }) => (this.inMexico ? this.#link(number, addMexicoCard(number)) : this.#sendTarjeta(number)),
+  );
+  protected readonly newCardForm = cardForm(
+    { ...noNewPin, legal: false },
+    { ...newPinRules(pinRules), ...termsRules },
+    ({ newPin }) =>
+      this.#link(this.cardNumber(), addNewCardToClient(this.cardNumber(), newPin), {
+        roads: newCardRoads,
+        hidesWords: true,
+      }),
+  );
+  protected readonly knownCardForm = cardForm(
+    { pin: '', legal: false },
+    { pin: pinRules, ...termsRules },
+    async ({ pin }) => {
+      const request = addClientCard(this.cardNumber(), pin);
+      if (await this.#link(this.cardNumber(), request, { roads: newCardRoads }))
+        this.#tracking.trackEvent(['ActivateTar', '', '', 'Activar Tarjeta Tolvan', 'event']);
+    },
+  );
+
+  constructor() {
+    reportEntries(['VinculateTolvanCard', '', '', 'Vincular Tarjeta Tolvan', 'event']);
+    this.#showLinkedCard();
+  }
+
+  /** Who has a card already sees that one, if he is still here by then. */
+  #showLinkedCard(): void {
+    const linked = inject(UserService)
+      .send(unasked(loadTolvanCard()))
+      .pipe(
+        catchError(() => EMPTY),
+        filter((reply) => reply?.success === true),
+        tap(() => this.#events.publish('card:refresh')),
+        delay(800),
+      );
+    injectShown()
+      .pipe(
+        switchMap((shown) => (shown ? linked : EMPTY)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(this.#requests.showCard);
+  }
+
+  async #sendTarjeta(number: string): Promise<void> {
+    const reply = await this.#requests.send(cardStatus(number));
+    if (!reply) return;
+    this.cardNumber.set(number);
+    if (['Exists', 'HasData'].includes(reply.status)) this.step.set('knownCard');
+    else if (reply.status !== 'Notexists') this.#requests.showError('GetCardChecknumKO');
+    else if (await this.#mayHaveCard(number)) this.step.set('newCard');
+  }
+
+  /** One card for each person. */
+  async #mayHaveCard(number: string): Promise<boolean> {
+    const data = await this.#requests.personalData();
+    const other = data && (await this.#requests.send(hasCardNIF(number, data.NIF)));
+    if (other?.success) this.#requests.showError('checkhasdnierror');
+    return other?.success === false;
+  }
+
+  async #link(number: string, request: Operation<ExplainedReply>, wording?: Wording): Promise<boolean> {
+    if (!(await this.#requests.ask(request, 'GetCardActivateTarKO', wording))) return false;
+    const { tolvanCard } = this.#globalVars.user;
+    tolvanCard.cardNumber = number;
+    tolvanCard.active = true;
+    this.#events.publish('card:refresh');
+    const [title, before, after] = ['GetCardLink', 'TolvanLinkedCard01', 'TolvanLinkedCard02'].map(
+      (key) => this.#texts.instant(key) as string,
+    );
+    await this.#requests.done(`${before} ${number} ${after}`, `¡${title}!`);
+    return true;
+  }
+}

@@ -1,0 +1,96 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Events } from '../../frame/events';
+import { GlobalVars } from '../../frame/global-vars';
+import { FieldError } from '../../ui/field-error/field-error';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { PasswordField } from '../../ui/password-field/password-field';
+import type { Choice } from '../../ui/radio-list/radio-list';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { SelectField } from '../../ui/select-field/select-field';
+import { TextField } from '../../ui/text-field/text-field';
+import { CardForm, cardForm } from '../card-form';
+import { createCardRequest, getAllowedRegions } from '../card-operations';
+import { CardRequests, newCardRoads } from '../card-requests.service';
+import { CardTerms } from '../card-terms';
+import { communities, communityAt, type Community } from './communities';
+import { emptyOrder, orderRules, type Order } from './order-rules';
+
+/** Orders a card that comes by post. */
+@Component({
+  selector: 'card-request-form-page',
+  imports: [
+    CardForm,
+    CardTerms,
+    FieldError,
+    PageLayout,
+    PasswordField,
+    SelectField,
+    TextField,
+    TranslatePipe,
+    UserSectionTitle,
+  ],
+  templateUrl: './card-request-form-page.html',
+  styleUrl: '../card-pages.css',
+})
+export class CardRequestFormPage {
+  readonly #events = inject(Events);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #requests = inject(CardRequests);
+  readonly #texts = inject(TranslateService);
+
+  /** The communities whose cards are posted. */
+  protected readonly issuers = signal<readonly Choice<string>[]>([]);
+  protected readonly addresses = communities.map(({ nameCode, label }) => ({ value: nameCode, name: label }));
+  protected readonly myForm = cardForm(emptyOrder, orderRules, (order) => this.#doSendForm(order));
+
+  constructor() {
+    void this.#fillIn();
+  }
+
+  /** With what the operator knows of the customer. */
+  async #fillIn(): Promise<void> {
+    const data = await this.#requests.personalData();
+    if (!data) return;
+    const { Nombre, PrimerApellido, SegundoApellido, CodigoPostal } = data;
+    const nombre = [Nombre, PrimerApellido, SegundoApellido].filter(Boolean).join(' ');
+    const cp = CodigoPostal ?? '';
+    const home = communityAt(cp);
+    this.#set({ nombre, cp, provincia: home?.nameCode ?? '' });
+
+    const allowed = await this.#requests.send(getAllowedRegions());
+    if (!allowed) return;
+    const issuers = communities.filter(({ nameCode }) => allowed.includes(nameCode)).sort(byLabel);
+    this.issuers.set(issuers.map(({ code, label }) => ({ value: code, name: label })));
+    if (home && issuers.includes(home)) this.#set({ comunidadTarjeta: home.code });
+  }
+
+  #set(known: Partial<Order>): void {
+    this.myForm().value.update((order) => ({ ...order, ...known }));
+  }
+
+  async #doSendForm(order: Order): Promise<void> {
+    const { ciudad, provincia, calle, piso, cp, comunidadTarjeta, newPin } = order;
+    const request = createCardRequest({
+      city: ciudad,
+      state: provincia,
+      ad1: calle,
+      ad2: piso,
+      postalCode: cp,
+      cardregion: comunidadTarjeta,
+      pin: newPin,
+    });
+    const card = await this.#requests.ask(request, 'GetCardrequestingError', { roads: newCardRoads });
+    if (!card) return;
+    const { tolvanCard } = this.#globalVars.user;
+    tolvanCard.cardNumber = card.cardNumber;
+    tolvanCard.active = true;
+    this.#events.publish('card:refresh');
+    const [text, title] = ['GetCardcodpostal', 'getcardpostaltit'].map(
+      (key) => this.#texts.instant(key) as string,
+    );
+    await this.#requests.done(text, title, () => this.#globalVars.rootScope.gotoPage('CardRequestOkPage'));
+  }
+}
+
+const byLabel = (one: Community, other: Community) => (one.label < other.label ? -1 : 1);

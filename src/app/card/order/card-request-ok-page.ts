@@ -1,0 +1,64 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { CardRequests } from '../card-requests.service';
+
+/** The card that was ordered has its number already, and can be used with it. */
+@Component({
+  selector: 'card-request-ok-page',
+  imports: [PageLayout, TolvanIcon, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="GetCardorder" />
+      <div class="page">
+        <p class="notice notice--good with-icon">
+          <tolvan-icon name="done" /> {{ 'GetCardCreatedOK' | translate }}
+        </p>
+        <ol class="card">
+          <li>
+            <span [innerHTML]="'GetCardCreated01' | translate"></span>&ngsp;
+            <b class="figures">{{ card.cardNumber }}</b>
+            {{ 'GetCardCreated011' | translate }}
+          </li>
+          <li [innerHTML]="'GetCardCreated02' | translate"></li>
+          <li [innerHTML]="'GetCardCreated03' | translate"></li>
+        </ol>
+        <button type="button" class="button button--main" (click)="openMiTarjeta()">
+          {{ 'TolvanLinkedCard' | translate }}
+        </button>
+        <h2>{{ 'GetCarduse' | translate }}</h2>
+        <ol class="card">
+          @for (key of uses; track key) {
+            <li [innerHTML]="key | translate"></li>
+          }
+        </ol>
+        <p class="notice with-icon">
+          <tolvan-icon name="warning" /> <span [innerHTML]="'GetCarduse05' | translate"></span>
+        </p>
+      </div>
+    </page-layout>
+  `,
+  styleUrl: '../card-pages.css',
+  styles: `
+    ol {
+      display: grid;
+      gap: var(--gap-2);
+      margin: 0;
+      padding: var(--gap-4) var(--gap-4) var(--gap-4) var(--gap-8);
+    }
+
+    .with-icon {
+      display: flex;
+      gap: var(--gap-2);
+      align-items: center;
+    }
+  `,
+})
+export class CardRequestOkPage {
+  protected readonly card = inject(GlobalVars).user.tolvanCard;
+  protected readonly openMiTarjeta = inject(CardRequests).showCard;
+  protected readonly uses = ['GetCarduse01', 'GetCarduse02', 'v2_introPin1', 'GetCarduse04'];
+}

@@ -1,0 +1,32 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { BalancesService } from '../../session/balances.service';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { CardOffers } from '../card-offers';
+import { CardWays } from '../card-ways';
+
+/** Where a customer chooses how to get a card. */
+@Component({
+  selector: 'card-request-page',
+  imports: [CardWays, PageLayout, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="v2_obTarj" />
+      <div class="page">
+        <p [innerHTML]="'GetCardordertx00' | translate"></p>
+        <card-ways (post)="offers.openForm2()" />
+      </div>
+    </page-layout>
+  `,
+  styleUrl: '../card-pages.css',
+})
+export class CardRequestPage {
+  protected readonly offers = inject(CardOffers);
+
+  constructor() {
+    reportEntries(['accessToGetCard', '', '', 'Solicitar Tarjeta Tolvan', 'event']);
+    inject(BalancesService).refreshBalance(true);
+  }
+}

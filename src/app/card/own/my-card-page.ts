@@ -1,0 +1,114 @@
+import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, switchMap } from 'rxjs';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { atBest } from '../../frame/http/at-best';
+import { LicenseType } from '../../frame/licence';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { Utils } from '../../frame/utils.service';
+import type { RouteName } from '../../platform/page-name';
+import { injectShown } from '../../platform/shown';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import type { CardBalance } from '../card-operations';
+import { CardPicture } from '../card-picture';
+import { OwnCard } from '../own-card.service';
+
+interface Way {
+  readonly key: string;
+  readonly icon: string;
+  readonly page: RouteName;
+  readonly notInMexico?: true;
+}
+const ways: readonly Way[] = [
+  { key: 'GetCardChangePin', icon: 'pin-code', page: 'MyCardPinPage' },
+  { key: 'GetCardUnlock', icon: 'unlock', page: 'MyCardUnlockPage' },
+  { key: 'GetCardlostcard', icon: 'help', page: 'MyCardRecoverPage', notInMexico: true },
+];
+
+/** The customer's card: what is on it, its barcode for the shop, and what can be done about it. */
+@Component({
+  selector: 'my-card-page',
+  imports: [
+    ExtractDatePipe,
+    CardPicture,
+    PageLayout,
+    ParseMoney,
+    TolvanIcon,
+    TranslatePipe,
+    UserSectionTitle,
+  ],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="TolvanLinkedCard" />
+      <div class="page">
+        <card-picture
+          [number]="card()?.cardnumber ?? ''"
+          [balance]="globalVars.user.tolvanCard.balance | parseMoney: [1]"
+          [date]="card()?.date | extractDate: [1]"
+          [state]="card()?.state"
+        />
+        @if (failed()) {
+          <p class="notice notice--bad" role="alert">{{ 'GetCardAccessActiveKO' | translate }}</p>
+        }
+        <button
+          type="button"
+          class="button button--main"
+          [disabled]="!card()?.cardnumber"
+          (click)="showBarcode(card()!.cardnumber)"
+        >
+          <tolvan-icon name="scan" />
+          {{ 'GetCardCode' | translate }}
+        </button>
+        <h2>{{ 'GetCardManage' | translate }}</h2>
+        <div class="card rows">
+          @for (way of ways; track way.page) {
+            <button type="button" class="row-button" (click)="open(way.page)">
+              <tolvan-icon [name]="way.icon" />
+              <span>{{ way.key | translate }}</span>
+              <tolvan-icon name="arrow-right" />
+            </button>
+          }
+        </div>
+      </div>
+    </page-layout>
+  `,
+  styleUrl: '../card-pages.css',
+})
+export class MyCardPage {
+  readonly #own = inject(OwnCard);
+  readonly #utils = inject(Utils);
+  protected readonly globalVars = inject(GlobalVars);
+
+  protected readonly ways = ways.filter(
+    ({ notInMexico }) => !notInMexico || this.globalVars.licenseType !== LicenseType.Mexico,
+  );
+  /** As the server has told it last. */
+  protected readonly card = signal<CardBalance | undefined>(undefined);
+  protected readonly failed = signal(false);
+
+  constructor() {
+    reportEntries(['accessToCheckTolvanCard', '', '', 'Acceder Tarjeta Tolvan', 'event']);
+    injectShown()
+      .pipe(
+        switchMap((shown) => (shown ? this.#own.load().pipe(atBest(undefined)) : EMPTY)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((card) => {
+        this.failed.set(!card);
+        if (card) this.card.set(card);
+      });
+  }
+
+  protected showBarcode(cardNumber: string): void {
+    void this.#utils.showTolvanCardBarCode(cardNumber);
+  }
+
+  protected open(page: RouteName): void {
+    this.globalVars.rootScope.gotoPage(page, {}, 'push');
+  }
+}

@@ -1,0 +1,53 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { PasswordField } from '../../ui/password-field/password-field';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { CardForm, cardForm } from '../card-form';
+import { setNewPin } from '../card-operations';
+import { CardRequests } from '../card-requests.service';
+import { newPinRules, noNewPin, pinRules, strictPinRules } from '../pin-rules';
+
+/** The customer chooses another PIN for his card. */
+@Component({
+  selector: 'my-card-pin-page',
+  imports: [CardForm, PageLayout, PasswordField, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="TolvanLinkedCard" />
+      <card-form button="GetCardChangePin" [of]="myForm" (submit)="reportPress()">
+        <h2>{{ 'v2_intNewPin' | translate }}</h2>
+        <p>{{ 'GetCardenterpintxt' | translate }}</p>
+        <password-field pin label="GetCardPin" [field]="myForm.pin" />
+        <password-field pin label="GetCardPinnew" [field]="myForm.newPin" />
+        <password-field pin label="GetCardPinconfirm" [field]="myForm.reNewPin" />
+      </card-form>
+    </page-layout>
+  `,
+  styleUrl: '../card-pages.css',
+})
+export class MyCardPinPage {
+  readonly #gNav = inject(GlobalVars).gNav;
+  readonly #requests = inject(CardRequests);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+
+  protected readonly myForm = cardForm(
+    { pin: '', ...noNewPin },
+    { pin: pinRules, ...newPinRules(strictPinRules) },
+    ({ pin, newPin }) => this.#changePin(pin, newPin),
+  );
+
+  protected reportPress(): void {
+    this.#tracking.trackEvent(['changePinTolvanCard', '', '', 'Cambiar PIN Tarjeta Tolvan', 'event']);
+  }
+
+  async #changePin(pin: string, newPin: string): Promise<void> {
+    const request = setNewPin(pin, newPin);
+    if (!(await this.#requests.ask(request, 'GetCardtryingPinKO', { hidesWords: true }))) return;
+    const goBack = () => (this.#gNav.canGoBack() ? void this.#gNav.pop() : this.#requests.showCard());
+    await this.#requests.done(this.#texts.instant('GetCardPinOK'), 'Info', goBack);
+  }
+}

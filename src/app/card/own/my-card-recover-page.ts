@@ -1,0 +1,70 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import type { RouteName } from '../../platform/page-name';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+
+/** What to do about a lost card. */
+@Component({
+  selector: 'my-card-recover-page',
+  imports: [PageLayout, TolvanIcon, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="GetCardlostcard" />
+      <div class="page">
+        <p [innerHTML]="'GetCardLosttxt' | translate"></p>
+        @for (way of ways; track way.page) {
+          <section class="card form">
+            <h2>{{ way.title | translate }}</h2>
+            <p>{{ way.text | translate }}</p>
+            <button type="button" class="button" (click)="open(way.page)">
+              {{ way.button | translate }}
+              <tolvan-icon name="arrow-right" />
+            </button>
+          </section>
+        }
+        @if (isReplaced) {
+          <section class="card form">
+            <h2>{{ 'GetCardChangeMake' | translate }}</h2>
+            <p>{{ 'v2_GetCardChangeMaketxt' | translate }}</p>
+            <button type="button" class="button button--main" (click)="open('MyCardRecover2Page')">
+              {{ 'GetCardChangeReplace' | translate }}
+            </button>
+          </section>
+        }
+      </div>
+    </page-layout>
+  `,
+  styleUrl: '../card-pages.css',
+})
+export class MyCardRecoverPage {
+  readonly #globalVars = inject(GlobalVars);
+
+  protected readonly isReplaced = this.#globalVars.licenseType !== LicenseType.Mexico;
+  protected readonly ways = [
+    {
+      title: 'GetCardChangePin',
+      text: 'GetCardChangePin01txt',
+      button: 'GetCardChangePin',
+      page: 'MyCardPinPage',
+    },
+    {
+      title: 'GetCardChangeGet',
+      text: 'v2_reempTarj',
+      button: 'GetCardChangeGet02',
+      page: 'NearestLocalPage',
+    },
+  ] as const;
+
+  constructor() {
+    reportEntries(['accessToRecoverCard', '', '', 'Acceder Recuperar Tarjeta', 'event']);
+  }
+
+  protected open(page: RouteName): void {
+    this.#globalVars.rootScope.gotoPage(page, {}, 'push');
+  }
+}

@@ -1,0 +1,74 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { Utils } from '../../frame/utils.service';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { PasswordField } from '../../ui/password-field/password-field';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { StepList } from '../../ui/step-list/step-list';
+import { CardForm, cardForm, passwordForm } from '../card-form';
+import { checkCardLocked, unlockedCard, validatePassword } from '../card-operations';
+import { CardRequests } from '../card-requests.service';
+import { newPinRules, noNewPin, pinRules } from '../pin-rules';
+
+/** A card locks itself after wrong PINs: with the password of his account the customer opens it again. */
+@Component({
+  selector: 'my-card-unlock-page',
+  imports: [CardForm, PageLayout, PasswordField, StepList, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="GetCardUnlock" />
+      <step-list header [steps]="['1', '2']" [current]="step()" />
+      @if (step() === 1) {
+        <card-form [of]="myForm1">
+          <p [innerHTML]="'GetCardUnlockSecurity' | translate"></p>
+          <password-field label="GetCardpassonline" [field]="myForm1.password" />
+        </card-form>
+      } @else {
+        <card-form next [of]="myForm2">
+          <p [innerHTML]="'GetCardNewPin' | translate"></p>
+          <password-field pin label="PIN" [field]="myForm2.newPin" />
+          <password-field pin label="GetCardRepeatPin" [field]="myForm2.reNewPin" />
+        </card-form>
+      }
+    </page-layout>
+  `,
+  styleUrl: '../card-pages.css',
+})
+export class MyCardUnlockPage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #requests = inject(CardRequests);
+  readonly #texts = inject(TranslateService);
+  readonly #utils = inject(Utils);
+
+  protected readonly step = signal<1 | 2>(1);
+  protected readonly myForm1 = passwordForm((password) => this.#checkPassword(password));
+  protected readonly myForm2 = cardForm(noNewPin, newPinRules(pinRules), ({ newPin }) =>
+    this.#setPin(newPin),
+  );
+
+  constructor() {
+    reportEntries(['AccessToTolvanCardActive', '', '', 'Acceso Tarjeta Tolvan', 'event']);
+  }
+
+  async #checkPassword(password: string): Promise<void> {
+    if (!(await this.#requests.ask(validatePassword(password), 'GetCardpasswordKO'))) return;
+    const lock = await this.#requests.send(checkCardLocked());
+    if (lock?.success) this.step.set(2);
+    else if (lock?.locked) await this.#sendToStaff();
+    else if (lock) await this.#requests.refuse(lock, { unexplained: 'GetCardnotunblocked' });
+  }
+
+  async #sendToStaff(): Promise<void> {
+    const text = ['GetCardNotUnlock', 'GetCardhelp'].map((key) => this.#texts.instant(key) as string);
+    const openContact = () => this.#globalVars.rootScope.gotoPage('ContactPage', {}, 'push');
+    await this.#utils.showError(text.join('<br/>'), () => setTimeout(openContact, 800));
+  }
+
+  async #setPin(newPin: string): Promise<void> {
+    const reply = await this.#requests.send(unlockedCard(newPin));
+    if (reply?.success) await this.#requests.done(this.#texts.instant('GetCardUnblocked'));
+    else if (reply) this.#requests.showError('GetCardError');
+  }
+}

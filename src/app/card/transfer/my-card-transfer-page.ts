@@ -1,0 +1,105 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { isEmpty } from '../../registration/form-rules';
+import { BalancesService } from '../../session/balances.service';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { PasswordField } from '../../ui/password-field/password-field';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { SelectField } from '../../ui/select-field/select-field';
+import { TextField } from '../../ui/text-field/text-field';
+import { CardForm, cardForm } from '../card-form';
+import { OwnCard } from '../own-card.service';
+import { pinRules } from '../pin-rules';
+import { Transfers } from './transfers.service';
+import { typedAmount } from './typed-amount';
+
+/** The customer moves money between his account and his card. */
+@Component({
+  selector: 'my-card-transfer-page',
+  imports: [
+    CardForm,
+    PageLayout,
+    ParseMoney,
+    PasswordField,
+    SelectField,
+    TextField,
+    TolvanIcon,
+    TranslatePipe,
+    UserSectionTitle,
+  ],
+  templateUrl: './my-card-transfer-page.html',
+  styleUrls: ['../card-pages.css', './my-card-transfer-page.css'],
+})
+export class MyCardTransferPage {
+  readonly #balances = inject(BalancesService);
+  readonly #own = inject(OwnCard);
+  readonly #transfers = inject(Transfers);
+  readonly #globalVars = inject(GlobalVars);
+
+  protected readonly purses = [
+    {
+      value: 'online',
+      name: 'TolvanCardBalanceOnline',
+      balance: () => this.#globalVars.user.balance,
+      reload: () => this.#balances.refreshBalance(),
+    },
+    {
+      value: 'tarjeta',
+      name: 'TolvanCardBalance0',
+      balance: () => this.#globalVars.user.tolvanCard.balance,
+      reload: () => this.#updateBalanceCard(),
+    },
+  ] as const;
+  protected readonly failed = signal(false);
+  readonly #checkedOk = signal(false);
+
+  protected readonly myForm1 = cardForm(
+    { from: 'online', to: 'tarjeta', amount: '' },
+    {
+      amount: [
+        ['required', 'error_form_requiered', isEmpty],
+        ['amount', 'v2_errorSaldo', (amount, { from }) => !this.#isCovered(amount, from)],
+      ],
+    },
+    () => this.#checkedOk.set(true),
+  );
+  protected readonly asksForPin = computed(() => this.#checkedOk() && this.myForm1().valid());
+  protected readonly pinForm = cardForm({ pin: '' }, { pin: pinRules }, ({ pin }) => this.#sendTransfer(pin));
+
+  constructor() {
+    reportEntries(['accessToTolvanCardTrans', '', '', 'Transferir Fondos Tarjeta Tolvan', 'event']);
+    this.#updateBalanceCard();
+  }
+
+  #updateBalanceCard(): void {
+    this.#own.load().subscribe((card) => this.failed.set(!card));
+  }
+
+  /** Money goes from one to the other: a choice on one side is one on the other side as well. */
+  protected oppose(chosen: 'from' | 'to', other: 'from' | 'to'): void {
+    const isOnline = this.myForm1[chosen]().value() === 'online';
+    this.myForm1[other]().value.set(isOnline ? 'tarjeta' : 'online');
+  }
+
+  #isCovered(text: string, from: string): boolean {
+    const amount = typedAmount(text) ?? 0;
+    const source = this.purses.find(({ value }) => value === from);
+    return amount > 0 && amount <= (source?.balance() ?? 0);
+  }
+
+  async #sendTransfer(pin: string): Promise<void> {
+    const { from, amount } = this.myForm1().value();
+    if (this.myForm1().invalid()) return;
+    await this.#transfers.send({ toCard: from === 'online', amount: typedAmount(amount)!, pin }, () => {
+      // The field that the customer is in would count as left empty.
+      (document.activeElement as HTMLElement | null)?.blur();
+      this.#checkedOk.set(false);
+      this.myForm1().reset({ ...this.myForm1().value(), amount: '' });
+      this.pinForm().reset({ pin: '' });
+    });
+  }
+}

@@ -1,0 +1,122 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { accepts } from '../../cashier/accepts';
+import { accepting } from '../../cashier/answer';
+import { Attempts } from '../../cashier/attempts.service';
+import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
+import { depositRoads, type Refusal } from '../../cashier/refusal';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import type { TransactionResult } from '../../frame/operations/transactions';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import {
+  addBalanceFromCard,
+  addBalanceToCard,
+  checkAddingBalanceFromCard,
+  checkAddingBalanceToCard,
+} from '../card-operations';
+import { OwnCard } from '../own-card.service';
+
+/** Money that goes from the online account to the card, or back. */
+export interface Transfer {
+  readonly toCard: boolean;
+  readonly amount: number;
+  readonly pin: string;
+}
+
+const documentsFirst =
+  'Para realizar esta transacción es necesario que hayas completado la verificación documental';
+
+/** Moves money between the account and the card, as the customer has confirmed it. */
+@Service()
+export class Transfers {
+  readonly #attempts = inject(Attempts);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #money = inject(ParseMoney);
+  readonly #own = inject(OwnCard);
+  readonly #refusals = inject(RefusalDialogs);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+
+  /** Asks, sends and tells the result. `done` clears what the customer has typed, once the money has moved. */
+  send(transfer: Transfer, done: () => void): Promise<void> {
+    const { toCard, amount, pin } = transfer;
+    const [check, request] = toCard
+      ? [checkAddingBalanceToCard, addBalanceToCard]
+      : [checkAddingBalanceFromCard, addBalanceFromCard];
+    const isChecked = this.#globalVars.licenseType === LicenseType.Mexico;
+    return this.#attempts.run(
+      {
+        check: isChecked ? accepting(check(pin, amount)) : undefined,
+        confirm: (checked) => this.#confirm(transfer, checked),
+        request: accepting(request(pin, amount)),
+        movesMoney: true,
+        roads: depositRoads,
+        unexplained: 'GetCardtransatarKO',
+      },
+      {
+        accepted: () => {
+          this.#own.follow();
+          done();
+          return this.#tell(transfer);
+        },
+        refused: (refusal, stage) => this.#refuse(refusal, stage),
+        unanswered: () => this.#own.follow(),
+      },
+    );
+  }
+
+  /** Taxes are a question of their own. */
+  async #confirm(transfer: Transfer, checked?: TransactionResult): Promise<boolean> {
+    const { amount } = transfer;
+    const { taxAmount = 0, netAmount = amount - taxAmount } = checked ?? {};
+    const [accept, cancel] = [this.#text('tAccept'), this.#text('tCancel')];
+    if (taxAmount) {
+      const title = 'Retención de impuestos';
+      return accepts((yes) =>
+        this.#utils.showAlertTransferWithTaxes(netAmount, taxAmount, yes, title, accept, cancel),
+      );
+    }
+    const question = `${this.#text('TolvanCardtransfer00')}&nbsp;${this.#named(transfer)}`;
+    const accepted = await accepts((yes) =>
+      this.#utils.confirm(this.#text('TolvanCardconfir'), question, cancel, undefined, accept, yes),
+    );
+    if (accepted) await new Promise((goOn) => setTimeout(goOn, 1000));
+    return accepted;
+  }
+
+  #tell(transfer: Transfer): Promise<unknown> {
+    if (!transfer.toCard) {
+      const amount = this.#money.transform(transfer.amount);
+      this.#tracking.trackEvent(['DepositPaymentOK', 'N/A', '', amount, 'event']);
+    }
+    const text = `${this.#text('TolvanCardtransfer02')} ${this.#named(transfer)}`;
+    return this.#utils.showMsg(text, undefined, this.#text('TolvanCardtransfer01'));
+  }
+
+  #refuse({ code, text, road }: Refusal, stage: 'check' | 'request'): Promise<void> {
+    const isCheck = stage === 'check';
+    if (isCheck && code)
+      this.#tracking.trackEvent(['TransactionActionResultError', text, String(code), '', 'event']);
+    const { rootScope, isMobile } = this.#globalVars;
+    const documents = () =>
+      rootScope.gotoPage('DocumentVerificationPage', {}, isCheck && isMobile ? 'push' : undefined);
+    return this.#refusals.show(
+      { code, road, text: code === 174 && !isCheck ? documentsFirst : text },
+      { documents },
+    );
+  }
+
+  /** How much goes where. */
+  #named({ amount, toCard }: Transfer): string {
+    const direction = toCard ? 'TolvanCardtransfer03' : 'TolvanCardtransfer04';
+    return `${this.#money.transform(amount)} ${this.#text(direction)}`;
+  }
+
+  #text(key: string): string {
+    return this.#texts.instant(key);
+  }
+}

@@ -1,0 +1,26 @@
+import { inject, Service } from '@angular/core';
+import { noop } from 'rxjs';
+import { Events } from '../frame/events';
+import { GlobalVars } from '../frame/global-vars';
+import { setReceive } from '../frame/operations/profile';
+import { UserService } from '../frame/user.service';
+
+/** The customer agrees to offers by SMS and e-mail. */
+@Service()
+export class OffersConsent {
+  readonly #events = inject(Events);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #userService = inject(UserService);
+
+  give(afterwards: () => void = noop): void {
+    const { user } = this.#globalVars;
+    this.#userService.send(setReceive).subscribe({
+      next: () => {
+        user.pendingSMSEmail = false;
+        this.#events.publish('badges:refresh');
+        afterwards();
+      },
+      error: noop,
+    });
+  }
+}
