@@ -24,7 +24,7 @@ export const card: Record<string, string> = {
 
   // Linking a card
   GetCardLink: 'Tu tarjeta Tolvan',
-  TolvancardPin: 'Escribe el PIN de la tarjeta. Si es nueva, elígelo ahora: lo necesitarás en los locales.',
+  TolvancardPin: 'PIN de tu tarjeta',
   TolvanLinkedCard01: 'La tarjeta',
   TolvanLinkedCard02: 'ya está asociada a tu cuenta.',
   GetCardActivateTarKO: 'No hemos podido asociar la tarjeta. Inténtalo de nuevo en unos minutos.',

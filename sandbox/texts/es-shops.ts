@@ -2,7 +2,6 @@
 export const shops: Record<string, string> = {
   nearestlocal: 'Dirección o población',
   v2_errorLocalesMap: 'No hay locales en esta parte del mapa.',
-  To: 'A',
   nearestLocaltxtreg:
     'Para abrir tu cuenta, acércate a una de nuestras sucursales <b>con tu documento de identidad</b>.',
   yourPosition: 'Tu posición',

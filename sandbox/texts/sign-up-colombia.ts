@@ -32,8 +32,6 @@ export const signUpColombia: Record<string, string> = {
   btnyescont: 'Sí, seguir',
 
   // Step 3
-  TolvanCardToChecknumber: 'Número de tu tarjeta Tolvan',
-  TolvancardPin: 'PIN de tu tarjeta',
 
   // Help
   help_PlaceBirth: 'El municipio que figura en tu cédula. Escribe las primeras letras y elígelo en la lista.',
@@ -50,10 +48,6 @@ export const signUpColombia: Record<string, string> = {
   error_user_number: 'Ya hay una cuenta con este documento.',
   error_form_min2car: 'Necesita al menos 2 caracteres.',
   error_dayLimit: 'Escribe un importe en pesos menor de 800.000.000.',
-  GetCardChecknumKO: 'Revisa el número: son las 16 cifras de tu tarjeta.',
-  v2_pinObl: 'Escribe el PIN.',
-  v2_pinNum: 'El PIN solo tiene números.',
-  v2_pinNum1: 'El PIN tiene 4 cifras.',
 
   m_reg_regOk: 'Tu cuenta está lista. ¿Quieres hacer tu primer depósito?',
 };

@@ -1,3 +1,4 @@
+import { isCardNumber } from '../card/card-numbers';
 import {
   between,
   birthDateRules,
@@ -57,16 +58,6 @@ export const emptyColombianForm = {
 export type ColombianForm = typeof emptyColombianForm;
 
 export const isCitizen = ({ fromColombia }: Pick<ColombianForm, 'fromColombia'>) => fromColombia === '0';
-
-/** The last digit of a loyalty card's number follows from the others. */
-export function isCardNumber(text: string): boolean {
-  if (!/^\d{16}$/.test(text)) return false;
-  const values = Array.from(text, Number).map((digit, index) => {
-    const value = index % 2 ? digit : 2 * digit;
-    return value > 9 ? value - 9 : value;
-  });
-  return values.reduce((sum, value) => sum + value) % 10 === 0;
-}
 
 const freeText: readonly Rule<object>[] = [
   needed('error_form_requiered'),

@@ -6,7 +6,7 @@ import { NavService } from './nav.service';
 
 it.each([
   [LicenseType.Nacional, { active: false, mayLink: true }, ['CardRequestPage', 'CardLinkPage']],
-  [LicenseType.Nacional, { active: false, mayLink: false }, []],
+  [LicenseType.Nacional, { active: false, mayLink: false }, undefined],
   [LicenseType.Mexico, { active: false, mayLink: true }, ['CardLinkPage']],
   [
     LicenseType.Mexico,

@@ -34,12 +34,14 @@ export class NavService {
   readonly groups = computed(() => {
     const isOffered = ({ when }: { when?: (state: GlobalVars) => unknown }) =>
       !when || when(this.#globalVars);
-    return menuGroups.filter(isOffered).map((group) => {
+    const groups = menuGroups.filter(isOffered).map((group) => {
       const items = (group.items ?? [])
         .filter(isOffered)
         .map((item) => ({ ...item, badge: this.#counts()[item.page] ?? 0 }));
       return { ...group, items, badge: items.reduce((sum, { badge }) => sum + badge, 0) };
     });
+    // A heading without anything under it would lead nowhere.
+    return groups.filter(({ opens, items }) => opens ?? items.length);
   });
 
   constructor() {
