@@ -16,7 +16,7 @@ test('a customer links the card that he has used in shops', async ({ page, opera
   await field.fill(inGroups(number));
   await field.press('Enter');
 
-  const pin = page.getByLabel('PIN', { exact: true });
+  const pin = page.getByLabel('PIN de tu tarjeta');
   await pin.fill('4321');
   await page.getByRole('button', { name: 'Asociar tarjeta' }).click();
   await expect(page.getByText('tienes que aceptar las condiciones')).toBeVisible();

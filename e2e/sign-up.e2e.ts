@@ -195,8 +195,8 @@ test('a customer of the Colombian shops finds the form filled in', async ({ page
   await page.getByRole('button', { name: 'Sí, seguir' }).click();
 
   await expect(field('Usuario')).toHaveValue('valentina');
-  await expect(field('Número de tu tarjeta Tolvan')).toHaveValue('9513000000700105');
-  await expect(field('Número de tu tarjeta Tolvan')).not.toBeEditable();
+  await expect(field('Número de tarjeta')).toHaveValue('9513000000700105');
+  await expect(field('Número de tarjeta')).not.toBeEditable();
   await page.getByLabel('He leído y acepto').check();
   const send = page.getByRole('button', { name: 'Crear cuenta' });
   await send.click();

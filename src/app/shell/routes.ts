@@ -130,6 +130,20 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   PersonalInfoPage: () =>
     import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
   HomePage: () => Promise.resolve(HomePage),
+  CardLinkPage: () => import('../card/link/card-link-page').then((file) => file.CardLinkPage),
+  CardRequestPage: () => import('../card/order/card-request-page').then((file) => file.CardRequestPage),
+  CardRequestFormPage: () =>
+    import('../card/order/card-request-form-page').then((file) => file.CardRequestFormPage),
+  CardRequestOkPage: () =>
+    import('../card/order/card-request-ok-page').then((file) => file.CardRequestOkPage),
+  MyCardPage: () => import('../card/own/my-card-page').then((file) => file.MyCardPage),
+  MyCardPinPage: () => import('../card/own/my-card-pin-page').then((file) => file.MyCardPinPage),
+  MyCardUnlockPage: () => import('../card/own/my-card-unlock-page').then((file) => file.MyCardUnlockPage),
+  MyCardRecoverPage: () => import('../card/own/my-card-recover-page').then((file) => file.MyCardRecoverPage),
+  MyCardRecover2Page: () =>
+    import('../card/own/my-card-recover2-page').then((file) => file.MyCardRecover2Page),
+  MyCardTransferPage: () =>
+    import('../card/transfer/my-card-transfer-page').then((file) => file.MyCardTransferPage),
   CashierDocumentVerificationPage: () =>
     import('../documents/capture/capture-pages').then((file) => file.CashierDocumentVerificationPage),
   DocumentVerificationPage: () =>
@@ -239,20 +253,6 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   RegistroCONewPage: hostedSignUp,
   SelectPromotion: () => import('../registration/select-promotion').then((file) => file.SelectPromotion),
   NearestLocalPage: () => import('../card/shops/nearest-local-page').then((file) => file.NearestLocalPage),
-  CardLinkPage: () => import('../card/link/card-link-page').then((file) => file.CardLinkPage),
-  CardRequestPage: () => import('../card/order/card-request-page').then((file) => file.CardRequestPage),
-  CardRequestFormPage: () =>
-    import('../card/order/card-request-form-page').then((file) => file.CardRequestFormPage),
-  CardRequestOkPage: () =>
-    import('../card/order/card-request-ok-page').then((file) => file.CardRequestOkPage),
-  MyCardPage: () => import('../card/own/my-card-page').then((file) => file.MyCardPage),
-  MyCardPinPage: () => import('../card/own/my-card-pin-page').then((file) => file.MyCardPinPage),
-  MyCardUnlockPage: () => import('../card/own/my-card-unlock-page').then((file) => file.MyCardUnlockPage),
-  MyCardRecoverPage: () => import('../card/own/my-card-recover-page').then((file) => file.MyCardRecoverPage),
-  MyCardRecover2Page: () =>
-    import('../card/own/my-card-recover2-page').then((file) => file.MyCardRecover2Page),
-  MyCardTransferPage: () =>
-    import('../card/transfer/my-card-transfer-page').then((file) => file.MyCardTransferPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => Promise.resolve(LoadingPage),
 };
