@@ -61,6 +61,15 @@ describe('Utils', () => {
     expect(cancel).not.toHaveBeenCalled();
   });
 
+  it('tells that an alert is gone also to who asks when it has been answered', async () => {
+    const dialog = await utils.confirm('', 'Pay out?', 'No', undefined, 'Yes');
+    const closed = dialog!.onDidDismiss();
+    press(dialog);
+    await closed;
+    expect(await dialog!.onWillDismiss()).toMatchObject({ role: 'cancel' });
+    expect(await dialog!.onDidDismiss()).toMatchObject({ role: 'cancel' });
+  });
+
   it.each([
     { open: 'confirm', answers: 1 },
     { open: 'confirmPersistent', answers: 0 },

@@ -28,7 +28,10 @@ export class Alerts {
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
     const alert = await this.#alerts.create({ ...options, message: this.#safe(options) });
-    const answered: Promise<unknown> = alert.onWillDismiss().then(() => this.#unanswered.delete(answered));
+    // Whoever answers while it still opens is sooner than those who wait for it to open, and then ask.
+    const [leaves, left] = [alert.onWillDismiss(), alert.onDidDismiss()];
+    Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });
+    const answered: Promise<unknown> = leaves.then(() => this.#unanswered.delete(answered));
     this.#unanswered.add(answered);
     return alert;
   }
