@@ -64,7 +64,7 @@ export const bets: Record<string, string> = {
   Tickpremmoney: 'Vas a ingresar en tu saldo ',
   tickpremtx: 'Después ya no podrás cobrar el boleto en un local.',
   Deprealizado: 'El premio ya está en tu saldo.',
-  tfailcompticket: 'El premio de este boleto ya se ha cobrado, o no se puede ingresar en tu saldo.',
+  tfailcompticket: 'No hemos podido ingresar el premio de este boleto. Puede que ya se haya cobrado.',
 
   // Play on the terminal of a shop
   playsst01: 'Juega en las máquinas de tu local con el saldo de tu cuenta.',
@@ -127,7 +127,7 @@ export const betsInEnglish: Record<string, string> = {
   Tickpremmoney: 'You are about to pay into your balance ',
   tickpremtx: 'After that, no shop will pay the ticket any more.',
   Deprealizado: 'The prize is in your balance.',
-  tfailcompticket: 'The prize of this ticket has been paid already, or cannot be paid into your balance.',
+  tfailcompticket: 'We could not pay in the prize of this ticket. It may have been paid already.',
   playsst02: 'Type the code that you see on the screen of the terminal',
   playsst03: 'Type the code.',
   playsst04: 'Code of the terminal',

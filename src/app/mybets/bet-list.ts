@@ -1,14 +1,11 @@
-import { Component, computed, input, WritableSignal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, computed, input } from '@angular/core';
 import { ExtractDatePipe } from '../frame/format/date-pipes';
 import { EmptyState } from '../ui/empty-state/empty-state';
+import { Choices, ListFilters, periods } from '../ui/list-filters/list-filters';
 import type { BetHistory } from './bet-history';
 import { betStates } from './bet-records';
 import { MyBetTicket } from './my-bet-ticket';
 import { PlayerPropsCard } from './player-props-card';
-
-/** Values with the keys of their names. */
-type Choices = readonly (readonly [value: string, name: string])[];
 
 const states: Choices = [
   ['All', 'histaptodas'],
@@ -19,36 +16,14 @@ const states: Choices = [
   [betStates.other, 'histapotras'],
 ];
 
-/** In days. */
-const periods: Choices = [
-  ['365', 'histaptodas'],
-  ['90', 'histapu90d'],
-  ['15', 'histapu15d'],
-  ['7', 'histapu7d'],
-  ['2', 'histapu2d'],
-];
+const allPeriods: Choices = [['365', 'histaptodas'], ...periods];
 
 /** A history by day, with the choice of what it shows. */
 @Component({
   selector: 'bet-list',
-  imports: [EmptyState, ExtractDatePipe, MyBetTicket, PlayerPropsCard, TranslatePipe],
+  imports: [EmptyState, ExtractDatePipe, ListFilters, MyBetTicket, PlayerPropsCard],
   template: `
-    <div class="buttons">
-      @for (filter of filters(); track filter.name) {
-        <label class="field">
-          {{ filter.name | translate }}
-          <span class="field__box">
-            <select #box (change)="choose(filter.chosen, box.value)">
-              @for (choice of filter.choices; track choice[0]) {
-                <option [value]="choice[0]" [selected]="choice[0] === filter.chosen()">
-                  {{ choice[1] | translate }}
-                </option>
-              }
-            </select>
-          </span>
-        </label>
-      }
-    </div>
+    <list-filters [filters]="filters()" (changed)="history().load()" />
     @for (day of history().days(); track day.date) {
       <section>
         <h2>{{ day.date | extractDate: [1] }}</h2>
@@ -97,11 +72,6 @@ export class BetList {
 
   protected readonly filters = computed(() => [
     { name: 'hStade', choices: states, chosen: this.history().state },
-    { name: 'histapfecha', choices: periods, chosen: this.history().period },
+    { name: 'histapfecha', choices: allPeriods, chosen: this.history().period },
   ]);
-
-  protected choose(filter: WritableSignal<string>, value: string): void {
-    filter.set(value);
-    this.history().load();
-  }
 }

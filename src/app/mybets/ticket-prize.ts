@@ -14,8 +14,11 @@ export class TicketPrize {
   readonly #texts = inject(TranslateService);
   readonly #utils = inject(Utils);
 
-  /** Asks the customer first; `settled` is told once the ticket has no prize to pay any more. */
-  pay({ TicketNumber, PotentialWinnings }: BetHistoryInfo, settled: () => void): Promise<void> {
+  /** Asks the customer first; `settled` is told once the ticket has no prize to pay any more, and whether it was paid now. */
+  pay(
+    { TicketNumber, PotentialWinnings }: BetHistoryInfo,
+    settled: (isPaid: boolean) => void,
+  ): Promise<void> {
     return this.#steps.alone(TicketNumber, async () => {
       const text = (key: string): string => this.#texts.instant(key);
       const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings)}</b>`;
@@ -24,11 +27,11 @@ export class TicketPrize {
 
       const reply = await this.#steps.send(addWonTicketToBalance(TicketNumber));
       if (reply === 'ended') return;
-      const isPaid = reply?.success && reply.status === 'ok';
+      const isPaid = !!reply?.success && reply.status === 'ok';
       // After a lost answer, the server says so of a ticket that it has paid before.
       const isOver = reply?.status === 'error';
       this.#steps.lookAgain();
-      if (isPaid || isOver) settled();
+      if (isPaid || isOver) settled(isPaid);
       if (isPaid) void this.#utils.showMsg(text('Deprealizado'));
       else this.#steps.tellRefusal(isOver ? text('tfailcompticket') : reply?.message);
     });

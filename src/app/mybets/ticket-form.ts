@@ -1,0 +1,70 @@
+import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { form, FormField, FormRoot, minLength, required } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { UserService } from '../frame/user.service';
+import { Utils } from '../frame/utils.service';
+import { CaptchaField } from '../ui/captcha-picture/captcha-field';
+import { FieldError, showFirstError } from '../ui/field-error/field-error';
+import { TolvanIcon } from '../ui/icon/icon';
+import { loadTicketCaptcha } from './bet-operations';
+import { ScanBox } from './scan-box';
+import { Scanner } from './scanner';
+import { shopRegions } from './shop-regions';
+
+const empty = { numTicket: '', captcha: '', ccaa: '' };
+export type TicketEntry = Readonly<typeof empty>;
+/** The texts of the server about a field. */
+type Refusal = Partial<TicketEntry>;
+
+/** Asks for the number of a paper ticket, and whether it is a human being who holds it. */
+@Component({
+  selector: 'ticket-form',
+  imports: [CaptchaField, FieldError, FormField, FormRoot, ScanBox, TolvanIcon, TranslatePipe],
+  templateUrl: './ticket-form.html',
+  styleUrl: './ticket-form.css',
+})
+export class TicketForm {
+  readonly #texts = inject(TranslateService);
+  readonly #users = inject(UserService);
+  protected readonly scanner = inject(Scanner);
+  protected readonly utils = inject(Utils);
+  protected readonly regions = shopRegions;
+
+  /** What the button says, as a key. */
+  readonly action = input.required<string>();
+  readonly asksRegion = input(false);
+  /** What follows once the digits are right. It may find fault with the entries. */
+  readonly take = input.required<(entry: TicketEntry) => Promise<Refusal | void>>();
+
+  readonly #model = signal(empty);
+  protected readonly formDepTicket = form(
+    this.#model,
+    (path) => {
+      required(path.numTicket, { message: 'error_ticket_num' });
+      minLength(path.numTicket, 8, { message: 'error_ticket_num' });
+      required(path.captcha, { message: 'error_form_requiered' });
+      required(path.ccaa, { message: 'error_form_requiered', when: () => this.asksRegion() });
+    },
+    { submission: { action: () => this.#sendTicket(), onInvalid: showFirstError } },
+  );
+  /** Until the customer changes something. */
+  protected readonly refusal = linkedSignal<typeof empty, Refusal>({
+    source: this.#model,
+    computation: () => ({}),
+  });
+
+  protected scanTicket(): void {
+    this.scanner.scanTicket((code) => this.formDepTicket.numTicket().value.set(code));
+  }
+
+  async #sendTicket(): Promise<void> {
+    const entry = this.#model();
+    this.refusal.set({});
+    const unreachable = { success: false, message: this.#texts.instant('msgErrorCaptcha') };
+    const request = this.#users.send(loadTicketCaptcha(entry.numTicket, entry.captcha));
+    const check = await firstValueFrom(request).catch(() => unreachable);
+    if (!check?.success) return this.refusal.set({ captcha: check?.message ?? unreachable.message });
+    this.refusal.set((await this.take()(entry)) ?? {});
+  }
+}

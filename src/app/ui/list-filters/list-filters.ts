@@ -1,0 +1,53 @@
+import { Component, input, output, WritableSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Values with the keys of their names. */
+export type Choices = readonly (readonly [value: string, name: string])[];
+
+export interface ListFilter {
+  /** The key of its name. */
+  readonly name: string;
+  readonly choices: Choices;
+  readonly chosen: WritableSignal<string>;
+}
+
+/** How far back histories go, in days. */
+export const periods: Choices = [
+  ['90', 'histapu90d'],
+  ['15', 'histapu15d'],
+  ['7', 'histapu7d'],
+  ['2', 'histapu2d'],
+];
+
+/** What a list shows, side by side over it. */
+@Component({
+  selector: 'list-filters',
+  host: { class: 'buttons' },
+  imports: [TranslatePipe],
+  template: `
+    @for (filter of filters(); track filter.name) {
+      <label class="field">
+        {{ filter.name | translate }}
+        <span class="field__box">
+          <select #box (change)="choose(filter, box.value)">
+            @for (choice of filter.choices; track choice[0]) {
+              <option [value]="choice[0]" [selected]="choice[0] === filter.chosen()">
+                {{ choice[1] | translate }}
+              </option>
+            }
+          </select>
+        </span>
+      </label>
+    }
+  `,
+})
+export class ListFilters {
+  readonly filters = input.required<readonly ListFilter[]>();
+  /** The customer has chosen something else. */
+  readonly changed = output();
+
+  protected choose({ chosen }: ListFilter, value: string): void {
+    chosen.set(value);
+    this.changed.emit();
+  }
+}
