@@ -1,12 +1,9 @@
+import type { OfferedPayment } from '../frame/global-vars';
+
 /** What deposit and withdrawal methods have in common: all that their tiles and the amount's step show. */
-export interface PaymentMethod {
-  readonly name: string;
+export interface PaymentMethod extends OfferedPayment {
   /** The server's name for it, which sign-ups and links use as well. */
   readonly code?: string;
-  /** The picture is assets/img/<image>.png. */
-  readonly image: string;
-  /** The method's name in tracking. */
-  readonly track: string;
   /** The amount to begin with. */
   readonly amount: number;
   readonly minDepositAmount: number;

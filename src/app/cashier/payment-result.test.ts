@@ -1,4 +1,4 @@
-import { paymentResult, returnedResult } from './payment-result';
+import { paymentResult, returnedResult, shownResult } from './payment-result';
 
 const facts = { amount: 25, isFirstDeposit: 'True', paymentMethod: 754310003 };
 const success = {
@@ -40,4 +40,16 @@ it.each([
   [{ section: 'deposit' }, undefined],
 ])('reads in %o a result: %o', (query, result) => {
   expect(returnedResult(query)).toEqual(result);
+});
+
+it.each([
+  [
+    { item: { idTransiction: '77', amount: '25%2E5', isFirstDeposit: 'TRUE', paymentStatus: 'APPROVED' } },
+    '25.5',
+  ],
+  [{ idTransiction: '77', amount: 25.5, isFirstDeposit: true, paymentStatus: 'APPROVED' }, '25.5'],
+])('shows what %o tells', (params, amount) => {
+  expect(shownResult({ kind: 'deposit', success: true }, params)).toMatchObject({
+    ...{ idTransaction: '77', amount, isFirstDeposit: true, paymentMethod: '', paymentStatus: 'APPROVED' },
+  });
 });

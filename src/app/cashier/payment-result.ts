@@ -3,29 +3,51 @@ import type { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import { or, record, text } from '../frame/read';
 
+interface Outcome {
+  readonly kind: 'deposit' | 'withdrawal';
+  readonly success: boolean;
+}
+
 /** How a payment at a provider has ended. */
-export type PaymentResult = { readonly kind: 'deposit' | 'withdrawal' } & (
-  | {
-      readonly success: true;
-      readonly idTransaction: string;
-      readonly amount: string;
-      readonly isFirstDeposit: boolean;
-      /** A code, as a number or as text. */
-      readonly paymentMethod: string | number;
-    }
-  | { readonly success: false; readonly error: string }
-);
+export type PaymentResult = Pick<Outcome, 'kind'> &
+  (
+    | {
+        readonly success: true;
+        readonly idTransaction: string;
+        readonly amount: string;
+        readonly isFirstDeposit: boolean;
+        /** A code, as a number or as text. */
+        readonly paymentMethod: string | number;
+        /** Anything but "OK" and "APPROVED": the provider still works on it. */
+        readonly paymentStatus?: string;
+      }
+    | { readonly success: false; readonly error: string }
+  );
 
 const facts = record({
   idTransaction: or(text, ''),
   amount: or(text, ''),
   isFirstDeposit: (sent) => String(sent).toLowerCase() === 'true',
   paymentMethod: (sent) => (typeof sent === 'number' ? sent : or(text, '')(sent)),
+  paymentStatus: text,
 });
 const failure = record({ error: or(text, '') });
 
+type Told = Readonly<Record<string, unknown>>;
+
+/** Pages in frames spell the transaction in their own way. */
+function resultOf<Success extends boolean>(outcome: Outcome & { success: Success }, told: Told) {
+  const { idTransiction, idTransaction = idTransiction } = told;
+  const read = outcome.success ? facts({ ...told, idTransaction }) : failure(told);
+  return { ...outcome, ...read } as PaymentResult & { success: Success };
+}
+
+/** The values of an address are still encoded. */
+const decoded = (query: Told) =>
+  Object.fromEntries(Object.entries(query).map(([name, value]) => [name, decodeText(String(value))]));
+
 /** The names by which pages tell their results. */
-const pages: Readonly<Partial<Record<string, Pick<PaymentResult, 'kind' | 'success'>>>> = {
+const pages: Readonly<Partial<Record<string, Outcome>>> = {
   transactionOK: { kind: 'deposit', success: true },
   transactionKO: { kind: 'deposit', success: false },
   transactioWidthDrawnOK: { kind: 'withdrawal', success: true },
@@ -44,19 +66,23 @@ export function paymentSites({ UrlBase, UrlTransactionsApiBase }: GlobalVars): s
 
 /** What the page in a frame tells; nothing when it speaks of something else. */
 export function paymentResult(message: unknown): PaymentResult | undefined {
-  const { page, idTransiction } = Object(message) as Record<string, unknown>;
-  const result = typeof page === 'string' && Object.hasOwn(pages, page) ? pages[page] : undefined;
-  if (!result) return undefined;
-  const told = { ...(message as object), idTransaction: idTransiction };
-  return { ...result, ...(result.success ? facts(told) : failure(told)) } as PaymentResult;
+  const told = Object(message) as Told;
+  const page = String(told['page']);
+  return Object.hasOwn(pages, page) ? resultOf(pages[page]!, told) : undefined;
 }
 
-/** What the address tells with which a provider sends the customer back. Its values are still encoded. */
-export function returnedResult(query: Readonly<Record<string, unknown>>): PaymentResult | undefined {
-  const told = Object.fromEntries(
-    Object.entries(query).map(([name, value]) => [name, decodeText(String(value))]),
-  );
+/** What the address tells with which a provider sends the customer back. */
+export function returnedResult(query: Told): PaymentResult | undefined {
+  const told = decoded(query);
   const outcome = told['result']?.toLowerCase();
-  if (outcome === 'success') return { kind: 'deposit', success: true, ...facts(told) };
-  return outcome === 'error' ? { kind: 'deposit', success: false, ...failure(told) } : undefined;
+  if (outcome !== 'success' && outcome !== 'error') return undefined;
+  return resultOf({ kind: 'deposit', success: outcome === 'success' }, told);
+}
+
+/** What a page has to show that is there for one outcome, whether a link leads to it or another page. */
+export function shownResult<Success extends boolean>(
+  outcome: Outcome & { success: Success },
+  { item, ...params }: Told,
+) {
+  return resultOf(outcome, item ? decoded(item as Told) : params);
 }

@@ -97,6 +97,10 @@ export class FeatureFlags {
   chatEnabedToFailureDeposit?: boolean;
   /** Who still waits for a withdrawal cancels it before he deposits. */
   getPendingOnlinePaymentsEnabled?: boolean;
+  /** The amount of a withdrawal leads to the taxes that were deducted from it. */
+  WitdrawTaxRetentionInformationEnabled?: boolean;
+  /** A Mexican bank stands under the ways to deposit. */
+  bancomerEnabled?: boolean;
   PaypalClientEnviorement?: string = 'sandbox';
   CobHalCashEnabled?: boolean = true;
   CobPayPalEnabled?: boolean = true;

@@ -33,6 +33,15 @@ function interval(value: unknown, otherwise: number): number {
   return parseInt(String(value), 10) || otherwise;
 }
 
+/** A way to pay, as far as its tile shows it. */
+export interface OfferedPayment {
+  readonly name: string;
+  /** The picture is assets/img/<image>.png. */
+  readonly image: string;
+  /** The method's name in tracking. */
+  readonly track: string;
+}
+
 /** The extras that can run beside a page. */
 class ApplicationState {
   @reactive accessor MiniRuletaOn = false;
@@ -108,6 +117,8 @@ export class GlobalVars {
   @reactive accessor afterLoginUrl: PageName | undefined;
   /** The way to deposit that the customer has chosen last, by its number on the page with the tiles. */
   openSelectionChoose?: number;
+  /** The other ways to pay that he could have chosen there: he is offered them when his payment fails. */
+  paymentEnablednotSelected: readonly OfferedPayment[] = [];
   @reactive accessor afterLoginParams: PageParams | undefined;
   @reactive accessor afterLoginParamsUrl: PageParams | undefined;
   @reactive accessor forceToOpenLogin = false;

@@ -111,6 +111,14 @@ export const shareSites = {
   messengerAppId: '',
 };
 
+/** Where vouchers can be paid in cash, by the network that takes the money. */
+export const paymentPoints = {
+  teleingreso: 'https://teleingreso.example/puntos-de-pago',
+  paynet: 'https://paynet.example/tiendas',
+  telecomm: 'https://telecomm.example/puntos-de-pago',
+  farmatodo: 'https://farmatodo.example/sucursales',
+};
+
 const mails: Partial<Record<LicenseType, string>> = {
   [LicenseType.Mexico]: mexico.email,
   [LicenseType.Colombia]: colombia.email,

@@ -1,15 +1,12 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { forkJoin, map, noop, switchMap } from 'rxjs';
-import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
 import type { TransactionResult } from '../../frame/operations/transactions';
-import { getUserData } from '../../frame/operations/profile';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import type { AmountEntry } from '../amount-entry';
@@ -22,11 +19,12 @@ import type { Refusal } from '../refusal';
 import { depositDone, infoOf } from '../results/request-info';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { CsCalculator } from '../widgets/cs-calculator';
-import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
 import { CsMethodList } from '../widgets/cs-method-list';
 import { CsPaypalButton } from './cs-paypal-button';
 import { CsQrCode } from './cs-qr-code';
+import { CsShopDeposit } from './cs-shop-deposit';
 import { CsTransferDeposit } from './cs-transfer-deposit';
+import { CsVoucher } from './cs-voucher';
 import { methodNamed, type DepositMethod } from './deposit-methods';
 import { isDocumentNumber } from './deposit-rules';
 import type { DepositStep } from './deposit-steps';
@@ -41,12 +39,12 @@ const payPal = 754310002;
   host: { '[class]': 'cashier.moves()' },
   imports: [
     CsCalculator,
-    CsLocalTolvan,
     CsMethodList,
     CsPaypalButton,
     CsQrCode,
+    CsShopDeposit,
     CsTransferDeposit,
-    ParseMoney,
+    CsVoucher,
     SiteFrame,
     TranslatePipe,
   ],
@@ -58,7 +56,6 @@ export class CashierDeposit {
   readonly #pending = inject(PendingWithdrawals);
   readonly #refusals = inject(RefusalDialogs);
   readonly #tracking = inject(TrackingService);
-  readonly #userService = inject(UserService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   protected readonly globalVars = inject(GlobalVars);
@@ -80,7 +77,6 @@ export class CashierDeposit {
   protected readonly hasDocument = computed(
     () => !this.asksForDocument() || isDocumentNumber(this.documentNumber(), this.globalVars.licenseType),
   );
-  protected readonly shopCode = signal('');
   /** Withdrawals that still wait: they bar the customer from depositing online. */
   readonly #barring = signal<readonly TransactionRow[]>([]);
 
@@ -88,18 +84,14 @@ export class CashierDeposit {
     inject(SlotsBonusesService).storeIforiumPromoCookie();
     this.#loadBarring();
     this.#loadMethods();
-    if ([LicenseType.Mexico, LicenseType.Panama].includes(this.globalVars.licenseType)) {
-      this.#userService.send(getUserData).subscribe({
-        next: (data) => this.documentNumber.update((typed) => typed || (data?.NIF ?? '')),
-        error: noop,
-      });
-    }
+    this.#deposits
+      .knownDocumentNumber()
+      .subscribe((known) => this.documentNumber.update((typed) => typed || known));
   }
 
   protected async select(method: DepositMethod): Promise<void> {
     const isOnline = method.start ?? method.instead === 'paypal';
     if (isOnline && this.#barring().length) return this.#openPending();
-    if (method.instead === 'shopCode') this.#createShopCode();
     const isFirstClick = !this.method();
     this.method.set(method);
     this.entry.set(this.#deposits.amountFor(method));
@@ -121,13 +113,8 @@ export class CashierDeposit {
       this.cashier.tell(pressed.fault);
       return undefined;
     }
-    const { user, currencyISOCode: currencyIsoCode } = this.globalVars;
     const { amount } = pressed;
-    const paymentMethod = this.method()!.name;
-    this.#tracking.track({
-      eventType: AnalyticsEventType.DepositClickDeposit,
-      additionalData: { userId: user.username, paymentMethod, currencyIsoCode, amount },
-    });
+    this.#deposits.trackPress(AnalyticsEventType.DepositClickDeposit, this.method()!, amount);
     return amount;
   };
 
@@ -186,13 +173,6 @@ export class CashierDeposit {
     if (step.kind === 'qr' && this.globalVars.isMobile && window.open(step.url, '_blank')) return undefined;
     this.next.set(step);
     return this.cashier.go(3);
-  }
-
-  #createShopCode(): void {
-    void this.#deposits.createShopCode({
-      accepted: (code) => this.shopCode.set(code),
-      refused: (refusal) => this.#refusals.show(refusal),
-    });
   }
 
   #loadMethods(): void {

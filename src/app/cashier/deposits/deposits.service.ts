@@ -10,7 +10,10 @@ import {
   getPaymentMethods,
 } from '../../frame/operations/deposits';
 import { getLimits } from '../../frame/operations/limits';
+import { getUserData } from '../../frame/operations/profile';
 import type { TransactionResult } from '../../frame/operations/transactions';
+import type { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { AmountEntry } from '../amount-entry';
 import { withinLimits } from '../amount-steps';
@@ -34,6 +37,7 @@ export class Deposits {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
   readonly #attempts = inject(Attempts);
+  readonly #tracking = inject(TrackingService);
   readonly #paypal = { roads: depositRoads, unexplained: 'errorDeposit', hidesWords: true };
 
   /** The banks that the servers offer; none when they don't answer. A page asks once. */
@@ -60,6 +64,27 @@ export class Deposits {
     return this.#userService
       .send(getPaymentMethods)
       .pipe(map((entries) => depositMethods(entries, bankCodes, features.amountDepositsValues)));
+  }
+
+  /** The number of the identity document, where deposits ask for it and the servers know it. */
+  knownDocumentNumber(): Observable<string> {
+    if (![LicenseType.Mexico, LicenseType.Panama].includes(this.#globalVars.licenseType)) return of('');
+    return this.#userService.send(getUserData).pipe(
+      map((data) => data?.NIF ?? ''),
+      catchError(() => of('')),
+    );
+  }
+
+  /** Tells the trackers that the customer has pressed a button on the way to a deposit. */
+  trackPress(
+    eventType: AnalyticsEventType,
+    { name: paymentMethod }: DepositMethod,
+    amount: number | string,
+    more: object = {},
+  ): void {
+    const { user, currencyISOCode: currencyIsoCode } = this.#globalVars;
+    const additionalData = { userId: user.username, paymentMethod, currencyIsoCode, amount, ...more };
+    this.#tracking.track({ eventType, additionalData });
   }
 
   /** The amount that the customer enters for a method. */

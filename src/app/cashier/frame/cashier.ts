@@ -6,13 +6,12 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
 import { BalancesService } from '../../session/balances.service';
-import { handedOver } from '../../platform/dialogs';
-import { injectPage, type PageParams } from '../../platform/page';
-import type { PageName } from '../../platform/page-name';
+import { injectPage } from '../../platform/page';
 import { Deposits } from '../deposits/deposits.service';
 import { messageText, type Message } from '../message';
 import type { PaymentMethod } from '../payment-method';
 import type { RequestInfo } from '../results/request-info';
+import { WaysOut } from '../ways-out';
 
 export const sections = ['deposit', 'withdrawals', 'history', 'documents'] as const;
 export type CashierSection = (typeof sections)[number];
@@ -24,12 +23,9 @@ const sectionNamed = (name = ''): CashierSection =>
 /** 1 lists the methods, 2 takes the amount, 3 shows what came of it or a further form. */
 export type Step = 1 | 2 | 3;
 
-const plainWindow =
-  'fullscreen=0,height=800,width=500,location=0,menubar=0,resizable=0,scrollbars=0,status=0,toolbar=0,titlebar=0';
-
 /** Where the customer is in one open cashier, and the ways out of it. Its sections share it. */
 @Injectable()
-export class Cashier {
+export class Cashier extends WaysOut {
   readonly #globalVars = inject(GlobalVars);
   readonly #balances = inject(BalancesService);
   readonly #tracking = inject(TrackingService);
@@ -46,7 +42,6 @@ export class Cashier {
   readonly section = signal<CashierSection>(sectionNamed(this.#page.params.section));
   readonly step = signal<Step>(1);
   #before: Step = 1;
-  #refusedWindows = 0;
   /** Which way the customer has just gone. */
   readonly moves = signal<'on' | 'back' | undefined>(undefined);
   /** The method that the header names. */
@@ -70,37 +65,6 @@ export class Cashier {
   back(): void {
     if (this.step() > 1) this.go(this.#before);
     else void this.leaveFor('HomePage');
-  }
-
-  /** Opens another page: over the cashier on phones, in its place on desktops. */
-  async leaveFor(page: PageName, params?: PageParams): Promise<void> {
-    const { isMobile, rootScope } = this.#globalVars;
-    if (isMobile && page !== 'HomePage') return rootScope.gotoPage(page, params, 'push');
-    await this.#page.close(handedOver);
-    rootScope.gotoPage(page, params);
-  }
-
-  /** The whole window goes to another site, which leads back to the cashier. */
-  async leaveForSite(address: string): Promise<void> {
-    if (this.#globalVars.deviceType === 'cordova') return this.#openWindow(address);
-    if (!this.#globalVars.isMobile) await this.#page.close(handedOver);
-    location.assign(address);
-  }
-
-  /** The native shells stay where they are. When they refuse a window, the customer opens it with a press. */
-  #openWindow(address: string): void {
-    if (window.open(address, '_blank', plainWindow)) return;
-    this.#refusedWindows += 1;
-    // An address as a whole has no quotes left.
-    const { href } = new URL(address, location.href);
-    const link = `Puede abrir de todas maneras pusaldo <a href="${href}" target="_blank">aqui</a>`;
-    void this.#utils.alert(
-      '',
-      'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana' +
-        (this.#refusedWindows > 4 ? link : ''),
-      this.#texts.instant('ifrFdbMinAmountAcceptBtn') as string,
-      () => window.open(address, '_blank', plainWindow),
-    );
   }
 
   /** Tells what is wrong with an amount. */

@@ -1,52 +1,29 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { ParseMoney } from '../../frame/format/parse-money';
 import type { TransactionRow } from '../../frame/operations/movements';
 import { BasePage } from '../../frame/tracking/base-page';
 import { injectPage } from '../../platform/page';
-import { Attempts } from '../attempts.service';
-import { PendingWithdrawals } from './pending-withdrawals.service';
+import { CsPendingList } from './cs-pending-list';
 
 /** Whoever still waits for withdrawals cancels them here before he deposits. */
 @Component({
   selector: 'page-cashier-pending-payments',
   host: { class: 'small-dialog' },
-  imports: [ExtractDatePipe, ParseMoney, TranslatePipe],
+  imports: [CsPendingList, TranslatePipe],
   template: `
     <h1>{{ 'textCancelCobOnDep' | translate }}</h1>
-    @for (row of rows(); track row.Referencia) {
-      <section class="card">
-        <h2>{{ 'tCanCobT1' | translate }} {{ row.Metodo }}</h2>
-        <dl class="facts">
-          <dt>{{ 'hDate' | translate }}</dt>
-          <dd class="figures">{{ row.Fecha | extractDate: [1] }}</dd>
-          <dt>{{ 'tImp' | translate }}</dt>
-          <dd class="figures">{{ row.Cantidad | parseMoney }}</dd>
-          <dt>{{ 'tRef' | translate }}</dt>
-          <dd class="figures">{{ row.Referencia }}</dd>
-        </dl>
-        <button type="button" class="button" [attr.aria-disabled]="busy() || null" (click)="cancel(row)">
-          {{ 'tCanCobCam' | translate }}
-        </button>
-      </section>
-    }
+    <cs-pending-list [rows]="rows()" (rowsChange)="show($event)" />
     <button type="button" class="text-button" (click)="page.close()">
       {{ 'v2_volver' | translate }} a Cajero
     </button>
   `,
   styles: `
-    :host,
-    .card {
+    :host {
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--gap-3);
-      padding: var(--gap-4);
-    }
-
-    :host {
       align-content: start;
+      padding: var(--gap-4);
       overflow-y: auto;
       background: var(--page);
     }
@@ -55,15 +32,9 @@ import { PendingWithdrawals } from './pending-withdrawals.service';
       color: var(--bad);
       font-size: var(--text-large);
     }
-
-    h2 {
-      font-size: var(--text-normal);
-    }
   `,
 })
 export class CashierPendingPaymentsPage extends BasePage {
-  readonly #pending = inject(PendingWithdrawals);
-  protected readonly busy = inject(Attempts).busy;
   protected readonly page = injectPage<{ rows: readonly TransactionRow[] }>();
   protected readonly rows = signal(this.page.params.rows ?? []);
 
@@ -71,10 +42,8 @@ export class CashierPendingPaymentsPage extends BasePage {
     return { uri: '/CashierPendingPayments', description: 'CashierPendingPayments' };
   }
 
-  protected async cancel(row: TransactionRow): Promise<void> {
-    await this.#pending.cancel(row);
-    const rows = await firstValueFrom(this.#pending.list()).catch(() => this.rows());
+  protected show(rows: readonly TransactionRow[]): void {
     this.rows.set(rows);
-    if (!rows.length) await this.page.close();
+    if (!rows.length) void this.page.close();
   }
 }

@@ -20,6 +20,12 @@ export interface MovementFilter {
 export class Movements {
   readonly #userService = inject(UserService);
 
+  /** One kind by day, as the servers group it. A failure is left to whoever asks: the customer keeps what he sees. */
+  days(kind: 'deposit' | 'withdrawals', { days, state }: Pick<MovementFilter, 'days' | 'state'>) {
+    const operation = kind === 'deposit' ? getDeposits(state, days) : getPayments(state, days);
+    return this.#userService.send(operation, this.#userService.handleUnasked);
+  }
+
   /** The newest first. Without an answer to both questions it fails. */
   list({ days, state, kind }: MovementFilter): Observable<TransactionRow[]> {
     const none = of<TransactionHistoryGroup[]>([]);

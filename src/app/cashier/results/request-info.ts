@@ -1,6 +1,6 @@
 import type { PaymentResult } from '../payment-result';
 
-/** What the cards tell that follow a deposit or a withdrawal. */
+/** What the customer is told after a deposit or a withdrawal. */
 export interface RequestInfo {
   readonly type: 'deposit' | 'withdrawal';
   /** Keys of the language table. */
@@ -10,20 +10,44 @@ export interface RequestInfo {
   readonly amount?: number | string;
   readonly isFirstDeposit?: boolean;
   readonly paymentMethod?: number | string;
-  /** Anything but "OK": the provider still works on it. */
+  /** Anything but "OK" and "APPROVED": the provider still works on it. */
   readonly paymentStatus?: string;
   readonly error?: string;
+  /** The subtitle stands beside the error. Without this it takes the place of a missing one. */
+  readonly explains?: boolean;
+  /** The names under which the trackers hear of it, and of the chat that a failure opens. */
+  readonly track: string;
+  readonly trackChat?: string;
 }
 
-export const depositDone = { type: 'deposit', title: 'depositOK', subtitle: 'tDepOk' } as const;
-export const depositFailed = { type: 'deposit', title: 'depositKOtitle', subtitle: 'depositKO' } as const;
+export const depositDone = {
+  type: 'deposit',
+  title: 'depositOK',
+  subtitle: 'tDepOk',
+  track: 'CashierDepositOk',
+} as const;
+export const depositFailed = {
+  type: 'deposit',
+  title: 'depositKOtitle',
+  subtitle: 'depositKO',
+  track: 'CashierDepositKO',
+} as const;
 export const withdrawalDone = {
   type: 'withdrawal',
   title: 'chargeOKtxt01',
   subtitle: 'chargeOKtxt02',
+  track: 'CashierWithdrawalOk',
 } as const;
-export const withdrawalFailed = { type: 'withdrawal', title: 'chargeKOtx01', subtitle: 'chargeKO' } as const;
+export const withdrawalFailed = {
+  type: 'withdrawal',
+  title: 'chargeKOtx01',
+  subtitle: 'chargeKO',
+  track: 'CashierWithdrawalKo',
+} as const;
 
-/** The card for what a provider has told about a deposit. */
+const done = { deposit: depositDone, withdrawal: withdrawalDone };
+const failed = { deposit: depositFailed, withdrawal: withdrawalFailed };
+
+/** What there is to tell about a payment at a provider. */
 export const infoOf = (result: PaymentResult): RequestInfo =>
-  result.success ? { ...depositDone, ...result } : { ...depositFailed, error: result.error };
+  result.success ? { ...done[result.kind], ...result } : { ...failed[result.kind], error: result.error };

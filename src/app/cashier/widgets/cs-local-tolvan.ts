@@ -18,8 +18,8 @@ export class CsLocalTolvan {
   readonly #sanitizer = inject(DomSanitizer);
   protected readonly globalVars = inject(GlobalVars);
 
-  /** Empty until there is one. */
-  readonly code = input.required<string>();
+  /** Nothing while it is on its way, empty when there is none. */
+  readonly code = input.required<string | undefined>();
   /** What the shop pays out; without it the customer pays in. */
   readonly withdrawal = input<ShopCode>();
   readonly openTolvanLocals = output();
@@ -27,7 +27,7 @@ export class CsLocalTolvan {
 
   /** Drawn here, from characters that the code may hold. */
   protected readonly barcode = computed(() =>
-    this.#sanitizer.bypassSecurityTrustHtml(generateBarcode(this.code())),
+    this.#sanitizer.bypassSecurityTrustHtml(generateBarcode(this.code() ?? '')),
   );
   protected readonly inMexico = this.globalVars.licenseType === LicenseType.Mexico;
   /** What to do, and at which step the shops are found. */

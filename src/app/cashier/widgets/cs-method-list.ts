@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import type { PaymentMethod } from '../payment-method';
+import type { OfferedPayment } from '../../frame/global-vars';
 import { CsTransactionItem } from './cs-transaction-item';
 
 /** The payment methods to choose from; places for them until they are known. */
@@ -32,7 +32,7 @@ import { CsTransactionItem } from './cs-transaction-item';
     }
   `,
 })
-export class CsMethodList<Method extends PaymentMethod> {
+export class CsMethodList<Method extends OfferedPayment> {
   readonly methods = input.required<readonly Method[] | undefined>();
   readonly selected = input<Method>();
   readonly choose = output<Method>();

@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
 import { TolvanIcon } from '../../ui/icon/icon';
-import type { PaymentMethod } from '../payment-method';
+import type { OfferedPayment } from '../../frame/global-vars';
 
 /** One payment method of a list. */
 @Component({
@@ -40,7 +40,7 @@ import type { PaymentMethod } from '../payment-method';
   `,
 })
 export class CsTransactionItem {
-  readonly payment = input.required<PaymentMethod>();
+  readonly payment = input.required<OfferedPayment>();
   readonly selected = input(false, { transform: booleanAttribute });
   readonly navigate = output();
 }

@@ -31,28 +31,31 @@ export interface TransactionHistoryGroup {
 
 export type MovementState = 'all' | 'Completada' | 'Pendiente' | 'Cancelada' | 'Aprobada';
 
-/** What a draw paid with a Mexican movement came to. */
+/** What a draw paid with a Mexican movement came to. Receipts show amounts as they come. */
 export interface DepositDrawInfo {
   Id: string;
   CreationDateString: string;
   ExternalTransactionId: string;
-  ServiceAmount: number;
-  PlayedAmount: number;
+  ServiceAmount: string;
+  PlayedAmount: string;
   /** The prize, if any. */
-  Draw: number | null;
+  Draw?: string;
   /** Numbers with commas between them. */
   OwnedCards: string;
   CasinoCards: string;
-  Promotion: number;
+  Promotion: string;
 }
 
 export interface WithdrawalRetentionInfo {
   TaxPeriodFrom: string;
   TaxPeriodTo: string;
-  Amount: number;
-  TaxedAmount: number;
-  TaxesAmount: number;
+  Amount: string;
+  TaxedAmount: string;
+  TaxesAmount: string;
 }
+
+/** What is left of an amount, and its taxes: the servers write 0 where there is neither, and a text where there is. */
+const taxed: Reader<number | undefined> = (sent) => (sent === 0 ? undefined : amountOf(sent));
 
 const rows = (kind?: TransactionRow['Tipo']) =>
   list(
@@ -60,8 +63,8 @@ const rows = (kind?: TransactionRow['Tipo']) =>
       Fecha: or(text, ''),
       // Amounts may be texts with a decimal comma.
       Cantidad: amountOf,
-      CantidadNeta: amountOf,
-      CantidadImpuestos: amountOf,
+      CantidadNeta: taxed,
+      CantidadImpuestos: taxed,
       Metodo: or(text, ''),
       Estado: or(text, ''),
       Referencia: or(text, ''),
@@ -111,7 +114,27 @@ export const cancelPendingPayments = (username: string, id: string, isCancelExte
 export const cancelTransaction = (id: string, cantidad: number | string) =>
   accountOperation('account/CancelTransaction', { cantidad, id }, { id }, undefined, transactionResult);
 
+const word = or(text, '');
+const drawInfo = record<DepositDrawInfo>({
+  Id: word,
+  CreationDateString: word,
+  ExternalTransactionId: word,
+  ServiceAmount: word,
+  PlayedAmount: word,
+  Draw: text,
+  OwnedCards: word,
+  CasinoCards: word,
+  Promotion: word,
+});
+const retentionInfo = record<WithdrawalRetentionInfo>({
+  TaxPeriodFrom: word,
+  TaxPeriodTo: word,
+  Amount: word,
+  TaxedAmount: word,
+  TaxesAmount: word,
+});
+
 export const getDepositDrawInformation = (drawid: string) =>
-  get<DepositDrawInfo>('transactions', '/Payments/DepositDrawInformation', { drawid });
+  get('transactions', '/Payments/DepositDrawInformation', { drawid }, drawInfo);
 export const getChargeDrawInformation = (withdrawId: string) =>
-  get<WithdrawalRetentionInfo>('transactions', '/Payments/WitdrawTaxRetentionInformation', { withdrawId });
+  get('transactions', '/Payments/WitdrawTaxRetentionInformation', { withdrawId }, retentionInfo);

@@ -1,0 +1,66 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { paymentPoints } from '../../pages/site-addresses';
+import { ExternalLinkDirective } from '../../ui/directives/external-link';
+import type { DepositMethod } from './deposit-methods';
+import type { Voucher } from './deposit-steps';
+
+/** What the customer takes along to pay in cash. Buttons stand inside. */
+@Component({
+  selector: 'cs-voucher',
+  imports: [ExternalLinkDirective, ParseMoney, TranslatePipe],
+  template: `
+    <h2>{{ 'paymentreference' | translate }}</h2>
+    <p class="reference figures">{{ voucher().reference }}</p>
+    @if (voucher().barcode; as picture) {
+      <img [src]="picture" alt="Código de barras" />
+    }
+    <dl class="facts">
+      <dt>{{ 'amountpaid' | translate }}</dt>
+      <dd class="figures">{{ voucher().amount | parseMoney }}</dd>
+      <dt>{{ 'paycashbefore' | translate }}</dt>
+      <dd class="figures">{{ voucher().payBefore }}</dd>
+    </dl>
+    <p>
+      Ahora por favor lleva estos datos de tu transacción al punto {{ method().name }} más cercano para
+      completar tu depósito
+    </p>
+    @if (points(); as address) {
+      <a external-link target="_blank" rel="noopener" [href]="address">
+        {{ 'v2_TeleingresoInfoTx401' | translate }}
+      </a>
+    }
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--gap-4);
+      padding: var(--gap-4);
+    }
+
+    p {
+      margin: 0;
+    }
+
+    .reference {
+      font-size: var(--text-huge);
+      font-weight: 650;
+    }
+
+    img {
+      max-width: 100%;
+      justify-self: center;
+    }
+  `,
+})
+export class CsVoucher {
+  readonly voucher = input.required<Voucher>();
+  readonly method = input.required<DepositMethod>();
+  protected readonly points = computed(() => {
+    const points: Partial<Record<Voucher['network'], string>> = paymentPoints;
+    return points[this.voucher().network];
+  });
+}

@@ -1,0 +1,65 @@
+import { booleanAttribute, Component, inject, input, model, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import type { TransactionRow } from '../../frame/operations/movements';
+import { Attempts } from '../attempts.service';
+import { ParseTransactionMoney } from './parse-transaction-money';
+import { PendingWithdrawals } from './pending-withdrawals.service';
+
+/** Withdrawals that wait, each with a button that cancels it. */
+@Component({
+  selector: 'cs-pending-list',
+  imports: [ExtractDatePipe, ParseTransactionMoney, TranslatePipe],
+  template: `
+    @for (row of rows(); track row.Referencia) {
+      <section class="card">
+        <h2>{{ 'tCanCobT1' | translate }} {{ row.Metodo }}</h2>
+        <dl class="facts">
+          <dt>{{ 'hDate' | translate }}</dt>
+          <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
+          <dt>{{ 'tImp' | translate }}</dt>
+          <dd class="figures">{{ row | parseTransactionMoney }}</dd>
+          <dt>{{ 'tRef' | translate }}</dt>
+          <dd class="figures">{{ row.Referencia }}</dd>
+        </dl>
+        <button type="button" class="button" [attr.aria-disabled]="busy() || null" (click)="cancel(row)">
+          {{ 'tCanCobCam' | translate }}
+        </button>
+      </section>
+    }
+  `,
+  styles: `
+    :host,
+    .card {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--gap-3);
+    }
+
+    .card {
+      padding: var(--gap-4);
+    }
+
+    h2 {
+      font-size: var(--text-normal);
+    }
+  `,
+})
+export class CsPendingList {
+  readonly #pending = inject(PendingWithdrawals);
+  protected readonly busy = inject(Attempts).busy;
+
+  readonly rows = model.required<readonly TransactionRow[]>();
+  /** Cancelled from elsewhere than where withdrawals are made. */
+  readonly external = input(false, { transform: booleanAttribute });
+  /** The customer wants to cancel this one. */
+  readonly cancelled = output<TransactionRow>();
+
+  protected async cancel(row: TransactionRow): Promise<void> {
+    if (this.busy()) return;
+    this.cancelled.emit(row);
+    await this.#pending.cancel(row, this.external());
+    this.rows.set(await firstValueFrom(this.#pending.list()).catch(() => this.rows()));
+  }
+}

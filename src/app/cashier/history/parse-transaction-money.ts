@@ -1,0 +1,20 @@
+import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import type { TransactionRow } from '../../frame/operations/movements';
+
+/** The amount of a movement; where taxes were withheld, what is left of it, and the taxes in brackets. */
+@Injectable({ providedIn: 'root' })
+@Pipe({ name: 'parseTransactionMoney' })
+export class ParseTransactionMoney implements PipeTransform {
+  readonly #money = inject(ParseMoney);
+  readonly #globalVars = inject(GlobalVars);
+
+  transform({ Cantidad: gross, CantidadNeta: net, CantidadImpuestos: taxes }: TransactionRow): string {
+    const text = (amount?: number) => this.#money.transform(amount, [1]);
+    if (net === undefined || taxes === undefined || net === gross) return text(gross);
+    const word = this.#globalVars.licenseType === LicenseType.Mexico ? 'Deduccion' : 'Retencion';
+    return text(net) + (taxes > 0 ? ` (${word} de ${text(taxes)})` : '');
+  }
+}

@@ -1,0 +1,19 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { customerMail } from '../../pages/site-addresses';
+
+/** Where the customer writes to when he has a question about a payment. */
+@Component({
+  selector: 'contact-line',
+  imports: [TranslatePipe],
+  template: `{{ 'tContac' | translate }}: <a [href]="'mailto:' + mail">{{ mail }}</a>`,
+  styles: `
+    :host {
+      text-align: center;
+    }
+  `,
+})
+export class ContactLine {
+  protected readonly mail = customerMail(inject(GlobalVars).licenseType);
+}

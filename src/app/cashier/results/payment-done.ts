@@ -1,0 +1,55 @@
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { amountOf } from '../../frame/format/money';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { ContactLine } from './contact-line';
+import { isPending, PaymentReports } from './payment-reports.service';
+import type { RequestInfo } from './request-info';
+
+/** Deposits by this provider tell their own title. */
+const untitled = 754310016;
+
+/** Tells the customer, and whoever else has to know, that a deposit or a withdrawal has gone through. Buttons stand inside. */
+@Component({
+  selector: 'payment-done',
+  imports: [ContactLine, ParseMoney, TolvanIcon, TranslatePipe],
+  template: `
+    <tolvan-icon name="done" class="good" />
+    @if (info().paymentMethod !== untitled) {
+      <h1>{{ info().title | translate }}</h1>
+    }
+    <p>
+      @if (isPending()) {
+        Estamos procesando tu {{ info().type === 'withdrawal' ? 'cobro' : 'depósito' }}
+      } @else {
+        {{ info().subtitle | translate }}
+      }
+    </p>
+    <dl class="facts">
+      @if (amount() > 0) {
+        <dt>{{ 'dCCount' | translate }}</dt>
+        <dd class="figures">{{ amount() | parseMoney }}</dd>
+      }
+      @if (info().idTransaction) {
+        <dt>{{ 'tIDTran' | translate }}</dt>
+        <dd class="figures">{{ info().idTransaction }}</dd>
+      }
+    </dl>
+    <contact-line />
+    <ng-content />
+  `,
+  styleUrl: './request-info.css',
+})
+export class PaymentDone implements OnInit {
+  readonly #reports = inject(PaymentReports);
+  readonly info = input.required<RequestInfo>();
+
+  protected readonly untitled = untitled;
+  protected readonly amount = computed(() => amountOf(this.info().amount) ?? 0);
+  protected readonly isPending = computed(() => isPending(this.info()));
+
+  ngOnInit(): void {
+    this.#reports.report(this.info());
+  }
+}

@@ -1,0 +1,81 @@
+import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { ContactChat } from '../../frame/contact-chat';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { getUserData } from '../../frame/operations/profile';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { injectShown } from '../../platform/shown';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { ContactLine } from './contact-line';
+import type { RequestInfo } from './request-info';
+
+/** Tells the customer that a deposit or a withdrawal has failed, and opens the chat for his questions. Buttons stand inside. */
+@Component({
+  selector: 'payment-failed',
+  imports: [ContactLine, TolvanIcon, TranslatePipe],
+  template: `
+    <tolvan-icon name="warning" class="bad" />
+    <h1>{{ info().title | translate }}</h1>
+    @if (!info().error || info().explains) {
+      <p>{{ info().subtitle | translate }}</p>
+    }
+    @if (info().error) {
+      <p>{{ info().error }}</p>
+    }
+    @if (asksForDocuments()) {
+      <p>
+        {{ 'chargepaymentKo' | translate }}
+        <button type="button" class="text-button" (click)="documents.emit()">
+          {{ 'verifdocument02' | translate }}</button>.
+      </p>
+    }
+    @if (inMexico) {
+      <p>{{ 'depositPaymentKo' | translate }}</p>
+    }
+    <contact-line />
+    <ng-content />
+  `,
+  styleUrl: './request-info.css',
+})
+export class PaymentFailed {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #tracking = inject(TrackingService);
+  readonly #chat = inject(ContactChat);
+  readonly #userService = inject(UserService);
+  #isShown = false;
+
+  readonly info = input.required<RequestInfo>();
+  /** The customer wants to send his documents, for want of which he was refused. */
+  readonly documents = output();
+
+  protected readonly asksForDocuments = computed(() => this.info().error?.includes('174') ?? false);
+  protected readonly inMexico = this.#globalVars.licenseType === LicenseType.Mexico;
+
+  constructor() {
+    injectShown()
+      .pipe(takeUntilDestroyed())
+      .subscribe((isShown) => this.#follow(isShown));
+    inject(DestroyRef).onDestroy(() => this.#follow(false));
+  }
+
+  /** The chat is there as long as the customer reads this. */
+  #follow(isShown: boolean): void {
+    if (isShown === this.#isShown) return;
+    this.#isShown = isShown;
+    if (!isShown) return this.#chat.unloadContactChat();
+    const { error = '', track } = this.info();
+    if (this.#globalVars.features.chatEnabedToFailureDeposit) void this.#openChat();
+    this.#tracking.trackEvent([track, error, '', '', 'event']);
+  }
+
+  async #openChat(): Promise<void> {
+    this.#chat.loadContactChat();
+    this.#tracking.trackEvent(['runChat', this.info().trackChat ?? 'CashierPaymentKo', '', '', 'event']);
+    const data = await firstValueFrom(this.#userService.send(getUserData)).catch(() => undefined);
+    if (this.#isShown) this.#chat.openContactChat(data?.Direccion_Correo);
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Service } from '@angular/core';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
+import { amountOf } from '../../frame/format/money';
+import { GlobalVars } from '../../frame/global-vars';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import type { RequestInfo } from './request-info';
+
+/** Tells of money that has moved, also to whoever gives bonuses for deposits. */
+@Service()
+export class PaymentReports {
+  readonly #tracking = inject(TrackingService);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #cookies = inject(CookiesService);
+
+  report(info: Omit<RequestInfo, 'title' | 'subtitle'>): void {
+    const { type, track, idTransaction: transactionId = '', paymentMethod = '', amount: told = '' } = info;
+    const method = type === 'deposit' ? String(paymentMethod) : '';
+    this.#tracking.trackEvent([track, transactionId, method, String(told), 'event']);
+    // A deposit that the provider still works on may come to nothing.
+    if (type !== 'deposit' || isPending(info) || !this.#tracking.mustTrackEvent(paymentMethod)) return;
+    const { user, currencyISOCode: currencyIsoCode, openSelectionChoose: chosen } = this.#globalVars;
+    if (chosen) this.#cookies.setCookie(CookieNames.DefaultDepositOption, String(chosen), YEAR_MILLISECONDS);
+    const { isFirstDeposit = false } = info;
+    const amount = amountOf(told) ?? 0;
+    const data = {
+      ...{ status: 0, success: true, amount, netAmount: amount, taxAmount: 0 },
+      ...{ errCode: 0, errMessage: '', errorParameters: [], isFirstDeposit, transactionId, paymentMethod },
+    };
+    this.#tracking.track({
+      eventType: isFirstDeposit ? AnalyticsEventType.FirstDeposit : AnalyticsEventType.SubsequentDeposit,
+      additionalData: { userId: user.username, currencyIsoCode, data },
+    });
+  }
+}
+
+export const isPending = ({ paymentStatus }: Pick<RequestInfo, 'paymentStatus'>) =>
+  !!paymentStatus && !['OK', 'APPROVED'].includes(paymentStatus);

@@ -1,0 +1,50 @@
+import { inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { GlobalVars } from '../frame/global-vars';
+import { Utils } from '../frame/utils.service';
+import { handedOver } from '../platform/dialogs';
+import { injectPage, type PageParams } from '../platform/page';
+import type { PageName } from '../platform/page-name';
+
+const plainWindow =
+  'fullscreen=0,height=800,width=500,location=0,menubar=0,resizable=0,scrollbars=0,status=0,toolbar=0,titlebar=0';
+
+/** The ways out of the page being built, which stands over others: as a dialog on desktops, pushed on phones. */
+export class WaysOut {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
+  readonly #page = injectPage();
+  #refusedWindows = 0;
+
+  /** Opens another page: over this one on phones, in its place on desktops. */
+  async leaveFor(page: PageName, params?: PageParams): Promise<void> {
+    const { isMobile, rootScope } = this.#globalVars;
+    if (isMobile && page !== 'HomePage') return rootScope.gotoPage(page, params, 'push');
+    await this.#page.close(handedOver);
+    rootScope.gotoPage(page, params);
+  }
+
+  /** The whole window goes to another site, which leads back to the cashier. */
+  async leaveForSite(address: string): Promise<void> {
+    if (this.#globalVars.deviceType === 'cordova') return this.#openWindow(address);
+    if (!this.#globalVars.isMobile) await this.#page.close(handedOver);
+    location.assign(address);
+  }
+
+  /** The native shells stay where they are. When they refuse a window, the customer opens it with a press. */
+  #openWindow(address: string): void {
+    if (window.open(address, '_blank', plainWindow)) return;
+    this.#refusedWindows += 1;
+    // An address as a whole has no quotes left.
+    const { href } = new URL(address, location.href);
+    const link = `Puede abrir de todas maneras pusaldo <a href="${href}" target="_blank">aqui</a>`;
+    void this.#utils.alert(
+      '',
+      'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana' +
+        (this.#refusedWindows > 4 ? link : ''),
+      this.#texts.instant('ifrFdbMinAmountAcceptBtn') as string,
+      () => window.open(address, '_blank', plainWindow),
+    );
+  }
+}
