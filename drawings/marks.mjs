@@ -80,6 +80,7 @@ export const methods = {
   Visa_epg: 'VISA · MC',
   almacenesExito: 'Éxito',
   bancomer0: 'VISA',
+  'DKTPbbva.jpg': 'Bancomer',
   baloto: 'Baloto',
   bizum_trans: 'Bizum',
   efecty: 'Efecty',

@@ -1,13 +1,14 @@
 import { accepted, cancel, refused } from '../cashier/movements.ts';
 import type { Movement } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
+import { cents } from '../money.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 import { privately } from './privately.ts';
 
 const day = 24 * 60 * 60 * 1000;
 
-const row = ({ id, time, amount, tax, method, account, state, atShop }: Movement) => ({
+const row = ({ id, time, amount, tax, method, account, state, atShop, kind }: Movement, { world }: Call) => ({
   Fecha: serverDate(time),
   Cantidad: amount,
   CantidadNeta: amount - tax,
@@ -17,13 +18,15 @@ const row = ({ id, time, amount, tax, method, account, state, atShop }: Movement
   Referencia: id,
   Cuenta: account,
   CodigoTransacion: atShop ? id : '',
-  DrawId: null,
-  PartialWidthdrawDrawId: null,
+  // A withdrawal is the id of its own tax receipt.
+  DrawId: world.licence.name === 'mexico' || kind === 'withdrawal' ? id : null,
+  PartialWidthdrawDrawId: world.licence.name === 'mexico' && kind === 'withdrawal' ? id : null,
 });
 
 /** The movements of a kind by day, the newest first; codes that nobody has used yet are none. */
 const history = (wanted: Movement['kind']): Operation =>
-  privately(({ movements }, { query, world }) => {
+  privately(({ movements }, call) => {
+    const { query, world } = call;
     const since = world.now() - (Number(query.days) || 90) * day;
     const own = movements.filter(
       ({ kind, time, state, amount }) =>
@@ -32,17 +35,19 @@ const history = (wanted: Movement['kind']): Operation =>
     const days = [...new Set(own.map(({ time }) => Math.floor(time / day)))].sort((a, b) => b - a);
     return days.map((number) => ({
       Date: serverDate(number * day),
-      DepositPayments: own.filter(({ time }) => Math.floor(time / day) === number).map(row),
+      DepositPayments: own
+        .filter(({ time }) => Math.floor(time / day) === number)
+        .map((movement) => row(movement, call)),
     }));
   });
 
 const pending = (atShops: boolean): Operation =>
-  privately(({ movements }) =>
+  privately(({ movements }, call) =>
     movements
       .filter(
         ({ kind, state, atShop }) => kind === 'withdrawal' && state === 'Pendiente' && atShop === atShops,
       )
-      .map(row),
+      .map((movement) => row(movement, call)),
   );
 
 function cancelled(customer: Customer, { query }: Call) {
@@ -97,12 +102,13 @@ export const movements: Operations = {
         Id: movement.id,
         CreationDateString: new Date(movement.time).toISOString(),
         ExternalTransactionId: movement.id,
-        ServiceAmount: 0,
-        PlayedAmount: movement.amount,
-        Draw: null,
+        ServiceAmount: cents(movement.amount / 10),
+        PlayedAmount: cents(movement.amount * 0.9),
+        // Every other draw brings a prize.
+        Draw: Number(movement.id) % 2 ? movement.amount : null,
         OwnedCards: '3,11,27',
         CasinoCards: '5,18,42',
-        Promotion: 0,
+        Promotion: 10,
       }
     );
   }),

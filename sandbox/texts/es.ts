@@ -4,6 +4,7 @@ import { bets } from './bets.ts';
 import { card } from './es-card.ts';
 import { cashier } from './es-cashier.ts';
 import { casino } from './es-casino.ts';
+import { deposits } from './es-deposits.ts';
 import { footer } from './es-footer.ts';
 import { promotions } from './es-promotions.ts';
 import { shops } from './es-shops.ts';
@@ -18,6 +19,7 @@ export const es: Record<string, string> = {
   ...card,
   ...cashier,
   ...casino,
+  ...deposits,
   ...footer,
   ...promotions,
   ...shops,

@@ -7,7 +7,7 @@ import { DialogOptions, Dialogs, OpenDialog } from '../platform/dialogs';
 import type { Page, PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
-import { pageOf, RouteEntry, routes, targetOf } from './routes';
+import { isInner, pageOf, RouteEntry, routes, targetOf } from './routes';
 
 /**
  * What became of an attempt to open a page: the page in front may refuse to be left, the name may stand for no
@@ -37,12 +37,13 @@ export class RouterService {
   /** Makes a page the root of the stack, or pushes it. */
   async gotoPage(key: string, params?: PageParams, mode?: 'push'): Promise<Opening> {
     const route = this.findComponent(key);
-    if (!route) {
+    const page = route ? pageOf(route) : isInner(key) ? key : undefined;
+    if (!page) {
       console.log('falta-pagina:--->', key);
       return 'unknown';
     }
-    this.#globalVars.navigationDestinyPage = pageOf(route);
-    return this.openPage(pageOf(route), params, mode);
+    this.#globalVars.navigationDestinyPage = page;
+    return this.openPage(page, params, mode);
   }
 
   /** As `gotoPage`, also for pages that have no route. */

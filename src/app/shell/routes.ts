@@ -255,12 +255,34 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   NearestLocalPage: () => import('../card/shops/nearest-local-page').then((file) => file.NearestLocalPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => Promise.resolve(LoadingPage),
+  DepositHistoryPage: () =>
+    import('../legacy/history/deposit-history-page').then((file) => file.DepositHistoryPage),
+  DepositOnlinePage: () =>
+    import('../legacy/deposits/deposit-online-page').then((file) => file.DepositOnlinePage),
+  DepositOnlineIframe: () =>
+    import('../legacy/deposits/deposit-online-iframe').then((file) => file.DepositOnlineIframe),
+  DepositOnlineMoreInfoPage: () =>
+    import('../legacy/deposits/deposit-online-more-info-page').then((file) => file.DepositOnlineMoreInfoPage),
+  DepositPaymentKoPage: () =>
+    import('../legacy/results/deposit-payment-ko-page').then((file) => file.DepositPaymentKoPage),
+  DepositPaymentOkPage: () =>
+    import('../legacy/results/deposit-payment-ok-page').then((file) => file.DepositPaymentOkPage),
+  DepositTicketPage: () =>
+    import('../legacy/deposits/deposit-ticket-page').then((file) => file.DepositTicketPage),
+  DepositTolvanPage: () =>
+    import('../legacy/deposits/deposit-tolvan-page').then((file) => file.DepositTolvanPage),
+  ReceiptPage: () => import('../legacy/history/receipt-page').then((file) => file.ReceiptPage),
 };
 
 export function targetOf(name: PageName): PageTarget {
   const load =
     homes[name] ?? (() => import('../pages/pending/pending-page').then((file) => file.PendingPage));
   return { name, load };
+}
+
+/** Pages that have no address: only other pages lead to them. */
+export function isInner(name: string): name is PageName {
+  return Object.hasOwn(homes, name) && !routes.some((route) => route.name === name || pageOf(route) === name);
 }
 
 /** The word that stands for a page in the address; some pages have none. */

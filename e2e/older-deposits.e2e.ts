@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import { expect, newDigits, openSession, test } from './fixtures.ts';
+
+const dialog = (page: Page) => page.getByRole('alertdialog').last();
+const balance = (page: Page) => page.evaluate('rootComponentRef.component.globalVars.user.balance');
+
+test('a customer cancels his withdrawal, deposits by card, and reads that it went well', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await page.request.get('/TransactionApi/Payments/CreateOnlinePayment?amount=40&incumbent=Lucia&account=1');
+  await page.goto('/#/DepositOnlinePage');
+  const deposit = page.locator('deposit-online-page');
+  await deposit.getByRole('button', { name: 'Cancelar el cobro' }).dblclick();
+  await expect(dialog(page)).toContainText('250€');
+  await dialog(page).getByRole('button').click();
+  expect(await operator.requests('CancelOnlinePayment')).toMatchObject([
+    { query: { isCancelExternal: 'true' } },
+  ]);
+
+  await deposit.getByRole('button', { name: 'VISA/Mastercard' }).click();
+  const amount = deposit.getByLabel('Importe');
+  await amount.fill('5');
+  const go = deposit.getByRole('button', { name: 'Continuar' });
+  await go.click();
+  await expect(deposit.getByText('El importe mínimo es 10€')).toBeVisible();
+  await amount.fill('25,50');
+  await deposit.getByRole('button', { name: 'Más' }).click();
+  await expect(amount).toHaveValue('35.5');
+  await go.dblclick();
+
+  const provider = page.frameLocator('deposit-online-paysafe-page iframe');
+  await provider.getByRole('button', { name: 'Pagar', exact: true }).click();
+  const result = page.locator('deposit-payment-ok-page');
+  await expect(result).toContainText('35,50€');
+  expect(await operator.requests('GetEpgPaymentCard')).toMatchObject([{ query: { amount: '35.5' } }]);
+  await expect.poll(() => balance(page)).toBe(285.5);
+  await result.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(page.locator('home-page')).toBeVisible();
+});
+
+test('after a failure the customer pays in another way', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/DepositOnlinePage?name=skrill');
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  const provider = page.frameLocator('deposit-online-paysafe-page iframe');
+  await provider.getByRole('button', { name: 'Pago rechazado por el proveedor' }).click();
+  const failure = page.locator('deposit-payment-ko-page');
+  await expect(failure).toContainText('El proveedor ha rechazado el pago.');
+  await expect(failure.getByRole('button', { name: 'Skrill' })).toHaveCount(0);
+
+  await failure.getByRole('button', { name: 'Paypal' }).click();
+  const deposit = page.locator('deposit-online-page');
+  await deposit.getByRole('button', { name: 'Paypal' }).click();
+  await deposit.getByRole('button', { name: '50€', exact: true }).click();
+  await deposit.getByRole('button', { name: 'Pagar con PayPal' }).click();
+  await page.getByRole('button', { name: 'Aprobar el pago' }).click();
+  await expect(dialog(page)).toContainText('N.º de transacción: 7');
+  await dialog(page).getByRole('button').click();
+  await expect(deposit).toHaveCount(0);
+  await expect.poll(() => balance(page)).toBe(300);
+});
+
+test('whoever steps back from the provider finds the ways to deposit, or the page before', async ({
+  page,
+  isMobile,
+}) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/DepositOnlinePage?name=epg');
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await expect(page.locator('deposit-online-paysafe-page iframe')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator(isMobile ? 'deposit-online-page' : 'home-page')).toBeVisible();
+  await expect(page.locator('deposit-online-paysafe-page')).toHaveCount(0);
+});
+
+test('a Mexican customer looks through his deposits and their receipts', async ({ page, operator }) => {
+  await operator.reset({ licence: 'mexico' });
+  await openSession(page, 'lucia');
+  await page.goto('/#/DepositHistoryPage');
+  const rows = page.locator('history-ticket .card');
+  await expect(rows).toHaveCount(1);
+  await page.getByLabel('Periodo').selectOption('Últimos 90 días');
+  await expect(rows).toHaveCount(3);
+  await page.getByLabel('Estado').selectOption('Cancelada');
+  await expect(rows).toHaveCount(1);
+  await operator.script({ path: 'GetDeposits', status: 500 });
+  await page.getByLabel('Estado').selectOption('Todas');
+  await dialog(page).getByRole('button').click();
+  await expect(rows).toHaveCount(1);
+  await rows.getByRole('button', { name: 'Ver ticket sorteo' }).click();
+  await expect(page.locator('receipt-page')).toContainText('Núm de sorteo');
+});
+
+test('the prize of a paper ticket goes into the balance', async ({ page, operator }) => {
+  interface Bet {
+    readonly ticket: string;
+    readonly shop?: true;
+  }
+  const { customers } = (await operator.patch({})) as { customers: { username: string; bets: Bet[] }[] };
+  const { bets } = customers.find(({ username }) => username === 'lucia')!;
+  const { ticket } = bets.find(({ shop }) => shop)!;
+  const won = bets.map((bet) => (bet.ticket === ticket ? { ...bet, state: 'won', paid: 20 } : bet));
+  await operator.patch({ customer: { username: 'lucia', bets: won } });
+
+  await openSession(page, 'lucia');
+  await page.goto('/#/DepositTicketPage');
+  const pay = page.getByRole('button', { name: 'Ingresar el premio en mi saldo' });
+  const ask = async (number: string) => {
+    await page.getByLabel('Número de boleto').fill(number);
+    await page.getByLabel('Números de la imagen').fill(await newDigits(page));
+    await pay.click();
+  };
+  await ask('999999999999');
+  await expect(dialog(page)).toContainText('No hemos encontrado');
+  await dialog(page).getByRole('button').click();
+  await ask(ticket);
+  await dialog(page).getByRole('button', { name: 'OK' }).click();
+  await expect(dialog(page)).toContainText('El premio ya está en tu saldo.');
+  await dialog(page).getByRole('button').click();
+  await expect.poll(() => balance(page)).toBe(270);
+});
+
+test('a code for a shop leads to the shops as well', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/DepositTolvanPage');
+  await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
+  await page.getByRole('button', { name: 'Ver locales' }).click();
+  await expect(page.locator('nearest-local-page')).toBeVisible();
+});

@@ -1,0 +1,94 @@
+import { Component, inject, input, output } from '@angular/core';
+import { FieldTree, FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { amountOf } from '../frame/format/money';
+import { ParseMoney } from '../frame/format/parse-money';
+import { GlobalVars } from '../frame/global-vars';
+import { LicenseType } from '../frame/licence';
+import { FieldError } from '../ui/field-error/field-error';
+import { TolvanIcon } from '../ui/icon/icon';
+
+const steps: Partial<Record<LicenseType, number>> = {
+  [LicenseType.Mexico]: 100,
+  [LicenseType.Colombia]: 1000,
+};
+
+/** The amount after a press on plus or minus, which leaves what is no more than one step. */
+export function nextAmount(entered: string, sign: 1 | -1, licence: LicenseType, whole = false): string {
+  const read = amountOf(entered) ?? 0;
+  const amount = whole ? Math.trunc(read) : read;
+  const next = amount + sign * (steps[licence] ?? 10);
+  // Binary dust would make an amount with too many decimals.
+  return String(Number((next > 0 ? next : amount).toFixed(2)));
+}
+
+/** What customers write with either decimal mark, as the rules for amounts read it. */
+export const plainAmount = (entered: string) => entered.trim().replace(',', '.');
+
+let fields = 0;
+
+/**
+ * An amount to type, between a minus and a plus, with quick amounts beneath it. Its form tells what is wrong with it.
+ *
+ *     <amount-field label="tImp" [field]="order.amount" [amounts]="method.amountButtons" />
+ */
+@Component({
+  selector: 'amount-field',
+  imports: [FieldError, FormField, ParseMoney, TolvanIcon, TranslatePipe],
+  template: `
+    <label [for]="id">
+      {{ label() | translate }} <span class="currency">({{ globalVars.currencyLiteral }})</span>
+    </label>
+    <div class="counter">
+      <button type="button" class="button" aria-label="Menos" (click)="step(-1)">
+        <tolvan-icon name="remove" />
+      </button>
+      <input
+        class="amount figures"
+        inputmode="decimal"
+        autocomplete="off"
+        [id]="id"
+        [placeholder]="'enterAmount' | translate"
+        [formField]="field()"
+      />
+      <button type="button" class="button" aria-label="Más" (click)="step(1)">
+        <tolvan-icon name="add" />
+      </button>
+    </div>
+    <field-error [of]="field()" />
+    @if (amounts().length) {
+      <div class="quick">
+        @for (amount of amounts(); track $index) {
+          <button type="button" class="button figures" (click)="choose(amount, $index + 1)">
+            {{ amount | parseMoney }}
+          </button>
+        }
+      </div>
+    }
+  `,
+  styleUrl: '../cashier/widgets/cs-calculator.css',
+})
+export class AmountField {
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly id = `amount-field-${++fields}`;
+
+  readonly field = input.required<FieldTree<string>>();
+  /** A text key. */
+  readonly label = input('tImp');
+  /** The amounts at one tap. */
+  readonly amounts = input<readonly number[]>([]);
+  /** Plus and minus cut off the decimals. */
+  readonly whole = input(false);
+  /** One of them was taken; they count from 1. */
+  readonly quickAmount = output<{ readonly amount: number; readonly buttonIndex: number }>();
+
+  protected step(sign: 1 | -1): void {
+    const { licenseType } = this.globalVars;
+    this.field()().value.update((entered) => nextAmount(entered, sign, licenseType, this.whole()));
+  }
+
+  protected choose(amount: number, buttonIndex: number): void {
+    this.field()().value.set(String(amount));
+    this.quickAmount.emit({ amount, buttonIndex });
+  }
+}

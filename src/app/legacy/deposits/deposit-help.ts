@@ -1,0 +1,43 @@
+import { LicenseType } from '../../frame/licence';
+import { paymentPoints } from '../../pages/site-addresses';
+
+/** How to pay by a method, as keys of texts that may hold markup. */
+export interface DepositHelp {
+  readonly intro?: string;
+  readonly steps: readonly string[];
+  readonly end?: string;
+  /** Where to pay: the name of a link, or its key, and its address. */
+  readonly links?: (licence: LicenseType) => readonly (readonly [name: string, address: string])[];
+}
+
+const oxxo: DepositHelp = {
+  steps: ['v2_OxxoInfoTx1', 'v2_OxxoInfoTx2', 'v2_OxxoInfoTx3', 'v2_OxxoInfoTx4'],
+  end: 'v2_OxxoInfoTx5',
+};
+const spei: DepositHelp = { steps: ['v2_SpeiInfoTx1', 'v2_SpeiInfoTx2', 'v2_SpeiInfoTx3'] };
+const paynet: DepositHelp = {
+  intro: 'v2_PaynetInfoTx0',
+  steps: ['v2_PaynetInfoTx1', 'v2_PaynetTx2', 'v2_PaynetInfoTx3'],
+  links: () => [['v2_PaynetInfoTx4', paymentPoints.paynet]],
+};
+const teleingreso: DepositHelp = {
+  intro: 'v2_TeleingresoInfoTx0',
+  steps: ['v2_TeleingresoInfoTx1', 'v2_TeleingresoInfoTx2', 'v2_TeleingresoInfoTx3'],
+  end: 'v2_TeleingresoInfoTx4',
+  links: (licence) =>
+    licence === LicenseType.Mexico
+      ? [
+          ['Puntos Telecomm', paymentPoints.telecomm],
+          ['Puntos Farmatodo', paymentPoints.farmatodo],
+        ]
+      : [['v2_TeleingresoInfoTx401', paymentPoints.teleingreso]],
+};
+
+/** By the server's name for the method. */
+export const depositHelps: Readonly<Partial<Record<string, DepositHelp>>> = {
+  OXXOCash: oxxo,
+  'OxxoBank-Spei': spei,
+  'OxxoBank-Paynet': paynet,
+  Paynet: paynet,
+  TELEINGRESOES: teleingreso,
+};

@@ -1,0 +1,107 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { FrameType } from '../../cashier/deposits/deposit-steps';
+import { paymentResult, paymentSites } from '../../cashier/payment-result';
+import { GlobalVars } from '../../frame/global-vars';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { customerMail } from '../../pages/site-addresses';
+import { injectPage, type PageParams } from '../../platform/page';
+import type { PageName } from '../../platform/page-name';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { SiteFrame } from '../../ui/site-frame/site-frame';
+
+interface Params {
+  /** The provider's page for a deposit; withdrawals tell none. */
+  readonly type: FrameType;
+  readonly url: string;
+  /** Tells what to do with the payment: with the voucher for a shop (`oxxo`), or with a transfer. */
+  readonly msg: boolean;
+  readonly oxxo: boolean;
+  /** Tells that a deposit by card has failed before. */
+  readonly autoEPG: boolean;
+}
+
+const entries: Partial<Record<FrameType, string>> = {
+  oxxo: 'AccesToDepositOxxo',
+  epg: 'AccesToDepositEpg',
+  paysafe: 'AccesToDepositPaySafeCard',
+  visa: 'AccesToDepositVisa',
+};
+
+/** Where the customer reads how his payment went. */
+const resultPages = {
+  deposit: { done: 'DepositPaymentOkPage', failed: 'DepositPaymentKoPage' },
+  withdrawal: { done: 'ChargePaymentOkPage', failed: 'ChargePaymentKoPage' },
+} satisfies Record<string, Record<string, PageName>>;
+
+/** The page of a payment provider, for a deposit or a withdrawal. It ends with the result that the provider tells. */
+@Component({
+  selector: 'deposit-online-paysafe-page',
+  imports: [PageLayout, SiteFrame, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout>
+      <user-section-title header sectionTitle="tPaySafe" />
+      @if (params.msg) {
+        @if (params.oxxo ?? true) {
+          <p class="notice">
+            <b>¡Importante!</b> recuerda imprimir el código o capturar la pantalla con tu celular para
+            mostrarlo en la tienda y poder completar tu depósito.
+          </p>
+        } @else {
+          <p class="notice" [innerHTML]="'v2_SpeiInfoTx0' | translate"></p>
+        }
+      }
+      @if (params.autoEPG) {
+        <p class="notice notice--bad">
+          <b>No ha podido finalizar su depósito</b> Inténtelo de nuevo mediante este método o contacte con
+          nosotros en
+          <a [href]="'mailto:' + mail">{{ mail }}</a>
+        </p>
+      }
+      <div class="provider">
+        <site-frame
+          [address]="params.url"
+          [title]="'tPaySafe' | translate"
+          [trusted]="sites"
+          (siteMessage)="listenEvents($event)"
+        />
+      </div>
+    </page-layout>
+  `,
+  styles: `
+    .notice {
+      margin-bottom: var(--gap-3);
+    }
+
+    .provider {
+      position: relative;
+      height: 1140px;
+    }
+  `,
+})
+export class DepositOnlineIframe {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #page = injectPage<Params>();
+  #isOver = false;
+
+  protected readonly params = this.#page.params;
+  protected readonly mail = customerMail(this.#globalVars.licenseType);
+  /** No link leads here: the operator's servers have told the address. */
+  protected readonly sites = [...paymentSites(this.#globalVars), this.params.url ?? ''];
+
+  constructor() {
+    reportEntries([entries[this.params.type!] ?? 'AccesToDepositIframe', '', '', '', 'event']);
+    const { gNav } = this.#globalVars;
+    // The page has no address of its own to step back from.
+    if (gNav.canGoBack()) this.#page.stepBack = () => void gNav.pop();
+  }
+
+  protected listenEvents(message: unknown): void {
+    const result = paymentResult(message);
+    if (!result || this.#isOver) return;
+    this.#isOver = true;
+    const pages = resultPages[result.kind];
+    this.#globalVars.rootScope.gotoPage(result.success ? pages.done : pages.failed, message as PageParams);
+  }
+}

@@ -1,0 +1,69 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { injectPage } from '../../platform/page';
+import { ExternalLinkDirective } from '../../ui/directives/external-link';
+import { TolvanIcon } from '../../ui/icon/icon';
+import type { DepositHelp } from './deposit-help';
+
+/** How to pay by a method, step by step. */
+@Component({
+  selector: 'teleingreso-moreinfo',
+  host: { class: 'small-dialog' },
+  imports: [ExternalLinkDirective, TolvanIcon, TranslatePipe],
+  template: `
+    <div class="dialog-head">
+      <h1>{{ page.params.name }}</h1>
+      <button
+        type="button"
+        class="icon-button"
+        data-focus
+        [attr.aria-label]="'close' | translate"
+        (click)="page.close()"
+      >
+        <tolvan-icon name="close" />
+      </button>
+    </div>
+    @if (help.intro) {
+      <b [innerHTML]="help.intro | translate"></b>
+    }
+    <ol>
+      @for (step of help.steps; track step) {
+        <li [innerHTML]="step | translate"></li>
+      }
+    </ol>
+    @if (help.end) {
+      <p [innerHTML]="help.end | translate"></p>
+    }
+    @for (link of links; track link[0]) {
+      <a external-link target="_blank" rel="noopener" [href]="link[1]">{{ link[0] | translate }}</a>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--gap-3);
+      align-content: start;
+      padding: var(--gap-4);
+      overflow-y: auto;
+      background: var(--surface);
+    }
+
+    ol {
+      display: grid;
+      gap: var(--gap-2);
+      margin: 0;
+      padding-left: 1.4em;
+    }
+
+    p {
+      margin: 0;
+    }
+  `,
+})
+export class DepositOnlineMoreInfoPage {
+  protected readonly page = injectPage<{ name: string; help: DepositHelp }>();
+  protected readonly help = this.page.params.help!;
+  protected readonly links = this.help.links?.(inject(GlobalVars).licenseType) ?? [];
+}

@@ -1,0 +1,243 @@
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { form, FormRoot, validate } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { catchError, filter, of, switchMap } from 'rxjs';
+import { Attempts } from '../../cashier/attempts.service';
+import { CsPaypalButton } from '../../cashier/deposits/cs-paypal-button';
+import { CsQrCode } from '../../cashier/deposits/cs-qr-code';
+import { CsShopDeposit } from '../../cashier/deposits/cs-shop-deposit';
+import { CsTransferDeposit } from '../../cashier/deposits/cs-transfer-deposit';
+import { CsVoucher } from '../../cashier/deposits/cs-voucher';
+import { methodNamed, type DepositMethod } from '../../cashier/deposits/deposit-methods';
+import { depositAmountFault, isDocumentNumber } from '../../cashier/deposits/deposit-rules';
+import type { DepositStep, QrStep, Voucher } from '../../cashier/deposits/deposit-steps';
+import { Deposits } from '../../cashier/deposits/deposits.service';
+import { CsPendingList } from '../../cashier/history/cs-pending-list';
+import { PendingWithdrawals } from '../../cashier/history/pending-withdrawals.service';
+import { messageText } from '../../cashier/message';
+import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
+import type { Refusal } from '../../cashier/refusal';
+import { PaymentReports } from '../../cashier/results/payment-reports.service';
+import { WaysOut } from '../../cashier/ways-out';
+import { CsMethodList } from '../../cashier/widgets/cs-method-list';
+import { decodeText } from '../../frame/decode-text';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import type { TransactionRow } from '../../frame/operations/movements';
+import type { TransactionResult } from '../../frame/operations/transactions';
+import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import { injectPage } from '../../platform/page';
+import { injectShown } from '../../platform/shown';
+import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import { SbDropdown } from '../../ui/bars/sb-dropdown';
+import { showFirstError } from '../../ui/field-error/field-error';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { TextField } from '../../ui/text-field/text-field';
+import { AmountField, plainAmount } from '../amount-field';
+import { depositHelps, type DepositHelp } from './deposit-help';
+
+/** The code of PayPal in the reports of deposits. */
+const payPal = 754310002;
+
+/** All ways to deposit on one page, from which the customer goes on to the provider. */
+@Component({
+  selector: 'deposit-online-page',
+  imports: [
+    AmountField,
+    CsMethodList,
+    CsPaypalButton,
+    CsPendingList,
+    CsQrCode,
+    CsShopDeposit,
+    CsTransferDeposit,
+    CsVoucher,
+    FormRoot,
+    PageLayout,
+    SbDropdown,
+    TextField,
+    TranslatePipe,
+    UserSectionTitle,
+  ],
+  templateUrl: './deposit-online-page.html',
+  styleUrl: './deposit-online-page.css',
+})
+export class DepositOnlinePage {
+  readonly #deposits = inject(Deposits);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #life = inject(DestroyRef);
+  readonly #page = injectPage<{ name: string }>();
+  readonly #refusals = inject(RefusalDialogs);
+  readonly #reports = inject(PaymentReports);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  protected readonly busy = inject(Attempts).busy;
+  protected readonly waysOut = new WaysOut();
+  private readonly layout = viewChild.required(PageLayout);
+
+  /** Withdrawals that wait: they come before any deposit. */
+  protected readonly pending = signal<readonly TransactionRow[]>([]);
+  protected readonly methods = signal<readonly DepositMethod[] | undefined>(undefined);
+  protected readonly method = signal<DepositMethod | undefined>(undefined);
+  protected readonly others = computed(() => this.methods()?.filter((one) => one !== this.method()) ?? []);
+  protected readonly showBottomDepositsButtoms = signal(true);
+  /** A Mexican bank that works with the operator. */
+  protected readonly showsBank =
+    this.#globalVars.licenseType === LicenseType.Mexico && this.#globalVars.features.bancomerEnabled;
+  /** What takes the place of the form once the server has taken the deposit. */
+  protected readonly next = signal<Voucher | QrStep | undefined>(undefined);
+
+  readonly #knownDocument = signal('');
+  protected readonly asksForDocument = computed(
+    () => !!this.method()?.documentNumberRequired && !this.#knownDocument(),
+  );
+  protected readonly order = form(
+    signal({ amount: '', documentNumber: '' }),
+    (path) => {
+      validate(path.amount, ({ value }) => {
+        const method = this.method();
+        const fault =
+          method && depositAmountFault(plainAmount(value()), method, this.#globalVars.licenseType);
+        return fault && { kind: 'amount', message: messageText(fault, this.#texts) };
+      });
+      validate(path.documentNumber, ({ value }) =>
+        !this.asksForDocument() || isDocumentNumber(value(), this.#globalVars.licenseType)
+          ? undefined
+          : { kind: 'document', message: 'number_valid' },
+      );
+    },
+    { submission: { action: () => this.#pay(), onInvalid: showFirstError } },
+  );
+
+  constructor() {
+    inject(SlotsBonusesService).storeIforiumPromoCookie();
+    reportEntries(['AccessOnlineDeposits', '', 'Icon', 'Acceder depositos Online', 'event']);
+    const waiting = inject(PendingWithdrawals);
+    injectShown()
+      .pipe(
+        filter(Boolean),
+        switchMap(() => waiting.list().pipe(catchError(() => of([])))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((rows) => this.pending.set(rows));
+    this.#deposits.knownDocumentNumber().subscribe((known) => this.#knownDocument.set(known));
+    this.#loadMethods();
+  }
+
+  protected choose(method: DepositMethod): void {
+    const isFirstClick = !this.method();
+    this.method.set(method);
+    this.next.set(undefined);
+    this.order().reset({
+      amount: String(method.amount),
+      documentNumber: this.order.documentNumber().value(),
+    });
+    this.layout().scrollToTop();
+    this.#globalVars.paymentEnablednotSelected = this.others();
+    this.#tracking.track({
+      eventType: AnalyticsEventType.AccessPaymentMethod,
+      id: method.name,
+      additionalData: { isFirstClick },
+    });
+    this.#deposits.openVoucher(method).subscribe((voucher) => {
+      if (voucher && this.method() === method) this.next.set(voucher);
+    });
+  }
+
+  /** The amount that PayPal's button asks for, if it is one. */
+  protected readonly confirm = (): number | undefined => {
+    this.order.amount().markAsTouched();
+    return this.order().valid() ? this.#press() : undefined;
+  };
+
+  protected showRefusal(refusal: Refusal): Promise<void> {
+    return this.#refusals.show(refusal, {
+      documents: () => void this.waysOut.leaveFor('DocumentVerificationPage'),
+      profile: () => void this.waysOut.leaveFor('PersonalInfoPage'),
+    });
+  }
+
+  protected showPaid({ transactionId: idTransaction = '', amount, isFirstDeposit }: TransactionResult): void {
+    this.#reports.report({
+      ...{ type: 'deposit', track: 'DepositPaymentOK' },
+      ...{ idTransaction, amount, isFirstDeposit, paymentMethod: payPal },
+    });
+    const told = (this.#texts.instant('depositOkRefer') as string) + idTransaction;
+    void this.#utils.showMsg(told, () => void this.#page.close());
+  }
+
+  protected helpOf({ code = '' }: DepositMethod): DepositHelp | undefined {
+    return depositHelps[code];
+  }
+
+  protected showHelp({ name }: DepositMethod, help: DepositHelp): void {
+    const options = { backdropDismiss: true };
+    void this.#globalVars.rootScope.openDialog('DepositOnlineMoreInfoPage', { name, help }, options);
+  }
+
+  protected trackQuickAmount({ amount, buttonIndex }: { amount: number; buttonIndex: number }): void {
+    const { DepositClickAmount } = AnalyticsEventType;
+    this.#deposits.trackPress(DepositClickAmount, this.method()!, amount, { buttonIndex });
+  }
+
+  protected trackCancel({ Referencia }: TransactionRow): void {
+    const description = 'Cancelacion cobro desde pagina depositos online';
+    this.#tracking.trackEvent(['cancelCobOnlineFromDeposits', Referencia, '', description, 'event']);
+  }
+
+  #press(): number {
+    const amount = Number(plainAmount(this.order.amount().value()));
+    this.#deposits.trackPress(AnalyticsEventType.DepositClickDeposit, this.method()!, amount);
+    return amount;
+  }
+
+  #pay(): Promise<void> {
+    const method = this.method()!;
+    // PayPal's button asks by itself.
+    if (!method.start || this.busy()) return Promise.resolve();
+    const amount = this.#press();
+    const documentNumber = this.#knownDocument() || this.order.documentNumber().value();
+    return this.#deposits.start(
+      method,
+      { amount, documentNumber },
+      {
+        accepted: (step) => {
+          this.#tracking.trackEvent(['DepositOnline', method.track, String(amount), '', 'event']);
+          // The customer may have left, or taken another method since.
+          if (!this.#life.destroyed && this.method() === method) return this.#goOn(step);
+          return undefined;
+        },
+        refused: (refusal) => this.showRefusal(refusal),
+      },
+    );
+  }
+
+  #goOn(step: DepositStep): unknown {
+    if (step.kind === 'frame') {
+      const { type, url } = step;
+      return this.waysOut.leaveFor('DepositOnlineIframe', { type, url });
+    }
+    if (step.kind === 'redirect') return this.waysOut.leaveForSite(step.url);
+    return this.next.set(step);
+  }
+
+  #loadMethods(): void {
+    const methods = this.#deposits.bankCodes().pipe(switchMap((codes) => this.#deposits.methods(codes)));
+    methods.subscribe({
+      next: (offered) => {
+        this.methods.set(offered);
+        const named = methodNamed(decodeText(this.#page.params.name ?? ''), offered);
+        if (named) this.choose(named);
+      },
+      error: () => {
+        this.methods.set([]);
+        void this.#utils.showError(this.#texts.instant('errorDeposit') as string);
+      },
+    });
+  }
+}

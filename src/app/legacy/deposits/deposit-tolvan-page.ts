@@ -1,0 +1,28 @@
+import { Component, inject } from '@angular/core';
+import { CsShopDeposit } from '../../cashier/deposits/cs-shop-deposit';
+import { WaysOut } from '../../cashier/ways-out';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+
+/** The code with which the customer pays in at a shop. */
+@Component({
+  selector: 'deposit-tolvan-page',
+  imports: [CsShopDeposit, PageLayout, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="tDepLoc" />
+      <cs-shop-deposit (openTolvanLocals)="waysOut.leaveFor('NearestLocalPage')" />
+    </page-layout>
+  `,
+})
+export class DepositTolvanPage {
+  protected readonly waysOut = new WaysOut();
+
+  constructor() {
+    inject(SlotsBonusesService).storeIforiumPromoCookie();
+    reportEntries(['AccessToLocalDeposits', '', '', 'Acceder a depositos en local', 'event']);
+    reportEntries(['getBetHistoryTar', '', '', 'Depositar en local', 'event']);
+  }
+}

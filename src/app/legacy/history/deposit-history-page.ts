@@ -1,0 +1,14 @@
+import { Component } from '@angular/core';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { MovementHistory } from './movement-history';
+
+@Component({
+  selector: 'deposit-history-page',
+  imports: [MovementHistory],
+  template: `<movement-history kind="deposit" />`,
+})
+export class DepositHistoryPage {
+  constructor() {
+    reportEntries(['AccessToDeptHistory', '', '', 'Acceder historial depositos', 'event']);
+  }
+}

@@ -1,0 +1,103 @@
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ParseTransactionMoney } from '../../cashier/history/parse-transaction-money';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import type { TransactionHistoryGroup, TransactionRow } from '../../frame/operations/movements';
+import { Receipts } from './receipts.service';
+
+/** The deposits or the withdrawals of one day, each with the receipts that there are of it. */
+@Component({
+  selector: 'history-ticket',
+  imports: [ExtractDatePipe, ParseTransactionMoney, TranslatePipe],
+  template: `
+    @for (row of historyTicket().DepositPayments; track $index) {
+      <section class="card">
+        <h2 class="figures">{{ historyTicket().Date | extractDate: [1] }}</h2>
+        <dl class="facts">
+          <dt>{{ 'tMet' | translate }}</dt>
+          <dd>{{ row.Metodo }}</dd>
+          <dt>{{ 'TolvanCardState' | translate }}:</dt>
+          <dd class="state">{{ row.Estado }}</dd>
+          <dt>{{ 'dCDate' | translate }}</dt>
+          <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
+          <dt>{{ 'tRef' | translate }}</dt>
+          <dd class="figures">{{ row.Referencia }}</dd>
+          <dt>{{ 'importSlots' | translate }}:</dt>
+          <dd class="figures">
+            @if (row.Cantidad === undefined) {
+              {{ globalVars.currencySymbol }}
+            } @else if (hasDeductions(row)) {
+              <button type="button" class="text-button" (click)="receipts.showDeductions(row.DrawId!)">
+                {{ row | parseTransactionMoney }}
+              </button>
+            } @else {
+              {{ row | parseTransactionMoney }}
+            }
+          </dd>
+        </dl>
+        @if (drawOf(row); as draw) {
+          <div class="buttons">
+            <button type="button" class="button" (click)="receipts.showSalesNote(draw)">
+              Ver nota de venta
+            </button>
+            <button type="button" class="button" (click)="receipts.showDrawTicket(draw)">
+              Ver ticket sorteo
+            </button>
+          </div>
+        }
+      </section>
+    }
+  `,
+  styles: `
+    :host,
+    .card {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--gap-3);
+    }
+
+    .card {
+      padding: var(--gap-4);
+    }
+
+    h2 {
+      color: var(--text-soft);
+      font-size: var(--text-normal);
+    }
+
+    dd {
+      overflow-wrap: anywhere;
+    }
+
+    .state {
+      color: var(--brand-text);
+    }
+
+    .button {
+      padding: 0 var(--gap-2);
+    }
+
+    .text-button {
+      min-height: 0;
+      font-weight: inherit;
+    }
+  `,
+})
+export class HistoryTicket {
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly receipts = inject(Receipts);
+  readonly historyTicket = input.required<TransactionHistoryGroup>();
+
+  /** The amount of a withdrawal leads to what was deducted from it. */
+  protected hasDeductions({ Tipo, DrawId }: TransactionRow): boolean {
+    return Tipo === 'Cobro' && !!DrawId && !!this.globalVars.features.WitdrawTaxRetentionInformationEnabled;
+  }
+
+  /** In Mexico a draw goes with each movement. */
+  protected drawOf({ Tipo, DrawId, PartialWidthdrawDrawId }: TransactionRow): string | undefined {
+    if (this.globalVars.licenseType !== LicenseType.Mexico) return undefined;
+    return Tipo === 'Cobro' ? PartialWidthdrawDrawId : DrawId;
+  }
+}

@@ -1,0 +1,84 @@
+import type { DepositDrawInfo, WithdrawalRetentionInfo } from '../../frame/operations/movements';
+
+type Fact = readonly [name: string, value: string];
+
+/** A fiscal receipt of a movement, as it is printed. */
+export interface Receipt {
+  readonly title: string;
+  /** Stands over the figures. */
+  readonly heading?: string;
+  readonly date?: Date;
+  readonly facts: readonly Fact[];
+  readonly total?: string;
+  /** The numbers of the customer, and those that were drawn. */
+  readonly numbers?: { readonly own: readonly string[]; readonly drawn: readonly string[] };
+  /** Tells under which law the issuer pays taxes. */
+  readonly taxed: boolean;
+  /** What a draw without a prize brings instead. */
+  readonly courtesy?: Receipt;
+}
+
+/** Who gives out the receipts. Whoever runs the application puts the real lines here. */
+export const issuer = {
+  company: 'Tolvan Entretenimiento, S. A. de C. V.',
+  address: ['Calle de Muestra 100', 'Colonia Ejemplo', 'Ciudad de México, C. P. 00000, RFC XXX000000XX0'],
+  branch: ['Avenida de Muestra 200', 'Colonia Ejemplo, C. P. 00000', 'Ciudad de México'],
+};
+
+const dateOf = (text: string) => {
+  const date = new Date(text);
+  return isNaN(date.getTime()) ? undefined : date;
+};
+const numbersOf = (list: string) => list.split(',').filter(Boolean);
+
+export const salesNote = (info: DepositDrawInfo): Receipt => ({
+  title: 'Nota de venta',
+  date: dateOf(info.CreationDateString),
+  facts: [
+    // The same one on every note.
+    ['Folio', '0000000004632'],
+    ['Referencia', info.ExternalTransactionId],
+    ['Acceso y uso de instalaciones y Software', `$${info.ServiceAmount}`],
+  ],
+  total: `$${info.ServiceAmount}`,
+  taxed: true,
+});
+
+export const drawTicket = (info: DepositDrawInfo): Receipt => ({
+  title: 'Ticket sorteo',
+  heading: 'Sorteo',
+  date: dateOf(info.CreationDateString),
+  facts: [
+    ['Reference', info.ExternalTransactionId],
+    ['Núm de sorteo', info.Id],
+    ['Apuesta', `$${info.PlayedAmount}`],
+    ['Premio', `$${info.Draw ?? 0}`],
+  ],
+  numbers: { own: numbersOf(info.OwnedCards), drawn: numbersOf(info.CasinoCards) },
+  taxed: true,
+  courtesy: info.Draw === undefined ? courtesyTicket(info) : undefined,
+});
+
+const courtesyTicket = (info: DepositDrawInfo): Receipt => ({
+  title: 'Ticket cortesía',
+  date: dateOf(info.CreationDateString),
+  facts: [
+    ['Referencia', info.ExternalTransactionId],
+    ['Cortesía', `$${info.Promotion}`],
+  ],
+  taxed: false,
+});
+
+/** The period is told as the customer reads it. */
+export const deductions = (info: WithdrawalRetentionInfo, from: string, to: string): Receipt => ({
+  title: 'Comprobante de pago',
+  heading: 'Retirada',
+  facts: [
+    ['Periodo de deducciones desde', from],
+    ['Periodo de deducciones hasta', to],
+    ['Saldo Final al momento de la retirada', `$${info.Amount}`],
+    ['Beneficio en el momento de la retirada', `$${info.TaxedAmount}`],
+    ['Deducciones', `$${info.TaxesAmount}`],
+  ],
+  taxed: true,
+});

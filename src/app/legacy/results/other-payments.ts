@@ -1,0 +1,42 @@
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CsMethodList } from '../../cashier/widgets/cs-method-list';
+import { GlobalVars, type OfferedPayment } from '../../frame/global-vars';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import type { PageName } from '../../platform/page-name';
+
+/** The ways to pay that the customer has not tried yet, each leading to the page with all of them. */
+@Component({
+  selector: 'other-payments',
+  imports: [CsMethodList, TranslatePipe],
+  template: `
+    @if (payments.length) {
+      @if (text()) {
+        <p>{{ text() | translate }}</p>
+      }
+      <cs-method-list [methods]="payments" (choose)="open($event)" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    p {
+      margin: 0 0 var(--gap-3);
+    }
+  `,
+})
+export class OtherPayments {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #tracking = inject(TrackingService);
+  readonly page = input.required<PageName>();
+  /** The key of what stands over them. */
+  readonly text = input('');
+  protected readonly payments = this.#globalVars.paymentEnablednotSelected;
+
+  protected open(optionselected: OfferedPayment): void {
+    this.#tracking.trackEvent([optionselected.track, '', '', '', 'event']);
+    this.#globalVars.rootScope.openModalOrPage(this.page(), { optionselected });
+  }
+}
