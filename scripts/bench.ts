@@ -1,4 +1,5 @@
-// Measures the home page and the live overview with many odds on screen, against the stand-in operator and in a real browser.
+// Measures the home page and the live overview with many odds on screen, and the slots lobby, against the stand-in
+// operator and in a real browser.
 import { chromium } from '@playwright/test';
 import type { Page, Route } from '@playwright/test';
 import { cpus } from 'node:os';
@@ -6,6 +7,7 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { countTimers, measure } from '../e2e/measure.ts';
 import { startSandbox } from '../sandbox/server.ts';
+import { measureLobby } from './bench-lobby.ts';
 import { takePaints, updateByHand, watchPaints } from './bench-page.ts';
 import type { Sport } from './bench-page.ts';
 import { findChromium } from './chromium.mjs';
@@ -224,5 +226,6 @@ const liveRows = [
 ];
 print(`The home page in Chromium ${browser.version()} on ${cpus().length} × ${cpus()[0].model}`, rows);
 print('The live overview there', liveRows);
+print('The slots lobby on a phone', await measureLobby(browser, url));
 await browser.close();
 await close();
