@@ -10,6 +10,7 @@ import { startSandbox } from '../sandbox/server.ts';
 import { measureLobby } from './bench-lobby.ts';
 import { takePaints, updateByHand, watchPaints } from './bench-page.ts';
 import type { Sport } from './bench-page.ts';
+import { measureTrackers } from './bench-trackers.ts';
 import { findChromium } from './chromium.mjs';
 
 const wantedOdds = 300;
@@ -206,6 +207,8 @@ const open = () => browser.newPage({ reducedMotion: 'reduce', viewport: { width:
 const first = await open();
 const rows = await measureFirstLoad(first, url);
 await first.close();
+const paints = (await measureTrackers(open, url)).map((times) => `${middle(times).toFixed(0)} ms`);
+rows.push(['first paint with all trackers, and with none', paints.join(', ')]);
 await poll({ HIGHLIGHTS_RT: 10 });
 const page = await open();
 const highlights = new PolledList('GetHighlightsEvents', loadHighlights);
