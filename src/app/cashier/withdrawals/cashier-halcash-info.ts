@@ -1,25 +1,17 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectPage } from '../../platform/page';
-import { TolvanIcon } from '../../ui/icon/icon';
+import { DialogHead } from '../../ui/dialog-head/dialog-head';
 
 /** How to get cash from a machine without a card. */
 @Component({
   selector: 'cashier-halcash-info',
   host: { class: 'small-dialog' },
-  imports: [TolvanIcon, TranslatePipe],
+  imports: [DialogHead, TranslatePipe],
   template: `
-    <header class="dialog-head">
+    <dialog-head (leave)="page.close()">
       <h1>HalCash</h1>
-      <button
-        type="button"
-        class="icon-button"
-        [attr.aria-label]="'close' | translate"
-        (click)="page.close()"
-      >
-        <tolvan-icon name="close" />
-      </button>
-    </header>
+    </dialog-head>
     <p [innerHTML]="'v2_tHalCahsCond1' | translate"></p>
     <ol>
       @for (key of conditions; track key) {
