@@ -20,12 +20,28 @@ async function eventsOf(response: Response): Promise<string[]> {
 /** Something that a server left out, written on the screen. */
 const holes = /undefined|\bnull\b|NaN|\[object|\{\{/;
 
+interface Arrival {
+  readonly askedAt: number;
+  readonly names: readonly string[];
+}
+
+/** Notes when each page is put in front: until then the one before may go on asking for its lists. */
+function noteOpenings(): void {
+  const replace = history.replaceState.bind(history);
+  history.replaceState = (...state) => {
+    Object.assign(globalThis, { openedAt: performance.timeOrigin + performance.now() });
+    replace(...state);
+  };
+}
+
 /** What a customer would complain about, if there is anything. */
-async function complaint(page: Page, arrived: readonly string[]): Promise<string | undefined> {
+async function complaint(page: Page, arrivals: readonly Arrival[]): Promise<string | undefined> {
   const covers = '.skeleton:visible, loading-layer, ion-loading';
   if (await page.locator(covers).count()) return 'it still loads';
   const text = await page.locator('body').innerText();
   if (holes.test(text)) return `it shows "${holes.exec(text)![0]}"`;
+  const openedAt = await page.evaluate<number>('openedAt');
+  const arrived = arrivals.filter(({ askedAt }) => askedAt >= openedAt).flatMap(({ names }) => names);
   if (arrived.length && !arrived.some((name) => text.includes(name))) return 'what arrived is not shown';
   return undefined;
 }
@@ -42,23 +58,19 @@ for (const seed of seeds([7, 8])) {
     const links = await linksToAll(page);
     await openSession(page, 'lucia');
     await operator.patch({ manners: seed });
-    let opened = 0;
-    let arrived: string[] = [];
+    const arrivals: Arrival[] = [];
     page.on('response', async (response) => {
-      // The page before may still have asked for it.
-      if (response.request().timing().startTime > opened) arrived.push(...(await eventsOf(response)));
+      const askedAt = response.request().timing().startTime;
+      arrivals.push({ askedAt, names: await eventsOf(response) });
     });
+    await page.addInitScript(noteOpenings);
     await page.goto('/');
     await expect(page.locator('home-page')).toBeVisible();
-    // What it is still to ask for would count as the next page's.
-    await expect.poll(() => complaint(page, [])).toBeUndefined();
 
     for (const link of links) {
       await test.step(link.page, async () => {
-        arrived = [];
-        opened = Date.now();
         await follow(page, link);
-        await expect.poll(() => complaint(page, arrived)).toBeUndefined();
+        await expect.poll(() => complaint(page, arrivals)).toBeUndefined();
         expect(errors).toEqual([]);
         await expect(page.getByRole('alertdialog')).toHaveCount(0, { timeout: 1 });
       });

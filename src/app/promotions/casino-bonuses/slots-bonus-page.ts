@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { timeout } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { EmptyState } from '../../ui/empty-state/empty-state';
@@ -8,6 +9,9 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { BonusState, CasinoBonus } from '../bonus-operations';
 import { SlotsBonusesService } from '../slots-bonuses.service';
+
+/** The platform of the bonuses may be silent for good. */
+const LONGEST_ANSWER = 10_000;
 
 const usable: readonly unknown[] = [BonusState.Issue, BonusState.Accepted, BonusState.Active];
 
@@ -73,7 +77,8 @@ export class SlotsBonusPage {
 
   constructor() {
     reportEntries(['AccesToSlotsBonus', '', '', '', 'event']);
-    this.service.getPlayerBonuses().subscribe({
+    const bonuses = this.service.getPlayerBonuses().pipe(timeout(LONGEST_ANSWER));
+    bonuses.subscribe({
       next: (bonuses) => {
         this.bonuses.set(bonuses.filter(({ StateKey }) => usable.includes(StateKey)));
         this.state.set('loaded');
