@@ -1,18 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
+import { orderForm, pickWinners } from './order-form.ts';
 
 const slip = (page: Page) => page.locator('bet-slip');
 const outcome = (page: Page) => page.locator('ticket-outcome');
 const betButton = (page: Page) => slip(page).getByRole('button', { name: /^Realizar/ });
-
-interface OrderForm {
-  readonly LineItems: readonly { readonly Id: number; readonly Amount: number }[];
-}
-
-async function orderForm(page: Page): Promise<OrderForm> {
-  return (await page.request.get('/tvexonline/NoSessionTimeout/getOrder')).json();
-}
 
 /** Opens the slip where it has only its top line on the screen. */
 async function showSlip(page: Page): Promise<void> {
@@ -23,11 +16,7 @@ async function showSlip(page: Page): Promise<void> {
 
 /** Puts the winners of so many matches into the slip and opens it. */
 async function pick(page: Page, count: number): Promise<void> {
-  const answer = await page.request.get('/tvexonline/NoSessionTimeout/GetHighlightsEvents?gametypes=1');
-  const [sport] = (await answer.json()) as { Events: { Games: { Results: { NodeId: string }[] }[] }[] }[];
-  const ids = sport.Events.slice(0, count).map(({ Games }) => Games[0].Results[0].NodeId);
-  await page.goto(`/#/HomePage?addbet=${ids.join('-')}`);
-  await expect.poll(async () => (await orderForm(page)).LineItems.length).toBe(count);
+  await pickWinners(page, count);
   await expect(slip(page).locator('ticket-selection')).toHaveCount(count);
   await showSlip(page);
   await expect(betButton(page)).toBeInViewport({ ratio: 1 });
@@ -246,6 +235,7 @@ test('the slip opens again after its keypad was left for the page', async ({ pag
   await odds.nth(0).locator('sb-button button').first().click();
   const stake = slip(page).getByRole('button', { name: 'Importe' });
   await stake.click();
+  await expect(page.locator('cd-keyboard')).toBeVisible();
   await page.keyboard.type('7');
   await odds.nth(1).locator('sb-button button').first().click();
   await expect(page.locator('slip-handle')).toContainText('2');

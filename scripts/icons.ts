@@ -32,6 +32,7 @@ const pictures: Record<string, string> = {
   warning: 'error',
   help: 'help',
   scan: 'barcode_scanner',
+  print: 'print',
   info: 'info',
   document: 'description',
   photo: 'photo_camera',

@@ -41,12 +41,14 @@ const history = (wanted: Movement['kind']): Operation =>
     }));
   });
 
-/** Withdrawals that the customer has asked for online. */
-const pending: Operation = privately(({ movements }, call) =>
-  movements
-    .filter(({ kind, state, atShop }) => kind === 'withdrawal' && state === 'Pendiente' && !atShop)
-    .map((movement) => row(movement, call)),
-);
+const pending = (atShops: boolean): Operation =>
+  privately(({ movements }, call) =>
+    movements
+      .filter(
+        ({ kind, state, atShop }) => kind === 'withdrawal' && state === 'Pendiente' && atShop === atShops,
+      )
+      .map((movement) => row(movement, call)),
+  );
 
 function cancelled(customer: Customer, { query }: Call) {
   const movement = customer.movements.find(({ id, kind }) => id === query.id && kind === 'withdrawal');
@@ -57,7 +59,7 @@ function cancelled(customer: Customer, { query }: Call) {
 const cancelOnline: Operation = (call) => {
   const answer = privately(cancelled)(call) as { success: boolean };
   if (!answer.success) return answer;
-  const payments = pending(call);
+  const payments = pending(false)(call);
   return /^\/+tvexonline/i.test(call.path) ? payments : { ...answer, payments };
 };
 
@@ -65,8 +67,8 @@ const cancelOnline: Operation = (call) => {
 const operations: Record<string, Operation> = {
   GetDeposits: history('deposit'),
   GetPayments: history('withdrawal'),
-  ConsultPendingPayments: pending,
-  ConsultOnlinePayments: pending,
+  ConsultPendingPayments: pending(true),
+  ConsultOnlinePayments: pending(false),
   CancelOnlinePayment: cancelOnline,
   CancelTransaction: privately(cancelled),
 };

@@ -72,6 +72,19 @@ describe('the order form', () => {
     expect(form('orderform/Combinations?c=2').TotalBets).toBe(3);
   });
 
+  it('bets on the ticked results alone', () => {
+    const { form, close, balance, bets } = bettor(3);
+    form('orderform/ChangeType?type=1');
+    expect(form('orderform/ChangeSelection?index=2')).toMatchObject({ MaxCombinations: 2, BetType: 1 });
+    close();
+    expect(bets().at(-1)!.legs).toHaveLength(2);
+    form('orderform/RecoverLastOrder');
+    form('orderform/ChangeType?type=0');
+    form('orderform/ChangeSelection?index=1');
+    expect(close().LineItems.map(({ TicketNumber }) => TicketNumber !== '')).toEqual([false, true, true]);
+    expect(balance()).toBe(247);
+  });
+
   it('multiplies the odds of a combined bet, and refuses two results of one event in it', () => {
     const { form, ids } = bettor(2);
     const { LineItems, Odd } = form('orderform/ChangeType?type=1');

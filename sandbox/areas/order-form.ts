@@ -116,6 +116,12 @@ export const orderForm: Operations = {
     const size = Number(query.c);
     if (size >= 2 && size <= mostCombined(slip)) slip.size = size;
   }),
+  'GET /tvexonline/orderform/ChangeSelection': changing((slip, call) =>
+    slip.tick(slip.legs.at(index(call) - 1)),
+  ),
+  'GET /tvexonline/orderform/ChangeBetSelection': changing((slip, call) =>
+    slip.tick(slip.raceBets.at(index(call) - 1)),
+  ),
   'GET /tvexonline/orderform/ChangeBank': changing((slip, call) => {
     const leg = slip.legs.at(index(call) - 1);
     if (leg) leg.banked = !leg.banked;

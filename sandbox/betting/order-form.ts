@@ -6,7 +6,7 @@ import type { Leg, RaceBet, Review, Slip } from './slip.ts';
 
 /** What a ticket pays when everything in it comes true; bets at the starting price promise nothing. */
 export function winningsOf(slip: Slip) {
-  const { legs, type, size, voucher, stake } = slip;
+  const { playing: legs, type, size, voucher, stake } = slip;
   if (!legs.length || legs.some(({ odd }) => odd === -1)) return { plain: 0, boosted: 0 };
   if (slip.severalSingles) {
     const sum = cents(legs.reduce((all, { amount, odd }) => all + amount * odd, 0));
@@ -47,7 +47,7 @@ function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
     TicketNumber: leg.ticket ?? '',
     LineErrorMessages: leg.errors,
     LineErrors: {},
-    IsSelected: true,
+    IsSelected: !leg.off,
     IsBanked: leg.banked,
     IsBet: false,
     LiveStatus: event.start <= now,
@@ -61,7 +61,7 @@ function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
   };
 }
 
-function raceBetRecord({ amount, ticket, errors, ...sent }: RaceBet, index: number) {
+function raceBetRecord({ amount, ticket, errors, off, ...sent }: RaceBet, index: number) {
   return {
     ...sent,
     Index: index + 1,
@@ -72,7 +72,7 @@ function raceBetRecord({ amount, ticket, errors, ...sent }: RaceBet, index: numb
     BetType: sent.BetType === 'Forecast' ? 13004 : 13008,
     GreyhoundHorseBetType: sent.BetType,
     IsBet: true,
-    IsSelected: true,
+    IsSelected: !off,
     LineErrorMessages: errors,
     LineErrors: {},
   };
@@ -89,7 +89,7 @@ const reviewRecord = ({ status, maxStake, since }: Review) => ({
 });
 
 /** How many legs a combined bet may have; results of one event cannot be combined. */
-export function mostCombined({ legs, raceBets }: Slip): number {
+export function mostCombined({ playing: legs, raceBets }: Slip): number {
   const events = new Set(legs.map(({ selection }) => selection.event.id));
   return legs.length < 2 || events.size < legs.length || raceBets.length ? 0 : legs.length;
 }
@@ -98,7 +98,7 @@ export function mostCombined({ legs, raceBets }: Slip): number {
 export function orderForm(slip: Slip, language: string, now: number) {
   const { legs, raceBets, type, size, stake, voucher, errors, review, ticket } = slip;
   const { plain, boosted, bonus } = winningsOf(slip);
-  const banks = legs.filter(({ banked }) => banked).length;
+  const playing = { legs: slip.playing, raceBets: raceBets.filter(({ off }) => !off) };
   return {
     LineItems: legs.map((leg, index) => legRecord(slip, leg, index, now)),
     GreyhoundHorsebets: raceBets.map(raceBetRecord),
@@ -106,13 +106,13 @@ export function orderForm(slip: Slip, language: string, now: number) {
     MultipleChoice: false,
     MaxCombinations: mostCombined(slip),
     Combinations: size,
-    NumberOfResults: legs.length,
-    NumberOfBanks: banks,
-    TotalBets: linesOf(legs, type, size).length + raceBets.length,
+    NumberOfResults: playing.legs.length,
+    NumberOfBanks: playing.legs.filter(({ banked }) => banked).length,
+    TotalBets: linesOf(playing.legs, type, size).length + playing.raceBets.length,
     Total: stake,
     Odd: plain ? cents((plain + (voucher ? stake : 0)) / stake) : 0,
     TotalPotentialWin: written(slip.placed, boosted),
-    TotalPotentialWinWithoutBoost: written(slip.placed, plain),
+    TotalPotentialWinWithoutBoost: plain,
     TicketNumber: ticket ?? '',
     OrderErrors: errors,
     OrderErrorMessages: Object.values(errors),

@@ -56,8 +56,8 @@ const look = (known: Review, now: number): Review =>
 
 /** Why a bet cannot be placed as it stands, if so. */
 function obstacle(slip: Slip, customer: Bettor, house: House): keyof typeof texts | undefined {
-  const { voucher, legs } = slip;
-  const entries = slip.entries.filter(({ ticket }) => !ticket);
+  const { voucher, playing: legs } = slip;
+  const entries = slip.entries.filter(({ ticket, off }) => !ticket && !off);
   const closed = legs.filter(({ errors }) => errors.length).length;
   const least = Number(house.features.BetSlipLegMinValue) || 0;
   const stakes = slip.severalSingles ? entries.map(({ amount }) => amount) : [slip.stake];
@@ -76,7 +76,7 @@ function obstacle(slip: Slip, customer: Bettor, house: House): keyof typeof text
  */
 export function closeBet(slip: Slip, customer: Bettor, house: House, accepted: Accepted): void {
   const isOver = slip.review?.status === 'rejected' || (slip.placed && !slip.underReview);
-  if (isOver || !slip.entries.length) return;
+  if (isOver || slip.entries.every(({ off }) => off)) return;
   slip.errors = {};
   // What the traders are looking at, or have offered, stands as it was sent.
   if (!slip.review && !takeOver(slip, house, accepted)) return;
@@ -115,5 +115,5 @@ export function closeBet(slip: Slip, customer: Bettor, house: House, accepted: A
 /** The bets that are still to be placed; nothing stands for the slip as a whole. */
 function waiting({ entries, legs, placed, severalSingles }: Slip): (Entry | undefined)[] {
   if (legs.length && !severalSingles) return placed ? [] : [undefined];
-  return entries.filter(({ ticket, errors }) => !ticket && !errors.length);
+  return entries.filter(({ ticket, errors, off }) => !ticket && !errors.length && !off);
 }

@@ -11,6 +11,8 @@ interface Own {
   /** The number of the ticket that it was placed with. */
   ticket?: string;
   errors: string[];
+  /** The customer leaves it out of the bet, though it stays in the slip. */
+  off?: boolean;
 }
 
 /** One result in the slip. */
@@ -75,6 +77,11 @@ export class Slip {
     return [...this.legs, ...this.raceBets];
   }
 
+  /** The results that count in the bet. */
+  get playing(): Leg[] {
+    return this.legs.filter(({ off }) => !off);
+  }
+
   /** Each entry is a bet of its own. */
   get severalSingles(): boolean {
     return this.type === betTypes.single && this.entries.length > 1;
@@ -124,8 +131,15 @@ export class Slip {
   }
 
   #afterRemoval(): void {
-    if (this.legs.length < 2) this.type = betTypes.single;
-    if (this.size >= this.legs.length) this.size = 2;
+    if (this.playing.length < 2) this.type = betTypes.single;
+    if (this.size >= this.playing.length) this.size = 2;
+  }
+
+  /** Leaves an entry out of the bet, or takes it in again. */
+  tick(entry: Entry | undefined): void {
+    if (!entry) return;
+    entry.off = !entry.off;
+    this.#afterRemoval();
   }
 
   /** One stake for the ticket; several singles take it each. */
@@ -144,7 +158,7 @@ export class Slip {
   get stake(): number {
     if (this.voucher) return this.voucher.amount;
     if (this.type !== betTypes.single) return this.total;
-    return cents(this.entries.reduce((sum, { amount }) => sum + amount, 0));
+    return cents(this.entries.reduce((sum, { amount, off }) => (off ? sum : sum + amount), 0));
   }
 
   /** Takes over the odds on offer now, and tells which legs have changed. */

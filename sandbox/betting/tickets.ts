@@ -43,7 +43,7 @@ function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }:
 
 /** Writes the ticket of one bet of a slip, or of the slip as a whole, and takes the money for it, or the free bet. */
 export function writeTicket(slip: Slip, single: Entry | undefined, customer: Bettor, house: House): void {
-  const { legs, type, size, stake, voucher } = slip;
+  const { playing: legs, type, size, stake, voucher } = slip;
 
   function write(bet: Pick<Bet, 'legs' | 'stake' | 'winnings'> & Partial<Bet>): string {
     house.tickets += 1;

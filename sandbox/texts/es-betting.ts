@@ -51,6 +51,22 @@ export const betting: Record<string, string> = {
   ticketapuestastxt03:
     'Tu combinada paga más con cada selección que añades, a partir de tres. Cuentan las cuotas de 1,50 o más.',
 
+  // The older view of the bet slip
+  tMWay: 'Múltiple',
+  tBan: 'Elegir fijas',
+  tApo: 'Apostar',
+  tCos: 'Apuestas',
+  hPrem: 'Ganas',
+  sharechange: 'Acepta las nuevas cuotas para apostar.',
+  quotachanged: 'Las cuotas han cambiado.',
+  quotachangedfrom: 'La cuota ha cambiado de',
+  to: 'a',
+  v2_utilizar: 'Usar una freebet',
+  fbvermobprom: 'Confirma tu móvil para usar tus freebets.',
+  v2_detaApuesta: 'Detalle de la apuesta',
+  seguirapostando: 'Seguir apostando',
+  printBlocked: 'Tu navegador no ha dejado abrir la ventana para imprimir.',
+
   // Free bets in the slip
   v2_seleccionaTu: 'Elige tu freebet',
   importSlots: 'Importe',

@@ -1,6 +1,6 @@
 import type { FreebetVoucher } from '../frame/operations/promotions';
 import type { SystemBetOption } from './bet-choices';
-import type { TicketEntry } from './ticket';
+import type { TicketEntry, TicketLineItem } from './ticket';
 import type { GreyhoundHorseBet, RaceLineItem } from './ticket-operations';
 
 /** A result that the customer tapped. */
@@ -27,7 +27,9 @@ export interface Payloads {
   'TICKET.OPEN': void;
   'TICKET.CLOSE': void;
   'TICKET.CHANGE_BET_TYPE': number;
-  'TICKET.SET_NEW_MULTIPLE_SELECTION': SystemBetOption;
+  'TICKET.SET_NEW_MULTIPLE_SELECTION': Pick<SystemBetOption, 'value'>;
+  /** What stands in a field for the stake of the ticket. It counts once the customer pauses. */
+  'TICKET.UPDATE_AMOUNT': string | number;
 
   'TICKET.TOGGLE_FREEBET': void;
   'TICKET.ADD_FREEBET': Pick<FreebetVoucher, 'VoucherCode'>;
@@ -40,6 +42,10 @@ export interface Payloads {
   /** "0" any change, "1" higher odds only, "2" none. */
   'TICKET.CHANGE_USER_ODD_ACCEPTANCE': string;
 
+  /** Leaves an entry out of the bet, or takes it in again: `IsSelected` is as it is to be. */
+  'LINE_ITEM.TICK': TicketEntry;
+  /** Makes a selection a banker, or no longer: `IsBanked` is as it is to be. */
+  'LINE_ITEM.BANK': TicketLineItem;
   /** Opens the keypad for the stake of one entry. */
   'LINE_ITEM.SELECT': TicketEntry;
   'LINE_ITEM.UNSELECT': void;

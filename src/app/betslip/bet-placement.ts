@@ -29,7 +29,7 @@ export class BetPlacement {
     const { user } = this.#globalVars;
     const { isTyping } = this.#keypad;
     const isReady = seen.outcome === 'offer' || (seen.isOpen && (isTyping || !seen.hasChangesInOdds));
-    if (this.#server.busy() || !isReady || !seen.numberOfSelections) return;
+    if (this.#server.busy() || !isReady || !seen.playing.length) return;
     if (!user.logged) return void this.#dialogs.login();
     if (isTyping) return this.#keypad.finish();
     const stake = seen.OveraskInfo?.MaxStake ?? seen.Total;

@@ -32,7 +32,7 @@ export class Freebets {
   async choose(): Promise<void> {
     if (!this.#globalVars.user.logged && !(await this.#dialogs.login())) return;
     void this.#dialogs.chooseFreebet();
-    this.#tracking.freebetsOpened();
+    this.#tracking.freebetSwitched(true);
   }
 
   add(voucher: string): Step {
@@ -79,7 +79,9 @@ export class Freebets {
    * combined bets even where it doesn't show.
    */
   #giveBack(now: C_TicketApuestas, before: C_TicketApuestas): void {
-    const ask = (send: NonNullable<Step['send']>) => this.#server.ask(change(send, { tries }));
+    // Unless another free bet has come by then.
+    const ask = (send: NonNullable<Step['send']>) =>
+      this.#server.ask(change((ticket) => (ticket.hasFreebet ? undefined : send(ticket)), { tries }));
     const total = this.#ownTotal ?? this.#globalVars.licence.leastStake;
     ask(() => changeAmountBet(total));
     if (now.BetType !== betTypes.single) return;

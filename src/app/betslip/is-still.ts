@@ -1,5 +1,5 @@
 import type { C_UserCustomization } from '../frame/models/user';
-import { C_TicketApuestas, keyOf } from './ticket';
+import { C_TicketApuestas, isPlaying, keyOf, TicketEntry } from './ticket';
 
 /** All that the customer agrees to with a press on the bet button, except for the odds. */
 const terms = (ticket: C_TicketApuestas) => {
@@ -7,6 +7,10 @@ const terms = (ticket: C_TicketApuestas) => {
   const offer = OveraskInfo?.MaxStake;
   return JSON.stringify([BetType, Combinations, Total, FreeBetVoucherId, outcome, placedBets, offer]);
 };
+
+/** What the customer has set for one entry. */
+export const marksOf = (entry: TicketEntry) =>
+  JSON.stringify([keyOf(entry), entry.Amount, isPlaying(entry), !entry.IsBet && Boolean(entry.IsBanked)]);
 
 /** Whether a slip is still the one that was seen, at the same odds or others that the customer takes. */
 export function isStill(
@@ -21,7 +25,7 @@ export function isStill(
     now.entries.every((entry, index) => {
       const shown = seen.entries[index];
       const taken = entry.Odd === shown.Odd || (entry.Odd > shown.Odd ? up : down);
-      return taken && keyOf(entry) === keyOf(shown) && entry.Amount === shown.Amount;
+      return taken && marksOf(entry) === marksOf(shown);
     })
   );
 }

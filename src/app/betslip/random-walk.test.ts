@@ -14,12 +14,15 @@ import type { RootScope } from '../frame/root-scope';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
 import { PressGuard } from '../ui/directives/press-means';
+import { olderSlip } from '../legacy/slip/older-slip';
 import type { ActionType, TicketAction } from './actions';
 import { mainActions, meaningOf, stateOf } from './screen/slip-state';
+import { slipOfPage, SlipViews } from './slip-view';
 import { NextRace } from './testing/next-race';
 import { Witness } from './testing/witness';
-import type { TicketEntry } from './ticket';
+import { isPlaying, TicketEntry } from './ticket';
 import { TicketFacade } from './ticket.facade';
+import { TicketService } from './ticket.service';
 
 /** To look at a walk that failed, set `first` to its seed and `walks` to 1. */
 const first = 1;
@@ -122,6 +125,26 @@ class Walk {
     this.do({ type: 'TICKET.DELETE', payload: entry });
   }
 
+  /** Leaves an entry out of the bet, or takes it in again. */
+  tick(entry = this.#anyEntry()): void {
+    if (!entry) return;
+    this.#witness.wish('tick', entry);
+    this.do({ type: 'LINE_ITEM.TICK', payload: { ...entry, IsSelected: !isPlaying(entry) } });
+  }
+
+  bank(entry = this.#anyEntry()): void {
+    if (!entry || entry.IsBet) return;
+    this.#witness.wish('bank', entry);
+    this.do({ type: 'LINE_ITEM.BANK', payload: { ...entry, IsBanked: !entry.IsBanked } });
+  }
+
+  /** The customer opens the older view of the slip, or goes back to the page. */
+  changeView(): void {
+    const views = TestBed.inject(SlipViews);
+    this.closeSlip();
+    views.current = views.current === slipOfPage ? olderSlip(async () => undefined) : slipOfPage;
+  }
+
   changeType(payload = this.random.between(0, 2)): void {
     this.#witness.wish('type', String(payload));
     this.do({ type: 'TICKET.CHANGE_BET_TYPE', payload });
@@ -162,6 +185,13 @@ class Walk {
 
   type(text = this.random.pick(['2', '2.5', '30', '120', '160', '250'])): void {
     if (this.store.keyboard) this.do({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: text });
+  }
+
+  /** Where there is a field, there is no keypad. */
+  typeInField(payload = this.random.pick(['', '4', '45', '130'])): void {
+    if (this.store.keyboard || this.store.ticket.hasFreebet) return;
+    this.do({ type: 'TICKET.UPDATE_AMOUNT', payload });
+    this.#saveTyped();
   }
 
   pressOk(): void {
@@ -257,6 +287,8 @@ class Walk {
     if (meaning !== this.#shown) [this.#shown, this.#shownSince] = [meaning, Date.now()];
     this.#guard.show(meaning);
     if (!this.#network.travelling && !this.store.busy) this.#witness.forget();
+    // What stands in the field is saved by itself.
+    if (!this.store.keyboard) this.#saveTyped();
     const { failure } = this.#witness;
     if (failure) throw new Error(`${failure}; seed ${this.seed}: ${this.#taken.join(', ')}`);
   }
@@ -264,7 +296,9 @@ class Walk {
   /** Lets the time pass until nothing is under way any more. */
   async #settle(time = 0): Promise<void> {
     await this.pass(time);
-    for (let more = 0; this.#network.travelling && more < 100; more += 1) await this.pass(beat);
+    const { steps } = TestBed.inject(TicketService);
+    const isUnderWay = () => this.#network.travelling || steps().length;
+    for (let more = 0; isUnderWay() && more < 100; more += 1) await this.pass(beat);
   }
 
   #calm(): void {
@@ -316,6 +350,8 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
     },
   ],
   ['tap a runner', 1, (walk) => walk.tapRunner()],
+  ['tick', 3, (walk) => walk.tick()],
+  ['make a banker', 2, (walk) => walk.bank()],
   ['bet on the first two of a race', 1, (walk) => walk.betOnRace()],
   ['remove', 1, (walk) => walk.remove()],
   ['clear all', 1, (walk) => walk.leave('TICKET.DELETE_ALL')],
@@ -324,6 +360,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
   ['open keypad', 2, ({ store }) => store.keyboard || store.toggleKeyboard()],
   ['open keypad of a bet', 2, (walk) => walk.chooseStake()],
   ['type', 4, (walk) => walk.type()],
+  ['type in the field', 3, (walk) => walk.typeInField()],
   ['press ok', 3, (walk) => walk.pressOk()],
   ['close keypad', 1, ({ store }) => store.keyboard && store.toggleKeyboard()],
   ['close slip', 1, (walk) => walk.closeSlip()],
@@ -334,7 +371,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
     (walk) =>
       walk.do({
         type: 'TICKET.SET_NEW_MULTIPLE_SELECTION',
-        payload: { value: '3', text: '', selected: false },
+        payload: { value: '3' },
       }),
   ],
   [
@@ -369,6 +406,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
     ({ random }) => (world.traders = [random.pick(['accepted', 'offer', 'offer', 'rejected'] as const)]),
   ],
   ['act in another tab', 2, (walk) => walk.actElsewhere()],
+  ['change the view', 2, (walk) => walk.changeView()],
   ['log out', 1, (walk) => walk.logout()],
 ];
 const chances = actions.flatMap((action) => Array.from({ length: action[1] }, () => action));

@@ -2,10 +2,12 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
-import { LicenseType } from '../frame/licence';
 import { Utils } from '../frame/utils.service';
+import type { Choice } from '../ui/radio-list/radio-list';
+import { SlipViews } from './slip-view';
 
-const oddsChoices = [
+/** The changes of the odds that a customer can take without being asked. */
+export const oddsChoices: readonly Choice<string>[] = [
   { value: '0', name: 'Aceptar cualquier cambio de cuota' },
   { value: '1', name: 'Aceptar cuotas más altas' },
   { value: '2', name: 'No aceptar cambio de cuotas' },
@@ -18,6 +20,7 @@ export class SlipDialogs {
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #money = inject(ParseMoney);
+  readonly #views = inject(SlipViews);
   #offersDeposit = false;
 
   /** Tells whether the customer has logged in. He goes on with his bet, not with a page that a link has named. */
@@ -37,7 +40,7 @@ export class SlipDialogs {
     if (this.#offersDeposit) return;
     this.#offersDeposit = true;
     const balance = this.#money.transform(this.#globalVars.user.balance, [1]);
-    const openCashier = () => this.#globalVars.rootScope.openModalOrPage('CashierPage');
+    const { openDeposits } = this.#views.current;
     const question = await this.#utils.confirm(
       '',
       `${this.#texts.instant('ticketapuestastxt01')} ${balance}`,
@@ -45,15 +48,14 @@ export class SlipDialogs {
       undefined,
       this.#texts.instant('depositBalance'),
       // Once the question has gone.
-      () => setTimeout(openCashier, 800),
+      () => setTimeout(() => openDeposits(this.#globalVars.rootScope), 800),
     );
     await question?.onWillDismiss();
     this.#offersDeposit = false;
   }
 
   explainBonus(): void {
-    const national = this.#globalVars.licenseType === LicenseType.Nacional;
-    const text = this.#texts.instant(national ? 'ticketapuestastxt02' : 'ticketapuestastxt03');
+    const text = this.#texts.instant(this.#views.current.bonusText(this.#globalVars.licenseType));
     void this.#utils.showMsg(text, undefined, this.#texts.instant('v2_mejTuPrem'));
   }
 

@@ -20,13 +20,20 @@ export class SlipRefresh {
   readonly #tabs = inject(OtherTabs);
   readonly #destroyed = inject(DestroyRef);
 
-  /** `shown` is the slip as the customer sees it. */
-  start(shown: () => C_TicketApuestas): void {
+  /** `shown` is the slip as the customer sees it; `waits` tells whether he has to answer it first. */
+  start(shown: () => C_TicketApuestas, waits: () => boolean): void {
     const { isDesktop, tk_desk_rt, tk_rt } = this.#globalVars;
     const whileAlive = takeUntilDestroyed<unknown>(this.#destroyed);
     const isMoving = () => {
-      const { numberOfSelections, hasChangesInOdds, hasErrors } = shown();
-      return numberOfSelections > 0 && !hasChangesInOdds && !hasErrors && !isAtRest(shown());
+      const ticket = shown();
+      return ticket.numberOfSelections > 0 && !waits() && !isAtRest(ticket);
+    };
+    let known: C_TicketApuestas | undefined;
+    /** What has just come up has to be read before the next answer takes it away. */
+    const isNews = () => {
+      const [before, { hasErrors, hasChangesInOdds }] = [known, shown()];
+      known = this.#server.ticket();
+      return known !== before && (hasErrors || hasChangesInOdds);
     };
     const refresh = () =>
       this.#server.ask({ own: true, newOdds: true, send: () => (isMoving() ? update() : undefined) });
@@ -34,7 +41,7 @@ export class SlipRefresh {
     timer(0, isDesktop ? tk_desk_rt : tk_rt)
       .pipe(whileAlive)
       .subscribe(() => {
-        if (!this.#server.steps().length && isMoving()) refresh();
+        if (!isNews() && !this.#server.steps().length && isMoving()) refresh();
       });
     fromEvent(this.#document, 'visibilitychange')
       .pipe(whileAlive)

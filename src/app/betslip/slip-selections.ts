@@ -1,12 +1,25 @@
 import { computed, inject, Service } from '@angular/core';
 import type { PickedResult } from './actions';
+import { systemBetOptions } from './bet-choices';
 import { SlipTracking } from './slip-tracking';
-import { C_TicketApuestas, keyOf, keyOfRaceBet, raceBetTypes, TicketEntry } from './ticket';
+import {
+  C_TicketApuestas,
+  isPlaying,
+  keyOf,
+  keyOfRaceBet,
+  raceBetTypes,
+  TicketEntry,
+  TicketLineItem,
+} from './ticket';
 import {
   addGreyhoundHorseBet,
   addGreyhoundHorseById,
   addItemById,
+  changeBank,
+  changeMultipleCombinations,
+  changeSelection,
   GreyhoundHorseBet,
+  OrderRequest,
   RaceLineItem,
   removeItemByIndex,
 } from './ticket-operations';
@@ -19,7 +32,7 @@ const holds = ({ LineItems }: C_TicketApuestas, id: string) => LineItems.some(({
 const holdsRunner = ({ LineItems }: C_TicketApuestas, id: string, place: number, withOdd: boolean) =>
   LineItems.some(({ Id, Place, Odd }) => String(Id) === id && Place === place && (Odd !== -1) === withOdd);
 
-/** Puts results into the slip and takes them out. */
+/** Puts results into the slip, says what they are in the bet, and takes them out. */
 @Service()
 export class SlipSelections {
   readonly #server = inject(TicketService);
@@ -80,7 +93,55 @@ export class SlipSelections {
         const found = ticket.find(key);
         return found && removeItemByIndex(found);
       },
-      { after: () => this.#tracking.removed(entry) },
+      {
+        after: (now) => {
+          this.#tracking.removed(entry);
+          this.#fitSystem(now);
+        },
+      },
     );
+  }
+
+  tick(wanted: TicketEntry): Step {
+    return this.#mark(wanted, isPlaying, changeSelection, () => this.#tracking.ticked(wanted));
+  }
+
+  bank(wanted: TicketLineItem): Step {
+    return this.#mark(wanted, (entry) => !entry.IsBet && Boolean(entry.IsBanked), changeBank);
+  }
+
+  /** How many legs each bet of a system has. */
+  changeSystem(value: string): Step {
+    this.#tracking.event('ChangeCombiTicket', '', value, 'Cambia numero de combinaciones del ticket');
+    return change(() => changeMultipleCombinations(Number(value)));
+  }
+
+  /** The requests turn a mark over; what the customer wants is told by what he saw. */
+  #mark(
+    wanted: TicketEntry,
+    isMarked: (entry: TicketEntry) => boolean,
+    turnOver: (entry: TicketEntry) => OrderRequest,
+    tell?: () => void,
+  ): Step {
+    const key = keyOf(wanted);
+    return change(
+      (ticket) => {
+        const found = ticket.find(key);
+        return found && isMarked(found) !== isMarked(wanted) ? turnOver(found) : undefined;
+      },
+      {
+        after: (now) => {
+          tell?.();
+          this.#fitSystem(now);
+        },
+      },
+    );
+  }
+
+  /** When fewer selections are left to choose from, the bets of a system may have too many legs. */
+  #fitSystem(now: C_TicketApuestas): void {
+    const sizes = systemBetOptions(now);
+    if (sizes.length && !sizes.some(({ selected }) => selected))
+      this.#server.ask(this.changeSystem(sizes[0].value));
   }
 }

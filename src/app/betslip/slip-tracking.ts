@@ -2,16 +2,20 @@ import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
+import { SlipViews } from './slip-view';
 import type { C_TicketApuestas, TicketEntry } from './ticket';
 
 /** The receiving services know a ticket without its first four characters. */
 const shortNumber = (ticket: string) => ticket.slice(4);
+
+const isOnRace = (entry: TicketEntry) => Boolean(entry.IsBet || entry.GreyhoundHorses);
 
 /** Reports what happens in the bet slip. */
 @Service()
 export class SlipTracking {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
+  readonly #views = inject(SlipViews);
 
   /** Results that the widget of bet suggestions has put into the slip. */
   #suggested: readonly string[] = [];
@@ -25,8 +29,8 @@ export class SlipTracking {
     this.#tracking.trackEvent([key, id, secondParameter, description, 'event']);
   }
 
-  freebetsOpened(): void {
-    const additionalData = { freeBetActivated: true };
+  freebetSwitched(freeBetActivated: boolean): void {
+    const additionalData = { freeBetActivated };
     this.#tracking.track({ eventType: AnalyticsEventType.FreeBetToogle, additionalData });
   }
 
@@ -37,10 +41,17 @@ export class SlipTracking {
   }
 
   removed(entry: TicketEntry): void {
-    if (entry.IsBet || entry.GreyhoundHorses) {
-      const description = 'Eliminado elemento del ticket(caballos y Galgos)';
-      this.event('DeleteElementGorHOfTicket', entry.IsBet ? '' : entry.EventId, '', description);
-    } else this.event('DeleteElementOfTicket', entry.EventId, '', 'Eliminado elemento del ticket');
+    const id = this.#views.current.idOf(entry);
+    if (isOnRace(entry))
+      this.event('DeleteElementGorHOfTicket', id, '', 'Eliminado elemento del ticket(caballos y Galgos)');
+    else this.event('DeleteElementOfTicket', id, '', 'Eliminado elemento del ticket');
+  }
+
+  ticked(entry: TicketEntry): void {
+    const description = 'Activa/desactiva elemento';
+    if (isOnRace(entry))
+      this.event('ActivateDesElementGorH', '', '', `${description} ticket(caballos y Galgos)`);
+    else this.event('ActivateDesElement', '', '', `${description} de ticket`);
   }
 
   /** A free bet that is staked is neither added nor cancelled. */

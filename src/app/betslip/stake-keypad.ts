@@ -8,6 +8,9 @@ import { betTypes, C_TicketApuestas, keyOf, TicketEntry } from './ticket';
 import { changeAmountBet, setAmountSelection } from './ticket-operations';
 import { Answer, change, Step, TicketService } from './ticket.service';
 
+/** After such a pause, what stands in a field counts as typed, in milliseconds. */
+const pause = 800;
+
 /** Types the stakes of the slip: that of one entry, or that of the ticket. */
 @Service()
 export class StakeKeypad {
@@ -16,6 +19,8 @@ export class StakeKeypad {
   readonly #tracking = inject(SlipTracking);
 
   readonly edit = signal<StakeEdit>({});
+  /** What was last sent to the server. */
+  #saved?: StakeEdit;
   @reactive accessor shown = false;
 
   get typed(): string {
@@ -44,10 +49,20 @@ export class StakeKeypad {
     this.edit.update((edit) => ({ ...edit, text }));
   }
 
+  /** The stake of the ticket in a field, which has no Ok. What is no amount stands for the least one. */
+  typeInField(stake: string | number): void {
+    const text = String(Math.max(amountOf(stake) ?? 0, this.#globalVars.licence.leastStake));
+    const edit = { text, whole: true };
+    this.edit.set(edit);
+    setTimeout(() => {
+      if (this.edit() === edit && this.#saved !== edit) this.#server.ask(this.save(text));
+    }, pause);
+  }
+
   save(stake: string | number): Step {
     const typed = amountOf(stake) ?? 0;
-    const edit = this.edit();
-    const key = edit.entry ?? this.#editOfTicket().entry;
+    const edit = (this.#saved = this.edit());
+    const key = edit.whole ? undefined : (edit.entry ?? this.#editOfTicket().entry);
     return change((ticket) => this.#request(ticket, typed, key), {
       after: () => {
         if (!key) this.#tracking.event('ChangeAmountTicket', '', typed, 'Cambia importe del ticket');

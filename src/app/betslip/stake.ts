@@ -6,6 +6,8 @@ export interface StakeEdit {
   /** The entry whose stake it is; otherwise it is that of the ticket. */
   readonly entry?: string;
   readonly text?: string;
+  /** It is the ticket's, also where that is a lone bet. */
+  readonly whole?: boolean;
 }
 
 /** The entries that take the typed stake: the chosen one, or all when each is a bet of its own. */
@@ -32,6 +34,6 @@ export function withEdit(ticket: C_TicketApuestas, edit: StakeEdit): C_TicketApu
 function totalOf(ticket: C_TicketApuestas, { entry, text }: StakeEdit): string {
   if (text === undefined) return String(ticket.Total);
   if (!entry || !ticket.severalSingles) return text;
-  const cents = ticket.entries.map(({ AmountLocal }) => Math.round((amountOf(AmountLocal) ?? 0) * 100));
+  const cents = ticket.playing.map(({ AmountLocal }) => Math.round((amountOf(AmountLocal) ?? 0) * 100));
   return String(cents.reduce((sum, amount) => sum + amount, 0) / 100);
 }

@@ -55,6 +55,10 @@ export const addGreyhoundHorseBet = (bet: GreyhoundHorseBet): OrderRequest =>
 export const removeItemByIndex = ({ IsBet, Index }: TicketEntry) =>
   orderForm(IsBet ? 'orderform/RemoveBet' : 'orderform/RemoveItem', { index: Index });
 
+export const changeSelection = ({ IsBet, Index }: TicketEntry) =>
+  orderForm(IsBet ? 'orderform/ChangeBetSelection' : 'orderform/ChangeSelection', { index: Index });
+export const changeBank = ({ Index }: TicketEntry) => orderForm('orderform/ChangeBank', { index: Index });
+
 export const changeBetType = (type: number) => orderForm('orderform/ChangeType', { type });
 export const changeMultipleCombinations = (c: number) => orderForm('orderform/Combinations', { c });
 

@@ -9,6 +9,8 @@ import { testOperator } from '../frame/http/test-operator';
 import type { RootScope } from '../frame/root-scope';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
+import { olderSlip } from '../legacy/slip/older-slip';
+import { slipOfPage, SlipViews } from './slip-view';
 import { NextRace } from './testing/next-race';
 import { TicketFacade } from './ticket.facade';
 
@@ -246,6 +248,62 @@ describe('TicketFacade', () => {
     expect(store.ticket).toMatchObject({ numberOfSelections: 2, Total: 100 });
     await press();
     expect(store.ticket.isConfirmed).toBe(true);
+  });
+
+  it('saves the stake in a field when the customer pauses, or at his press on the bet button', async () => {
+    await start(1);
+    const type = (payload: string) => store.dispatch({ type: 'TICKET.UPDATE_AMOUNT', payload });
+    const paused = async () => {
+      await vi.advanceTimersByTimeAsync(800);
+      return operations();
+    };
+    type('1');
+    store.dispatch({ type: 'TICKET.UPDATE' });
+    await settled();
+    // No answer gets between the customer's keys.
+    expect([store.typed, operations()]).toEqual(['1', ['update']]);
+    type('1,5');
+    expect(await paused()).toEqual(['ChangeTotal?total=1.5']);
+    type('50');
+    await press();
+    expect(operations()).toEqual(['ChangeTotal?total=50']);
+    expect(await paused()).toEqual([]);
+    type('');
+    expect(await paused()).toEqual(['ChangeTotal?total=0.2']);
+  });
+
+  it('leaves selections out of a bet, and fits the size of a system to the others', async () => {
+    await start(5);
+    store.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: 2 });
+    store.dispatch({ type: 'TICKET.SET_NEW_MULTIPLE_SELECTION', payload: { value: '4' } });
+    await settled();
+    operations();
+    const [first, second] = store.ticket.LineItems;
+    store.dispatch({ type: 'LINE_ITEM.BANK', payload: { ...first, IsBanked: true } });
+    await settled();
+    for (let tap = 0; tap < 2; tap += 1)
+      store.dispatch({ type: 'LINE_ITEM.TICK', payload: { ...second, IsSelected: false } });
+    await settled();
+    expect(operations()).toEqual(['ChangeBank?index=1', 'Combinations?c=2', 'ChangeSelection?index=2']);
+    expect(store.ticket).toMatchObject({ TotalBets: 3, numberOfSelections: 5 });
+    await press();
+    expect(visitor.world.customer('lucia')!.bets.at(-1)!.legs).toHaveLength(4);
+  });
+
+  it.each([
+    ['until he has answered it', slipOfPage, [true, true]],
+    ['for long enough to be read, where the odds go on', olderSlip(async () => undefined), [true, false]],
+  ])('tells the customer what is wrong with a bet %s', async (_how, view, errors) => {
+    await start(1);
+    TestBed.inject(SlipViews).current = view;
+    visitor.world.customer('lucia')!.balance = 0;
+    await press();
+    const shown = [];
+    for (let period = 0; period < 2; period += 1) {
+      await vi.advanceTimersByTimeAsync(5000);
+      shown.push(store.ticket.hasErrors);
+    }
+    expect(shown).toEqual(errors);
   });
 
   it('looks at the slip when its page comes to the front', async () => {

@@ -13,6 +13,7 @@ import { SlipDialogs } from './slip-dialogs';
 import { SlipRefresh } from './slip-refresh';
 import { SlipSelections } from './slip-selections';
 import { SlipTracking } from './slip-tracking';
+import { SlipViews } from './slip-view';
 import { withEdit } from './stake';
 import { StakeKeypad } from './stake-keypad';
 import type { C_TicketApuestas } from './ticket';
@@ -39,12 +40,12 @@ export class TicketFacade {
   readonly #tracking = inject(SlipTracking);
   readonly #balances = inject(BalancesService);
   readonly #choices = inject(CustomerChoices);
+  readonly #views = inject(SlipViews);
 
   readonly #opened = signal(false);
 
   readonly #ticket = computed(() => {
-    const { user, cuotaAccept } = this.#globalVars;
-    const ticket = this.#server.ticket().markChangesInOdds(user.logged ? cuotaAccept : '0');
+    const ticket = this.#server.ticket().markChangesInOdds(this.acceptedChanges);
     return withEdit(ticket, this.#keypad.edit()).with({
       Opened: this.#opened(),
       overaskTimeOut: this.#review.isOver,
@@ -60,12 +61,21 @@ export class TicketFacade {
 
   constructor() {
     this.#server.answers.pipe(takeUntilDestroyed()).subscribe((answer) => this.#follow(answer));
-    this.#refresh.start(() => this.ticket);
+    this.#refresh.start(
+      () => this.ticket,
+      () => this.#views.current.waits(this.ticket, this.acceptedChanges),
+    );
   }
 
   /** The slip as it is to be shown. */
   get ticket(): C_TicketApuestas {
     return this.#ticket();
+  }
+
+  /** The changes of the odds that the customer takes without being asked: "0" any, "1" higher ones, "2" none. */
+  get acceptedChanges(): string {
+    const { user, cuotaAccept } = this.#globalVars;
+    return user.logged ? cuotaAccept : '0';
   }
 
   get known(): boolean {
@@ -191,11 +201,8 @@ export class TicketFacade {
       return this.#keypad.leave();
     },
     'TICKET.CHANGE_BET_TYPE': ({ payload }) => change(() => operations.changeBetType(payload)),
-    'TICKET.SET_NEW_MULTIPLE_SELECTION': ({ payload: { value } }) => {
-      const description = 'Cambia numero de combinaciones del ticket';
-      this.#tracking.event('ChangeCombiTicket', '', value, description);
-      return change(() => operations.changeMultipleCombinations(Number(value)));
-    },
+    'TICKET.SET_NEW_MULTIPLE_SELECTION': ({ payload }) => this.#selections.changeSystem(payload.value),
+    'TICKET.UPDATE_AMOUNT': ({ payload }) => this.#keypad.typeInField(payload),
 
     'TICKET.TOGGLE_FREEBET': () => void this.#freebets.choose(),
     'TICKET.ADD_FREEBET': ({ payload }) => this.#freebets.add(payload.VoucherCode),
@@ -212,6 +219,8 @@ export class TicketFacade {
       this.#choices.change(payload).subscribe({ complete: refresh, error: noop });
     },
 
+    'LINE_ITEM.TICK': ({ payload }) => this.#selections.tick(payload),
+    'LINE_ITEM.BANK': ({ payload }) => this.#selections.bank(payload),
     'LINE_ITEM.SELECT': ({ payload }) => this.#keypad.choose(payload),
     'LINE_ITEM.UNSELECT': () => this.#keypad.choose(),
     'KEYBOARD.UPDATE_AMOUNT_LOCAL': ({ payload }) => this.#keypad.type(payload),

@@ -14,6 +14,7 @@ interface Entry {
   /** Set once the entry has been placed as a bet of its own. */
   readonly TicketNumber?: string;
   readonly LineErrorMessages?: readonly string[];
+  /** False while the customer leaves it out of the bet, though it stays in the slip. */
   readonly IsSelected?: boolean;
   /** The customer is typing its stake. */
   readonly Selected?: boolean;
@@ -35,6 +36,7 @@ export interface TicketLineItem extends Entry {
   readonly LiveStatus?: boolean;
   /** The market is suspended. */
   readonly GameLocked?: boolean;
+  /** It belongs to every bet of a system. */
   readonly IsBanked?: boolean;
   readonly GreyhoundHorses?: boolean;
   /** For a runner: to win (1) or to be placed (2). */
@@ -57,7 +59,10 @@ export interface TicketRaceBet extends Entry {
 
 export type TicketEntry = TicketLineItem | TicketRaceBet;
 
-export const betTypes = { single: 0, combined: 1, system: 2 } as const;
+export const betTypes = { single: 0, combined: 1, system: 2, multiple: 3 } as const;
+
+/** Whether an entry counts in the bet. */
+export const isPlaying = ({ IsSelected }: TicketEntry) => IsSelected !== false;
 
 /**
  * What has become of the slip. The traders look at a bet that is too high for them (pending), offer a lower stake,
@@ -98,6 +103,8 @@ export class C_TicketApuestas {
   readonly LineItems: readonly TicketLineItem[] = [];
   readonly GreyhoundHorsebets: readonly TicketRaceBet[] = [];
   readonly BetType: number = betTypes.single;
+  /** The server offers multiple bets in place of combined ones. */
+  readonly MultipleChoice: boolean = false;
   /** How many legs a combined bet may have; 0 when these cannot be combined. */
   readonly MaxCombinations: number = 0;
   readonly NumberOfResults: number = 0;
@@ -109,6 +116,8 @@ export class C_TicketApuestas {
   readonly Odd: number = 0;
   /** In hundredths once the bet is placed. */
   readonly TotalPotentialWin: number = 0;
+  /** What it would be without the bonus for accumulators, never in hundredths. */
+  readonly TotalPotentialWinWithoutBoost: number = 0;
   readonly TicketNumber: string = '';
   readonly OrderErrors: Readonly<Record<string, string>> = {};
   readonly OrderErrorMessages: readonly string[] = [];
@@ -138,6 +147,11 @@ export class C_TicketApuestas {
 
   get entries(): readonly TicketEntry[] {
     return [...this.LineItems, ...this.GreyhoundHorsebets];
+  }
+
+  /** The entries that count in the bet. */
+  get playing(): readonly TicketEntry[] {
+    return this.entries.filter(isPlaying);
   }
 
   /** `key` is what `keyOf` says of the entry. */
@@ -177,7 +191,7 @@ export class C_TicketApuestas {
 
   /** What the traders say, or what came of it. It no longer matters when every bet has its number. */
   get #verdict(): Outcome | undefined {
-    const isWritten = this.severalSingles ? this.placedBets >= this.numberOfSelections : this.isConfirmed;
+    const isWritten = this.severalSingles ? this.placedBets >= this.playing.length : this.isConfirmed;
     if (isWritten || !this.OveraskInfo) return undefined;
     const verdict = verdicts[this.OveraskInfo.Status];
     return verdict === undefined || (verdict === 'offer' && this.overaskTimeOut) ? 'rejected' : verdict;
@@ -193,7 +207,7 @@ export class C_TicketApuestas {
   /** Of several singles the traders look at one after another. */
   get reviewedSingle(): TicketEntry | undefined {
     if (!this.severalSingles || !['pending', 'offer'].includes(this.outcome)) return undefined;
-    return this.entries.find((entry) => !entry.TicketNumber && !entry.LineErrorMessages?.length);
+    return this.playing.find((entry) => !entry.TicketNumber && !entry.LineErrorMessages?.length);
   }
 
   /** The traders have taken the bet, and its number is still to come. */
@@ -239,8 +253,9 @@ export class C_TicketApuestas {
   }
 
   /** Of several singles, others have been placed. */
-  isRefused({ TicketNumber }: TicketEntry): boolean {
-    return this.severalSingles && this.outcome === 'placed' && !this.awaitsNumber && !TicketNumber;
+  isRefused(entry: TicketEntry): boolean {
+    const isOver = this.severalSingles && this.outcome === 'placed' && !this.awaitsNumber;
+    return isOver && isPlaying(entry) && !entry.TicketNumber;
   }
 
   /** Tells that some of several singles have not been placed. */

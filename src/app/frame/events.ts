@@ -30,7 +30,6 @@ export interface Topics {
   'videoplayer:close': [];
   'videoplayer:free': [];
   'videoplayer:toticket': [];
-  'ticket:refresh': [];
   /** The customer's bets are no longer as the screen shows them, or may not be: one was cashed out or placed. */
   'ticket:statusChanged': [];
   'start:casino': [];

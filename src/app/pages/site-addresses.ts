@@ -59,6 +59,7 @@ export const spain = {
   madridBettingRules: '/web/es/madrid-reglas-de-apuestas',
   iosApp: 'https://apps.example/es/tolvan',
   androidPackage: '/apps/es/tolvan.apk',
+  website: 'www.tolvan.example',
   email: 'clientes@tolvan.example',
   phone: '900000000',
   regulator: {
@@ -78,6 +79,7 @@ export const mexico = {
   loyaltyProgramme: '/web/mx/circulo-ludrina',
   iosApp: 'https://apps.example/mx/tolvan',
   androidPackage: '/apps/mx/tolvan.apk',
+  website: 'mx.tolvan.example',
   email: 'clientes.mx@tolvan.example',
   helpline: '8000000000',
 };
@@ -90,7 +92,10 @@ export const colombia = {
   gamesOfChanceRules: '/web/co/reglamentos-de-los-juegos-de-suerte-y-azar',
   iosApp: 'https://apps.example/co/tolvan',
   androidPackage: '/apps/co/tolvan.apk',
+  website: 'co.tolvan.example',
   email: 'clientes.co@tolvan.example',
+  /** By which the regulator knows the operator. */
+  contractNumber: 'C0000',
   regulator: 'https://regulador-co.example/',
   responsibleGamingInitiative: 'https://juegoresponsable-co.example/',
 };
@@ -118,9 +123,6 @@ export const paymentPoints = {
   telecomm: 'https://telecomm.example/puntos-de-pago',
   farmatodo: 'https://farmatodo.example/sucursales',
 };
-
-/** Where customers look up the code of their bank. */
-export const bicList = 'https://bancocentral.example/codigos-bic.pdf';
 
 const mails: Partial<Record<LicenseType, string>> = {
   [LicenseType.Mexico]: mexico.email,

@@ -1,7 +1,9 @@
 import { inject, Service } from '@angular/core';
+import { TicketFacade } from '../betslip/ticket.facade';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
-import { handedOver, type DialogOptions } from '../platform/dialogs';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { Dialogs, handedOver, type DialogOptions } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { SideMenus } from '../ui/side-menus';
@@ -16,6 +18,9 @@ export class ModalPages {
   readonly #menus = inject(SideMenus);
   readonly #router = inject(RouterService);
   readonly #access = inject(Access);
+  readonly #dialogs = inject(Dialogs);
+  readonly #slip = inject(TicketFacade);
+  readonly #tracking = inject(TrackingService);
 
   /** As a dialog on desktops, pushed on phones; after the login when one is due. */
   openModalOrPage(page: PageName, params: PageParams = {}, options: DialogOptions = {}): void {
@@ -44,6 +49,16 @@ export class ModalPages {
     const route = this.#router.findComponent(this.#globalVars.licence.signUpPage)!;
     if (route.over) this.openRoute(route);
     else void this.#router.gotoPage(route.name);
+  }
+
+  /** A second call closes it. What the traders say is told by the slip of the page. */
+  openBetSlip(): void {
+    if (this.#slip.overaskActived) return;
+    const opened = this.#dialogs.pages().find(({ name }) => name === 'TicketApuestas');
+    const [key, verb] = opened ? ['closeBetSlip', 'Cierra'] : ['openBetSlip', 'Abre'];
+    this.#tracking.trackEvent([key, '', location.hash, `${verb} ticket apuestas`, 'event']);
+    if (opened) void opened.close();
+    else void this.#router.openDialog('TicketApuestas', {}, { backdropDismiss: true, cssClass: 'modalh800' });
   }
 
   openCasino(): void {

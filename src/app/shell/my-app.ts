@@ -126,6 +126,11 @@ export class MyApp implements RootScope, AfterViewInit {
     void this.#router.openPage('SlotsGamePage', { url, buttonenabled }, 'push', this.globalVars.isMobile);
   }
 
+  /** The older view of the bet slip, to which no other part of the application leads. */
+  openBetSlip(): void {
+    this.#modalPages.openBetSlip();
+  }
+
   refreshBalance(silent = false): void {
     this.#balances.refreshBalance(silent);
   }

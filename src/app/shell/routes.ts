@@ -194,6 +194,7 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
     import('../sportsbook/pages/last-minute/ultimo-minuto-page').then((file) => file.UltimoMinutoPage),
   CuotaChangePage: () => import('../betslip/settings/cuota-change-page').then((file) => file.CuotaChangePage),
   CuotaTypePage: () => import('../betslip/settings/cuota-type-page').then((file) => file.CuotaTypePage),
+  TicketApuestas: () => import('../legacy/slip/ticket-apuestas').then((file) => file.TicketApuestas),
   TicketFreebetsPage: () =>
     import('../betslip/freebets/ticket-freebets-page').then((file) => file.TicketFreebetsPage),
   InformationPage: () => import('../pages/information/information-page').then((file) => file.InformationPage),
@@ -255,22 +256,6 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   NearestLocalPage: () => import('../card/shops/nearest-local-page').then((file) => file.NearestLocalPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => Promise.resolve(LoadingPage),
-  ChargeCancelPage: () =>
-    import('../legacy/withdrawals/charge-cancel-page').then((file) => file.ChargeCancelPage),
-  ChargeHistoryPage: () =>
-    import('../legacy/withdrawals/charge-history-page').then((file) => file.ChargeHistoryPage),
-  ChargeOnlineMoreInfoPage: () =>
-    import('../legacy/withdrawals/charge-online-more-info-page').then(
-      (file) => file.ChargeOnlineMoreInfoPage,
-    ),
-  ChargeOnlinePage: () =>
-    import('../legacy/withdrawals/charge-online-page').then((file) => file.ChargeOnlinePage),
-  ChargePaymentKoPage: () =>
-    import('../legacy/results/charge-payment-ko-page').then((file) => file.ChargePaymentKoPage),
-  ChargePaymentOkPage: () =>
-    import('../legacy/results/charge-payment-ok-page').then((file) => file.ChargePaymentOkPage),
-  ChargeTolvanPage: () =>
-    import('../legacy/withdrawals/charge-tolvan-page').then((file) => file.ChargeTolvanPage),
   DepositHistoryPage: () =>
     import('../legacy/history/deposit-history-page').then((file) => file.DepositHistoryPage),
   DepositOnlinePage: () =>

@@ -7,7 +7,6 @@ import { FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions'
 import { UserService } from '../../frame/user.service';
 import { injectPage } from '../../platform/page';
 import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';
-import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 
@@ -15,7 +14,7 @@ import { TicketFacade } from '../ticket.facade';
 @Component({
   selector: 'ticket-freebets-page',
   host: { class: 'small-dialog' },
-  imports: [DialogHead, FreebetVoucherTerms, TolvanIcon, TranslatePipe],
+  imports: [FreebetVoucherTerms, TolvanIcon, TranslatePipe],
   templateUrl: './ticket-freebets-page.html',
   styleUrl: './ticket-freebets-page.css',
 })

@@ -1,6 +1,7 @@
 import { computed, inject, Signal } from '@angular/core';
 import { amountOf } from '../../frame/format/money';
-import { C_TicketApuestas, keyOf, TicketEntry } from '../ticket';
+import { marksOf } from '../is-still';
+import type { C_TicketApuestas, TicketEntry } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 
 /** What the customer meets in the slip. */
@@ -52,11 +53,7 @@ export const mainActions = {
 export function meaningOf({ ticket, keyboard }: TicketFacade): string {
   const state = keyboard ? 'typing' : stateOf(ticket);
   const { BetType, Combinations, Total, FreeBetVoucherId, OrderErrorMessages, OveraskInfo } = ticket;
-  const entries = ticket.entries.map((entry) => [
-    keyOf(entry),
-    entry.Amount,
-    state === 'odds-changed' && entry.Odd,
-  ]);
+  const entries = ticket.entries.map((entry) => [marksOf(entry), state === 'odds-changed' && entry.Odd]);
   const terms = [BetType, Combinations, Total, FreeBetVoucherId, OrderErrorMessages, OveraskInfo?.MaxStake];
   return JSON.stringify([state, terms, entries]);
 }
@@ -91,7 +88,7 @@ function placedFigures({ entries, severalSingles, ...ticket }: C_TicketApuestas)
 
 /** What is staked, and what that can win: with the stake that is being typed, or that the traders offer. */
 export function figuresOf(ticket: C_TicketApuestas): Figures {
-  const { entries, outcome, reviewedSingle, OveraskInfo, Total, TotalLocal, TotalPotentialWin } = ticket;
+  const { playing, outcome, reviewedSingle, OveraskInfo, Total, TotalLocal, TotalPotentialWin } = ticket;
   if (ticket.isConfirmed && !reviewedSingle) return placedFigures(ticket);
   const offered = outcome === 'offer' ? OveraskInfo?.MaxStake : undefined;
   if (reviewedSingle) {
@@ -101,7 +98,7 @@ export function figuresOf(ticket: C_TicketApuestas): Figures {
   const stake = offered ?? TotalLocal;
   const winnings =
     ticket.severalSingles && amountOf(stake) !== Total
-      ? sumOf(entries.map(winningsOfEntry))
+      ? sumOf(playing.map(winningsOfEntry))
       : inProportion(TotalPotentialWin, Total, stake);
   return { stake, winnings };
 }

@@ -5,7 +5,7 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { OddsChange } from '../../ui/odds-change/odds-change';
-import type { TicketEntry, TicketLineItem } from '../ticket';
+import { isPlaying, TicketEntry, TicketLineItem } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 import { textsOf } from './entry-texts';
 import { winningsOfEntry } from './slip-state';
@@ -15,7 +15,7 @@ import { StakeButton } from './stake-button';
 @Component({
   selector: 'ticket-selection',
   imports: [FormatOdd, OddsChange, ParseStakeMoney, StakeButton, TolvanIcon, TranslatePipe],
-  host: { '[attr.mode]': 'state()' },
+  host: { '[attr.mode]': 'state()', '[class.off]': 'off()' },
   templateUrl: './ticket-selection.html',
   styleUrl: './ticket-selection.css',
 })
@@ -26,8 +26,12 @@ export class TicketSelectionComponent {
   protected readonly facade = inject(TicketFacade);
 
   readonly lineItem = input.required<TicketEntry>();
+  /** Its stake can be typed here where it is a bet of its own. */
+  readonly withStake = input(true);
 
   protected readonly closed = computed(() => !this.facade.ticket.isOpen);
+  /** The customer leaves it out of the bet. */
+  protected readonly off = computed(() => !isPlaying(this.lineItem()));
   protected readonly texts = computed(() =>
     textsOf(this.lineItem(), this.#globalVars.licenseType, (key) => this.#translate.instant(key)),
   );

@@ -1,13 +1,12 @@
-import { booleanAttribute, Component, ElementRef, inject, input, signal } from '@angular/core';
+import { booleanAttribute, Component, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SbGridFilter } from '../../ui/bars/sb-grid-filter';
 import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
-import type { SystemBetOption } from '../bet-choices';
 import { TicketFacade } from '../ticket.facade';
 import { SlipBetTypes } from './slip-bet-types';
 import { SlipHandle } from './slip-handle';
 import { SlipSummary } from './slip-summary';
+import { SlipSystems } from './slip-systems';
 import { SelectionList } from './selection-list';
 import { TicketActions } from './ticket-actions';
 import { TicketBonusComponent } from './ticket-bonus';
@@ -18,10 +17,10 @@ import { TicketOutcome } from './ticket-outcome';
   selector: 'ticket',
   imports: [
     PressMeans,
-    SbGridFilter,
     SlipBetTypes,
     SlipHandle,
     SlipSummary,
+    SlipSystems,
     SelectionList,
     TicketActions,
     TicketBonusComponent,
@@ -42,12 +41,6 @@ export class TicketComponent {
   protected readonly facade = inject(TicketFacade);
 
   readonly column = input(false, { transform: booleanAttribute });
-  protected readonly choosesSystem = signal(false);
-
-  protected changeSystem(payload: SystemBetOption): void {
-    this.choosesSystem.set(false);
-    this.facade.dispatch({ type: 'TICKET.SET_NEW_MULTIPLE_SELECTION', payload });
-  }
 
   /** Other singles of the slip may have been placed, which the customer has to see. */
   protected decline(): void {

@@ -27,7 +27,7 @@ const heldIds = (entries: readonly Entry[]) =>
 
 /** The bets that a press on this slip stands for. */
 function betsShown(slip: C_TicketApuestas): { ids: string; stake: number }[] {
-  const { entries, OveraskInfo, reviewedSingle } = slip;
+  const { playing: entries, OveraskInfo, reviewedSingle } = slip;
   if (slip.outcome === 'offer')
     return [{ ids: idsOf(reviewedSingle ? [reviewedSingle] : entries), stake: OveraskInfo!.MaxStake! }];
   if (!slip.severalSingles) return [{ ids: idsOf(entries), stake: Number(slip.TotalLocal) }];
@@ -35,7 +35,9 @@ function betsShown(slip: C_TicketApuestas): { ids: string; stake: number }[] {
 }
 
 /** The bets that the operator would place now. */
-function betsHeld({ entries, review, stake, severalSingles }: Slip): { ids: string; stake: number }[] {
+function betsHeld(slip: Slip): { ids: string; stake: number }[] {
+  const { review, stake, severalSingles } = slip;
+  const entries = slip.entries.filter(({ off }) => !off);
   if (review?.status === 'offer')
     return [{ ids: heldIds(review.single ? [review.single] : entries), stake: review.maxStake }];
   if (!severalSingles) return [{ ids: heldIds(entries), stake }];
@@ -46,6 +48,15 @@ const anything = '*';
 
 const stakesOf = (slip: Slip | undefined) =>
   new Map(slip?.entries.map((entry) => [heldKey(entry), entry.amount]));
+
+/** What the customer has set for each entry besides its stake. */
+const marksOf = (slip: Slip | undefined) =>
+  new Map(
+    slip?.entries.flatMap((entry) => [
+      [`tick ${heldKey(entry)}`, Boolean(entry.off)],
+      [`bank ${heldKey(entry)}`, 'banked' in entry && entry.banked],
+    ]),
+  );
 
 /** Sees what the customer does and what the operator makes of it, and says when the two don't go together. */
 export class Witness {
@@ -105,7 +116,7 @@ export class Witness {
 
   /** Sees the operator answer a request. */
   watch<Reply>(url: string, answer: () => Reply): Reply {
-    const [stakes, bets] = [stakesOf(this.#slip), this.bets.length];
+    const [stakes, marks, bets] = [stakesOf(this.#slip), marksOf(this.#slip), this.bets.length];
     const { type, stake } = this.#slip ?? {};
     this.#known.add(`${stake} all`);
     this.#request(url);
@@ -114,6 +125,8 @@ export class Witness {
     if (/Clearorder|RecoverLastOrder|getOrder|update|closebet/.test(url)) return reply;
     this.#free = this.#slip?.voucher?.amount ?? this.#free;
     this.#compareStakes(stakes, stakesOf(this.#slip));
+    for (const [what, mark] of marksOf(this.#slip))
+      if (mark !== (marks.get(what) ?? false)) this.#expect(what);
     // What cannot be combined is bet singly.
     const now = this.#slip?.type;
     if (now && now !== type) this.#expect(`type ${now}`);
@@ -190,6 +203,9 @@ export class Witness {
         odd === -1 || shown.includes(odd) || accept === '0' || (accept === '1' && odd > Math.min(...shown))
       );
     };
+    const isShown = ({ id, banked }: BetLeg) =>
+      slip.LineItems.some(({ Id, IsBanked = false }) => Id === id && IsBanked === banked);
+    if (type === betTypes.system && !legs.every(isShown)) this.fail('a system with other bankers');
     if (!legs.every(isFair)) this.fail('a bet is placed at odds that the customer has not taken');
     if (type === betTypes.system && size !== slip.Combinations) this.fail('a system of another size');
   }

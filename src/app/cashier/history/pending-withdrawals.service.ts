@@ -5,7 +5,6 @@ import { GlobalVars } from '../../frame/global-vars';
 import {
   cancelPendingPayments,
   getPendingOnlinePayments,
-  getPendingPayments,
   type TransactionRow,
 } from '../../frame/operations/movements';
 import { UserService } from '../../frame/user.service';
@@ -22,12 +21,11 @@ export class PendingWithdrawals {
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
 
-  /** Those that can be cancelled: the code of the others may be out already. Without `all`, only what was asked for online. */
-  list(all = false): Observable<TransactionRow[]> {
-    const ask = all ? getPendingPayments : getPendingOnlinePayments;
+  /** Those that can be cancelled: the code of the others may be out already. */
+  list(): Observable<TransactionRow[]> {
     const fixed = ['Hal-cash', 'Tarjeta nominativa', this.#texts.instant('typeextractotarnom') as string];
     return this.#userService
-      .send(ask(this.#globalVars.user.username ?? ''))
+      .send(getPendingOnlinePayments(this.#globalVars.user.username ?? ''))
       .pipe(map((rows) => rows.filter(({ Metodo }) => !fixed.includes(Metodo))));
   }
 

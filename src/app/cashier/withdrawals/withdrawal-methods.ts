@@ -16,8 +16,6 @@ export interface WithdrawalMethod extends PaymentMethod, WithdrawalKind {
   readonly withBankList: boolean;
 }
 
-const kinds: Partial<Record<string, WithdrawalKind>> = withdrawalKinds;
-
 /** The methods of a licence's list, in its order, without those that are switched off. */
 export function withdrawalMethods(
   entries: readonly WithdrawalMethodEntry[],
@@ -27,7 +25,7 @@ export function withdrawalMethods(
 ): WithdrawalMethod[] {
   return entries.flatMap((entry) => {
     const { name, image, track, className, number, amount, minDepositAmount, maxDepositAmount } = entry;
-    const kind: WithdrawalKind | undefined = kinds[className];
+    const kind = withdrawalKinds[className];
     if (!kind || (kind.flag && !features[kind.flag])) return [];
     const inMexico = licence === LicenseType.Mexico;
     return {

@@ -3,21 +3,29 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { injectPage } from '../../platform/page';
+import { TolvanIcon } from '../../ui/icon/icon';
 import { CasinoService } from '../casino.service';
 import type { C_LobbyGame } from '../catalogue';
 import { SlotName } from '../game-names';
 import { tilePicture } from './tile-picture';
-import { DialogHead } from '../../ui/dialog-head/dialog-head';
 
 /** Tells what a game is. It closes with "demo" or "game", or with nothing. */
 @Component({
   selector: 'page-lobby-playground-detail',
   host: { class: 'small-dialog' },
-  imports: [DialogHead, ParseMoney, SlotName, TranslatePipe],
+  imports: [ParseMoney, SlotName, TolvanIcon, TranslatePipe],
   template: `
-    <dialog-head (leave)="page.close()">
+    <header class="dialog-head">
       <h2>{{ game.GameName | slotName }}</h2>
-    </dialog-head>
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'close' | translate"
+        (click)="page.close()"
+      >
+        <tolvan-icon name="close" />
+      </button>
+    </header>
     <div class="picture">
       <img [src]="source()" [alt]="game.GameName" (error)="source.set(picture.instead)" />
       @if (game.Slot.Jackpot) {

@@ -4,18 +4,26 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
+import { TolvanIcon } from '../../ui/icon/icon';
 import { invitations } from './invitations';
-import { DialogHead } from '../../ui/dialog-head/dialog-head';
 
 /** Where a customer chooses how his invitation reaches the friend. */
 @Component({
   selector: 'add-friend-share-page',
   host: { class: 'small-dialog' },
-  imports: [DialogHead, TrackEvent, TranslatePipe],
+  imports: [TolvanIcon, TrackEvent, TranslatePipe],
   template: `
-    <dialog-head (leave)="page.close()">
+    <header class="dialog-head">
       <h1>{{ 'addfriendsharetxt01' | translate }}</h1>
-    </dialog-head>
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'close' | translate"
+        (click)="page.close()"
+      >
+        <tolvan-icon name="close" />
+      </button>
+    </header>
     <ul>
       @for (invitation of invitations; track invitation.name) {
         <li>

@@ -1,13 +1,15 @@
-import { Component, inject, input, model, output } from '@angular/core';
+import { Component, ElementRef, inject, input, model, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { TolvanIcon } from '../icon/icon';
 import { typeKey } from './type-key';
 
-/** Whether a key is meant for a field or a dialog. */
-function isElsewhere(target: EventTarget | null): boolean {
+/** Whether a key is meant for a field, or for another dialog than the keypad's own. */
+function isElsewhere(target: EventTarget | null, keypad: Element): boolean {
+  const dialogs = 'ion-modal, ion-alert';
   return (
-    target instanceof Element && target.closest('input, textarea, select, ion-modal, ion-alert') !== null
+    target instanceof Element &&
+    (target.matches('input, textarea, select') || target.closest(dialogs) !== keypad.closest(dialogs))
   );
 }
 
@@ -57,6 +59,8 @@ function isElsewhere(target: EventTarget | null): boolean {
   styleUrl: './key-board.css',
 })
 export class KeyBoardComponent {
+  readonly #element = inject<ElementRef<Element>>(ElementRef).nativeElement;
+
   /** What has been typed; nothing at first, so that the first key begins a new amount. */
   readonly text = model('');
   /** Amounts at one tap. */
@@ -84,7 +88,7 @@ export class KeyBoardComponent {
 
   protected takeKey(event: KeyboardEvent): void {
     const { key, target } = event;
-    if (event.ctrlKey || event.metaKey || event.altKey || isElsewhere(target)) return;
+    if (event.ctrlKey || event.metaKey || event.altKey || isElsewhere(target, this.#element)) return;
     if (/^\d$/.test(key)) this.press(key);
     else if (key === '.' || key === ',') this.#pressDot();
     else if (key === 'Backspace') this.press('del');

@@ -1,0 +1,76 @@
+import type { Page } from '@playwright/test';
+import { expect, isPhone, openSession, test } from './fixtures.ts';
+import { orderForm, pickWinners } from './order-form.ts';
+
+const slip = (page: Page) => page.locator('tolvan-ticket');
+
+/** Nothing in the application leads to it. */
+async function open(page: Page, count: number): Promise<void> {
+  await openSession(page, 'lucia');
+  await pickWinners(page, count);
+  await page.evaluate('rootComponentRef.zone.run(() => rootComponentRef.component.openBetSlip())');
+  await expect(slip(page).locator('ticket-selection')).toHaveCount(count);
+}
+
+async function typeStake(page: Page, stake: string): Promise<void> {
+  if (!isPhone(page)) return slip(page).getByLabel('Importe', { exact: true }).fill(stake);
+  await slip(page).getByRole('button', { name: 'Importe' }).click();
+  await expect(slip(page).locator('cd-keyboard')).toBeVisible();
+  await page.keyboard.type(stake);
+}
+
+test.beforeEach(({ operator }) => operator.reset({ still: true }));
+
+test('the older view of the slip bets on what is ticked, at the stake that was typed', async ({
+  page,
+  operator,
+}) => {
+  await open(page, 3);
+  await slip(page).getByRole('button', { name: 'Combinada' }).click();
+  await slip(page).getByRole('checkbox').nth(0).click();
+  await expect(slip(page)).toContainText('No entra en la apuesta');
+  await typeStake(page, '25');
+  const bet = slip(page).getByRole('button', { name: /^Apostar/ });
+  // The first press only saves the stake.
+  await bet.click();
+  await expect.poll(async () => (await operator.requests('ChangeTotal')).at(-1)?.query['total']).toBe('25');
+  expect(await operator.requests('closebet')).toHaveLength(0);
+  await expect(bet).toContainText('25€');
+  await expect(async () => {
+    await bet.click();
+    await expect(slip(page)).toContainText('Tu apuesta ha sido aceptada.', { timeout: 2000 });
+  }).toPass();
+  await expect(slip(page)).toContainText('25€');
+  await expect(slip(page).locator('ticket-selection')).toHaveCount(2);
+  await slip(page).getByRole('button', { name: 'Seguir apostando' }).click();
+  await expect(slip(page)).toHaveCount(0);
+  await expect.poll(async () => (await orderForm(page)).LineItems).toEqual([]);
+  expect(await operator.requests('closebet')).toHaveLength(1);
+});
+
+test('a bet that the traders look at goes on in the slip of the page', async ({ page, operator }) => {
+  await operator.patch({ traders: ['offer'] });
+  await open(page, 1);
+  await slip(page)
+    .getByRole('button', { name: /^Apostar/ })
+    .click();
+  await expect(slip(page)).toHaveCount(0);
+  await expect(page.locator('ticket-outcome')).toContainText('Aprobación Requerida');
+  expect((await orderForm(page)).LineItems).toHaveLength(1);
+});
+
+test('customers in Colombia print a placed bet', async ({ page, operator, isMobile }) => {
+  test.skip(isMobile, 'not on phones');
+  await operator.reset({ licence: 'colombia', still: true });
+  await open(page, 1);
+  await slip(page)
+    .getByRole('button', { name: /^Apostar/ })
+    .click();
+  const printed = page.waitForEvent('popup');
+  await slip(page).getByRole('button', { name: 'Imprimir' }).click();
+  const paper = (await printed).locator('body');
+  await expect(paper).toContainText('AUTORIZA COLJUEGOS');
+  await expect(paper).toContainText('Número de boleto');
+  await expect(paper).not.toContainText('Imprimir');
+  await (await printed).close();
+});

@@ -1,0 +1,30 @@
+import { Service } from '@angular/core';
+import { LicenseType } from '../frame/licence';
+import type { RootScope } from '../frame/root-scope';
+import type { C_TicketApuestas, TicketEntry } from './ticket';
+
+/** What the slip does in a way of its own in each of its views. */
+export interface SlipView {
+  /** The customer has something to answer before the odds go on moving. */
+  readonly waits: (ticket: C_TicketApuestas, acceptedChanges: string) => boolean;
+  /** Leads him to the money that his bet lacks. */
+  readonly openDeposits: (root: RootScope) => void;
+  /** The key of the text that explains the bonus for accumulators. */
+  readonly bonusText: (licence: LicenseType) => string;
+  /** By what trackers know an entry that he takes out. */
+  readonly idOf: (entry: TicketEntry) => unknown;
+}
+
+/** The slip beside the page, or at its lower edge. */
+export const slipOfPage: SlipView = {
+  waits: ({ hasErrors, hasChangesInOdds }) => hasErrors || hasChangesInOdds,
+  openDeposits: (root) => root.openModalOrPage('CashierPage'),
+  bonusText: (licence) => (licence === LicenseType.Nacional ? 'ticketapuestastxt02' : 'ticketapuestastxt03'),
+  idOf: (entry) => (entry.IsBet ? '' : entry.EventId),
+};
+
+/** Knows in which view the customer has the slip before him. */
+@Service()
+export class SlipViews {
+  current = slipOfPage;
+}

@@ -1,0 +1,72 @@
+import { Component, inject, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { colombia, mexico, panama, siteAddress, spain } from '../../pages/site-addresses';
+
+interface Rules {
+  readonly text: string;
+  readonly link: string;
+  /** A page of the operator's site; without one, the application has the conditions itself. */
+  readonly address?: string;
+}
+
+const inSpain: Rules = {
+  text: 'Las normas de organización y funcionamiento que rigen la apuesta se encuentran a su disposición en la página',
+  link: spain.website,
+};
+
+const american = (link: string, address: string, where = ''): Rules => ({
+  text: `Consulta las reglas y condiciones de apuestas en${where}`,
+  link,
+  address,
+});
+
+const rules: Partial<Record<LicenseType, Rules>> = {
+  [LicenseType.Nacional]: inSpain,
+  [LicenseType.Madrid]: inSpain,
+  [LicenseType.Mexico]: american(mexico.website, mexico.bettingRules),
+  [LicenseType.Colombia]: american(colombia.website, colombia.bettingRules),
+  [LicenseType.Panama]: american('enlace', panama.bettingRules, ' este'),
+};
+
+/** Where the rules of a bet are to be found. */
+@Component({
+  selector: 'betting-rules',
+  imports: [TranslatePipe],
+  template: `
+    @if (rules; as found) {
+      <p>
+        @if (isMadrid) {
+          <span [innerHTML]="'textHistLicen' | translate"></span><br />
+        }
+        {{ found.text }}
+        @if (found.address) {
+          <a [href]="siteAddress(found.address)" target="_blank" rel="noopener">{{ found.link }}</a>
+        } @else {
+          <a href="#/InformationPage?type=condmadrid" (click)="$event.preventDefault(); open.emit()">{{
+            found.link
+          }}</a>
+        }
+      </p>
+    }
+  `,
+  styles: `
+    p {
+      margin: 0;
+      padding: var(--gap-3);
+      color: var(--text-soft);
+      font-size: var(--text-small);
+    }
+  `,
+})
+export class BettingRules {
+  readonly #licence = inject(GlobalVars).licenseType;
+
+  /** The customer wants to read the conditions that the application has itself. */
+  readonly open = output();
+
+  protected readonly siteAddress = siteAddress;
+  protected readonly isMadrid = this.#licence === LicenseType.Madrid;
+  protected readonly rules = rules[this.#licence];
+}

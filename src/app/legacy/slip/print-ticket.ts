@@ -1,0 +1,49 @@
+import { colombia } from '../../pages/site-addresses';
+import { twoDigits } from '../../frame/format/dates';
+
+const heading = [
+  'TICKET DE APUESTAS',
+  'AUTORIZA COLJUEGOS',
+  'JUGAR LEGAL ES APOSTARLE A LA SALUD',
+  `Nº CONTRATO ${colombia.contractNumber}`,
+];
+
+function lineOf(sheet: Document, text: string, className: string): HTMLElement {
+  const line = sheet.createElement('p');
+  line.className = className;
+  line.textContent = text;
+  return line;
+}
+
+function writtenNow(): string {
+  const now = new Date();
+  const day = [now.getDate(), now.getMonth() + 1, now.getFullYear()].join('-');
+  return `${day} ${now.getHours()}:${twoDigits(now.getMinutes())}`;
+}
+
+/** Prints a placed ticket under the heading that Colombia asks for. Tells whether the browser allowed the window. */
+export function printTicket(receipt: HTMLElement): boolean {
+  const printed = open('', '', 'width=800,height=800,left=0,top=5');
+  if (!printed) return false;
+  const { document: sheet } = printed;
+  const fileOf = (path: string) => new URL(path, document.baseURI).href;
+  const style = sheet.createElement('link');
+  style.rel = 'stylesheet';
+  style.href = fileOf('assets/css/ticketprint.css');
+  // Once everything is in its place.
+  style.onload = () => setTimeout(() => printed.print(), 500);
+  const logo = sheet.createElement('img');
+  logo.src = fileOf('assets/img/logo.svg');
+  logo.alt = 'Tolvan';
+  sheet.title = 'TOLVAN';
+  sheet.documentElement.lang = 'es';
+  sheet.head.append(style);
+  sheet.body.append(
+    logo,
+    ...heading.map((text) => lineOf(sheet, text, 'heading')),
+    lineOf(sheet, 'Tu apuesta ha sido aceptada.¡Buena suerte!', 'accepted'),
+    lineOf(sheet, writtenNow(), 'date'),
+    sheet.importNode(receipt, true),
+  );
+  return true;
+}

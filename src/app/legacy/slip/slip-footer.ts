@@ -1,0 +1,71 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { figuresOf, meaningOf } from '../../betslip/screen/slip-state';
+import { SlipKeypad } from '../../betslip/screen/slip-keypad';
+import { SlipSystems } from '../../betslip/screen/slip-systems';
+import { TicketStake } from '../../betslip/screen/ticket-stake';
+import { oddsChoices } from '../../betslip/slip-dialogs';
+import { betTypes } from '../../betslip/ticket';
+import { TicketFacade } from '../../betslip/ticket.facade';
+import { FormatOdd } from '../../frame/format/format-odd';
+import { BetTypeNamePipe } from '../../frame/format/name-pipes';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackEvent } from '../../frame/tracking/track-event';
+import type { EventList } from '../../frame/tracking/tracking.service';
+import { PressMeans } from '../../ui/directives/press-means';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { stopOf } from './older-slip';
+import { StakeField } from './stake-field';
+
+/** The stake, what the customer accepts, and the way on: to bet, or past what keeps him from it. */
+@Component({
+  selector: 'slip-footer',
+  imports: [
+    BetTypeNamePipe,
+    FormatOdd,
+    NgTemplateOutlet,
+    ParseMoney,
+    PressMeans,
+    SlipKeypad,
+    SlipSystems,
+    StakeField,
+    TicketStake,
+    TolvanIcon,
+    TrackEvent,
+    TranslatePipe,
+  ],
+  templateUrl: './slip-footer.html',
+  styleUrl: './slip-footer.css',
+})
+export class SlipFooter {
+  protected readonly globalVars = inject(GlobalVars);
+  protected readonly facade = inject(TicketFacade);
+
+  /** The customer chooses the bankers of a system. */
+  readonly withBankers = model(false);
+
+  protected readonly oddsChoices = oddsChoices;
+  protected readonly isSystem = computed(() => this.facade.ticket.BetType === betTypes.system);
+  protected readonly meaning = computed(() => meaningOf(this.facade));
+  protected readonly figures = computed(() => figuresOf(this.facade.ticket));
+  /** Whoever types a stake gets on with that first. */
+  protected readonly stop = computed(() =>
+    this.facade.keyboard ? undefined : stopOf(this.facade.ticket, this.facade.acceptedChanges),
+  );
+  protected readonly betEvent = computed<EventList>(() => {
+    const { BetType, NumberOfResults, Odd } = this.facade.ticket;
+    const [type, results, odd] = [BetType, NumberOfResults, Odd].map((value) => String(value || ''));
+    return ['CloseBet', type, results, odd, 'event'];
+  });
+
+  protected accept(payload: string): void {
+    this.facade.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload });
+  }
+
+  /** With the present odds, which the customer has seen. */
+  protected goOn(): void {
+    if (!this.facade.busy) this.facade.dispatch({ type: 'TICKET.UPDATE' });
+  }
+}

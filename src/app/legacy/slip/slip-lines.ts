@@ -1,0 +1,66 @@
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TicketBonusComponent } from '../../betslip/screen/ticket-bonus';
+import { TicketSelectionComponent } from '../../betslip/screen/ticket-selection';
+import { betTypes, C_TicketApuestas, keyOf, TicketEntry, TicketLineItem } from '../../betslip/ticket';
+import { TicketFacade } from '../../betslip/ticket.facade';
+import { FormatOdd } from '../../frame/format/format-odd';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { TrackEvent } from '../../frame/tracking/track-event';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { BettingRules } from './betting-rules';
+import { injectFormerOdds } from './former-odds';
+
+const nameOf = (entry: TicketEntry) =>
+  entry.IsBet ? entry.Participants.map(({ Name }) => Name).join(', ') : entry.ResultName;
+
+/** The selections of the open slip, which can be ticked off, made bankers and taken out. */
+@Component({
+  selector: 'slip-lines',
+  imports: [
+    BettingRules,
+    FormatOdd,
+    TicketBonusComponent,
+    TicketSelectionComponent,
+    TolvanIcon,
+    TrackEvent,
+    TranslatePipe,
+  ],
+  templateUrl: './slip-lines.html',
+  styleUrl: './slip-lines.css',
+})
+export class SlipLines {
+  readonly #globalVars = inject(GlobalVars);
+  protected readonly facade = inject(TicketFacade);
+  protected readonly formerOdds = injectFormerOdds();
+
+  /** The customer chooses the bankers of a system. */
+  readonly withBankers = input(false);
+  readonly openRules = output();
+
+  protected readonly keyOf = keyOf;
+  protected readonly nameOf = nameOf;
+  protected readonly isMadrid = this.#globalVars.licenseType === LicenseType.Madrid;
+  protected readonly showsBankers = computed(
+    () => this.withBankers() && this.facade.ticket.BetType === betTypes.system,
+  );
+  /** What the customer has just ticked or not shows at once; then the server says how it is. */
+  protected readonly ticked = linkedSignal<C_TicketApuestas, ReadonlySet<string>>({
+    source: () => this.facade.ticket,
+    computation: ({ playing }) => new Set(playing.map(keyOf)),
+  });
+
+  protected tick(entry: TicketEntry): void {
+    const IsSelected = !this.ticked().has(keyOf(entry));
+    this.ticked.update((keys) => {
+      const others = [...keys].filter((key) => key !== keyOf(entry));
+      return new Set(IsSelected ? [...others, keyOf(entry)] : others);
+    });
+    this.facade.dispatch({ type: 'LINE_ITEM.TICK', payload: { ...entry, IsSelected } });
+  }
+
+  protected bank(line: TicketLineItem): void {
+    this.facade.dispatch({ type: 'LINE_ITEM.BANK', payload: { ...line, IsBanked: !line.IsBanked } });
+  }
+}

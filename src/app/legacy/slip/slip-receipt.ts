@@ -1,0 +1,76 @@
+import { Component, computed, ElementRef, inject, output, viewChild } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TicketSelectionComponent } from '../../betslip/screen/ticket-selection';
+import { figuresOf } from '../../betslip/screen/slip-state';
+import { betTypes, keyOf } from '../../betslip/ticket';
+import { TicketFacade } from '../../betslip/ticket.facade';
+import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { BetTypeNamePipe } from '../../frame/format/name-pipes';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { Utils } from '../../frame/utils.service';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { BettingRules } from './betting-rules';
+import { printTicket } from './print-ticket';
+
+/** A placed bet as it stands on its ticket. */
+@Component({
+  selector: 'slip-receipt',
+  imports: [
+    BetTypeNamePipe,
+    BettingRules,
+    ExtractDatePipe,
+    ParseMoney,
+    TicketSelectionComponent,
+    TolvanIcon,
+    TranslatePipe,
+  ],
+  templateUrl: './slip-receipt.html',
+  styles: `
+    .facts {
+      padding: var(--gap-3);
+    }
+
+    h2 {
+      padding: var(--gap-2) var(--gap-3);
+      font-size: var(--text-normal);
+    }
+
+    p {
+      margin: 0;
+      color: var(--text-soft);
+      font-size: var(--text-small);
+    }
+
+    .button {
+      width: calc(100% - 2 * var(--gap-3));
+      margin: 0 var(--gap-3) var(--gap-3);
+    }
+  `,
+})
+export class SlipReceipt {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #texts = inject(TranslateService);
+  readonly #utils = inject(Utils);
+  protected readonly facade = inject(TicketFacade);
+  private readonly paper = viewChild.required<ElementRef<HTMLElement>>('paper');
+
+  readonly openRules = output();
+
+  protected readonly keyOf = keyOf;
+  protected readonly figures = computed(() => figuresOf(this.facade.ticket));
+  /** How much more an accumulator pays, in per cent. */
+  protected readonly bonus = computed(() => {
+    const { ApplicableAccaBonus, BetType } = this.facade.ticket;
+    const factor = BetType === betTypes.single ? 1 : (ApplicableAccaBonus?.CurrentLegsThresholdOdds ?? 1);
+    return Math.round(100 * factor - 100);
+  });
+  protected readonly canPrint =
+    this.#globalVars.isDesktop && this.#globalVars.licenseType === LicenseType.Colombia;
+
+  protected print(): void {
+    if (!printTicket(this.paper().nativeElement))
+      void this.#utils.showError(this.#texts.instant('printBlocked'));
+  }
+}

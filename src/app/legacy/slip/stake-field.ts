@@ -1,0 +1,89 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TicketFacade } from '../../betslip/ticket.facade';
+import { GlobalVars } from '../../frame/global-vars';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { suggestedStakes } from './suggested-stakes';
+
+/** Where the stake is typed on desktops, with a few to choose from. */
+@Component({
+  selector: 'stake-field',
+  host: { class: 'field' },
+  imports: [TolvanIcon, TranslatePipe],
+  template: `
+    <label for="slip-stake">{{ 'tImp' | translate }}{{ isEach() ? ' (cada apuesta)' : '' }}</label>
+    <div class="field__box">
+      <input
+        id="slip-stake"
+        inputmode="decimal"
+        placeholder="0"
+        autocomplete="off"
+        [disabled]="isFixed()"
+        [value]="text()"
+        (input)="type($any($event.target).value)"
+      />
+      @if (!isFixed()) {
+        <button
+          type="button"
+          class="icon-button"
+          aria-label="Importes"
+          [attr.aria-expanded]="isOpen()"
+          (click)="isOpen.set(!isOpen())"
+        >
+          <tolvan-icon [name]="isOpen() ? 'arrow-bottom' : 'arrow-top'" />
+        </button>
+      }
+    </div>
+    @if (isOpen() && !isFixed()) {
+      <div class="stakes figures">
+        @for (stake of stakes(); track $index) {
+          <button type="button" class="button" (click)="choose(stake)">{{ stake }}</button>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    .stakes {
+      display: grid;
+      grid-template-columns: repeat(5, 1fr);
+      gap: var(--gap-1);
+    }
+
+    .stakes .button {
+      padding: 0;
+    }
+  `,
+})
+export class StakeField {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #slip = inject(TicketFacade);
+
+  readonly #typed = signal('');
+  protected readonly isOpen = signal(false);
+  protected readonly isFixed = computed(() => {
+    const { numberOfSelections, hasFreebet } = this.#slip.ticket;
+    return !numberOfSelections || hasFreebet;
+  });
+  /** Several singles take the same stake each. */
+  protected readonly isEach = computed(() => this.#slip.ticket.severalSingles && this.#slip.typed !== '');
+  /** No answer of the server gets between the customer's keys. */
+  protected readonly text = computed(() => {
+    if (this.#slip.typed) return this.#typed();
+    return String(this.#slip.ticket.Total).replace('.', this.#globalVars.licence.decimalMark);
+  });
+  protected readonly stakes = computed(() => {
+    const { BetType, TotalBets, severalSingles } = this.#slip.ticket;
+    const bets = severalSingles ? 1 : TotalBets;
+    return suggestedStakes({ BetType, TotalBets: bets }, this.#globalVars.licenseType);
+  });
+
+  protected type(payload: string): void {
+    this.#typed.set(payload);
+    this.#slip.dispatch({ type: 'TICKET.UPDATE_AMOUNT', payload });
+  }
+
+  protected choose(stake: number): void {
+    this.isOpen.set(false);
+    this.type(String(stake));
+  }
+}

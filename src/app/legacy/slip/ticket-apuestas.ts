@@ -1,0 +1,90 @@
+import { Component, computed, DestroyRef, effect, inject, signal, untracked } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { SlipTracking } from '../../betslip/slip-tracking';
+import { slipOfPage, SlipViews } from '../../betslip/slip-view';
+import { TicketFacade } from '../../betslip/ticket.facade';
+import type { BetTypeTab } from '../../betslip/bet-choices';
+import { GlobalVars } from '../../frame/global-vars';
+import { TrackEvent } from '../../frame/tracking/track-event';
+import { injectPage } from '../../platform/page';
+import { SbFilter } from '../../ui/bars/sb-filter';
+import { TolvanIcon } from '../../ui/icon/icon';
+import { FreebetSwitch } from './freebet-switch';
+import { olderSlip, olderTabs } from './older-slip';
+import { SlipFooter } from './slip-footer';
+import { SlipLines } from './slip-lines';
+import { SlipReceipt } from './slip-receipt';
+
+/** The older view of the bet slip, over the page. It shows what the slip of the page shows, and acts on the same bet. */
+@Component({
+  selector: 'tolvan-ticket',
+  imports: [SbFilter, SlipFooter, SlipLines, SlipReceipt, TolvanIcon, TrackEvent, TranslatePipe],
+  templateUrl: './ticket-apuestas.html',
+  styleUrl: './ticket-apuestas.css',
+})
+export class TicketApuestas {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #freebets = inject(FreebetSwitch);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(SlipTracking);
+  readonly #views = inject(SlipViews);
+  protected readonly facade = inject(TicketFacade);
+  protected readonly page = injectPage();
+
+  protected readonly withBankers = signal(false);
+  protected readonly isPlaced = computed(() => this.facade.ticket.outcome === 'placed');
+  protected readonly tabs = computed(() =>
+    olderTabs(this.facade.ticket, this.#globalVars.licenseType).map((tab) => ({
+      ...tab,
+      name: this.#texts.instant(tab.name) as string,
+    })),
+  );
+  protected readonly selectedTab = computed(() => this.tabs().find(({ selected }) => selected));
+
+  constructor() {
+    this.#tracking.event('AccessToTicket', '', '', 'Acceso al ticket');
+    this.#views.current = olderSlip(() => this.page.close());
+    // A stake that was being typed on the page counts.
+    this.facade.dispatch({ type: 'TICKET.CLOSE' });
+    inject(DestroyRef).onDestroy(() => this.#leave());
+    this.#closeWhenDone();
+  }
+
+  protected changeType({ value }: BetTypeTab): void {
+    this.#tracking.event('ChangeTypeBet', '', '', 'Cambio de tipo de apuesta');
+    this.facade.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: value });
+  }
+
+  protected turnFreebet(event: Event): void {
+    // The switch follows the slip.
+    event.preventDefault();
+    this.#freebets.turn();
+  }
+
+  protected async openConditions(): Promise<void> {
+    await this.page.close();
+    this.#globalVars.rootScope.gotoPage('InformationPage', { type: 'condmadrid' }, 'push');
+  }
+
+  /** The traders' answer is told by the slip of the page; an emptied slip has nothing more to show. */
+  #closeWhenDone(): void {
+    const { gNav } = this.#globalVars;
+    const beneath = untracked(() => gNav.top());
+    let hadSelections = false;
+    effect(() => {
+      const { ticket, overaskActived } = this.facade;
+      const isEmptied = hadSelections && !ticket.numberOfSelections;
+      hadSelections = ticket.numberOfSelections > 0;
+      if (isEmptied || overaskActived || ticket.awaitsNumber || gNav.top() !== beneath)
+        void this.page.close();
+    });
+  }
+
+  /** The stake being typed counts, and a bet whose receipt the customer has seen makes room for the next one. */
+  #leave(): void {
+    const { outcome, awaitsNumber } = this.facade.ticket;
+    this.facade.dispatch({ type: 'TICKET.CLOSE' });
+    if (outcome === 'placed' && !awaitsNumber) this.facade.dispatch({ type: 'TICKET.DELETE_ALL' });
+    this.#views.current = slipOfPage;
+  }
+}
