@@ -15,7 +15,7 @@ export class CustomerCard {
     const { tolvanCard } = this.#globalVars.user;
     this.#userService.send(unasked(loadTolvanCard())).subscribe({
       next: (reply) => {
-        tolvanCard.active = reply?.success === true;
+        tolvanCard.active = reply.success;
         if (tolvanCard.active) tolvanCard.cardNumber = reply.cardnumber;
         else if (this.#globalVars.licenseType === LicenseType.Mexico) this.#lookForSecondCard();
       },

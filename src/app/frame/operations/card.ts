@@ -1,9 +1,17 @@
 import { get, post, silently } from '../http/server-request';
+import { flag, or, record, text } from '../read';
 import type { SuccessReply } from './replies';
 
 /** The card that the customer's account is linked with. */
 export const loadTolvanCard = () =>
-  silently(post<SuccessReply & { cardnumber: string }>('main', 'TolvanCard/GetUserCardNumber'));
+  silently(
+    post('main', 'TolvanCard/GetUserCardNumber', undefined, {
+      read: record<SuccessReply & { cardnumber: string }>({
+        success: or(flag, false),
+        cardnumber: or(text, ''),
+      }),
+    }),
+  );
 /** The second card that Mexican customers may have. */
 export const loadKolbrinCard = () =>
   silently(post<SuccessReply>('main', 'TolvanCard/GetUserKolbrinCardNumber'));
