@@ -42,7 +42,7 @@ export const passwordForm = (send: (password: string) => unknown) =>
   template: `
     <form class="card form" [formRoot]="of()">
       <ng-content />
-      <button class="button" [class.button--main]="!quiet()" [attr.aria-busy]="of()().submitting()">
+      <button class="button" [class.button--main]="!quiet()" [attr.aria-busy]="busy() || of()().submitting()">
         {{ button() | translate }}
       </button>
     </form>
@@ -54,6 +54,8 @@ export class CardForm {
   readonly button = input('tCont');
   /** Another form has the main button. */
   readonly quiet = input(false);
+  /** What it would send has to wait. */
+  readonly busy = input(false);
   /** It comes after another form: the customer goes on typing. */
   readonly next = input(false, { transform: booleanAttribute });
 

@@ -1,3 +1,4 @@
+import { LicenseType } from '../frame/licence';
 import { brokenRules } from '../registration/form-rules';
 import { isCardNumber, isMexicanCardNumber } from './card-numbers';
 import { communities, communityAt } from './order/communities';
@@ -67,10 +68,13 @@ it.each([
   ['1.000', 1000],
   ['1,234.50', 1234.5],
   ['10.000.000', 10_000_000],
+  ['0,125', undefined],
+  ['1234.567', undefined],
   ['-5', undefined],
   ['5€', undefined],
   ['1e3', undefined],
   ['', undefined],
 ])('reads the typed amount "%s" as %s', (text, amount) => {
-  expect(typedAmount(text)).toBe(amount);
+  expect(typedAmount(text, LicenseType.Nacional)).toBe(amount);
+  expect(typedAmount(text, LicenseType.Colombia)).toBe(amount && Math.floor(amount));
 });

@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Attempts } from '../../cashier/attempts.service';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { reportEntries } from '../../frame/tracking/report-entries';
@@ -40,6 +41,8 @@ export class MyCardTransferPage {
   readonly #transfers = inject(Transfers);
   readonly #globalVars = inject(GlobalVars);
 
+  /** Also with what the customer has begun on another page. */
+  protected readonly busy = inject(Attempts).busy;
   protected readonly purses = [
     {
       value: 'online',
@@ -85,8 +88,12 @@ export class MyCardTransferPage {
     this.myForm1[other]().value.set(isOnline ? 'tarjeta' : 'online');
   }
 
+  #amountOf(text: string): number {
+    return typedAmount(text, this.#globalVars.licenseType) ?? 0;
+  }
+
   #isCovered(text: string, from: string): boolean {
-    const amount = typedAmount(text) ?? 0;
+    const amount = this.#amountOf(text);
     const source = this.purses.find(({ value }) => value === from);
     return amount > 0 && amount <= (source?.balance() ?? 0);
   }
@@ -94,7 +101,7 @@ export class MyCardTransferPage {
   async #sendTransfer(pin: string): Promise<void> {
     const { from, amount } = this.myForm1().value();
     if (this.myForm1().invalid()) return;
-    await this.#transfers.send({ toCard: from === 'online', amount: typedAmount(amount)!, pin }, () => {
+    await this.#transfers.send({ toCard: from === 'online', amount: this.#amountOf(amount), pin }, () => {
       // The field that the customer is in would count as left empty.
       (document.activeElement as HTMLElement | null)?.blur();
       this.#checkedOk.set(false);
