@@ -27,73 +27,79 @@ export class CardOffers {
   /** A new card comes by post, to those who have ever deposited. */
   checkCanSendTolvanCard(): Promise<void> {
     return this.#once(async () => {
-      if (!(await this.#isVerified('GetCardOnlylink_send'))) return;
+      const refuse = await this.#refusal('GetCardOnlylink_send');
+      if (refuse) return refuse;
       const deposits = await this.#answer(hasDeposit());
-      if (!deposits) this.#events.publish('user:serverfail:soft');
-      else if (deposits.success) this.#openOrder();
-      else this.#offerCashier();
+      if (!deposits) return () => this.#events.publish('user:serverfail:soft');
+      return deposits.success ? this.#openOrder : this.#offerCashier;
     });
   }
 
   /** The same from the card's own page: one card for each customer, who is asked about offers first. */
   openForm2(): Promise<void> {
     return this.#once(async () => {
-      if (!(await this.#isVerified())) return;
+      const refuse = await this.#refusal();
+      if (refuse) return refuse;
       const order = await this.#answer(cardRequestExists());
-      if (order?.success !== false) return this.#requests.showError('tolvancardrequested');
+      if (order?.success !== false) return () => this.#requests.showError('tolvancardrequested');
       const deposits = await this.#answer(hasDeposit());
-      if (!deposits) this.#requests.showError('m_menu_serverFail');
-      else if (!deposits.success) this.#offerCashier();
-      else if (this.#globalVars.user.pendingSMSEmail) this.#askAboutOffers();
-      else this.#openOrder();
+      if (!deposits) return () => this.#requests.showError('m_menu_serverFail');
+      if (!deposits.success) return this.#offerCashier;
+      return this.#globalVars.user.pendingSMSEmail ? this.#askAboutOffers : this.#openOrder;
     });
   }
 
   /** Links a card that the customer has got in a shop. */
   accessToCheckTolvanCard(): Promise<void> {
-    return this.#once(async () => {
-      if (await this.#isVerified('GetCardOnlylink'))
-        this.#globalVars.rootScope.gotoPage('CardLinkPage', {}, 'push');
-    });
+    const link = () => this.#globalVars.rootScope.gotoPage('CardLinkPage', {}, 'push');
+    return this.#once(async () => (await this.#refusal('GetCardOnlylink')) ?? link);
   }
 
-  /** However often it is pressed, the customer is asked once. */
-  async #once(way: () => Promise<void>): Promise<void> {
+  /** However often it is pressed, the customer is asked once. Who has gone elsewhere meanwhile is left alone. */
+  async #once(way: () => Promise<() => unknown>): Promise<void> {
     if (this.#asking) return;
     this.#asking = true;
-    await way().finally(() => (this.#asking = false));
+    const ifStill = this.#here();
+    await way()
+      .then(ifStill)
+      .finally(() => (this.#asking = false));
+  }
+
+  /** Lets a step be taken only as long as the page that is in front now still is. */
+  #here(): (step: () => unknown) => unknown {
+    const { gNav } = this.#globalVars;
+    const page = gNav.top();
+    return (step) => gNav.top() === page && step();
   }
 
   #answer<Reply>(operation: Operation<Reply>): Promise<Reply | undefined> {
     return firstValueFrom(this.#userService.send(operation)).catch(() => undefined);
   }
 
-  /** Where no text is named for a failure, it counts as a no. */
-  async #isVerified(failureKey?: string): Promise<boolean> {
+  /** What a customer is told whose documents are not verified. Where no text is named for a failure, it counts as a no. */
+  async #refusal(failureKey?: string): Promise<(() => unknown) | undefined> {
     const reply = await this.#answer(checkCanSendTolvan());
-    if (reply?.success === false) return true;
-    if (reply || !failureKey) await this.#requests.askForDocuments(this.#text('tolvancardverifdocum'));
-    else this.#requests.showError(failureKey);
-    return false;
+    if (reply?.success === false) return undefined;
+    if (!reply && failureKey) return () => this.#requests.showError(failureKey);
+    return () => this.#requests.askForDocuments(this.#text('tolvancardverifdocum'));
   }
 
-  #openOrder(): void {
-    this.#globalVars.rootScope.gotoPage('CardRequestFormPage', {}, 'push');
-  }
+  readonly #openOrder = () => this.#globalVars.rootScope.gotoPage('CardRequestFormPage', {}, 'push');
 
-  #offerCashier(): void {
+  readonly #offerCashier = () => {
     const { rootScope } = this.#globalVars;
     const options = { backdropDismiss: true, cssClass: 'modalCashier' };
     const open = () => setTimeout(() => rootScope.openModalOrPage('CashierPage', {}, options), 500);
     this.#ask('INFO', 'GetCardnodeposit', 'IcoDeposit', open);
-  }
+  };
 
   /** The order goes on whatever the customer says. */
-  #askAboutOffers(): void {
-    const goOn = () => setTimeout(() => this.#openOrder(), 800);
+  readonly #askAboutOffers = () => {
+    const ifStill = this.#here();
+    const goOn = () => setTimeout(() => ifStill(this.#openOrder), 800);
     const agree = () => this.#offersConsent.give(goOn);
     this.#ask('Attention', 'sendcommunicatdisabled', 'acceptContinue', agree, 'notWantpromotions', goOn);
-  }
+  };
 
   #ask(title: string, message: string, yes: string, accept: () => void, no = 'tCancel', refuse?: () => void) {
     const [header, text, cancel, ok] = [title, message, no, yes].map((key) => this.#text(key));
