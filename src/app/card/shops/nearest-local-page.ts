@@ -64,6 +64,7 @@ export class NearestLocalPage extends BasePage {
   protected readonly findsPlaces = this.#maps.findsPlaces;
 
   protected readonly view = signal<MapView>({ center: this.#start.center, zoom });
+  protected readonly locating = signal(false);
   protected readonly area = signal<Area | undefined>(undefined);
   protected readonly position = signal<Point | undefined>(undefined);
   /** All shops, the nearest first. */
@@ -89,7 +90,10 @@ export class NearestLocalPage extends BasePage {
 
   /** Leads to the customer, who may have let us know only now where he is. */
   protected locate(): void {
+    if (this.locating()) return;
+    this.locating.set(true);
     this.#getGPS().subscribe(() => {
+      this.locating.set(false);
       if (this.position()) this.#measure();
       else void this.#utils.showMsg(this.#texts.instant('positionUnknown') as string);
     });
