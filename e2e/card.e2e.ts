@@ -87,3 +87,56 @@ test('a new card takes the place of a lost one', async ({ page }) => {
   await expect(card).toContainText(inGroups(number));
   await expect(card).toContainText('35€');
 });
+
+test('a card comes by post to the address that the customer has typed', async ({ page, operator }) => {
+  await operator.reset({ licence: 'madrid' });
+  await operator.script({ path: 'GetUserData', delay: 1500 });
+  await openSession(page, 'elena');
+  await page.goto('/#/CardRequestPage');
+  await page.getByRole('button', { name: 'Recíbela en casa' }).dblclick();
+  const postalCode = page.getByLabel('Código postal');
+  await postalCode.fill('46001');
+  await expect(page.locator('card-request-form-page')).toContainText('Elena Robledal Fuentes');
+  const communities = page.getByLabel('Comunidad autónoma');
+  await expect(communities.first()).toHaveValue('10');
+  await expect(communities.last()).toHaveValue('valencia');
+  await expect(postalCode).toHaveValue('46001');
+  await page.getByLabel('Calle y número').fill('Calle Mayor 1 & 2');
+  await page.getByLabel('Población').fill('Valencia');
+  await page.getByLabel('PIN de tu tarjeta').fill('1927');
+  await page.getByLabel('Repite el PIN').fill('1927');
+  await page.getByRole('checkbox').check();
+  await page.getByRole('button', { name: 'Pedir tarjeta' }).click();
+  await page.getByRole(answer, { name: 'Tarjeta en camino' }).getByRole('button').click();
+  // The dialog goes before the next page comes.
+  await page.getByRole('button', { name: 'Pedir tarjeta' }).dispatchEvent('click');
+  await expect(page.locator('card-request-ok-page')).toContainText(/9510\d{12}/);
+  expect(await operator.requests('CreateCardRequest')).toMatchObject([
+    { body: { ad1: 'Calle Mayor 1 & 2', postalCode: '46001', cardregion: '10', state: 'valencia' } },
+  ]);
+});
+
+test('a PIN changes, and a late answer leads nobody away from another page', async ({ page, operator }) => {
+  const change = async (from: string, to: string) => {
+    await page.getByLabel('PIN actual').fill(from);
+    await page.getByLabel('PIN nuevo', { exact: true }).fill(to);
+    await page.getByLabel('Repite el PIN nuevo').fill(to);
+    await page.getByLabel('Repite el PIN nuevo').press('Enter');
+  };
+  const changed = page.getByRole(answer).filter({ hasText: 'ha cambiado' });
+  await openSession(page, 'lucia');
+  await page.goto('/#/MyCardPage');
+  await page.getByRole('button', { name: 'Cambiar el PIN' }).click();
+  await change('1234', '1927');
+  await changed.getByRole('button').click();
+  await expect(page.locator('my-card-pin-page')).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Cambiar el PIN' }).click();
+  await operator.script({ path: 'SetNewPin', delay: 2000 });
+  await change('1927', '2938');
+  await page.goBack();
+  await page.getByRole('button', { name: 'He perdido mi tarjeta' }).click();
+  await changed.getByRole('button').click();
+  await page.waitForTimeout(1500);
+  await expect(page.locator('my-card-recover-page')).toBeVisible();
+});

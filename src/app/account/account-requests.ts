@@ -2,7 +2,8 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { Events } from '../frame/events';
-import { Operation, unasked } from '../frame/http/server-request';
+import { Operation, requestOf, unasked } from '../frame/http/server-request';
+import { flag } from '../frame/read';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 
@@ -19,11 +20,19 @@ export class AccountRequests {
    * customer has been told.
    */
   async ask<Reply>(operation: Operation<Reply>, failure = 'm_menu_serverFail'): Promise<Reply | undefined> {
-    const request = this.#users.send(unasked(operation));
-    const reply = await firstValueFrom(request).catch(() => undefined);
-    const { sessionOut } = Object(reply) as { sessionOut?: boolean };
-    if (sessionOut) this.#events.publish('user:sessionTimeout');
+    let hasEnded = false;
+    // Without a session the server says no to everything: that is no answer to what was asked, however it is read.
+    const watched: Operation<Reply> = (state) => {
+      const { read = (sent: unknown) => sent as Reply, ...request } = requestOf(operation, state);
+      const watch = (sent: unknown) => {
+        hasEnded = flag((Object(sent) as { sessionOut?: unknown }).sessionOut) === true;
+        return read(sent);
+      };
+      return { ...request, read: watch };
+    };
+    const reply = await firstValueFrom(this.#users.send(unasked(watched))).catch(() => undefined);
+    if (hasEnded) this.#events.publish('user:sessionTimeout');
     else if (reply === undefined) void this.#utils.showError(this.#texts.instant(failure));
-    return sessionOut ? undefined : reply;
+    return hasEnded ? undefined : reply;
   }
 }

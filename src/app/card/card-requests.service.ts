@@ -1,39 +1,43 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { AccountRequests } from '../account/account-requests';
+import { accepts } from '../cashier/accepts';
 import { RefusalDialogs } from '../cashier/refusal-dialogs.service';
 import type { Roads, Wording } from '../cashier/refusal';
-import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import type { Operation } from '../frame/http/server-request';
-import { getUserData, type PersonalData } from '../frame/operations/profile';
 import type { ExplainedReply } from '../frame/operations/replies';
 import { number } from '../frame/read';
-import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
+import type { Page } from '../platform/page';
 
 /** New cards are for customers whose documents are verified. */
 export const newCardRoads: Roads = { 175: 'documents' };
 const documentsFirst =
   'Solo se podrá vincular la tarjeta Tolvan en el caso de que hayas pasado el proceso de verificación documental';
 
-/** How long a dialog takes to go before another page comes. */
-const pause = 800;
+/** What follows when the customer has read a message. */
+interface Sequel {
+  readonly header?: string;
+  /** How long the dialog takes to go before another page comes, in milliseconds. */
+  readonly pause?: number;
+  readonly goOn?: () => unknown;
+}
 
 /** Sends what the customer asks for about his card, and tells him how that went. */
 @Service()
 export class CardRequests {
-  readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #refusals = inject(RefusalDialogs);
+  readonly #requests = inject(AccountRequests);
   readonly #texts = inject(TranslateService);
-  readonly #userService = inject(UserService);
   readonly #utils = inject(Utils);
 
   /** The answer; without one the customer has been told so. */
-  async send<Reply>(operation: Operation<Reply>): Promise<Reply | undefined> {
-    const reply = await firstValueFrom(this.#userService.send(operation)).catch(() => undefined);
-    if (!reply) this.showError('m_menu_serverFail');
+  async send<Reply>(operation: Operation<Reply>): Promise<NonNullable<Reply> | undefined> {
+    const reply = await this.#requests.ask(operation);
+    if (reply === null) this.showError('m_menu_serverFail');
     return reply ?? undefined;
   }
 
@@ -60,27 +64,27 @@ export class CardRequests {
     return this.#refusals.show({ text, road: 'documents' }, { documents });
   }
 
-  /** Who the customer is; nothing when that can't be told, or when his session has ended. */
-  async personalData(): Promise<PersonalData | undefined> {
-    const data = await this.send(getUserData);
-    if (!data?.sessionOut) return data;
-    this.#events.publish('user:sessionTimeout');
-    return undefined;
-  }
-
   showError(key: string): void {
     void this.#utils.showError(this.#texts.instant(key));
   }
 
   /**
-   * Tells that it has worked. Then the way leads on, unless the customer has gone another one by then; at once where
-   * another alert keeps this one away.
+   * Tells what has come of a form on a page, and leads on from there; at once where another alert keeps this one
+   * away, and nowhere if the customer has left the page. It ends when the next page comes: until then the form rests,
+   * since what it asks for is done.
    */
-  async done(message: string, title = 'Info', goOn = this.showCard): Promise<void> {
+  async tell(
+    page: Page,
+    text: string,
+    { header = 'Info', pause = 800, goOn = this.showCard }: Sequel = {},
+  ): Promise<void> {
+    await accepts((read) => this.#utils.showMsg(text, read, header));
+    await new Promise((end) => setTimeout(end, pause));
     const { gNav } = this.#globalVars;
-    const page = gNav.top();
-    const leave = () => setTimeout(() => gNav.top() === page && goOn(), pause);
-    if (!(await this.#utils.showMsg(message, leave, title))) leave();
+    if (gNav.top() !== page) return;
+    const left = firstValueFrom(gNav.entering);
+    goOn();
+    await left;
   }
 
   readonly showCard = () => this.#globalVars.rootScope.gotoPage('MyCardPage');

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import type { Wording } from '../cashier/refusal';
+import { Events } from '../frame/events';
 import { testOperator } from '../frame/http/test-operator';
 import { Utils } from '../frame/utils.service';
+import { validatePassword } from './card-operations';
 import { CardRequests, newCardRoads } from './card-requests.service';
 
 /** What the customer reads when the server refuses. */
@@ -29,4 +31,15 @@ it.each<[string | undefined, Wording, string | RegExp]>([
   expect(await told(message, wording)).toEqual(
     expect.stringMatching(text instanceof RegExp ? text : `^${text}$`),
   );
+});
+
+it('tells that the session has ended, not that the password is wrong', async () => {
+  testOperator();
+  const showError = vi.fn();
+  TestBed.configureTestingModule({ providers: [{ provide: Utils, useValue: { showError } }] });
+  const hasEnded = vi.fn();
+  TestBed.inject(Events).subscribe('user:sessionTimeout', hasEnded);
+  expect(await TestBed.inject(CardRequests).ask(validatePassword('demo1234'), 'own')).toBeUndefined();
+  expect(hasEnded).toHaveBeenCalledOnce();
+  expect(showError).not.toHaveBeenCalled();
 });

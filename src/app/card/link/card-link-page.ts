@@ -2,17 +2,19 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, delay, EMPTY, filter, switchMap, tap } from 'rxjs';
+import { catchError, delay, EMPTY, filter, noop, switchMap, tap } from 'rxjs';
 import type { Wording } from '../../cashier/refusal';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { unasked, type Operation } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import { loadTolvanCard } from '../../frame/operations/card';
+import { getUserData } from '../../frame/operations/profile';
 import type { ExplainedReply } from '../../frame/operations/replies';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
+import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { isEmpty } from '../../registration/form-rules';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -48,6 +50,7 @@ import { newPinRules, noNewPin, pinRules } from '../pin-rules';
 })
 export class CardLinkPage {
   readonly #events = inject(Events);
+  readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
   readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
@@ -85,10 +88,11 @@ export class CardLinkPage {
   protected readonly knownCardForm = cardForm(
     { pin: '', legal: false },
     { pin: pinRules, ...termsRules },
-    async ({ pin }) => {
-      const request = addClientCard(this.cardNumber(), pin);
-      if (await this.#link(this.cardNumber(), request, { roads: newCardRoads }))
+    ({ pin }) => {
+      const report = () =>
         this.#tracking.trackEvent(['ActivateTar', '', '', 'Activar Tarjeta Tolvan', 'event']);
+      const request = addClientCard(this.cardNumber(), pin);
+      return this.#link(this.cardNumber(), request, { roads: newCardRoads }, report);
     },
   );
 
@@ -103,7 +107,7 @@ export class CardLinkPage {
       .send(unasked(loadTolvanCard()))
       .pipe(
         catchError(() => EMPTY),
-        filter((reply) => reply?.success === true),
+        filter((reply) => reply.success),
         tap(() => this.#events.publish('card:refresh')),
         delay(800),
       );
@@ -126,14 +130,20 @@ export class CardLinkPage {
 
   /** One card for each person. */
   async #mayHaveCard(number: string): Promise<boolean> {
-    const data = await this.#requests.personalData();
+    const data = await this.#requests.send(getUserData);
     const other = data && (await this.#requests.send(hasCardNIF(number, data.NIF)));
     if (other?.success) this.#requests.showError('checkhasdnierror');
     return other?.success === false;
   }
 
-  async #link(number: string, request: Operation<ExplainedReply>, wording?: Wording): Promise<boolean> {
-    if (!(await this.#requests.ask(request, 'GetCardActivateTarKO', wording))) return false;
+  async #link(
+    number: string,
+    request: Operation<ExplainedReply>,
+    wording?: Wording,
+    report = noop,
+  ): Promise<void> {
+    if (!(await this.#requests.ask(request, 'GetCardActivateTarKO', wording))) return;
+    report();
     const { tolvanCard } = this.#globalVars.user;
     tolvanCard.cardNumber = number;
     tolvanCard.active = true;
@@ -141,7 +151,6 @@ export class CardLinkPage {
     const [title, before, after] = ['GetCardLink', 'TolvanLinkedCard01', 'TolvanLinkedCard02'].map(
       (key) => this.#texts.instant(key) as string,
     );
-    await this.#requests.done(`${before} ${number} ${after}`, `¡${title}!`);
-    return true;
+    await this.#requests.tell(this.#page, `${before} ${number} ${after}`, { header: `¡${title}!` });
   }
 }

@@ -2,7 +2,9 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
+import { getUserData } from '../../frame/operations/profile';
 import { FieldError } from '../../ui/field-error/field-error';
+import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
 import type { Choice } from '../../ui/radio-list/radio-list';
@@ -36,6 +38,7 @@ import { emptyOrder, orderRules, type Order } from './order-rules';
 export class CardRequestFormPage {
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
+  readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
   readonly #texts = inject(TranslateService);
 
@@ -48,25 +51,26 @@ export class CardRequestFormPage {
     void this.#fillIn();
   }
 
-  /** With what the operator knows of the customer. */
+  /** With what the operator knows of the customer, who may have begun to type by then. */
   async #fillIn(): Promise<void> {
-    const data = await this.#requests.personalData();
+    const data = await this.#requests.send(getUserData);
     if (!data) return;
     const { Nombre, PrimerApellido, SegundoApellido, CodigoPostal } = data;
     const nombre = [Nombre, PrimerApellido, SegundoApellido].filter(Boolean).join(' ');
-    const cp = CodigoPostal ?? '';
-    const home = communityAt(cp);
-    this.#set({ nombre, cp, provincia: home?.nameCode ?? '' });
+    this.#fill({ nombre, cp: String(CodigoPostal ?? '') });
+    const home = communityAt(this.myForm.cp().value());
+    this.#fill({ provincia: home?.nameCode });
 
     const allowed = await this.#requests.send(getAllowedRegions());
     if (!allowed) return;
     const issuers = communities.filter(({ nameCode }) => allowed.includes(nameCode)).sort(byLabel);
     this.issuers.set(issuers.map(({ code, label }) => ({ value: code, name: label })));
-    if (home && issuers.includes(home)) this.#set({ comunidadTarjeta: home.code });
+    if (home && issuers.includes(home)) this.#fill({ comunidadTarjeta: home.code });
   }
 
-  #set(known: Partial<Order>): void {
-    this.myForm().value.update((order) => ({ ...order, ...known }));
+  #fill(known: Partial<Record<'nombre' | 'cp' | 'provincia' | 'comunidadTarjeta', string>>): void {
+    for (const [name, value = ''] of Object.entries(known))
+      this.myForm[name as keyof typeof known]().value.update((typed) => typed || value);
   }
 
   async #doSendForm(order: Order): Promise<void> {
@@ -86,10 +90,11 @@ export class CardRequestFormPage {
     tolvanCard.cardNumber = card.cardNumber;
     tolvanCard.active = true;
     this.#events.publish('card:refresh');
-    const [text, title] = ['GetCardcodpostal', 'getcardpostaltit'].map(
+    const [text, header] = ['GetCardcodpostal', 'getcardpostaltit'].map(
       (key) => this.#texts.instant(key) as string,
     );
-    await this.#requests.done(text, title, () => this.#globalVars.rootScope.gotoPage('CardRequestOkPage'));
+    const goOn = () => this.#globalVars.rootScope.gotoPage('CardRequestOkPage');
+    await this.#requests.tell(this.#page, text, { header, goOn });
   }
 }
 

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -30,6 +31,7 @@ import { newPinRules, noNewPin, pinRules, strictPinRules } from '../pin-rules';
 })
 export class MyCardPinPage {
   readonly #gNav = inject(GlobalVars).gNav;
+  readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
   readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
@@ -48,6 +50,6 @@ export class MyCardPinPage {
     const request = setNewPin(pin, newPin);
     if (!(await this.#requests.ask(request, 'GetCardtryingPinKO', { hidesWords: true }))) return;
     const goBack = () => (this.#gNav.canGoBack() ? void this.#gNav.pop() : this.#requests.showCard());
-    await this.#requests.done(this.#texts.instant('GetCardPinOK'), 'Info', goBack);
+    await this.#requests.tell(this.#page, this.#texts.instant('GetCardPinOK'), { goOn: goBack });
   }
 }

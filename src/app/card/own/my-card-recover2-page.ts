@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -50,6 +51,7 @@ import { carefulPinRules, newPinRules, noNewPin } from '../pin-rules';
   styleUrl: '../card-pages.css',
 })
 export class MyCardRecover2Page {
+  readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
   readonly #texts = inject(TranslateService);
 
@@ -82,6 +84,6 @@ export class MyCardRecover2Page {
 
   async #setPin(newPin: string): Promise<void> {
     if (await this.#requests.ask(reuseCard(this.#newCardNumber, newPin), 'GetCardNotMake'))
-      await this.#requests.done(this.#texts.instant('GetCarnewlink'));
+      await this.#requests.tell(this.#page, this.#texts.instant('GetCarnewlink'), { pause: 0 });
   }
 }

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { reportEntries } from '../../frame/tracking/report-entries';
-import { Utils } from '../../frame/utils.service';
+import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -38,9 +38,9 @@ import { newPinRules, noNewPin, pinRules } from '../pin-rules';
 })
 export class MyCardUnlockPage {
   readonly #globalVars = inject(GlobalVars);
+  readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
   readonly #texts = inject(TranslateService);
-  readonly #utils = inject(Utils);
 
   protected readonly step = signal<1 | 2>(1);
   protected readonly myForm1 = passwordForm((password) => this.#checkPassword(password));
@@ -63,12 +63,13 @@ export class MyCardUnlockPage {
   async #sendToStaff(): Promise<void> {
     const text = ['GetCardNotUnlock', 'GetCardhelp'].map((key) => this.#texts.instant(key) as string);
     const openContact = () => this.#globalVars.rootScope.gotoPage('ContactPage', {}, 'push');
-    await this.#utils.showError(text.join('<br/>'), () => setTimeout(openContact, 800));
+    await this.#requests.tell(this.#page, text.join('<br/>'), { header: 'Error', goOn: openContact });
   }
 
   async #setPin(newPin: string): Promise<void> {
     const reply = await this.#requests.send(unlockedCard(newPin));
-    if (reply?.success) await this.#requests.done(this.#texts.instant('GetCardUnblocked'));
+    const done = this.#texts.instant('GetCardUnblocked') as string;
+    if (reply?.success) await this.#requests.tell(this.#page, done, { pause: 0 });
     else if (reply) this.#requests.showError('GetCardError');
   }
 }
