@@ -31,7 +31,10 @@ export class Alerts {
     // Whoever answers while it still opens is sooner than those who wait for it to open, and then ask.
     const [leaves, left] = [alert.onWillDismiss(), alert.onDidDismiss()];
     Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });
-    const answered: Promise<unknown> = leaves.then(() => this.#unanswered.delete(answered));
+    const answered: Promise<unknown> = leaves.then(() => {
+      alert.classList.add('leaving');
+      this.#unanswered.delete(answered);
+    });
     this.#unanswered.add(answered);
     return alert;
   }
