@@ -97,6 +97,8 @@ export interface Customer extends Bettor, Payer, Gambler, BonusHolder {
 }
 
 const day = 24 * 60 * 60 * 1000;
+/** Before the number of the customer. */
+const mobilePrefixes: Record<string, string> = { ES: '600', MX: '5512', CO: '3001', PA: '61' };
 
 const blurredBankProof = (time: number): IdentityDocument => ({
   type: 754310001,
@@ -170,7 +172,7 @@ export function newCustomer(
       // Mexican documents are longer.
       NIF: licence.name === 'mexico' ? `ROFL${idWYB}HDF` : `${idWYB}00T`,
       Direccion_Correo: `${username}@correo.example`,
-      NumMovil: `${licence.country === 'ES' ? 600 : 5512}${idWYB}`,
+      NumMovil: `${mobilePrefixes[licence.country]}${idWYB}`,
       Direccion: 'Calle del Olmo 12, 3.º B',
       CodigoPostal: '28012',
       Profesion: 'Educación',

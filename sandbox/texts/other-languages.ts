@@ -8,13 +8,11 @@ const live = {
   m_menu_noLive: 'Ahora mismo no hay eventos en vivo.',
 };
 
-const mobile = { error_mvlRule: 'Escribe un móvil de 10 cifras.' };
-
 /** What the other languages say differently; a key that is missing here takes the Spanish text. */
 export const otherLanguages: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   'es-mx': {
     ...live,
-    ...mobile,
+    error_mvlRule: 'Escribe un móvil de 10 cifras.',
     TCobEjIban: 'Tu CLABE tiene 18 cifras. La encuentras en tu estado de cuenta.',
     bettingOptions: 'Opciones de momios',
     selectionsadded: 'Pulsa un momio para añadirlo a tu boleto.',
@@ -46,7 +44,7 @@ export const otherLanguages: Readonly<Record<string, Readonly<Record<string, str
   },
   'es-pa': {
     ...live,
-    ...mobile,
+    error_mvlRule: 'Escribe un móvil de 8 cifras.',
     TCobEjIban: 'Lo encuentras en tus estados de cuenta.',
     uPLocal: 'Sucursales cercanas',
     Books: 'Sucursales',

@@ -5,6 +5,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { phoneCallRegister } from '../frame/operations/contact';
 import { Utils } from '../frame/utils.service';
 import { applyRules } from '../registration/form-rules';
+import { homeNumber } from '../registration/phone-numbers';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
 import { showFirstError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';
@@ -75,7 +76,7 @@ export class CallMePage {
     computation: () => undefined,
   });
 
-  protected readonly tidy = (phone: string) => phone.replace(/\s/g, '');
+  protected readonly tidy = homeNumber('34');
 
   protected showLegal(): void {
     void this.#utils.showMsg(this.#text('tRegTelCond'));

@@ -22,7 +22,7 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
 import { AccountRequests } from './account-requests';
-import { emptyMail, isOddPhone, mailRules } from './contact-rules';
+import { emptyMail, homePhone, isOddPhone, mailRules } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
 
 const freeCall = { name: 'callFree', number: spain.phone };
@@ -70,6 +70,7 @@ export class ContactPage {
   protected readonly chat = inject(ContactChat);
 
   protected readonly phone = phones[this.#licence];
+  protected readonly tidyPhone = homePhone(this.#licence);
   protected readonly withForm = this.#globalVars.features.contactEnabled;
   protected readonly privacyAddress =
     this.#licence === LicenseType.Panama ? siteAddress(panama.privacy) : undefined;

@@ -19,6 +19,7 @@ it.each([
   ['812345678', LicenseType.Nacional, false],
   ['512345678', LicenseType.Nacional, true],
   ['3001234567', LicenseType.Colombia, false],
+  ['61234567', LicenseType.Panama, false],
 ])('the phone "%s" looks wrong under licence %i: %s', (phone, licence, odd) => {
   expect(isOddPhone(phone, licence)).toBe(odd);
 });

@@ -1,5 +1,6 @@
-import { isSpanish, LicenseType } from '../frame/licence';
+import { LicenseType } from '../frame/licence';
 import { isEmpty, type Rules } from '../registration/form-rules';
+import { homeNumber } from '../registration/phone-numbers';
 
 export const emptyMail = {
   nombre: '',
@@ -27,11 +28,20 @@ export const mailRules: Rules<HelpMail> = {
   captcha: [['required', 'v2_resultObl', isEmpty]],
 };
 
+const american: Partial<Record<LicenseType, { readonly country: string; readonly form: RegExp }>> = {
+  [LicenseType.Mexico]: { country: '52', form: /^.{10}$/ },
+  [LicenseType.Colombia]: { country: '57', form: /^\d{10}$/ },
+  [LicenseType.Panama]: { country: '507', form: /^\d{8}$/ },
+};
+
 /** Whether a phone looks wrong. That is told, and keeps nobody from writing. Only Mexico asks for one. */
 export function isOddPhone(phone: string, licence: LicenseType): boolean {
   if (!phone) return licence === LicenseType.Mexico;
-  return !(isSpanish(licence) ? /^[678]\d{8}$/ : /^.{10}$/).test(phone);
+  return !(american[licence]?.form ?? /^[678]\d{8}$/).test(phone);
 }
+
+/** As it is dialled at home. */
+export const homePhone = (licence: LicenseType) => homeNumber(american[licence]?.country ?? '34');
 
 export const emptyCall = { phone: '', legal: false, captcha: '' };
 export const callRules: Rules<typeof emptyCall> = {

@@ -1,4 +1,5 @@
 import type { Row } from '../ui/form-rows/row';
+import { foreignNumber, homeNumber } from './phone-numbers';
 import { birthYears, genders } from './sign-up-choices';
 
 // The rows that the forms of all countries have.
@@ -45,17 +46,13 @@ export const addressRow: Row<'address'> = {
   help: { text: 'help_pIAddress', topic: 'info dirección' },
 };
 
-/** Numbers are taken as phones keep them and fill them in, with blanks and, at home, the country before them. */
 export const contactRows = (country: string, isHome: boolean): readonly Row<'phone' | 'email'>[] => [
   {
     field: 'phone',
     label: 'pIMvl2',
     type: 'tel',
     autocomplete: 'tel',
-    tidy: (phone) => {
-      const bare = phone.replace(/[\s().]/g, '');
-      return isHome ? bare.replace(/-/g, '').replace(new RegExp(`^(\\+|00)${country}`), '') : bare;
-    },
+    tidy: isHome ? homeNumber(country) : foreignNumber,
     help: { title: 'pIMvl', text: 'help_pIMvl', topic: 'info móvil' },
   },
   {

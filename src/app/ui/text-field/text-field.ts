@@ -5,6 +5,9 @@ import { FieldError } from '../field-error/field-error';
 
 let fields = 0;
 
+/** Copied text can bring marks that nobody sees, as around numbers from a phone's contacts, and accents of their own. */
+const visible = (text: string) => text.normalize().replace(/\p{Cf}/gu, '');
+
 /**
  * A line to type in, with its label and what is wrong with it. What stands inside the element ends its box:
  *
@@ -57,6 +60,7 @@ export class TextField {
   protected readonly id = `text-field-${++fields}`;
 
   protected tidyUp(): void {
-    this.field()().value.update(this.tidy() ?? ((text) => text.trim()));
+    const tidy = this.tidy() ?? ((text: string) => text.trim());
+    this.field()().value.update((text) => tidy(visible(text)));
   }
 }
