@@ -27,11 +27,12 @@ test('a customer lowers a limit with one entry, and is not told of a change that
   await close(page, /Error.*no hemos podido cambiar tus límites/s);
   await expect(page.getByText('Ahora: 50€')).toBeVisible();
 
-  // A lost answer keeps nobody from trying again.
-  await operator.script({ path: 'ChangeLimits', status: 500 });
+  // A lost answer keeps nobody from seeing what holds.
+  await operator.script({ path: 'ChangeLimits', lost: true, keepEffect: true });
   await day.press('Enter');
   await close(page, 'No hemos podido completar la operación');
   await expect(day).toHaveValue('80');
+  await expect(page.getByText('Ahora: 80€')).toBeVisible();
 });
 
 for (const { yes, outcome, limit } of [
@@ -54,7 +55,7 @@ for (const { yes, outcome, limit } of [
     await press('Comenzar test');
     // An answer can be taken back.
     await press('Sí');
-    await press('Volver');
+    await page.goBack();
     for (let number = 1; number <= 10; number += 1) {
       await expect(dialog).toContainText(`Pregunta ${number} de 10`);
       await press(number === yes ? 'Sí' : 'No');

@@ -23,15 +23,16 @@ export function limitsInForce({ day, week, month }: DepositLimits): Amounts | un
   };
 }
 
-export const isRaise = (wanted: WantedLimits, now: Amounts) =>
-  periods.some((period) => Number(wanted[period]) > now[period]);
+/** Nobody is told of a raise as long as it is not known what holds. */
+export const isRaise = (wanted: WantedLimits, now?: Amounts) =>
+  now !== undefined && periods.some((period) => Number(wanted[period]) > now[period]);
 
 /** The licences whose customers pass a test before their limits rise above the usual ones. */
 export const asksForTest = (licence: LicenseType) =>
   licence === LicenseType.Nacional || licence === LicenseType.Madrid;
 
-export const isUnusualRaise = (wanted: WantedLimits, now: Amounts) =>
-  periods.some((period) => Number(wanted[period]) > Math.max(now[period], usual[period]));
+export const isUnusualRaise = (wanted: WantedLimits, now?: Amounts) =>
+  periods.some((period) => Number(wanted[period]) > Math.max(now?.[period] ?? 0, usual[period]));
 
 const amount: readonly Rule<WantedLimits>[] = [
   ['required', 'fillfields', isEmpty],

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
@@ -29,6 +29,7 @@ const accents = /\p{M}/gu;
           type="button"
           class="icon-button"
           [attr.aria-label]="'v2_volver' | translate"
+          [disabled]="lastAnswer() !== undefined"
           (click)="prevPage()"
         >
           <tolvan-icon name="arrow-left" />
@@ -52,8 +53,17 @@ const accents = /\p{M}/gu;
     }
     <div class="buttons" [pressMeans]="pageInt()">
       @if (question()) {
-        <button type="button" class="button" (click)="answer(true)">Sí</button>
-        <button type="button" class="button" (click)="answer(false)">No</button>
+        <button type="button" class="button" [attr.aria-busy]="lastAnswer() === true" (click)="answer(true)">
+          Sí
+        </button>
+        <button
+          type="button"
+          class="button"
+          [attr.aria-busy]="lastAnswer() === false"
+          (click)="answer(false)"
+        >
+          No
+        </button>
       } @else {
         <button type="button" class="button" (click)="page.close()">Cancelar</button>
         <button type="button" class="button button--main" (click)="nextPage()">
@@ -113,9 +123,14 @@ export class limitsFormulPage {
   protected readonly number = computed(() => this.pageInt() - 1);
   protected readonly question = computed(() => questions[this.number() - 1]);
   readonly #answers = questions.map(() => false);
-  #isSent = false;
+  /** With it the answers are on their way. */
+  protected readonly lastAnswer = signal<boolean | undefined>(undefined);
 
   constructor() {
+    // A step back in the browser leads to the question before, too.
+    effect(() => {
+      this.page.stepBack = this.pageInt() ? () => this.prevPage() : undefined;
+    });
     // Only the page of the limits knows which ones the customer wants.
     if (!this.page.params.limits) this.#globalVars.rootScope.gotoPage('LimitsPage');
   }
@@ -125,19 +140,19 @@ export class limitsFormulPage {
   }
 
   protected prevPage(): void {
-    this.pageInt.update((page) => page - 1);
+    if (this.lastAnswer() === undefined) this.pageInt.update((page) => page - 1);
   }
 
   protected answer(yes: boolean): void {
+    if (this.lastAnswer() !== undefined) return;
     this.#answers[this.number() - 1] = yes;
-    if (this.number() < questions.length) this.nextPage();
-    else void this.#send();
+    if (this.number() < questions.length) return this.nextPage();
+    this.lastAnswer.set(yes);
+    void this.#send();
   }
 
   /** Whatever comes of it, the test is over. */
   async #send(): Promise<void> {
-    if (this.#isSent) return;
-    this.#isSent = true;
     const isApproved = !this.#answers.includes(true);
     const request = changeLimitswithTest(this.#survey(), isApproved, this.page.params.limits!);
     const reply = await this.#requests.ask(request);

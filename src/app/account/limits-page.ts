@@ -2,6 +2,7 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormRoot } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { first, map, Subscription } from 'rxjs';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { unasked } from '../frame/http/server-request';
@@ -102,6 +103,8 @@ export class LimitsPage {
     { submission: { action: () => this.#sendLimits(), onInvalid: showFirstError } },
   );
 
+  #asked?: Subscription;
+
   constructor() {
     const event = [
       'AccessToNationalUserLimits',
@@ -114,14 +117,20 @@ export class LimitsPage {
     this.#getLimits();
   }
 
+  /** Of several answers the newest counts, however late the others come. */
   #getLimits(): void {
-    this.#users
+    this.#asked?.unsubscribe();
+    this.#asked = this.#users
       .send(unasked(getLimits()))
-      .pipe(untilAnswered(this.#globalVars), takeUntilDestroyed(this.#destroyed))
-      .subscribe((told) => {
-        const limits = limitsInForce(told);
+      .pipe(
+        map(limitsInForce),
+        first((limits) => limits !== undefined),
+        untilAnswered(this.#globalVars),
+        takeUntilDestroyed(this.#destroyed),
+      )
+      .subscribe((limits) => {
         this.actualLimits.set(limits);
-        if (!limits || this.limits().dirty()) return;
+        if (this.limits().dirty()) return;
         const [day, week, month] = periods.map((period) => String(limits[period]));
         this.limits().value.set({ day, week, month });
       });
@@ -129,7 +138,7 @@ export class LimitsPage {
 
   async #sendLimits(): Promise<void> {
     const wanted = this.limits().value();
-    const now = this.actualLimits() ?? { day: 0, week: 0, month: 0 };
+    const now = this.actualLimits();
     if (!this.withTest || !isUnusualRaise(wanted, now))
       return this.#calltolimits(wanted, isRaise(wanted, now));
     const reply = await this.#requests.ask(limitsChangeRequestStatus(), 'errorLimits');
@@ -147,13 +156,14 @@ export class LimitsPage {
 
   async #calltolimits(limits: WantedLimits, isRaised: boolean): Promise<void> {
     const reply = await this.#requests.ask(changeLimits(limits));
+    // Even without an answer they may have changed.
+    this.#getLimits();
     if (!reply) return;
     const { StorageResponseCode: code, StorageResponseDescription: description } = reply;
     const name = this.#globalVars.user.username ?? '';
     if (code !== 0) return this.#tellRefusal(description || name + this.#text('tfaillimitno'));
     const done = name + this.#text(isRaised ? 'tlimitampliados' : 'tlimitok');
     void this.#utils.showMsg(description || done);
-    this.#getLimits();
   }
 
   #tellRefusal(message: string): void {

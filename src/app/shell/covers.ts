@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { Dialogs } from '../platform/dialogs';
+import type { Page } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
 import { SideMenus } from '../ui/side-menus';
 
@@ -20,7 +21,10 @@ export class Covers {
 
   /** The topmost first. */
   readonly #covers: readonly Cover[] = [
-    { isOpen: () => this.#dialogs.pages().length, close: () => void this.#dialogs.pages().at(-1)?.close() },
+    {
+      isOpen: () => this.#dialogs.pages().length,
+      close: () => this.#stepBackIn(this.#dialogs.pages().at(-1)!),
+    },
     { isOpen: () => this.#menus.drawer(), close: () => this.#menus.close(this.#menus.drawer()!) },
     // The traders' answer waits for the customer, and the page for him.
     { isOpen: () => this.#slip.overaskActived, close: noop },
@@ -30,6 +34,11 @@ export class Covers {
     },
     { isOpen: () => this.#stack.top()?.stepBack, close: () => this.#stack.top()?.stepBack?.() },
   ];
+
+  #stepBackIn(dialog: Page): void {
+    if (dialog.stepBack) dialog.stepBack();
+    else void dialog.close();
+  }
 
   /** Answers whether there was anything to take away. */
   closeTop(): boolean {
