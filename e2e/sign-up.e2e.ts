@@ -98,6 +98,9 @@ test('somebody in Colombia signs up, and loses nothing on the way', async ({ pag
   await expect(field('Lugar de nacimiento')).toHaveValue('Salento');
   await next.click();
 
+  // What was wrong in the step before says nothing about this one.
+  await expect(field('Departamento')).toBeVisible();
+  await expect(page.locator('[aria-invalid=true]')).toHaveCount(0);
   await fillIn(page, { Departamento: 'Antioquia', Municipio: 'Medellín', 'Código postal': '050001' });
   // Another department has other towns.
   await fillIn(page, { Departamento: 'Quindío' });
@@ -109,7 +112,8 @@ test('somebody in Colombia signs up, and loses nothing on the way', async ({ pag
     Municipio: 'Armenia',
     'Código postal': '630001',
     Dirección: 'Carrera 14 # 10-20',
-    Celular: '+57 301 234 5678',
+    // As it is copied from a phone's contacts.
+    Celular: '\u202a+57 301 234 5678\u202c',
     'Correo electrónico': 'nora@correo.example',
     Ocupación: 'Guía de montaña',
     'Límite diario': '500.000',
@@ -192,9 +196,11 @@ test('a customer of the Colombian shops finds the form filled in', async ({ page
   await expect(field('Departamento')).toHaveValue('Valle del Cauca');
   await fillIn(page, { Municipio: 'Cali', 'Código postal': '760002', Ocupación: 'Panadera' });
   await next.click();
-  await page.getByRole('button', { name: 'Sí, seguir' }).click();
+  // The second press is not meant for the next step.
+  await page.getByRole('button', { name: 'Sí, seguir' }).dblclick();
 
   await expect(field('Usuario')).toHaveValue('valentina');
+  await expect(page.locator('[aria-invalid=true]')).toHaveCount(0);
   await expect(field('Número de tarjeta')).toHaveValue('9513000000700105');
   await expect(field('Número de tarjeta')).not.toBeEditable();
   await page.getByLabel('He leído y acepto').check();
@@ -206,6 +212,8 @@ test('a customer of the Colombian shops finds the form filled in', async ({ page
   await expect(page.getByRole('alertdialog')).toContainText('El PIN no es el de tu tarjeta.');
   await page.getByRole('button', { name: 'OK' }).click();
   await fillIn(page, { 'PIN de tu tarjeta': '1234' });
+  // The account is there, though its answer is lost.
+  await operator.script({ path: 'colombia/RegisterUser', lost: true, keepEffect: true });
   await send.click();
   await page.getByRole('button', { name: 'No, gracias' }).click();
 

@@ -82,10 +82,19 @@ interface Places {
   readonly zipcodes: readonly string[];
   readonly departamentChosen: () => void;
   readonly municipalityChosen: () => void;
+  readonly asMoney: (amount: string) => string;
 }
 
 /** Amounts are often written with a mark after the thousands. */
 const bareAmount = (amount: string) => amount.trim().replace(/[.,\s](?=\d{3}(\D|$))/g, '');
+
+/** Nobody counts the noughts of a hundred million. */
+const amountIn = ({ asMoney }: Places) =>
+  ({
+    inputmode: 'numeric',
+    tidy: bareAmount,
+    explain: (amount: string) => asMoney(bareAmount(amount)),
+  }) as const;
 
 /** Where to reach him, and how much he wants to play with. */
 export const contactStep = (page: Places): Step => ({
@@ -116,9 +125,9 @@ export const contactStep = (page: Places): Step => ({
       label: 'rCoLimit',
       help: { text: 'help_CoLimit', topic: 'info límites' },
     },
-    { field: 'dayLimit', label: 'rCoday', inputmode: 'numeric', tidy: bareAmount },
-    { field: 'weekLimit', label: 'rCoweek', inputmode: 'numeric', tidy: bareAmount },
-    { field: 'monthLimit', label: 'RCoMonth', inputmode: 'numeric', tidy: bareAmount },
+    { field: 'dayLimit', label: 'rCoday', ...amountIn(page) },
+    { field: 'weekLimit', label: 'rCoweek', ...amountIn(page) },
+    { field: 'monthLimit', label: 'RCoMonth', ...amountIn(page) },
     { kind: 'select', field: 'payment', label: 'chargingmethod', choices: waysToPay },
   ],
 });

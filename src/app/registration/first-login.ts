@@ -1,9 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, noop } from 'rxjs';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
+import { unasked } from '../frame/http/server-request';
 import { LicenseType } from '../frame/licence';
 import { getCurrentUser } from '../frame/operations/account';
 import { UserService } from '../frame/user.service';
@@ -55,6 +56,12 @@ export class FirstLogin {
   readonly #users = inject(UserService);
   readonly #cookies = inject(CookiesService);
   readonly #events = inject(Events);
+
+  /** Whether the server has a session for this customer here. */
+  async isLoggedIn(username: string): Promise<boolean> {
+    const reply = await firstValueFrom(this.#users.send(unasked(getCurrentUser()))).catch(noop);
+    return reply?.success === true && reply.username.toLowerCase() === username.toLowerCase();
+  }
 
   /** Without a session the customer gets to the home page, where he can log in. */
   async loginAndGoto(name: SignUpRoad, target: PageName, params?: PageParams): Promise<void> {

@@ -1,9 +1,11 @@
-import { Component, computed, inject, untracked } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, DestroyRef, inject, untracked } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormField, readonly, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, firstValueFrom, noop, of } from 'rxjs';
+import { firstValueFrom, noop } from 'rxjs';
+import { ParseMoney } from '../frame/format/parse-money';
 import { unasked } from '../frame/http/server-request';
+import { untilAnswered } from '../frame/http/until-answered';
 import {
   getDepartamentsColombia,
   getMigrationUser,
@@ -40,6 +42,8 @@ import { SignUpSteps } from './sign-up-steps';
   `,
 })
 export class RegistroCOPage extends SignUpPage<ColombianForm> {
+  readonly #destroyed = inject(DestroyRef);
+  readonly #money = inject(ParseMoney);
   readonly #scripts = inject(ScriptService);
   readonly #form = this.draft.colombia;
   readonly #isCitizen = computed(() => isCitizen(this.#form()));
@@ -76,6 +80,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
         this.myForm.zipCode().reset('');
       },
       municipalityChosen: () => this.myForm.zipCode().reset(''),
+      asMoney: (amount) => this.#money.transform(amount, [1]),
     }),
     accessStep(this.draft.tlvcode() !== ''),
   ]);
@@ -104,19 +109,14 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
   }
 
   protected goOn(): unknown {
-    if (this.step() === 0) return this.#openContact();
+    if (this.step() === 0) return this.step.set(1);
     return this.step() === 1 ? this.#confirmPhone() : this.#doRegister();
   }
 
-  /** Who has overlooked something before sees at once what is to be filled in here. */
-  #openContact(): void {
-    this.step.set(1);
-    if (this.hasErred) this.myForm().markAsTouched();
-  }
-
-  #confirmPhone(): void {
+  /** Like all that a press leads to, it is over when the question is there: until then the button rests. */
+  #confirmPhone(): Promise<unknown> {
     const number = `${this.text('regstep2mob02')} (${this.#form().phone}) ?`;
-    void this.utils.confirm(
+    return this.utils.confirm(
       this.text('important'),
       `${this.text('regstep2mob')}<br><br><b>${number}</b>`,
       this.text('btnnomodif'),
@@ -126,23 +126,23 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     );
   }
 
-  async #doRegister(): Promise<void> {
+  async #doRegister(): Promise<unknown> {
     const form = this.#form();
     const request = colombianRegistrationOf(form, this.globalVars.isMobile);
-    const reply = await this.register(registerColombia(request));
-    if (reply === undefined) return;
+    const reply = await this.register(registerColombia(request), form.username, { success: true });
+    if (reply === undefined) return undefined;
     if (reply?.success) return this.#welcome(form.username);
     const reason = reply?.Message;
     this.tracking.trackEvent(['FinishRegister', 'KO', reason, 'Fin Registro KO', 'event']);
-    void this.utils.alert(this.text('m_reg_regKoT'), reason || this.text('m_reg_regKo'), 'OK');
+    return this.utils.alert(this.text('m_reg_regKoT'), reason || this.text('m_reg_regKo'), 'OK');
   }
 
-  #welcome(username: string): void {
+  #welcome(username: string): Promise<unknown> {
     this.tracking.trackEvent(['FinishRegister', 'OK', username, 'Fin Registro OK', 'event']);
     if (this.globalVars.cookies.advertismentOK) this.#scripts.load('trackingUETRegisterCO').catch(noop);
     const goOnAt = (page: PageName) => () =>
       void this.firstLogin.loginAndGoto('colombia', page, { name: 'PAYU' });
-    void this.utils.confirm(
+    return this.utils.confirm(
       this.text('m_reg_regOkT'),
       this.text('m_reg_regOk'),
       this.text('nothanks'),
@@ -164,15 +164,18 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
 
   /** A customer of the shops finds the form filled in. An unknown code makes no difference. */
   async #getDataMigrationuser(code: string): Promise<void> {
-    const user = await firstValueFrom(this.users.send(unasked(getMigrationUser(code)))).catch(noop);
+    const asked = this.#form();
+    const answer = this.users.send(unasked(getMigrationUser(code))).pipe(takeUntilDestroyed(this.#destroyed));
+    const user = await firstValueFrom(answer).catch(noop);
     if (!user) return;
     this.draft.tlvcode.set(code);
-    this.draft.colombia.update((form) => withShopData(form, user));
+    this.#form.update((form) => withShopData(form, user, asked));
     // A wrong number he must be able to correct.
     this.draft.autoCardNumber.set(isCardNumber(user.CardNumber));
   }
 
+  /** Nobody can agree to what he can't open. */
   #latest(operation: typeof getLastTermsAndConditionsUrlbyRegion) {
-    return toSignal(this.users.send(unasked(operation('Colombia'))).pipe(catchError(() => of(undefined))));
+    return toSignal(this.users.send(unasked(operation('Colombia'))).pipe(untilAnswered(this.globalVars)));
   }
 }

@@ -99,6 +99,8 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
     const { devicePlatform: device } = this.globalVars;
     const reply = await this.register(
       register(registrationOf(form, { terms: this.legalTerms()?.Code, device })),
+      form.username,
+      { status: 'ok' },
     );
     if (reply === undefined) return;
     if (/^ok$/i.test(reply?.status)) await this.#welcome(form.username, form.friendsid);

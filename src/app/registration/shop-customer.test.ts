@@ -7,10 +7,11 @@ describe('the form of a customer whom the shops know', () => {
     `/Date(${new Date(year, month - 1, day, 12).getTime()})/`;
   const typed = { ...emptyColombianForm, surname2: 'Ribera' };
   /** What the shops don't know is an empty text. */
-  const filled = (user: Partial<ShopCustomer>) =>
+  const filled = (user: Partial<ShopCustomer>, asked = typed) =>
     withShopData(
       typed,
       new Proxy(user, { get: (known, field) => Reflect.get(known, field) ?? '' }) as ShopCustomer,
+      asked,
     );
 
   it('tells a foreigner, also one who was born long ago', () => {
@@ -25,6 +26,11 @@ describe('the form of a customer whom the shops know', () => {
       ...{ fromColombia: '1', nationality: 'Francés', country: 'Francia' },
       ...{ day: '05', month: '03', year: '1952', dayED: '31', monthED: '12', yearED: '2030' },
     });
+  });
+
+  it('keeps what the customer has typed before they answer', () => {
+    const user = { Name: 'Valentina', LastName2: 'Rivera' };
+    expect(filled(user, emptyColombianForm)).toMatchObject({ name: 'Valentina', surname2: 'Ribera' });
   });
 
   it('leaves open what the shops do not know', () => {

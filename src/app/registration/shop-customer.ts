@@ -9,8 +9,11 @@ function partsOf(date: string): readonly [day: string, month: string, year: stri
   return [twoDigits(known.getDate()), twoDigits(known.getMonth() + 1), String(known.getFullYear())];
 }
 
-/** The sign-up form with what the shops know of a customer; the rest of it stays as it is. */
-export function withShopData(form: ColombianForm, user: ShopCustomer): ColombianForm {
+/**
+ * The sign-up form with what the shops know of a customer. The rest of it stays as it is, and so does what he has
+ * changed himself since the shops were `asked`.
+ */
+export function withShopData(form: ColombianForm, user: ShopCustomer, asked = form): ColombianForm {
   const citizen = user.DocumentType !== 'No residente';
   const [day, month, year] = partsOf(user.BirthDate);
   const [dayDD, monthDD, yearDD] = partsOf(user.DocumentDate);
@@ -42,7 +45,14 @@ export function withShopData(form: ColombianForm, user: ShopCustomer): Colombian
     cardnumber: user.CardNumber,
   };
   // Within his department the customer chooses again where he lives: the shops write places in their own way.
-  return { ...form, ...withoutGaps(known), Municipality: '', zipCode: '' };
+  return { ...form, ...withoutGaps(known), Municipality: '', zipCode: '', ...changesSince(asked, form) };
+}
+
+function changesSince(earlier: ColombianForm, form: ColombianForm): Partial<ColombianForm> {
+  const changes = Object.entries(form).filter(
+    ([name, value]) => value !== earlier[name as keyof ColombianForm],
+  );
+  return Object.fromEntries(changes);
 }
 
 function withoutGaps<Values extends object>(values: Values): Values {

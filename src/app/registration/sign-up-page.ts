@@ -12,7 +12,7 @@ import {
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FieldTree, form, hidden, SchemaPath, SchemaPathTree } from '@angular/forms/signals';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, map, of, startWith, switchMap } from 'rxjs';
+import { first, firstValueFrom, map, noop, of, startWith, switchMap } from 'rxjs';
 import { decodeText } from '../frame/decode-text';
 import { GlobalVars } from '../frame/global-vars';
 import { Operation, unasked } from '../frame/http/server-request';
@@ -67,8 +67,6 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     ],
   } satisfies Record<string, Question>;
 
-  /** Something in the form was not right when the customer wanted to go on. */
-  protected hasErred = false;
   #checks?: ServerChecks<string>;
 
   constructor() {
@@ -95,10 +93,6 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
       model.update((typed) => ({ ...typed, promoCode }));
     const checks = new ServerChecks<string>(questions);
     this.#checks = checks;
-    const showErrors = (all: FieldTree<Form>) => {
-      this.hasErred = true;
-      showFirstError(all);
-    };
     const fields: FieldTree<Form> = form(
       model,
       (path) => {
@@ -115,9 +109,9 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
             // The server may still be looking at what was typed last: the press waits for it.
             await checks.done();
             if (fields().valid()) await this.goOn();
-            else showErrors(fields);
+            else showFirstError(fields);
           },
-          onInvalid: showErrors,
+          onInvalid: showFirstError,
         },
       },
     );
@@ -144,25 +138,38 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     return this.users.checkDataAvailability(field, value).pipe(map((refusal) => refusal !== null));
   }
 
-  /** Names to choose from. Another question empties the list, and the server is asked until it has told the new one. */
+  /**
+   * Names to choose from. Another question empties the list, and the server is asked until it has told the new one:
+   * with none to choose nobody could go on.
+   */
   protected namesOf(question: () => Operation<string[]> | undefined): Signal<readonly string[]> {
     const ask = (operation: Operation<string[]>) =>
-      this.users.send(unasked(operation)).pipe(untilAnswered(this.globalVars), startWith([]));
+      this.users.send(unasked(operation)).pipe(
+        first((names) => names.length > 0),
+        untilAnswered(this.globalVars),
+        startWith([]),
+      );
     const answers = toObservable(computed(question)).pipe(
       switchMap((operation) => (operation ? ask(operation) : of([]))),
     );
     return toSignal(answers, { initialValue: [] });
   }
 
-  /** Without an answer the customer reads so, and can send again what he has typed. */
-  protected async register<Reply>(operation: Operation<Reply>): Promise<Reply | undefined> {
-    try {
-      return await firstValueFrom(this.users.send(operation, this.users.handleUnasked));
-    } catch {
-      this.tracking.trackEvent(['FinishRegister', 'KO', 'ERR', 'Fin Registro KO', 'event']);
-      void this.utils.showError(this.text('m_menu_serverFail'));
-      return undefined;
-    }
+  /**
+   * `opened` is the answer that tells of a new account. When it is lost on its way, the session that came with the
+   * account says the same. Without either the customer reads so, and can send again what he has typed.
+   */
+  protected async register<Reply>(
+    operation: Operation<Reply>,
+    username: string,
+    opened: Reply,
+  ): Promise<Reply | undefined> {
+    const answer = await firstValueFrom(this.users.send(operation, this.users.handleUnasked)).catch(noop);
+    if (answer !== undefined) return answer as Reply;
+    if (await this.firstLogin.isLoggedIn(username)) return opened;
+    this.tracking.trackEvent(['FinishRegister', 'KO', 'ERR', 'Fin Registro KO', 'event']);
+    void this.utils.showError(this.text('m_menu_serverFail'));
+    return undefined;
   }
 
   protected text(key: string): string {

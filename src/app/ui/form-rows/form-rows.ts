@@ -66,6 +66,7 @@ import type { Row } from './row';
             [autocapitalize]="row.autocapitalize"
             [tidy]="row.tidy"
             [pick]="row.pick"
+            [hint]="row.explain?.(fieldOf(row.field)().value())"
             [field]="fieldOf(row.field)"
           >
             <field-help [title]="row.label" [help]="row.help" />

@@ -20,6 +20,8 @@ export interface TextRow<Name> extends Line {
   readonly inputmode?: 'numeric' | 'text';
   readonly autocapitalize?: 'none' | 'words' | 'characters';
   readonly tidy?: (text: string) => string;
+  /** Tells below the field what stands in it. */
+  readonly explain?: (value: string) => string;
   /** The value is not typed but found elsewhere: a press leads there. */
   readonly pick?: () => void;
 }
