@@ -93,6 +93,8 @@ export const methods = {
   'logo-puntored': 'PuntoRed',
   'logo-spei': 'SPEI',
   'logo-viabaloto': 'Baloto',
+  logo_daviplata: 'DaviPlata',
+  logo_nequi: 'Nequi',
   logo_carulla: 'Carulla',
   logo_cucuta: 'Cúcuta',
   logo_ganagana: 'Gana',

@@ -90,6 +90,9 @@ const spain: Record<string, unknown> = {
   VerticalRouletteGameProviderGuid: miniRoulette.provider.id,
   MiniGamesEnabled: 'true',
   CobTransfBancEnabled: 'true',
+  EpgCreditCardChargeEnabled: 'true',
+  APMSKrillChargeEnabled: 'true',
+  APMNetellerChargeEnabled: 'true',
   CobPayPalEnabled: 'true',
   CobHalCashEnabled: 'true',
   EPGMuchBetterWithDrawalEnabled: 'true',
@@ -127,13 +130,21 @@ const ofLicence: Record<number, Record<string, unknown>> = {
     CopaAmerica: 'true',
     CopaAmerica_IframeURL: '/campanas/la-tesorada/',
     CopaAmericaAPI: '/UserServiceApi/copaamerica/authenticate',
+    CobTransfBancEnabled: 'true',
+    ASXNequiChargeEnabled: 'true',
+    ASXDaviPlataChargeEnabled: 'true',
     TpagaPaymentEnabled: 'true',
     CobPayPalEnabled: 'true',
     BetSlipLegMinValue: '1000',
     amountDepositsValues: pesosOfColombia,
     amountChargeValues: pesosOfColombia,
   },
-  22: { SignalRCasino: '', TarjetaTolvanEnabled: 'false', selfExclusionPageEnabled: 'false' },
+  22: {
+    CobTransfBancEnabled: 'true',
+    SignalRCasino: '',
+    TarjetaTolvanEnabled: 'false',
+    selfExclusionPageEnabled: 'false',
+  },
 };
 
 /** The flag map of a licence, as the server sends it. */

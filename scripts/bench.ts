@@ -1,4 +1,5 @@
-// Measures the home page and the live overview with many odds on screen, against the stand-in operator and in a real browser.
+// Measures the home page and the live overview with many odds on screen, and the slots lobby, against the stand-in
+// operator and in a real browser.
 import { chromium } from '@playwright/test';
 import type { Page, Route } from '@playwright/test';
 import { cpus } from 'node:os';
@@ -6,8 +7,10 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { countTimers, measure } from '../e2e/measure.ts';
 import { startSandbox } from '../sandbox/server.ts';
+import { measureLobby } from './bench-lobby.ts';
 import { takePaints, updateByHand, watchPaints } from './bench-page.ts';
 import type { Sport } from './bench-page.ts';
+import { measureTrackers } from './bench-trackers.ts';
 import { findChromium } from './chromium.mjs';
 
 const wantedOdds = 300;
@@ -204,6 +207,8 @@ const open = () => browser.newPage({ reducedMotion: 'reduce', viewport: { width:
 const first = await open();
 const rows = await measureFirstLoad(first, url);
 await first.close();
+const paints = (await measureTrackers(open, url)).map((times) => `${middle(times).toFixed(0)} ms`);
+rows.push(['first paint with all trackers, and with none', paints.join(', ')]);
 await poll({ HIGHLIGHTS_RT: 10 });
 const page = await open();
 const highlights = new PolledList('GetHighlightsEvents', loadHighlights);
@@ -224,5 +229,6 @@ const liveRows = [
 ];
 print(`The home page in Chromium ${browser.version()} on ${cpus().length} × ${cpus()[0].model}`, rows);
 print('The live overview there', liveRows);
+print('The slots lobby on a phone', await measureLobby(browser, url));
 await browser.close();
 await close();

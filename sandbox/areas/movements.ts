@@ -41,14 +41,12 @@ const history = (wanted: Movement['kind']): Operation =>
     }));
   });
 
-const pending = (atShops: boolean): Operation =>
-  privately(({ movements }, call) =>
-    movements
-      .filter(
-        ({ kind, state, atShop }) => kind === 'withdrawal' && state === 'Pendiente' && atShop === atShops,
-      )
-      .map((movement) => row(movement, call)),
-  );
+/** Withdrawals that the customer has asked for online. */
+const pending: Operation = privately(({ movements }, call) =>
+  movements
+    .filter(({ kind, state, atShop }) => kind === 'withdrawal' && state === 'Pendiente' && !atShop)
+    .map((movement) => row(movement, call)),
+);
 
 function cancelled(customer: Customer, { query }: Call) {
   const movement = customer.movements.find(({ id, kind }) => id === query.id && kind === 'withdrawal');
@@ -59,7 +57,7 @@ function cancelled(customer: Customer, { query }: Call) {
 const cancelOnline: Operation = (call) => {
   const answer = privately(cancelled)(call) as { success: boolean };
   if (!answer.success) return answer;
-  const payments = pending(false)(call);
+  const payments = pending(call);
   return /^\/+tvexonline/i.test(call.path) ? payments : { ...answer, payments };
 };
 
@@ -67,8 +65,8 @@ const cancelOnline: Operation = (call) => {
 const operations: Record<string, Operation> = {
   GetDeposits: history('deposit'),
   GetPayments: history('withdrawal'),
-  ConsultPendingPayments: pending(true),
-  ConsultOnlinePayments: pending(false),
+  ConsultPendingPayments: pending,
+  ConsultOnlinePayments: pending,
   CancelOnlinePayment: cancelOnline,
   CancelTransaction: privately(cancelled),
 };

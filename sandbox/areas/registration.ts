@@ -56,7 +56,7 @@ function register(call: Call) {
     CodigoPostal: form.CodigoPostal,
     FechaNacimiento: serverDate(Date.parse(form.FechaNacimiento_YYYYMMDD)),
   });
-  return opened ? { status: 'OK' } : { status: 'ko', errCode: 2201 };
+  return opened ? { status: 'OK' } : { status: 'ko', errCode: 2206 };
 }
 
 /** The PIN of every card that the shops have given out in Colombia. */

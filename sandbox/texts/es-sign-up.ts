@@ -67,7 +67,7 @@ export const signUp: Record<string, string> = {
   v2_errorSex: 'Elige una opción.',
   v2_nameObl: 'Escribe tu nombre.',
   v2_apeObl: 'Escribe tu primer apellido.',
-  error_titNameRule: 'Usa solo letras, espacios y guiones.',
+  error_titNameRule: 'Escribe un nombre sin cifras ni otros signos.',
   error_titsurname2Rule: 'Usa solo letras, espacios y guiones, o deja el campo vacío.',
   error_form_min2: 'El nombre tiene al menos 2 letras.',
   error_form_max50: 'El nombre tiene como máximo 50 letras.',

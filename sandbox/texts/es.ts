@@ -9,6 +9,7 @@ import { footer } from './es-footer.ts';
 import { promotions } from './es-promotions.ts';
 import { shops } from './es-shops.ts';
 import { signUp } from './es-sign-up.ts';
+import { withdrawals } from './es-withdrawals.ts';
 import { signUpColombia } from './sign-up-colombia.ts';
 
 /** The Spanish language table: every text of the application by its key. */
@@ -23,6 +24,7 @@ export const es: Record<string, string> = {
   ...footer,
   ...promotions,
   ...shops,
+  ...withdrawals,
   ...signUp,
   ...signUpColombia,
 

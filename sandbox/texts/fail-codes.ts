@@ -14,8 +14,7 @@ export const failCodes: Record<string, string> = {
   error708: 'No puedes jugar con esta cuenta. Ponte en contacto con nosotros.',
 
   // Account
-  error2201: 'Ya existe una cuenta con estos datos.',
-  error2007: 'El código de seguridad no es correcto.',
+  error2206: 'Ya existe una cuenta con estos datos.',
   error2405: 'Antes de continuar tienes que aceptar los nuevos términos y condiciones.',
 
   // Money
@@ -24,6 +23,8 @@ export const failCodes: Record<string, string> = {
   error172: 'El importe no es válido.',
   error173: 'No tienes saldo suficiente.',
   error177: 'El importe que puedes retirar es inferior al mínimo.',
+  error2007: 'El importe mínimo es {0} €.',
+  error2201: 'El importe tiene que ser inferior a {0} €.',
   error2212: 'Tus documentos están pendientes de revisión.',
   error2213: 'Tu número de móvil no es válido para este método de pago.',
   error4577: 'Antes de continuar tienes que aceptar las condiciones del depósito.',

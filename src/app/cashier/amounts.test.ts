@@ -3,9 +3,11 @@ import { AmountEntry } from './amount-entry';
 import { steppedAmount } from './amount-steps';
 import { depositAmountFault, isDocumentNumber } from './deposits/deposit-rules';
 import {
+  colombianWalletRule,
   halCashRule,
   payPalRule,
   shopRule,
+  tileTransferRule,
   tpagaRule,
   transferRule,
   withdrawalAmountFault,
@@ -51,7 +53,10 @@ it('knows the documents of Panama by fewer characters', () => {
   expect(numbers.map((number) => isDocumentNumber(number, Mexico))).toEqual([false, false, false, true]);
 });
 
-const rules = { transferRule, shopRule, halCashRule, payPalRule, tpagaRule };
+const rules = {
+  ...{ transferRule, tileTransferRule, shopRule, halCashRule },
+  ...{ payPalRule, colombianWalletRule, tpagaRule },
+};
 type Rule = keyof typeof rules;
 
 it.each<[Rule, LicenseType, string | number, number, string | undefined]>([
@@ -61,6 +66,9 @@ it.each<[Rule, LicenseType, string | number, number, string | undefined]>([
   ['transferRule', Nacional, '', 100, 'error_tar_cant_r'],
   ['transferRule', Mexico, 299, 1000, 'minimumAmount $300MXN.'],
   ['transferRule', Panama, 50, 50, undefined],
+  ['tileTransferRule', Nacional, 19.99, 100, 'error_cob_cant_min20'],
+  ['tileTransferRule', Panama, 20, 20, undefined],
+  ['tileTransferRule', Colombia, 49_999, 100_000, 'minimumAmount $50.000COL.'],
   ['shopRule', Nacional, 3000, 100, 'error_dep_cant_maxmoney'],
   ['shopRule', Nacional, 2500, 2500, undefined],
   ['shopRule', Colombia, 29_999, 100_000, 'minimumAmount $30000COL'],
@@ -70,6 +78,7 @@ it.each<[Rule, LicenseType, string | number, number, string | undefined]>([
   ['halCashRule', Nacional, 40.5, 40, 'chargeTolvan01'],
   ['halCashRule', Nacional, 0, 1000, 'error_form_requiered'],
   ['payPalRule', Nacional, 19, 1000, 'error_cob_cant_min20'],
+  ['colombianWalletRule', Colombia, 9999, 20_000, 'error_cob_cant_min20'],
   ['tpagaRule', Colombia, 1_700_000, 2_000_000, undefined],
   ['tpagaRule', Colombia, 1_700_001, 0, 'maximumAmount $1.700.000COL.'],
 ])('%s in licence %s: %s of %s gives %s', (name, licenseType, entered, balance, message) => {

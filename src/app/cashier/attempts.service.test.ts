@@ -1,5 +1,6 @@
+import { HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World } from '../../../sandbox/world.ts';
 import { GlobalVars } from '../frame/global-vars';
@@ -8,14 +9,16 @@ import { C_User } from '../frame/models/user';
 import { Utils } from '../frame/utils.service';
 import type { Ends } from './attempts.service';
 import { PendingWithdrawals } from './history/pending-withdrawals.service';
+import { tileKinds } from './withdrawals/withdrawal-kinds';
 import { Withdrawals } from './withdrawals/withdrawals.service';
 
+type Network = Parameters<typeof testOperator>[2];
 type Ended = Record<string, unknown> | undefined;
 
 /** A customer in front of the cashier, who answers the question about taxes. */
-function customer(licence = 'nacional', accepts = true, boot = {}) {
+function customer(licence = 'nacional', accepts = true, boot = {}, network?: Network) {
   const world = new World({ licence, now: '2027-03-10T18:00:00Z', elapsed: () => 0 });
-  const visitor = testOperator(new Visitor(world), boot);
+  const visitor = testOperator(new Visitor(world), boot, network);
   visitor.login();
   const dialogs: unknown[][] = [];
   const utils = {
@@ -87,6 +90,31 @@ it.each([true, false])('cancels a withdrawal, over the transactions API: %s', as
   expect(dialogs[1][0]).toBe('refused');
   expect([globalVars.user.balance, await firstValueFrom(pending.list())]).toEqual([250, []]);
   expect(world.customer('lucia')!.balance).toBe(250);
+});
+
+it.each([
+  [{ success: true, url: 'https://pay.example/1' }, { accepted: 'https://pay.example/1' }],
+  [{ Success: true, Url: 'https://pay.example/2' }, { accepted: 'https://pay.example/2' }],
+  [{ success: true }, { text: 'm_menu_noLater', road: undefined }],
+  [null, { text: 'm_menu_noLater', road: undefined }],
+  [
+    { success: false, ErrorCode: '174', ErrorDescription: 'Faltan tus documentos.' },
+    { text: 'Faltan tus documentos.', road: 'documents' },
+  ],
+])('goes on at the page of a provider that answers %o', async (json, expected) => {
+  customer('nacional', true, {}, (answer, url) =>
+    /Skrill/.test(url) ? of(new HttpResponse({ body: JSON.stringify(json) })) : answer,
+  );
+  let ended: object = {};
+  await TestBed.inject(Withdrawals).send(
+    tileKinds.Skrill,
+    { amount: 20 },
+    {
+      accepted: ({ url }) => (ended = { accepted: url }),
+      refused: ({ text, road }) => (ended = { text, road }),
+    },
+  );
+  expect(ended).toEqual(expected);
 });
 
 it('finds the code that waits at a shop', async () => {

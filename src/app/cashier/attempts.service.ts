@@ -29,6 +29,8 @@ export interface Attempt<Done> extends Wording {
 
 /** How an attempt can end. What is shown then is there when the handler ends: until then nothing else can begin. */
 export interface Ends<Done> {
+  /** The request has just been sent. */
+  sent?(): void;
   accepted(result: Done): unknown;
   refused(refusal: Refusal, stage: 'check' | 'request'): unknown;
   /** Nobody knows what the server has done. The customer has been told that it failed. */
@@ -85,12 +87,15 @@ export class Attempts {
       checked = check.accepted;
     }
     if (!isPresent() || !(await confirm(checked)) || !isPresent()) return undefined;
-    const answer = await this.#ask(attempt.request, isPresent);
+    const asked = this.#ask(attempt.request, isPresent);
+    ends.sent?.();
+    const answer = await asked;
     if (answer && 'refused' in answer) return refuse(answer.refused, 'request');
     if (attempt.movesMoney && isPresent()) {
       this.#events.publish('badges:refresh');
       const settled = this.#balances.followPayment();
-      if (answer) await firstValueFrom(settled.pipe(atBest(undefined)), { defaultValue: undefined });
+      if (answer && !attempt.byProvider)
+        await firstValueFrom(settled.pipe(atBest(undefined)), { defaultValue: undefined });
     }
     return answer ? () => ends.accepted(answer.accepted) : () => ends.unanswered?.();
   }

@@ -17,7 +17,7 @@ import { Attempts, type Ends } from './attempts.service';
 import type { DepositMethod } from './deposits/deposit-methods';
 import { Deposits } from './deposits/deposits.service';
 import { PendingWithdrawals } from './history/pending-withdrawals.service';
-import type { WithdrawalMethod } from './withdrawals/withdrawal-methods';
+import { tileKinds } from './withdrawals/withdrawal-kinds';
 import { Withdrawals } from './withdrawals/withdrawals.service';
 
 /** To look at a walk that failed, set `first` to its seed and `walks` to 1. */
@@ -37,7 +37,7 @@ interface Confirmed {
 
 /** Requests that move money, as opposed to those that only ask. */
 const moves =
-  /(Create(Online|HalCash|Paypal)?(Payment|Charge|Deposit|Teleingreso)|charges\/create|muchbetter\/(charge|deposits)|Get(EpgPaymentCard|PaySafeCard|AstropayOxxo|PayUDeposit|BBVAMexdeposit|PayValidaPaymentCash|APM\w+)|getEpgBizum|skrill\/deposit|tpaga\/deposit|AddBalance(To|From)Card)/i;
+  /(Create(Online|HalCash|Paypal)?(Payment|Charge|Deposit|Teleingreso)|charges\/create|muchbetter\/(charge|deposits)|Get(EpgPaymentCard|EpgWidthDrawCard|PaySafeCard|AstropayOxxo|PayUDeposit|BBVAMexdeposit|PayValidaPaymentCash|APM\w+)|getEpgBizum|skrill\/deposit|tpaga\/deposit|directa\/withdrawals|AddBalance(To|From)Card)/i;
 
 /** A customer who pays in and takes out, in a hurry and over a bad network. */
 class Walk {
@@ -164,8 +164,10 @@ class Walk {
   async chooseWithdrawal(): Promise<void> {
     const withdrawals = TestBed.inject(Withdrawals);
     const offered = await firstValueFrom(withdrawals.methods()).catch(() => undefined);
-    const method: WithdrawalMethod | undefined = this.random.pick([...(offered?.methods ?? [])]);
-    if (!method) return;
+    if (!offered) return;
+    const listed = this.random.pick([...offered.methods]);
+    // The page with the tiles has ways of its own.
+    const method = this.random.pick([listed, { ...listed, ...this.random.pick(Object.values(tileKinds)) }]);
     this.#method = {
       entry: withdrawals.amountFor(method),
       press: (amount, confirm) => {

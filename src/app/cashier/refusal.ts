@@ -16,11 +16,14 @@ export interface Reason {
   readonly errCode?: number;
   readonly errorParameters?: readonly string[];
   readonly errMessage?: string;
+  readonly netAmount?: number;
 }
 
 /** How a reason is put into words. */
 export interface Wording {
   readonly roads?: Roads;
+  /** A provider answers: its own words come first, and its result does not wait for the balance. */
+  readonly byProvider?: boolean;
   /** The key of a text in place of those of the failure codes. */
   readonly explained?: string;
   /** The key of the text for refusals that nothing explains. */
@@ -34,4 +37,6 @@ export interface Refusal {
   readonly code?: number;
   readonly text: string;
   readonly road?: Road;
+  /** What there would be to withdraw, where that is too little. */
+  readonly netAmount?: number;
 }

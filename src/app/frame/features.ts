@@ -102,6 +102,15 @@ export class FeatureFlags {
   /** A Mexican bank stands under the ways to deposit. */
   bancomerEnabled?: boolean;
   PaypalClientEnviorement?: string = 'sandbox';
+  CobTransfBancEnabled?: boolean = true;
+  MexCobTransfBancEnabled?: boolean;
+  EpgCreditCardChargeEnabled?: boolean;
+  APMSKrillChargeEnabled?: boolean;
+  APMNetellerChargeEnabled?: boolean;
+  ASXNequiChargeEnabled?: boolean;
+  ASXDaviPlataChargeEnabled?: boolean;
+  /** The least that Mexican customers can withdraw to a bank. */
+  MinBankAccountCharge?: string = '0';
   CobHalCashEnabled?: boolean = true;
   CobPayPalEnabled?: boolean = true;
   EPGMuchBetterWithDrawalEnabled?: boolean;

@@ -39,16 +39,21 @@ export class UserService extends BaseService {
 
   /** As `searchErrorCode`, with the failure's values in their places. */
   async searchErrorCodeWithParams(code: string | number, values: readonly unknown[]): Promise<string> {
-    const key = String(code).includes('error') ? String(code) : `error${code}`;
+    const key = keyOf(code);
+    const text = `${await this.failureText(key, values)}(${key})`;
+    this.#log.error(text, { code: key });
+    return text;
+  }
+
+  /** The text without its code, where nothing has failed yet. */
+  async failureText(key: string, values: readonly unknown[]): Promise<string> {
     if (!this.errorList.length) {
       const texts = await firstValueFrom(this.send(unasked(getFailCodes()))).catch(() => null);
       this.setErrorList(texts);
     }
-    const label = this.errorList.find((failure) => failure.code === key)?.label;
+    const label = this.errorList.find(({ code }) => code === key)?.label;
     if (!label) throw new Error('not found');
-    const text = stringFormat(label, values);
-    this.#log.error(text, { code: key });
-    return text;
+    return stringFormat(label.slice(0, -`(${key})`.length), values);
   }
 
   /** Texts and failure codes of a language, which the customer's session speaks from now on. */
@@ -90,6 +95,8 @@ export class UserService extends BaseService {
     return this.http.get(this.addressOf(request), { responseType: 'text' }).pipe(map(bannersOf));
   }
 }
+
+const keyOf = (code: string | number) => (String(code).includes('error') ? String(code) : `error${code}`);
 
 function bannersOf(script: string): C_Banner[] {
   const { banner = [] } = calledWith(script)['banners'] as XmlElement;

@@ -1,11 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
-import { form, FormField, FormRoot, required, submit } from '@angular/forms/signals';
+import { form, FormRoot, required, submit } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { reportEntries } from '../frame/tracking/report-entries';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
-import { FieldError, showFirstError } from '../ui/field-error/field-error';
+import { showFirstError } from '../ui/field-error/field-error';
+import { TextField } from '../ui/text-field/text-field';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { loadUrlSST } from './bet-operations';
@@ -18,7 +19,7 @@ const connected =
 /** Lets the customer play on the terminal of a shop with the money of his account. */
 @Component({
   selector: 'play-sst-page',
-  imports: [FieldError, FormField, FormRoot, PageLayout, ScanBox, TranslatePipe, UserSectionTitle],
+  imports: [FormRoot, PageLayout, ScanBox, TextField, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="Juega en tu local" />
@@ -37,18 +38,7 @@ const connected =
         }
         <form class="card" [formRoot]="formNumber">
           <h2>{{ 'playsst02' | translate }}</h2>
-          <div class="field">
-            <label for="terminal-code">{{ 'playsst04' | translate }}</label>
-            <div class="field__box">
-              <input
-                id="terminal-code"
-                autocomplete="off"
-                inputmode="numeric"
-                [formField]="formNumber.number"
-              />
-            </div>
-            <field-error [of]="formNumber.number" />
-          </div>
+          <text-field label="playsst04" inputmode="numeric" [field]="formNumber.number" />
           <button class="button button--main" [attr.aria-busy]="formNumber().submitting()">
             {{ 'tAccept' | translate }}
           </button>

@@ -124,6 +124,9 @@ export const paymentPoints = {
   farmatodo: 'https://farmatodo.example/sucursales',
 };
 
+/** Where customers look up the code of their bank. */
+export const bicList = 'https://bancocentral.example/codigos-bic.pdf';
+
 const mails: Partial<Record<LicenseType, string>> = {
   [LicenseType.Mexico]: mexico.email,
   [LicenseType.Colombia]: colombia.email,

@@ -256,6 +256,22 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   NearestLocalPage: () => import('../card/shops/nearest-local-page').then((file) => file.NearestLocalPage),
   LanguagePage: () => import('../pages/language/language-page').then((file) => file.LanguagePage),
   LoadingPage: () => Promise.resolve(LoadingPage),
+  ChargeCancelPage: () =>
+    import('../legacy/withdrawals/charge-cancel-page').then((file) => file.ChargeCancelPage),
+  ChargeHistoryPage: () =>
+    import('../legacy/withdrawals/charge-history-page').then((file) => file.ChargeHistoryPage),
+  ChargeOnlineMoreInfoPage: () =>
+    import('../legacy/withdrawals/charge-online-more-info-page').then(
+      (file) => file.ChargeOnlineMoreInfoPage,
+    ),
+  ChargeOnlinePage: () =>
+    import('../legacy/withdrawals/charge-online-page').then((file) => file.ChargeOnlinePage),
+  ChargePaymentKoPage: () =>
+    import('../legacy/results/charge-payment-ko-page').then((file) => file.ChargePaymentKoPage),
+  ChargePaymentOkPage: () =>
+    import('../legacy/results/charge-payment-ok-page').then((file) => file.ChargePaymentOkPage),
+  ChargeTolvanPage: () =>
+    import('../legacy/withdrawals/charge-tolvan-page').then((file) => file.ChargeTolvanPage),
   DepositHistoryPage: () =>
     import('../legacy/history/deposit-history-page').then((file) => file.DepositHistoryPage),
   DepositOnlinePage: () =>

@@ -7,6 +7,7 @@ import { FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions'
 import { UserService } from '../../frame/user.service';
 import { injectPage } from '../../platform/page';
 import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';
+import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 
@@ -14,7 +15,7 @@ import { TicketFacade } from '../ticket.facade';
 @Component({
   selector: 'ticket-freebets-page',
   host: { class: 'small-dialog' },
-  imports: [FreebetVoucherTerms, TolvanIcon, TranslatePipe],
+  imports: [DialogHead, FreebetVoucherTerms, TolvanIcon, TranslatePipe],
   templateUrl: './ticket-freebets-page.html',
   styleUrl: './ticket-freebets-page.css',
 })

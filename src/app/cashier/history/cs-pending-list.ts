@@ -53,6 +53,8 @@ export class CsPendingList {
   readonly rows = model.required<readonly TransactionRow[]>();
   /** Cancelled from elsewhere than where withdrawals are made. */
   readonly external = input(false, { transform: booleanAttribute });
+  /** All that wait, not only those that bar a deposit. */
+  readonly all = input(false, { transform: booleanAttribute });
   /** The customer wants to cancel this one. */
   readonly cancelled = output<TransactionRow>();
 
@@ -60,6 +62,6 @@ export class CsPendingList {
     if (this.busy()) return;
     this.cancelled.emit(row);
     await this.#pending.cancel(row, this.external());
-    this.rows.set(await firstValueFrom(this.#pending.list()).catch(() => this.rows()));
+    this.rows.set(await firstValueFrom(this.#pending.list(this.all())).catch(() => this.rows()));
   }
 }

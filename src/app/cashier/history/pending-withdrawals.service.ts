@@ -5,6 +5,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import {
   cancelPendingPayments,
   getPendingOnlinePayments,
+  getPendingPayments,
   type TransactionRow,
 } from '../../frame/operations/movements';
 import { UserService } from '../../frame/user.service';
@@ -21,11 +22,12 @@ export class PendingWithdrawals {
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
 
-  /** Those that can be cancelled: the code of the others may be out already. */
-  list(): Observable<TransactionRow[]> {
+  /** Those that can be cancelled: the code of the others may be out already. Without `all`, only what was asked for online. */
+  list(all = false): Observable<TransactionRow[]> {
+    const ask = all ? getPendingPayments : getPendingOnlinePayments;
     const fixed = ['Hal-cash', 'Tarjeta nominativa', this.#texts.instant('typeextractotarnom') as string];
     return this.#userService
-      .send(getPendingOnlinePayments(this.#globalVars.user.username ?? ''))
+      .send(ask(this.#globalVars.user.username ?? ''))
       .pipe(map((rows) => rows.filter(({ Metodo }) => !fixed.includes(Metodo))));
   }
 

@@ -22,6 +22,8 @@ export class CsLocalTolvan {
   readonly code = input.required<string | undefined>();
   /** What the shop pays out; without it the customer pays in. */
   readonly withdrawal = input<ShopCode>();
+  /** The server has set the amount: there is nothing to cancel. */
+  readonly fixed = input(inject(GlobalVars).licenseType === LicenseType.Mexico);
   readonly openTolvanLocals = output();
   readonly cancelLocalCode = output();
 
@@ -29,11 +31,10 @@ export class CsLocalTolvan {
   protected readonly barcode = computed(() =>
     this.#sanitizer.bypassSecurityTrustHtml(generateBarcode(this.code() ?? '')),
   );
-  protected readonly inMexico = this.globalVars.licenseType === LicenseType.Mexico;
   /** What to do, and at which step the shops are found. */
   protected readonly steps = computed(() => {
     if (!this.withdrawal()) return { texts: ['tDepLoc0', 'tDepLoc2', 'tDepLoc3'], shops: 0 };
-    return this.inMexico
+    return this.fixed()
       ? { texts: ['v2_tCobLoc2', 'v2_tCobLoc3', 'tCobLoc3', 'tCobLoc4'], shops: 0 }
       : { texts: ['tCobLoc1', 'tCobLoc2', 'tCobLoc3', 'tCobLoc4'], shops: 1 };
   });

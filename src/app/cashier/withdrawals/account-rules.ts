@@ -58,3 +58,20 @@ const accountRules: Partial<Record<LicenseType, (entered: string) => boolean>> =
 export function isAccount(entered: string, licence: LicenseType): boolean {
   return (accountRules[licence] ?? Boolean)(entered);
 }
+
+const accountFaults: Partial<Record<LicenseType, string>> = {
+  [LicenseType.Mexico]: 'max18caracter',
+  [LicenseType.Colombia]: 'numcharacters',
+};
+
+/** What is wrong with an account, as the key of a text. */
+export function accountFault(entered: string, licence: LicenseType): string | undefined {
+  if (isAccount(entered, licence)) return undefined;
+  return entered ? (accountFaults[licence] ?? 'error_ibanRule') : 'error_form_requiered';
+}
+
+export function holderFault(entered: string): string | undefined {
+  if (isHolder(entered)) return undefined;
+  if (!entered) return 'error_form_requiered';
+  return entered.length < 5 ? 'error_tar_min5' : 'error_titNameRule';
+}

@@ -44,6 +44,8 @@ const spanishShopLimits: Limits = {
   above: isAbove(2500, { key: 'error_dep_cant_maxmoney' }),
 };
 
+const isBelow20 = isBelow(20, { key: 'error_cob_cant_min20' });
+
 /** A flag that holds a whole number; a server that sends none leaves the usual one. */
 const wholeNumber = (setting: string | undefined, usual: number) => parseInt(setting ?? '', 10) || usual;
 
@@ -53,9 +55,21 @@ export interface RuleSetting {
   readonly features: FeatureFlags;
 }
 
-export const transferRule = ({ licenseType }: RuleSetting): AmountRule => {
-  const { below, above } = transferLimits[licenseType] ?? spanishTransferLimits;
-  return [isZero('error_tar_cant_r'), isNoNumber, below, isAboveBalance, above];
+const transferLimitsOf = ({ licenseType }: RuleSetting) =>
+  transferLimits[licenseType] ?? spanishTransferLimits;
+const withinTransferLimits = ({ below, above }: Limits): AmountRule => [
+  isZero('error_tar_cant_r'),
+  isNoNumber,
+  below,
+  isAboveBalance,
+  above,
+];
+export const transferRule = (setting: RuleSetting) => withinTransferLimits(transferLimitsOf(setting));
+/** On the page with the tiles, 20 is the least where nobody counts in thousands. */
+export const tileTransferRule = (setting: RuleSetting) => {
+  const limits = transferLimitsOf(setting);
+  const inPesos = [LicenseType.Mexico, LicenseType.Colombia].includes(setting.licenseType);
+  return withinTransferLimits(inPesos ? limits : { ...limits, below: isBelow20 });
 };
 
 export const shopRule = ({ licenseType }: RuleSetting): AmountRule => {
@@ -80,12 +94,15 @@ export const halCashRule = ({ features }: RuleSetting): AmountRule => {
   ];
 };
 
-export const payPalRule = (): AmountRule => [
+const walletRule = (below: Test) => (): AmountRule => [
   isZero('error_form_requiered'),
   isNoNumber,
-  isBelow(20, { key: 'error_cob_cant_min20' }),
+  below,
   isAboveBalance,
 ];
+export const payPalRule = walletRule(isBelow20);
+/** The text is the same, though the amounts are pesos. */
+export const colombianWalletRule = walletRule(isBelow(10_000, { key: 'error_cob_cant_min20' }));
 
 export const tpagaRule = (): AmountRule => {
   const { below, above } = limits(10_000, '$10.000COL.', 1_700_000, '$1.700.000COL.');

@@ -8,7 +8,6 @@ import type { TransactionResult } from '../../frame/operations/transactions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
-import { termsOfWithdrawals } from '../../pages/site-addresses';
 import type { AmountEntry } from '../amount-entry';
 import { Attempts } from '../attempts.service';
 import { Cashier } from '../frame/cashier';
@@ -18,8 +17,9 @@ import { withdrawalDone, withdrawalFailed } from '../results/request-info';
 import { CsCalculator } from '../widgets/cs-calculator';
 import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
 import { CsMethodList } from '../widgets/cs-method-list';
-import { CsBankTransferForm, type TransferValue } from './cs-bank-transfer-form';
+import { CsBankTransferForm } from './cs-bank-transfer-form';
 import { CsHalcashForm } from './cs-halcash-form';
+import type { TransferValue } from './cs-transfer-fields';
 import { CsTpagaInfo } from './cs-tpaga-info';
 import { shopCodeOf, type ShopCode } from './shop-code';
 import type { WithdrawalOrder } from './withdrawal-kinds';
@@ -187,7 +187,6 @@ export class CashierWithdrawalsPage {
   #ask(refusal: Refusal): Promise<void> {
     return this.#refusals.show(refusal, {
       documents: () => this.cashier.openDocuments(refusal.text),
-      terms: () => window.open(termsOfWithdrawals(this.#globalVars.licenseType), '_blank', 'noopener'),
     });
   }
 

@@ -9,16 +9,27 @@ import {
   checkCreateChargeByLocalTolvan,
   checkCreateChargeByPaypal,
   checkCreateChargeByTpaga,
+  checkCreateChargeByTransfer,
+  checkCreateChargeByTransferMX,
   createChargeByHalcash,
   createChargeByLocalTolvan,
   createChargeByTpaga,
+  createChargeByTransfer,
+  createChargeByTransferMx,
+  validateWidhdtrawAstropay,
+  validateWidhdtrawEPG,
+  validateWidhdtrawNeteller,
+  validateWidhdtrawSkrill,
   validateWidthrawalEPGMuchBetter,
   type BankTransfer,
+  type ProviderCharge,
 } from '../../frame/operations/withdrawals';
 import {
+  colombianWalletRule,
   halCashRule,
   payPalRule,
   shopRule,
+  tileTransferRule,
   tpagaRule,
   transferRule,
   type AmountRule,
@@ -46,13 +57,15 @@ export interface WithdrawalKind {
   /** Tells before the withdrawal what the taxes leave of it, under these licences or all. */
   readonly check?: (order: WithdrawalOrder) => Operation<TransactionResult>;
   readonly checkedIn?: readonly LicenseType[];
-  readonly request: (order: WithdrawalOrder) => Operation<TransactionResult>;
+  readonly request: (order: WithdrawalOrder) => Operation<ProviderCharge>;
+  /** The provider itself answers; with a 'page' the customer goes on there. */
+  readonly byProvider?: 'page' | 'wallet';
 }
 
 const taxed = [LicenseType.Colombia, LicenseType.Mexico];
 
 /** By the name under which the lists know them. */
-export const withdrawalKinds: Readonly<Partial<Record<string, WithdrawalKind>>> = {
+export const withdrawalKinds = {
   HalCashWithDrawal: {
     flag: 'CobHalCashEnabled',
     rule: halCashRule,
@@ -105,4 +118,48 @@ export const withdrawalKinds: Readonly<Partial<Record<string, WithdrawalKind>>> 
     checkedIn: taxed,
     request: ({ userName, amount }) => createChargeByLocalTolvan(userName, amount),
   },
-};
+} satisfies Record<string, WithdrawalKind>;
+
+const { HalCashWithDrawal, BankTransferWithDrawal, PayPalWithDrawal, TPagaWithDrawal } = withdrawalKinds;
+
+const atProvider = (request: (amount: number) => Operation<ProviderCharge>): WithdrawalKind => ({
+  rule: payPalRule,
+  fallback: 'amount',
+  request: ({ amount }) => request(amount),
+  byProvider: 'page',
+});
+const toWallet = (code: string): WithdrawalKind => ({
+  rule: colombianWalletRule,
+  fallback: 'amount',
+  request: ({ amount }) => validateWidhdtrawAstropay(amount, code),
+  byProvider: 'wallet',
+});
+
+/** The page with the tiles has its own ways to withdraw. */
+export const tileKinds = {
+  HalCash: HalCashWithDrawal,
+  /** The customer chooses the amount in Mexico as well. */
+  BankTransfer: {
+    ...BankTransferWithDrawal,
+    flag: 'CobTransfBancEnabled',
+    rule: tileTransferRule,
+    check: checkCreateChargeByTransfer,
+    request: createChargeByTransfer,
+  },
+  /** The server sets the amount. */
+  BankTransferMX: {
+    ...BankTransferWithDrawal,
+    flag: 'MexCobTransfBancEnabled',
+    form: 'clabe',
+    check: checkCreateChargeByTransferMX,
+    checkedIn: undefined,
+    request: createChargeByTransferMx,
+  },
+  Paypal: PayPalWithDrawal,
+  Tpaga: TPagaWithDrawal,
+  EPG: { ...atProvider(validateWidhdtrawEPG), flag: 'EpgCreditCardChargeEnabled' },
+  Skrill: { ...atProvider(validateWidhdtrawSkrill), flag: 'APMSKrillChargeEnabled' },
+  Neteller: { ...atProvider(validateWidhdtrawNeteller), flag: 'APMNetellerChargeEnabled' },
+  Nequi: { ...toWallet('1507'), flag: 'ASXNequiChargeEnabled' },
+  Daviplata: { ...toWallet('1551'), flag: 'ASXDaviPlataChargeEnabled' },
+} satisfies Record<string, WithdrawalKind>;

@@ -16,6 +16,8 @@ export interface WithdrawalMethod extends PaymentMethod, WithdrawalKind {
   readonly withBankList: boolean;
 }
 
+const kinds: Partial<Record<string, WithdrawalKind>> = withdrawalKinds;
+
 /** The methods of a licence's list, in its order, without those that are switched off. */
 export function withdrawalMethods(
   entries: readonly WithdrawalMethodEntry[],
@@ -25,7 +27,7 @@ export function withdrawalMethods(
 ): WithdrawalMethod[] {
   return entries.flatMap((entry) => {
     const { name, image, track, className, number, amount, minDepositAmount, maxDepositAmount } = entry;
-    const kind = withdrawalKinds[className];
+    const kind: WithdrawalKind | undefined = kinds[className];
     if (!kind || (kind.flag && !features[kind.flag])) return [];
     const inMexico = licence === LicenseType.Mexico;
     return {

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { forkJoin, map, type Observable } from 'rxjs';
+import { catchError, forkJoin, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { cancelTransaction } from '../../frame/operations/movements';
@@ -8,7 +8,9 @@ import {
   CheckBankTransfers,
   checkPayment,
   createLocalChargeMex,
+  getPaypal,
   getWithdrawalsMethods,
+  type ProviderCharge,
 } from '../../frame/operations/withdrawals';
 import { UserService } from '../../frame/user.service';
 import { AmountEntry } from '../amount-entry';
@@ -18,8 +20,14 @@ import { withdrawalRoads } from '../refusal';
 import { withoutSpaces } from './account-rules';
 import { withdrawalAmountFault } from './amount-rules';
 import { shopCodeOf, type ShopCode } from './shop-code';
-import type { WithdrawalOrder } from './withdrawal-kinds';
+import type { WithdrawalKind, WithdrawalOrder } from './withdrawal-kinds';
 import { withdrawalMethods, type WithdrawalMethod } from './withdrawal-methods';
+
+/** What a customer may do beside what the flags allow everybody. */
+export interface Permissions {
+  readonly banks: boolean;
+  readonly payPal: boolean;
+}
 
 interface OfferedMethods {
   readonly methods: readonly WithdrawalMethod[];
@@ -28,7 +36,7 @@ interface OfferedMethods {
 }
 
 /** What the customer fills in; the customer's name is known. */
-type Filled = Pick<WithdrawalOrder, 'amount'> & Partial<Omit<WithdrawalOrder, 'userName'>>;
+export type Filled = Pick<WithdrawalOrder, 'amount'> & Partial<Omit<WithdrawalOrder, 'userName'>>;
 
 /** The licence's ways to withdraw, and the withdrawals themselves. */
 @Service()
@@ -51,6 +59,20 @@ export class Withdrawals {
     );
   }
 
+  /** Without an answer he may not. */
+  permissions(): Observable<Permissions> {
+    const refused = catchError<boolean, Observable<boolean>>(() => of(false));
+    return forkJoin({
+      banks: this.#userService.send(CheckBankTransfers()).pipe(
+        map(({ success }) => success),
+        refused,
+      ),
+      payPal: this.#globalVars.features.CobPayPalEnabled
+        ? this.#userService.send(getPaypal()).pipe(refused)
+        : of(false),
+    });
+  }
+
   /** The amount that the customer enters for a method. */
   amountFor(method: WithdrawalMethod): AmountEntry {
     const { licenseType: licence } = this.#globalVars;
@@ -63,18 +85,22 @@ export class Withdrawals {
   }
 
   /** Withdraws what the customer has confirmed. The result of a withdrawal at a shop is a code (`shopCodeOf`). */
-  send(method: WithdrawalMethod, filled: Filled, ends: Ends<TransactionResult>): Promise<void> {
+  send(method: WithdrawalKind, filled: Filled, ends: Ends<ProviderCharge>): Promise<void> {
     const { user, licenseType } = this.#globalVars;
     const empty = { incumbent: '', details: '', typeaccount: '', tlf: '', pincode: '' };
     const account = withoutSpaces(filled.account ?? '');
     const order: WithdrawalOrder = { ...empty, ...filled, account, userName: user.username ?? '' };
-    const { check, checkedIn = [licenseType], request } = method;
+    const { check, checkedIn = [licenseType], request, byProvider } = method;
     return this.#attempts.run(
       {
         check: check && checkedIn.includes(licenseType) ? accepting(check(order)) : undefined,
-        request: accepting(request(order)),
+        // Without an address the customer can't go on.
+        request: answering(request(order), (reply) =>
+          byProvider === 'page' && !reply.url ? undefined : reply,
+        ),
         movesMoney: true,
         roads: withdrawalRoads,
+        byProvider: !!byProvider,
       },
       ends,
     );
@@ -85,13 +111,22 @@ export class Withdrawals {
    * amount. Some Mexican customers get a code at once, for all that they can withdraw.
    */
   openShopCode(ends: Ends<ShopCode | null>): Promise<void> {
-    const { user, licenseType, features } = this.#globalVars;
-    if (licenseType === LicenseType.Mexico && features.MexCobLocalEnabled) {
-      const request = answering(createLocalChargeMex(), shopCodeOf);
-      return this.#attempts.run({ request, movesMoney: true, roads: withdrawalRoads }, ends);
-    }
-    const request = answering(checkPayment(user.username ?? ''), (reply) => shopCodeOf(reply) ?? null);
+    const { licenseType, features } = this.#globalVars;
+    const isMade = licenseType === LicenseType.Mexico && features.MexCobLocalEnabled;
+    return isMade ? this.makeShopCode(ends) : this.findShopCode(ends);
+  }
+
+  /** The code that waits at a shop, or null. */
+  findShopCode(ends: Ends<ShopCode | null>): Promise<void> {
+    const username = this.#globalVars.user.username ?? '';
+    const request = answering(checkPayment(username), (reply) => shopCodeOf(reply) ?? null);
     return this.#attempts.run({ request }, ends);
+  }
+
+  /** A code for all that the customer can withdraw. */
+  makeShopCode(ends: Ends<ShopCode>): Promise<void> {
+    const request = answering(createLocalChargeMex(), shopCodeOf);
+    return this.#attempts.run({ request, movesMoney: true, roads: withdrawalRoads }, ends);
   }
 
   cancelShopCode({ code, amount }: ShopCode, ends: Ends<TransactionResult>): Promise<void> {

@@ -3,29 +3,21 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { injectPage } from '../../platform/page';
-import { TolvanIcon } from '../../ui/icon/icon';
 import { CasinoService } from '../casino.service';
 import type { C_LobbyGame } from '../catalogue';
 import { SlotName } from '../game-names';
 import { tilePicture } from './tile-picture';
+import { DialogHead } from '../../ui/dialog-head/dialog-head';
 
 /** Tells what a game is. It closes with "demo" or "game", or with nothing. */
 @Component({
   selector: 'page-lobby-playground-detail',
   host: { class: 'small-dialog' },
-  imports: [ParseMoney, SlotName, TolvanIcon, TranslatePipe],
+  imports: [DialogHead, ParseMoney, SlotName, TranslatePipe],
   template: `
-    <header class="dialog-head">
+    <dialog-head (leave)="page.close()">
       <h2>{{ game.GameName | slotName }}</h2>
-      <button
-        type="button"
-        class="icon-button"
-        [attr.aria-label]="'close' | translate"
-        (click)="page.close()"
-      >
-        <tolvan-icon name="close" />
-      </button>
-    </header>
+    </dialog-head>
     <div class="picture">
       <img [src]="source()" [alt]="game.GameName" (error)="source.set(picture.instead)" />
       @if (game.Slot.Jackpot) {

@@ -6,6 +6,7 @@ import { LicenseType } from '../../frame/licence';
 import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
 import { showFirstError } from '../../ui/field-error/field-error';
+import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { GameLauncher, Wish } from './game-launcher';
 import { nextAmount } from './spend-limit';
@@ -33,7 +34,7 @@ const restrictions = [
 @Component({
   selector: 'slots-config-page',
   host: { class: 'small-dialog' },
-  imports: [FormField, FormRoot, TolvanIcon, TranslatePipe],
+  imports: [DialogHead, FormField, FormRoot, TolvanIcon, TranslatePipe],
   templateUrl: './slots-config-page.html',
   styleUrl: './slots-config-page.css',
 })

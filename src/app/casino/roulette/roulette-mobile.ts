@@ -14,14 +14,20 @@ import { Questions } from '../play/questions';
 import { casinoGameAddress, checkSession } from '../session-operations';
 import { SlotsService } from '../slots.service';
 
-/** These have games of their own: the drawer shows there only while its game is played. */
-const casinoPages: readonly (PageName | undefined)[] = [
+/**
+ * These have games of their own, or are for customers who want to play less: the drawer shows there only while its game
+ * is played.
+ */
+const pagesWithout: readonly (PageName | undefined)[] = [
   'LobbyCasinoPlaygroundPage',
   'LobbyJackpotPage',
   'SlotsTournamentPage',
   'SlotsRankingPage',
   'SlotsPromotionsPage',
   'SlotsGamePage',
+  'LimitsPage',
+  'limitsFormulPage',
+  'SelfExclusion',
 ];
 
 /** A small roulette that the customer draws in from the right edge, over whatever page is open. */
@@ -86,7 +92,7 @@ export class RouletteMobileComponent implements OnDestroy {
   protected readonly covered = signal(0);
   protected readonly gameURL = signal('');
   protected readonly isForbidden = computed(
-    () => !this.#globalVars.playingMiniGame && casinoPages.includes(this.#globalVars.currentPage),
+    () => !this.#globalVars.playingMiniGame && pagesWithout.includes(this.#globalVars.currentPage),
   );
   #isLoading = false;
   readonly #unsubscribe = this.#events.subscribe('minigame:askclose', () => this.#end());

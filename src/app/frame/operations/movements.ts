@@ -85,7 +85,6 @@ export const getPayments = (state: MovementState, days: number) =>
 
 const pending = (path: `account/${string}`, username: string) =>
   accountOperation(path, { username }, { userName: username }, undefined, rows('Cobro'));
-/** The codes of withdrawals that wait at a shop. */
 export const getPendingPayments = (username: string) => pending('account/ConsultPendingPayments', username);
 export const getPendingOnlinePayments = (username: string) =>
   pending('account/ConsultOnlinePayments', username);

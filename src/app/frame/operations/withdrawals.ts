@@ -1,8 +1,7 @@
 import type { GlobalVars } from '../global-vars';
 import { get, post, silently, type Values } from '../http/server-request';
 import { LicenseType, regionWordOf } from '../licence';
-import { number, type Reader } from '../read';
-import type { SuccessReply } from './replies';
+import { number, text, type Reader } from '../read';
 import { transactionResult, type TransactionResult } from './transactions';
 
 /** The account to which a bank transfer goes, with the names that the server reads. */
@@ -17,11 +16,9 @@ export interface BankTransfer {
   typeaccount: string;
 }
 
-/** A withdrawal that goes on at the provider's page. */
-export interface ProviderCharge extends SuccessReply {
-  url?: string;
-  ErrorCode?: string | number;
-  ErrorDescription?: string;
+/** A withdrawal that may go on at the provider's page. */
+export interface ProviderCharge extends TransactionResult {
+  readonly url?: string;
 }
 
 /** One withdrawal method of a licence, as the application ships it. */
@@ -40,7 +37,21 @@ export interface WithdrawalMethodEntry {
 }
 
 const withdrawal = (path: string, query?: Values) => get('transactions', path, query, transactionResult);
-const atProvider = <Reply>(path: string, query?: Values) => get<Reply>('transactions', path, query);
+
+/** Providers have names of their own for why they refuse; one of them writes all names with capitals. */
+const providerCharge: Reader<ProviderCharge> = (sent) => {
+  const { Success, Url, ErrorCode, ErrorDescription, ...told } = Object(sent) as Record<string, unknown>;
+  const answer = { success: Success, errCode: ErrorCode, errMessage: ErrorDescription, ...told };
+  return { ...transactionResult(answer), url: text(told['url'] ?? Url) };
+};
+const atProvider = (path: string, amount: number) => get('transactions', path, { amount }, providerCharge);
+
+/** The number of the withdrawal that the customer gets has a name of its own. */
+const halCashResult: Reader<TransactionResult> = (sent) => {
+  const answer = transactionResult(sent);
+  const { descripción: id } = Object(sent) as Record<string, unknown>;
+  return { ...answer, transactionId: text(id) ?? answer.transactionId };
+};
 
 /** A refusal may have its code where others have words. */
 const pendingCode: Reader<TransactionResult> = (sent) => {
@@ -96,7 +107,7 @@ export const chargeByTransfer = (target: BankTransfer) => (state: GlobalVars) =>
     : createChargeByTransfer(target);
 
 export const createChargeByHalcash = (amt: number, phonenumber: string, pin: string) =>
-  withdrawal('Payments/CreateHalCashPayment', { amt, phonenumber, pin });
+  get('transactions', 'Payments/CreateHalCashPayment', { amt, phonenumber, pin }, halCashResult);
 export const createChargeByTpaga = (amount: number) => withdrawal(`tpaga/charges/create/${amount}`);
 export const checkCreateChargeByTpaga = (amount: number) => withdrawal(`tpaga/charges/check/${amount}`);
 export const createChargeByCoinspaid = (amount: number) =>
@@ -104,28 +115,26 @@ export const createChargeByCoinspaid = (amount: number) =>
 export const validateWidthrawalEPGMuchBetter = (amount: number) =>
   withdrawal('epg/muchbetter/charge', { amount });
 
-export const validateWidhdtrawEPG = (amount: number) =>
-  atProvider<{ Success: boolean; Url: string } & Omit<ProviderCharge, 'success' | 'url'>>(
-    'Payments/GetEpgWidthDrawCard',
-    { amount },
-  );
-export const validateWidhdtrawSkrill = (amount: number) =>
-  atProvider<ProviderCharge>('Payments/GetAPMSkrillCharge', { amount });
+export const validateWidhdtrawEPG = (amount: number) => atProvider('Payments/GetEpgWidthDrawCard', amount);
+export const validateWidhdtrawSkrill = (amount: number) => atProvider('Payments/GetAPMSkrillCharge', amount);
 export const validateWidhdtrawNeteller = (amount: number) =>
-  atProvider<ProviderCharge>('Payments/GetAPMNetelerCharge', { amount });
+  atProvider('Payments/GetAPMNetelerCharge', amount);
 export const validateWidhdtrawAstropay = (amounts: number, code: string) =>
-  post<ProviderCharge & { transactionId?: string }>('transactions', 'directa/withdrawals', null, {
-    query: { amounts, code },
-  });
+  post('transactions', 'directa/withdrawals', null, { query: { amounts, code }, read: providerCharge });
 
 export const checkCreateChargeByPaypal = (amount: number) =>
   post('transactions', 'Payments/CreatePaypalCharge', null, { query: { amount }, read: transactionResult });
-/** `status` is "ok" when the customer may withdraw to PayPal. */
+/** Whether the customer may withdraw to PayPal. */
 export const getPaypal = () =>
-  silently(get<{ status: string }>('transactions', 'Payments/PaypalChargeAvailable'));
+  silently(
+    get('transactions', 'Payments/PaypalChargeAvailable', undefined, (sent) => {
+      const { status } = Object(sent) as Record<string, unknown>;
+      return String(status).toLowerCase() === 'ok';
+    }),
+  );
 
 export const GetListOfBanksDirect24 = () =>
-  atProvider<{ label: string; value: string }[]>('direct24listofbanks/GetListOfDirect24Banks');
+  get<{ label: string; value: string }[]>('transactions', 'direct24listofbanks/GetListOfDirect24Banks');
 export const BankTransferDirect24 = (amounts: number, code: string, account: string, bankOwner: string) =>
   withdrawal('directa/withdrawals', { amounts, code, account, bankOwner });
 /** Whether the customer may withdraw to a bank; `errMessage` tells why not. */

@@ -20,7 +20,6 @@ import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
 import type { Refusal } from '../../cashier/refusal';
 import { PaymentReports } from '../../cashier/results/payment-reports.service';
 import { WaysOut } from '../../cashier/ways-out';
-import { CsMethodList } from '../../cashier/widgets/cs-method-list';
 import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
@@ -33,12 +32,12 @@ import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
-import { SbDropdown } from '../../ui/bars/sb-dropdown';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { TextField } from '../../ui/text-field/text-field';
 import { AmountField, plainAmount } from '../amount-field';
+import { PaymentChoice } from '../payment-choice';
 import { depositHelps, type DepositHelp } from './deposit-help';
 
 /** The code of PayPal in the reports of deposits. */
@@ -49,7 +48,6 @@ const payPal = 754310002;
   selector: 'deposit-online-page',
   imports: [
     AmountField,
-    CsMethodList,
     CsPaypalButton,
     CsPendingList,
     CsQrCode,
@@ -58,7 +56,7 @@ const payPal = 754310002;
     CsVoucher,
     FormRoot,
     PageLayout,
-    SbDropdown,
+    PaymentChoice,
     TextField,
     TranslatePipe,
     UserSectionTitle,
@@ -84,8 +82,6 @@ export class DepositOnlinePage {
   protected readonly pending = signal<readonly TransactionRow[]>([]);
   protected readonly methods = signal<readonly DepositMethod[] | undefined>(undefined);
   protected readonly method = signal<DepositMethod | undefined>(undefined);
-  protected readonly others = computed(() => this.methods()?.filter((one) => one !== this.method()) ?? []);
-  protected readonly showBottomDepositsButtoms = signal(true);
   /** A Mexican bank that works with the operator. */
   protected readonly showsBank =
     this.#globalVars.licenseType === LicenseType.Mexico && this.#globalVars.features.bancomerEnabled;
@@ -138,7 +134,6 @@ export class DepositOnlinePage {
       documentNumber: this.order.documentNumber().value(),
     });
     this.layout().scrollToTop();
-    this.#globalVars.paymentEnablednotSelected = this.others();
     this.#tracking.track({
       eventType: AnalyticsEventType.AccessPaymentMethod,
       id: method.name,

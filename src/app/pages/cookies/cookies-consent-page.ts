@@ -7,7 +7,6 @@ import type { CookieConsent } from '../../frame/globals';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Dialogs } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
-import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 
 const all = (granted: boolean): CookieConsent => ({
@@ -15,11 +14,12 @@ const all = (granted: boolean): CookieConsent => ({
   analyticsOK: granted,
   advertismentOK: granted,
 });
+import { DialogHead } from '../../ui/dialog-head/dialog-head';
 
 /** Where the customer says which kinds of cookies he admits. */
 @Component({
   selector: 'cookies-consent-page',
-  imports: [PageLayout, TolvanIcon, TranslatePipe],
+  imports: [DialogHead, PageLayout, TranslatePipe],
   templateUrl: './cookies-consent-page.html',
   styleUrl: './cookies-consent-page.css',
 })

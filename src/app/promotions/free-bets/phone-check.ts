@@ -1,5 +1,5 @@
 import { Component, inject, output, signal } from '@angular/core';
-import { form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { form, FormRoot, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
@@ -8,28 +8,23 @@ import { checkPhoneFreeBets, resendFBCode } from '../../frame/operations/promoti
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { AccountRefusal } from '../../session/profile/account-refusal';
-import { FieldError, showFirstError } from '../../ui/field-error/field-error';
+import { showFirstError } from '../../ui/field-error/field-error';
+import { TextField } from '../../ui/text-field/text-field';
 
 /** Free bets that are held back are let go by the code of an SMS, or by verified documents. */
 @Component({
   selector: 'free-bets-phone-check',
-  imports: [FieldError, FormField, FormRoot, TranslatePipe],
+  imports: [FormRoot, TextField, TranslatePipe],
   template: `
     @if (features.FreeBetSMSVerification) {
       <form class="card" [formRoot]="modelForm">
         <p>{{ 'fbverificamob01' | translate }}</p>
-        <div class="field">
-          <label for="sms-code">{{ 'fbverificamob02' | translate }}</label>
-          <div class="field__box">
-            <input
-              id="sms-code"
-              autocomplete="one-time-code"
-              inputmode="numeric"
-              [formField]="modelForm.smsCode"
-            />
-          </div>
-          <field-error [of]="modelForm.smsCode" />
-        </div>
+        <text-field
+          label="fbverificamob02"
+          inputmode="numeric"
+          autocomplete="one-time-code"
+          [field]="modelForm.smsCode"
+        />
         <button class="button button--main" [attr.aria-busy]="modelForm().submitting()">OK</button>
         <hr />
         <p>

@@ -4,26 +4,18 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
-import { TolvanIcon } from '../../ui/icon/icon';
 import { invitations } from './invitations';
+import { DialogHead } from '../../ui/dialog-head/dialog-head';
 
 /** Where a customer chooses how his invitation reaches the friend. */
 @Component({
   selector: 'add-friend-share-page',
   host: { class: 'small-dialog' },
-  imports: [TolvanIcon, TrackEvent, TranslatePipe],
+  imports: [DialogHead, TrackEvent, TranslatePipe],
   template: `
-    <header class="dialog-head">
+    <dialog-head (leave)="page.close()">
       <h1>{{ 'addfriendsharetxt01' | translate }}</h1>
-      <button
-        type="button"
-        class="icon-button"
-        [attr.aria-label]="'close' | translate"
-        (click)="page.close()"
-      >
-        <tolvan-icon name="close" />
-      </button>
-    </header>
+    </dialog-head>
     <ul>
       @for (invitation of invitations; track invitation.name) {
         <li>

@@ -5,8 +5,8 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
+import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { FieldError } from '../../ui/field-error/field-error';
-import { TolvanIcon } from '../../ui/icon/icon';
 import { PasswordField } from '../../ui/password-field/password-field';
 import { KeptCredentials } from '../../frame/kept-credentials';
 import { LoginDialog } from './login-dialog';
@@ -18,12 +18,12 @@ import { PasswordRecovery } from './password-recovery';
   selector: 'login-page',
   host: { class: 'small-dialog' },
   imports: [
+    DialogHead,
     FieldError,
     FormField,
     FormRoot,
     PasswordField,
     PasswordRecovery,
-    TolvanIcon,
     TrackEvent,
     TranslatePipe,
   ],

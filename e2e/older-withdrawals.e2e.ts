@@ -1,0 +1,92 @@
+import { expect, openSession, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
+
+test('after a refused withdrawal a customer takes another way, which ends at the provider', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await operator.patch({ refusals: [173] });
+  await page.goto('/#/ChargeOnlinePage?optionselected=1');
+  const send = page.getByRole('button', { name: 'Continuar' });
+  await send.click();
+  await page.getByLabel('Clave de 4 cifras').fill('0123');
+  await send.dblclick();
+  const failure = page.locator('charge-payment-ko-page');
+  await expect(failure).toContainText('No tienes saldo suficiente');
+  const query = { amt: '20', pin: '0123', phonenumber: expect.stringMatching(/^00034000\d{9}$/) };
+  expect(await operator.requests('CreateHalCashPayment')).toMatchObject([{ query }]);
+
+  await failure.getByRole('button', { name: 'Skrill' }).click();
+  await page.getByRole('button', { name: '50€', exact: true }).click();
+  await send.click();
+  const provider = page.frameLocator('site-frame iframe');
+  await provider.getByRole('button', { name: 'Cobrar', exact: true }).click();
+  await expect(page.locator('charge-payment-ok-page')).toContainText('50€');
+  await expect(page.getByText('200€').filter({ visible: true }).first()).toBeVisible();
+});
+
+test('a link leads past the login to a transfer, which is sent once the customer knows its taxes', async ({
+  page,
+  operator,
+}) => {
+  await operator.reset({ licence: 'colombia' });
+  await operator.patch({ customer: { username: 'lucia', taxRate: 0.1 } });
+  await page.goto('/#/ChargeOnlinePage');
+  await logIn(page, 'lucia');
+  await closeWelcome(page);
+  await page.getByRole('button', { name: 'Transferencia' }).click();
+  await expect(page.getByLabel('Titular de la cuenta')).toBeDisabled();
+  const send = page.getByRole('button', { name: 'Continuar' });
+  await send.click();
+  await expect(page.getByText('Rellena este campo.')).toHaveCount(2);
+  await page.getByLabel('Número de cuenta').fill('123-456 789');
+  await page.getByLabel('Banco').selectOption('Bancolombia S.A.');
+  await send.click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('$54.000');
+  await question.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(page.locator('charge-payment-ok-page')).toContainText('$60.000');
+  expect(await operator.requests('Payments/CreateOnlinePayment')).toMatchObject([
+    {
+      query: {
+        ...{ incumbent: 'Lucia Robledal Fuentes', amount: '60000', account: '123-456789' },
+        ...{ details: '7', typeaccount: 'ahorros' },
+      },
+    },
+  ]);
+
+  // A wallet gets the money at once.
+  await page.goto('/#/ChargeOnlinePage?optionselected=11');
+  await send.click();
+  await expect(page.getByText('$130.000').filter({ visible: true }).first()).toBeVisible();
+  await expect(page.locator('charge-payment-ok-page').last()).toContainText('$60.000');
+});
+
+test('a customer gets a code for a shop, and gives it back', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/ChargeTolvanPage');
+  const amount = page.getByRole('textbox', { name: 'Importe' });
+  await amount.fill('251');
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await expect(page.getByText('No tienes saldo suficiente')).toBeVisible();
+  await amount.fill('30,50');
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
+  expect(await operator.requests('Payments/CreatePayment')).toMatchObject([{ query: { cantidad: '30.5' } }]);
+  await page.getByRole('button', { name: 'Cancelar el código' }).click();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await expect(amount).toHaveValue('20');
+});
+
+test('a customer cancels a withdrawal that waits, and finds it in his history', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.request.get('/TransactionApi/Payments/CreateOnlinePayment?amount=40&account=ES1');
+  await page.goto('/#/ChargeCancelPage');
+  await page.getByRole('button', { name: 'Cancelar el cobro' }).click();
+  await page.getByRole('alertdialog', { name: 'COBRO CANCELADO' }).getByRole('button').click();
+  await expect(page.getByText('No tienes cobros pendientes')).toBeVisible();
+  await page.goto('/#/ChargeHistoryPage');
+  await page.getByLabel('Estado').selectOption('Cancelada');
+  await expect(page.locator('history-ticket')).toContainText('40€');
+});

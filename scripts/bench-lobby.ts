@@ -1,0 +1,67 @@
+// Measures the slots lobby on a phone: what it loads, how it scrolls, and what a tick of its jackpots touches.
+import { devices } from '@playwright/test';
+import type { Browser } from '@playwright/test';
+import { setTimeout as wait } from 'node:timers/promises';
+
+const isPicture = (url: string) => /\/lobby_tiles\/.*_(Square|Rectangle)\./.test(url);
+
+/** What follows runs in the page: each function stands alone. */
+/** Scrolls down to the last row as a quick finger does. Answers the longest time between two frames. */
+async function scrollThrough(): Promise<number> {
+  const frame = document.querySelector('page-lobby-playground ion-content');
+  const content = await (frame as never as { getScrollElement(): Promise<Element> }).getScrollElement();
+  const nextFrame = () => new Promise<number>((next) => requestAnimationFrame(next));
+  let slowest = 0;
+  let last = await nextFrame();
+  while (content.scrollTop + content.clientHeight < content.scrollHeight - 1) {
+    content.scrollBy({ top: 40, behavior: 'instant' });
+    const now = await nextFrame();
+    slowest = Math.max(slowest, now - last);
+    last = now;
+  }
+  return slowest;
+}
+
+function watchTiles(): void {
+  const touched = { amounts: new Set<Element>(), others: new Set<Element>() };
+  Object.assign(globalThis, { touched });
+  new MutationObserver((changes) => {
+    for (const { target } of changes) {
+      const element = target instanceof Element ? target : target.parentElement!;
+      // A clock goes by itself.
+      if (!element.closest('local-clock'))
+        touched[element.matches('b.figures') ? 'amounts' : 'others'].add(element);
+    }
+  }).observe(document.querySelector('page-lobby-playground')!, {
+    subtree: true,
+    childList: true,
+    attributes: true,
+    characterData: true,
+  });
+}
+
+export async function measureLobby(browser: Browser, url: string) {
+  const phone = { ...devices['Pixel 7'], viewport: { width: 390, height: 844 } };
+  const page = await browser.newPage({ ...phone, reducedMotion: 'reduce' });
+  const pictures = new Set<string>();
+  page.on('request', (request) => isPicture(request.url()) && pictures.add(request.url()));
+  await page.goto(`${url}/#/SlotsPage`);
+  await page.locator('casino-card').first().waitFor();
+  await wait(3000);
+  const atFirst = pictures.size;
+
+  await page.evaluate(watchTiles);
+  await wait(3000);
+  const { amounts, others } = await page.evaluate(() => {
+    const { touched } = globalThis as never as { touched: Record<'amounts' | 'others', Set<Element>> };
+    return { amounts: touched.amounts.size, others: touched.others.size };
+  });
+
+  const slowest = await page.evaluate(scrollThrough);
+  await page.close();
+  return [
+    ['pictures of the slots lobby: at first, and at its end', `${atFirst}, ${pictures.size}`],
+    ['slowest frame while it scrolls there', `${slowest.toFixed(0)} ms`],
+    ['touched by the ticks of its jackpots', `${amounts} amounts, ${others} other elements`],
+  ] as const;
+}

@@ -1,0 +1,29 @@
+import type { Page, Route } from '@playwright/test';
+
+/** How soon first visits show something, by customers who agree to every tracker and by those who block them. */
+export async function measureTrackers(
+  open: () => Promise<Page>,
+  url: string,
+): Promise<[all: number[], none: number[]]> {
+  const visits = { trackers: [] as number[], blocked: [] as number[] };
+  for (let visit = 0; visit < 15; visit++)
+    for (const [kind, paints] of Object.entries(visits)) {
+      const page = await open();
+      await page.addInitScript(() => {
+        document.cookie = 'tolvan_cookie=accepted';
+        const everything = { customOK: true, analyticsOK: true, advertismentOK: true };
+        localStorage.setItem('cookieConsent', JSON.stringify(everything));
+      });
+      // Both kinds take this way, which costs time itself.
+      const answer = (route: Route) => (kind === 'blocked' ? route.abort() : route.continue());
+      await page.route(/customInsights|trackers\//, answer);
+      await page.goto(url);
+      await page.locator('highlighted-events sb-event').first().waitFor();
+      if (kind !== 'blocked') await page.waitForFunction('globalThis.customInsights');
+      paints.push(
+        await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0].startTime),
+      );
+      await page.close();
+    }
+  return [visits.trackers, visits.blocked];
+}

@@ -1,0 +1,94 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { disabled, required, validate, type FieldTree, type SchemaFn } from '@angular/forms/signals';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import type { PersonalData } from '../../frame/operations/profile';
+import { FieldHelp } from '../../ui/field-help/field-help';
+import { SelectField } from '../../ui/select-field/select-field';
+import { TextField } from '../../ui/text-field/text-field';
+import { accountFault, holderFault } from './account-rules';
+import type { Bank } from './colombian-banks';
+
+export interface TransferValue {
+  /** The account's holder. */
+  readonly name: string;
+  readonly account: string;
+  /** The bank: its SWIFT/BIC, or its code where there is a list. */
+  readonly swiftbic: string;
+  readonly type: string;
+}
+
+const { PaisVasco, Mexico, Colombia } = LicenseType;
+
+export const emptyTransfer = (licence: LicenseType): TransferValue => ({
+  name: '',
+  account: '',
+  swiftbic: licence === Mexico ? 'Mexico' : '',
+  type: licence === Colombia ? 'ahorros' : '',
+});
+
+/** Some licences pay out to the customer's own account only. */
+export const paysOwnAccountOnly = (licence: LicenseType) => [PaisVasco, Colombia].includes(licence);
+
+/** The name on the customer's own account. */
+export const holderOf = ({ Nombre, PrimerApellido, SegundoApellido }: PersonalData) =>
+  [Nombre, PrimerApellido, SegundoApellido].filter(Boolean).join(' ');
+
+/** A holder whom the operator has named is not judged. */
+export const transferRules =
+  (licence: LicenseType, holder: () => string | undefined): SchemaFn<TransferValue> =>
+  (path) => {
+    const told = (message: string | undefined) => (message ? { kind: 'account', message } : undefined);
+    validate(path.name, ({ value }) => told(holderFault(value())));
+    disabled(path.name, { when: () => !!holder() });
+    validate(path.account, ({ value }) => told(accountFault(value(), licence)));
+    required(path.swiftbic, { message: 'error_form_requiered' });
+  };
+
+/** The account to which a withdrawal goes, as the country's banks know it. */
+@Component({
+  selector: 'cs-transfer-fields',
+  imports: [FieldHelp, SelectField, TextField],
+  template: `
+    <text-field label="TCobTit" autocomplete="name" [field]="fields().name" />
+    @if (inColombia) {
+      <select-field label="TCobTC" [field]="fields().type" [choices]="types" />
+    }
+    <text-field label="TCobIban" [field]="fields().account">
+      <field-help title="TCobIban" [help]="accountHelp" />
+    </text-field>
+    @if (banks()) {
+      <select-field label="Banco" [field]="fields().swiftbic" [choices]="choices()" />
+    } @else if (!inMexico) {
+      <text-field label="swift_bic" [field]="fields().swiftbic">
+        <field-help title="swift_bic" [help]="{ text: swiftHelp(), topic: 'info SWIFT' }" />
+      </text-field>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class CsTransferFields {
+  readonly #licence = inject(GlobalVars).licenseType;
+  protected readonly inColombia = this.#licence === Colombia;
+  protected readonly inMexico = this.#licence === Mexico;
+
+  readonly fields = input.required<FieldTree<TransferValue>>();
+  /** Where the bank is chosen from a list. */
+  readonly banks = input<readonly Bank[]>();
+  /** What a SWIFT/BIC is. */
+  readonly swiftHelp = input('swift_bichelp');
+
+  protected readonly accountHelp =
+    this.inColombia || this.inMexico ? undefined : { text: 'TCobEjIban', topic: 'info IBAN' };
+  protected readonly types = [
+    { value: 'ahorros', name: 'TCobTC01' },
+    { value: 'corriente', name: 'TCobTC02' },
+  ];
+  protected readonly choices = computed(
+    () => this.banks()?.map(({ value, label }) => ({ value, name: label })) ?? [],
+  );
+}

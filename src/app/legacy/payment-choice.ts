@@ -1,0 +1,64 @@
+import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CsMethodList } from '../cashier/widgets/cs-method-list';
+import { GlobalVars, type OfferedPayment } from '../frame/global-vars';
+import { SbDropdown } from '../ui/bars/sb-dropdown';
+
+/** The ways to pay. What the customer does with the chosen one stands inside, over the others; `after` them, the rest. */
+@Component({
+  selector: 'payment-choice',
+  imports: [CsMethodList, SbDropdown, TranslatePipe],
+  template: `
+    @if (chosen(); as payment) {
+      <section class="card">
+        <h2>
+          <img alt="" width="80" height="32" [src]="'assets/img/' + payment.image + '.png'" />
+          {{ payment.name }}
+        </h2>
+        <ng-content />
+      </section>
+      <sb-dropdown [title]="title() | translate" [(open)]="showsOthers">
+        <cs-method-list [methods]="others()" (choose)="choose.emit($event)" />
+        <ng-content select="[after]" />
+      </sb-dropdown>
+    } @else {
+      <cs-method-list [methods]="payments()" (choose)="choose.emit($event)" />
+    }
+  `,
+  styles: `
+    h2 {
+      display: flex;
+      align-items: center;
+      gap: var(--gap-3);
+      padding: var(--gap-4) var(--gap-4) 0;
+    }
+
+    .card {
+      margin-bottom: var(--gap-3);
+    }
+
+    /* Its frame is that of the box around it. */
+    sb-dropdown cs-method-list {
+      border-width: 1px 0 0;
+      border-radius: 0;
+      box-shadow: none;
+    }
+  `,
+})
+export class PaymentChoice<Payment extends OfferedPayment> {
+  /** Nothing until they are known. */
+  readonly payments = input.required<readonly Payment[] | undefined>();
+  readonly chosen = input<Payment>();
+  /** The key of what stands over the others. */
+  readonly title = input.required<string>();
+  readonly choose = output<Payment>();
+
+  protected readonly others = computed(() => this.payments()?.filter((one) => one !== this.chosen()) ?? []);
+  protected readonly showsOthers = signal(true);
+
+  constructor() {
+    const globalVars = inject(GlobalVars);
+    // When the payment fails, the customer is offered these.
+    effect(() => (globalVars.paymentEnablednotSelected = this.others()));
+  }
+}

@@ -1,0 +1,198 @@
+import { Component, computed, effect, inject, input, type OnInit, output, signal } from '@angular/core';
+import { apply, form, FormRoot, hidden, validate } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Attempts } from '../../cashier/attempts.service';
+import { messageText } from '../../cashier/message';
+import { quickAmounts } from '../../cashier/payment-method';
+import { isPin } from '../../cashier/withdrawals/account-rules';
+import { withdrawalAmountFault } from '../../cashier/withdrawals/amount-rules';
+import { colombianBanks } from '../../cashier/withdrawals/colombian-banks';
+import {
+  CsTransferFields,
+  emptyTransfer,
+  holderOf,
+  paysOwnAccountOnly,
+  transferRules,
+} from '../../cashier/withdrawals/cs-transfer-fields';
+import type { Filled } from '../../cashier/withdrawals/withdrawals.service';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
+import { getHalcash, getUserData } from '../../frame/operations/profile';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { bicList } from '../../pages/site-addresses';
+import { showFirstError } from '../../ui/field-error/field-error';
+import { TextField } from '../../ui/text-field/text-field';
+import { AmountField, plainAmount } from '../amount-field';
+import type { ChargeKind } from './charge-tiles';
+
+/** What the amount begins with. */
+const usualAmounts: Partial<Record<LicenseType, number>> = {
+  [LicenseType.Mexico]: 400,
+  [LicenseType.Colombia]: 60_000,
+};
+
+/** Cash machines know Spanish numbers with this in front. */
+const spanishPrefix = '00034000';
+
+/** Nequi has a tile of its own. */
+const banks = colombianBanks.filter(({ label }) => label !== 'Nequi');
+
+const aboutSwift = `El código SWIFT o BIC sirve para identificar a tu banco. Puedes encontrar este código en el pie de la web de tu banco o pulsando <a href="${bicList}" target="_blank" rel="noopener">aquí.</a>`;
+
+/** All that the customer fills in for one way to withdraw. What is told about it stands inside. */
+@Component({
+  selector: 'charge-form',
+  imports: [AmountField, CsTransferFields, FormRoot, TextField, TranslatePipe],
+  template: `
+    <form class="form" [formRoot]="order">
+      @if (!order.amount().hidden()) {
+        <amount-field [field]="order.amount" [amounts]="amounts()" (quickAmount)="track($event.amount)" />
+      }
+      @if (!order.pincode().hidden()) {
+        <text-field label="tKey" inputmode="numeric" [field]="order.pincode" />
+        <dl class="facts">
+          <dt>{{ 'pIMvl' | translate }}</dt>
+          <dd class="figures">{{ phone() }}</dd>
+        </dl>
+      }
+      @if (!order.transfer().hidden()) {
+        <cs-transfer-fields
+          [fields]="order.transfer"
+          [banks]="inColombia ? banks : undefined"
+          [swiftHelp]="aboutSwift"
+        />
+      }
+      <ng-content />
+      <button class="button button--main" [attr.aria-busy]="busy()">{{ 'tCont' | translate }}</button>
+    </form>
+  `,
+})
+export class ChargeForm implements OnInit {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+  readonly #userService = inject(UserService);
+  readonly #attempts = inject(Attempts);
+  readonly #licence = this.#globalVars.licenseType;
+
+  readonly kind = input.required<ChargeKind>();
+  /** The customer wants to withdraw this. */
+  readonly confirmed = output<Filled>();
+
+  protected readonly inColombia = this.#licence === LicenseType.Colombia;
+  protected readonly banks = banks;
+  protected readonly aboutSwift = aboutSwift;
+  protected readonly amounts = computed(() => {
+    const { trackAmount, isPayPal } = this.kind();
+    return trackAmount ? quickAmounts(this.#globalVars.features.amountChargeValues, isPayPal) : [];
+  });
+
+  /** The number that gets the code for the cash machine: nothing until the server has told, empty without one. */
+  protected readonly phone = signal<string | undefined>(undefined);
+  protected readonly busy = computed(
+    () => this.#attempts.busy() || (this.kind().form === 'halcash' && this.phone() === undefined),
+  );
+  readonly #holder = signal('');
+  /** The server's texts for the limits of cash machines, by the keys of those that stand in for them. */
+  readonly #limits = signal<Partial<Record<string, string>>>({});
+
+  readonly #usualAmount = String(usualAmounts[this.#licence] ?? 20);
+  protected readonly order = form(
+    signal({ amount: this.#usualAmount, pincode: '', transfer: emptyTransfer(this.#licence) }),
+    (path) => {
+      const isTransfer = () => ['transfer', 'clabe'].includes(this.kind().form ?? '');
+      hidden(path.amount, { when: () => this.kind().form === 'clabe' });
+      hidden(path.pincode, { when: () => this.kind().form !== 'halcash' });
+      hidden(path.transfer, { when: () => !isTransfer() });
+      validate(path.amount, ({ value }) => this.#amountError(value()));
+      validate(path.pincode, ({ value }) =>
+        isPin(value())
+          ? undefined
+          : { kind: 'pin', message: value() ? 'error_pincodeRule' : 'error_form_requiered' },
+      );
+      apply(path.transfer, transferRules(this.#licence, this.#holder));
+    },
+    { submission: { action: () => Promise.resolve(this.#confirm()), onInvalid: showFirstError } },
+  );
+
+  constructor() {
+    effect(() => {
+      const name = this.order.transfer.name();
+      // What he has typed is nobody else's business.
+      if (name.value() && name.invalid() && !this.order.transfer().hidden())
+        this.#tracking.trackEvent([
+          'ValidateNameTranfer',
+          '',
+          'Icon',
+          'Validar nombre transferencia',
+          'event',
+        ]);
+    });
+  }
+
+  ngOnInit(): void {
+    if (this.kind().form === 'halcash') {
+      this.#loadPhone();
+      void this.#loadLimits();
+    } else if (this.kind().form && paysOwnAccountOnly(this.#licence)) this.#loadHolder();
+  }
+
+  /** Begins anew with an amount. */
+  restart(amount = this.#usualAmount): void {
+    this.order().reset({ ...this.order().value(), amount });
+  }
+
+  protected track(amount: number): void {
+    this.#tracking.trackEvent([this.kind().trackAmount!, '', String(amount), '', 'event']);
+  }
+
+  #confirm(): void {
+    if (this.busy()) return;
+    const { amount, pincode, transfer } = this.order().value();
+    const phone = this.phone();
+    this.confirmed.emit({
+      amount: Number(plainAmount(amount)),
+      pincode,
+      tlf: phone ? spanishPrefix + phone : '',
+      incumbent: transfer.name,
+      account: transfer.account,
+      details: transfer.swiftbic,
+      typeaccount: transfer.type,
+    });
+  }
+
+  #amountError(entered: string) {
+    const rule = this.kind().rule(this.#globalVars);
+    const fault = withdrawalAmountFault(plainAmount(entered), rule, this.#globalVars.user.balance);
+    if (!fault) return undefined;
+    return { kind: 'amount', message: this.#limits()[fault.key ?? ''] ?? messageText(fault, this.#texts) };
+  }
+
+  #loadPhone(): void {
+    this.#userService.send(getHalcash()).subscribe({
+      next: (data) => this.phone.set(data?.NumMovil ?? ''),
+      error: () => this.phone.set(''),
+    });
+  }
+
+  #loadHolder(): void {
+    this.#userService.send(getUserData).subscribe((data) => {
+      if (!data) return;
+      const name = holderOf(data);
+      this.#holder.set(name);
+      this.order.transfer.name().value.set(name);
+    });
+  }
+
+  async #loadLimits(): Promise<void> {
+    const { HalCashMinAmount, HalCashMaxAmount } = this.#globalVars.features;
+    const textOf = (key: string, limit = '') =>
+      limit ? this.#userService.failureText(key, [limit]).catch(() => undefined) : undefined;
+    const [least, most] = await Promise.all([
+      textOf('error2007', HalCashMinAmount),
+      textOf('error2201', HalCashMaxAmount),
+    ]);
+    this.#limits.set({ error_cob_cant_min20: least, error_dep_cant_maxmoney600: most });
+  }
+}

@@ -1,0 +1,202 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { Refusal } from '../../cashier/refusal';
+import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
+import { WaysOut } from '../../cashier/ways-out';
+import { CsTpagaInfo } from '../../cashier/withdrawals/cs-tpaga-info';
+import { Withdrawals, type Filled, type Permissions } from '../../cashier/withdrawals/withdrawals.service';
+import { CookieNames, CookiesService } from '../../frame/cookies.service';
+import { ParseMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
+import type { ProviderCharge } from '../../frame/operations/withdrawals';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import { injectPage } from '../../platform/page';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { PaymentChoice } from '../payment-choice';
+import { ChargeForm } from './charge-form';
+import { chargeTiles, ChargeType, type ChargeTile } from './charge-tiles';
+
+/** All ways to withdraw on one page: a tile for each, with its form. */
+@Component({
+  selector: 'charge-online-page',
+  imports: [ChargeForm, CsTpagaInfo, PageLayout, PaymentChoice, TranslatePipe, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="tCobOnl" />
+      @if (lacksPayPal()) {
+        <p class="notice notice--bad">{{ 'noPaymentPaypal' | translate }}</p>
+      }
+      <payment-choice
+        title="Changechargemethod"
+        [payments]="tiles()"
+        [chosen]="tile()"
+        (choose)="btChargeType($event)"
+      >
+        <!-- Each tile begins with an empty form. -->
+        @for (chosen of [tile()]; track chosen) {
+          @if (chosen) {
+            <charge-form [kind]="chosen" (confirmed)="send(chosen, $event)">
+              @switch (chosen.number) {
+                @case (types.HalCash) {
+                  <button type="button" class="text-button" (click)="openMoreInfoHalcash()">
+                    <span [innerHTML]="'v2_infoHalCash' | translate"></span>
+                  </button>
+                }
+                @case (types.BankTransferMX) {
+                  <p [innerHTML]="'infoCobTransMx' | translate"></p>
+                }
+                @case (types.Tpaga) {
+                  <cs-tpaga-info />
+                }
+              }
+            </charge-form>
+          }
+        }
+      </payment-choice>
+    </page-layout>
+  `,
+  styles: `
+    p {
+      margin: 0;
+    }
+
+    .notice {
+      margin-bottom: var(--gap-3);
+    }
+  `,
+})
+export class ChargeOnlinePage {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #money = inject(ParseMoney);
+  readonly #refusals = inject(RefusalDialogs);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  readonly #waysOut = new WaysOut();
+  readonly #withdrawals = inject(Withdrawals);
+  readonly #wanted = wantedTile();
+
+  protected readonly types = ChargeType;
+  protected readonly tiles = signal<readonly ChargeTile[] | undefined>(undefined);
+  protected readonly tile = signal<ChargeTile | undefined>(undefined);
+  /** Whoever brought the customer here meant PayPal, which does not pay out to him. */
+  protected readonly lacksPayPal = signal(false);
+  /** A second transfer has to wait for the first one. */
+  #paysBanks = false;
+  private readonly layout = viewChild.required(PageLayout);
+  private readonly form = viewChild(ChargeForm);
+
+  constructor() {
+    this.#globalVars.openSelectionChoose = this.#wanted;
+    reportEntries(['AccessToOnlinePayments', '', 'Icon', 'Acceder cobros online', 'event']);
+    this.#withdrawals
+      .permissions()
+      .pipe(takeUntilDestroyed())
+      .subscribe((permissions) => this.#begin(permissions));
+  }
+
+  /** Opens a tile. */
+  protected btChargeType(tile: ChargeTile): void {
+    if (tile.asBank && !this.#paysBanks) return void this.#tellBanksRefused();
+    this.lacksPayPal.set(false);
+    this.tile.set(tile);
+    this.#globalVars.openSelectionChoose = tile.number;
+    this.layout().scrollToTop();
+  }
+
+  protected send(tile: ChargeTile, filled: Filled): void {
+    if (tile.asBank && !this.#paysBanks) return void this.#tellBanksRefused();
+    void this.#withdrawals.send(tile, filled, {
+      sent: () => tile.trackSent && this.#tracking.trackEvent(tile.trackSent(filled.amount)),
+      accepted: (result) => this.#showResult(tile, filled.amount, result),
+      refused: (refusal, stage) =>
+        stage === 'check' ? this.#showCheck(tile, refusal) : this.#showRefusal(tile, refusal),
+    });
+  }
+
+  protected openMoreInfoHalcash(): void {
+    void this.#globalVars.rootScope.openDialog('ChargeOnlineMoreInfoPage');
+  }
+
+  #begin(permissions: Permissions): void {
+    this.#paysBanks = permissions.banks;
+    if (!permissions.banks) void this.#tellBanksRefused();
+    const tiles = chargeTiles(this.#globalVars.features, permissions);
+    this.tiles.set(tiles);
+    const wanted = tiles.find(({ number }) => number === this.#wanted);
+    if (wanted) this.btChargeType(wanted);
+    else this.lacksPayPal.set(this.#wanted === ChargeType.Paypal);
+  }
+
+  /** What follows is there when this ends. */
+  async #showResult(tile: ChargeTile, entered: number, result: ProviderCharge): Promise<void> {
+    const { url, transactionId: idTransiction } = result;
+    if (tile.byProvider === 'page') return this.#waysOut.leaveFor('DepositOnlineIframe', { url });
+    const isTransfer = tile.form === 'transfer' || tile.form === 'clabe';
+    if (isTransfer) this.#paysBanks = false;
+    const amount = (tile.form === 'clabe' && result.netAmount) || result.amount || entered;
+    const showDone = () => this.#waysOut.leaveFor('ChargePaymentOkPage', { amount, idTransiction });
+    switch (tile.number) {
+      case ChargeType.Paypal:
+        this.form()?.restart('');
+        await this.#utils.showMsg(
+          'Tras la revisión, tu solicitud de cobros mediante PayPal será procesada en un plazo máximo de 12h.',
+          undefined,
+          'TRANSACCIÓN SOLICITADA',
+        );
+        return;
+      case ChargeType.Tpaga: {
+        const texts = ['withdrawalrequest', 'enterapp', 'writeus'].map((key) => `<p>${this.#text(key)}</p>`);
+        await this.#utils.alert('Tpaga', texts.join(''), this.#text('tAccept'), () => void showDone());
+        return;
+      }
+      default:
+        return showDone();
+    }
+  }
+
+  /** The server has refused before anything was sent. */
+  #showCheck(tile: ChargeTile, { code, text, netAmount }: Refusal): Promise<void> {
+    if (tile.number !== ChargeType.BankTransferMX || code !== 177) return this.#showFailed(text);
+    const least = this.#globalVars.features.MinBankAccountCharge;
+    const [available, needed] = [netAmount, least].map((amount) => this.#money.transform(amount, [1]));
+    return this.#showFailed(this.#text('notransferMx01') + available + this.#text('notransferMx02') + needed);
+  }
+
+  #showRefusal(tile: ChargeTile, refusal: Refusal): Promise<void> {
+    const { code = '', text, road } = refusal;
+    if (!tile.byProvider)
+      this.#tracking.trackEvent(['TransactionActionResultError', text, String(code), '', 'event']);
+    const wantsTerms = [ChargeType.BankTransfer, ChargeType.Tpaga].includes(tile.number);
+    if (!road || (road === 'terms' && !wantsTerms)) return this.#showFailed(text);
+    if (road === 'documents')
+      this.#tracking.trackEvent(['NotDocumentationVerifiedOnCharge', text, '', '', 'event']);
+    return this.#refusals.show(refusal, {
+      documents: () => void this.#waysOut.leaveFor('DocumentVerificationPage'),
+    });
+  }
+
+  #showFailed(error: string): Promise<void> {
+    return this.#waysOut.leaveFor('ChargePaymentKoPage', { error });
+  }
+
+  #tellBanksRefused(): Promise<unknown> {
+    return this.#utils.showMsg(this.#text('errorTransBank'), undefined, this.#text('Attention'));
+  }
+
+  #text(key: string): string {
+    return this.#texts.instant(key) as string;
+  }
+}
+
+/** The number of the tile that the page being built begins with: that of a link, of a failure page or of a cookie. */
+function wantedTile(): number {
+  const { optionselected } = injectPage<{ optionselected: ChargeTile | string | number }>().params;
+  const told = typeof optionselected === 'object' ? optionselected.number : optionselected;
+  const kept = inject(CookiesService).getCookie(CookieNames.DefaultChargeOption);
+  return parseInt(String(told || kept), 10) || 0;
+}

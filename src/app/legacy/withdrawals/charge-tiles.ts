@@ -1,0 +1,126 @@
+import { tileKinds, type WithdrawalKind } from '../../cashier/withdrawals/withdrawal-kinds';
+import type { Permissions } from '../../cashier/withdrawals/withdrawals.service';
+import type { FeatureFlags } from '../../frame/features';
+import type { OfferedPayment } from '../../frame/global-vars';
+import type { EventList } from '../../frame/tracking/tracking.service';
+
+/** The numbers by which links, cookies and other pages know the ways to withdraw. */
+export enum ChargeType {
+  HalCash = 1,
+  BankTransfer = 2,
+  Paypal = 4,
+  BankTransferMX = 5,
+  Tpaga = 6,
+  EPG = 7,
+  Skrill = 9,
+  Neteller = 10,
+  Nequi = 11,
+  Daviplata = 12,
+}
+
+/** What the form needs to know of a way to withdraw. */
+export interface ChargeKind extends WithdrawalKind {
+  /** The quick amounts' name in tracking; without one there are none. */
+  readonly trackAmount?: string;
+  readonly isPayPal?: boolean;
+}
+
+export interface ChargeTile extends OfferedPayment, ChargeKind {
+  readonly number: ChargeType;
+  /** What the trackers hear once the request is on its way. */
+  readonly trackSent?: (amount: number) => EventList;
+}
+
+const sent =
+  (key: string, info: string) =>
+  (amount: number): EventList => [key, '', '', `${info} (${amount})`, 'event'];
+
+const tiles: readonly ChargeTile[] = [
+  {
+    ...tileKinds.HalCash,
+    number: ChargeType.HalCash,
+    name: 'HalCash',
+    image: 'halCash',
+    track: 'AccessToHalcash',
+    trackAmount: 'InsertAmountAutHalCash',
+    trackSent: sent('AccessToCobWithHalcash', 'Enviar info para Halcash'),
+  },
+  {
+    ...tileKinds.BankTransfer,
+    number: ChargeType.BankTransfer,
+    name: 'Transferencia',
+    image: 'transferLogo',
+    track: 'AccessToTransBank',
+    trackAmount: 'InsertAmountAutTransf',
+    trackSent: sent('AccessToCobWithTransfBank', 'Info para transferencia bancaria'),
+  },
+  {
+    ...tileKinds.BankTransferMX,
+    number: ChargeType.BankTransferMX,
+    name: 'Transferencia',
+    image: 'transferLogo',
+    track: 'AccessToTransBankMX',
+    trackSent: () => ['AccessToCobWithTransfBankMx', '', '', '', 'event'],
+  },
+  {
+    ...tileKinds.Tpaga,
+    number: ChargeType.Tpaga,
+    name: 'TPaga',
+    image: 'TPagalogo',
+    track: 'AccessToTpaga',
+    trackSent: sent('AccessToCobWithTpaga', 'Enviar info para Tpaga'),
+  },
+  {
+    ...tileKinds.EPG,
+    number: ChargeType.EPG,
+    name: 'Tarjeta',
+    image: 'Visa_epg',
+    track: 'AccessToEPG',
+    trackAmount: 'InsertAmountAutEPG',
+  },
+  {
+    ...tileKinds.Skrill,
+    number: ChargeType.Skrill,
+    name: 'Skrill',
+    image: 'logo_skrill',
+    track: 'AccessToSKrill',
+    trackAmount: 'InsertAmountAutSkrill',
+  },
+  {
+    ...tileKinds.Neteller,
+    number: ChargeType.Neteller,
+    name: 'Neteller',
+    image: 'logo_netellerl',
+    track: 'AccessToNeteler',
+    trackAmount: 'InsertAmountAutNeteller',
+  },
+  {
+    ...tileKinds.Nequi,
+    number: ChargeType.Nequi,
+    name: 'Nequi',
+    image: 'logo_nequi',
+    track: 'AccessToNequi',
+    trackAmount: 'InsertAmountAutNequi',
+  },
+  {
+    ...tileKinds.Daviplata,
+    number: ChargeType.Daviplata,
+    name: 'DaviPlata',
+    image: 'logo_daviplata',
+    track: 'AccessToDaviplata',
+    trackAmount: 'InsertAmountAutDaviPlata',
+  },
+  {
+    ...tileKinds.Paypal,
+    number: ChargeType.Paypal,
+    name: 'PayPal',
+    image: 'payPal',
+    track: 'AccessToPaypalCob',
+    trackAmount: 'InsertAmountAutpAYPALcOB',
+    isPayPal: true,
+  },
+];
+
+/** The ways to withdraw that are switched on, in the order of the screen. */
+export const chargeTiles = (features: FeatureFlags, { payPal }: Permissions): ChargeTile[] =>
+  tiles.filter(({ flag, isPayPal }) => features[flag!] && (payPal || !isPayPal));

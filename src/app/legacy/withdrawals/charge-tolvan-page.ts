@@ -1,0 +1,147 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { filter } from 'rxjs';
+import type { Refusal } from '../../cashier/refusal';
+import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
+import { WaysOut } from '../../cashier/ways-out';
+import { CsLocalTolvan } from '../../cashier/widgets/cs-local-tolvan';
+import { shopCodeOf, type ShopCode } from '../../cashier/withdrawals/shop-code';
+import { withdrawalKinds } from '../../cashier/withdrawals/withdrawal-kinds';
+import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
+import { GlobalVars } from '../../frame/global-vars';
+import { reportEntries } from '../../frame/tracking/report-entries';
+import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Utils } from '../../frame/utils.service';
+import { injectShown } from '../../platform/shown';
+import { PageLayout } from '../../ui/page-layout/page-layout';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { ChargeForm } from './charge-form';
+
+/** A code with which a shop pays out in cash. */
+@Component({
+  selector: 'charge-tolvan-page',
+  imports: [ChargeForm, CsLocalTolvan, PageLayout, UserSectionTitle],
+  template: `
+    <page-layout narrow>
+      <user-section-title header sectionTitle="tCobLoc" />
+      @if (code(); as waiting) {
+        <cs-local-tolvan
+          [code]="waiting.code"
+          [withdrawal]="waiting"
+          [fixed]="false"
+          (openTolvanLocals)="openTolvanLocals()"
+          (cancelLocalCode)="btCancelCharge_Click(waiting)"
+        />
+      } @else if (code() === null) {
+        <charge-form class="card" [kind]="kind" (submit)="trackPress()" (confirmed)="charge($event)" />
+      }
+      @if (wholeCode(); as waiting) {
+        <cs-local-tolvan
+          [code]="waiting.code"
+          [withdrawal]="waiting"
+          [fixed]="true"
+          (openTolvanLocals)="openTolvanLocals()"
+        />
+      }
+    </page-layout>
+  `,
+  styles: `
+    .card {
+      display: block;
+    }
+
+    .card,
+    cs-local-tolvan {
+      margin-bottom: var(--gap-3);
+    }
+  `,
+})
+export class ChargeTolvanPage {
+  readonly #features = inject(GlobalVars).features;
+  readonly #refusals = inject(RefusalDialogs);
+  readonly #texts = inject(TranslateService);
+  readonly #tracking = inject(TrackingService);
+  readonly #utils = inject(Utils);
+  readonly #waysOut = new WaysOut();
+  readonly #withdrawals = inject(Withdrawals);
+
+  protected readonly kind = {
+    ...withdrawalKinds.LocalWithDrawal,
+    trackAmount: 'InsertAmountAutTolvanloCAL',
+  };
+  /** The code that waits: null when there is none, nothing until that is known. */
+  protected readonly code = signal<ShopCode | null | undefined>(undefined);
+  /** In Mexico a code is there at once, for all that the customer can withdraw. */
+  protected readonly wholeCode = signal<ShopCode | undefined>(undefined);
+  private readonly form = viewChild(ChargeForm);
+
+  constructor() {
+    reportEntries(['AccessToLocalPayments', '', '', 'Acceder a cobros en local', 'event']);
+    injectShown()
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => this.form()?.restart());
+    void this.#open();
+  }
+
+  protected charge(filled: Filled): void {
+    void this.#withdrawals.send(this.kind, filled, {
+      sent: () =>
+        this.#track(
+          'InsertAmountAutLocal',
+          '',
+          'Insertar cantidad automatica cobros local',
+          String(filled.amount),
+        ),
+      accepted: (result) => this.code.set(shopCodeOf(result) ?? null),
+      refused: (refusal) => this.#tell(refusal),
+    });
+  }
+
+  protected btCancelCharge_Click(waiting: ShopCode): void {
+    void this.#withdrawals.cancelShopCode(waiting, {
+      sent: () => this.#track('DeleteLocalPayment', waiting.code, 'Borrar cobro en local cantidad'),
+      accepted: () => {
+        this.code.set(null);
+        const [title, text] = ['tInf', 'chargeTolvan02'].map((key) => this.#texts.instant(key) as string);
+        return this.#utils.showMsg(text, undefined, title);
+      },
+      refused: (refusal) => this.#tell(refusal),
+    });
+  }
+
+  protected openTolvanLocals(): void {
+    void this.#waysOut.leaveFor('NearestLocalPage');
+  }
+
+  protected trackPress(): void {
+    this.#track('CreateLocalPayment', '', 'Crear cobro en local tolvan');
+  }
+
+  async #open(): Promise<void> {
+    const { CobLocalEnabled, MexCobLocalEnabled } = this.#features;
+    if (CobLocalEnabled) {
+      await this.#withdrawals.findShopCode({
+        accepted: (waiting) => this.code.set(waiting),
+        refused: (refusal) => this.#tell(refusal),
+      });
+      this.code.update((waiting = null) => waiting);
+    }
+    if (!MexCobLocalEnabled) return;
+    await this.#withdrawals.makeShopCode({
+      accepted: (waiting) => this.wholeCode.set(waiting),
+      // Without a code there is nothing else to do here.
+      refused: (refusal) =>
+        this.#tell(refusal, CobLocalEnabled ? undefined : () => void this.#waysOut.leaveFor('HomePage')),
+    });
+  }
+
+  #tell(refusal: Refusal, otherwise?: () => void): Promise<void> {
+    const documents = () => void this.#waysOut.leaveFor('DocumentVerificationPage');
+    return this.#refusals.show(refusal, { documents }, otherwise);
+  }
+
+  #track(key: string, id: string, description: string, second = ''): void {
+    this.#tracking.trackEvent([key, id, second, description, 'event']);
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { TolvanIcon } from '../icon/icon';
+
+/** The title of a dialog, which stands inside the element, and the way out at its end. */
+@Component({
+  selector: 'dialog-head',
+  imports: [TolvanIcon, TranslatePipe],
+  template: `
+    <ng-content />
+    @if (closable()) {
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'close' | translate"
+        (click)="leave.emit()"
+      >
+        <tolvan-icon name="close" />
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--gap-3);
+      align-items: center;
+      justify-content: space-between;
+    }
+  `,
+})
+export class DialogHead {
+  readonly closable = input(true);
+  readonly leave = output();
+}
