@@ -8,7 +8,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { injectPage } from '../../platform/page';
 import { SbFilter } from '../../ui/bars/sb-filter';
-import { TolvanIcon } from '../../ui/icon/icon';
+import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { FreebetSwitch } from './freebet-switch';
 import { olderSlip, olderTabs } from './older-slip';
 import { SlipFooter } from './slip-footer';
@@ -18,7 +18,7 @@ import { SlipReceipt } from './slip-receipt';
 /** The older view of the bet slip, over the page. It shows what the slip of the page shows, and acts on the same bet. */
 @Component({
   selector: 'tolvan-ticket',
-  imports: [SbFilter, SlipFooter, SlipLines, SlipReceipt, TolvanIcon, TrackEvent, TranslatePipe],
+  imports: [DialogHead, SbFilter, SlipFooter, SlipLines, SlipReceipt, TrackEvent, TranslatePipe],
   templateUrl: './ticket-apuestas.html',
   styleUrl: './ticket-apuestas.css',
 })
