@@ -78,11 +78,11 @@ const customer = ({ user, isMobile }: GlobalVars) => ({ mobile: isMobile, userNa
 
 export const playerBonuses = (state: GlobalVars) => {
   const path = `/${bonusPlatform(state)}/SearchPlayerBonuses`;
-  return silently(get('casinoBonuses', path, customer(state), list(readBonus)));
+  return get('casinoBonuses', path, customer(state), list(readBonus));
 };
 /** Read by the promotions' site alone. */
 export const availableBonuses = (state: GlobalVars) =>
-  silently(get<unknown>('casinoBonuses', '/playtech/SearchAvailableBonuses', customer(state)));
+  get<unknown>('casinoBonuses', '/playtech/SearchAvailableBonuses', customer(state));
 
 export const bonusDetails =
   ({ BonusId: bonusId }: CasinoBonus) =>

@@ -91,7 +91,7 @@ export class SlotsBonusesService extends BaseService {
   /** All bonuses of the customer, whatever has become of them. */
   getPlayerBonuses(): Observable<CasinoBonus[]> {
     if (!this.globalVars.user.logged || !bonusPlatform(this.globalVars)) return of([]);
-    return this.send(playerBonuses, this.#logged);
+    return this.send(unasked(playerBonuses), this.#logged);
   }
 
   /** The bonuses that the customer could get. They are asked for once. */
@@ -99,7 +99,7 @@ export class SlotsBonusesService extends BaseService {
     const { user, AvailableBonuses: known } = this.globalVars;
     if (!user.logged) return of([]);
     if (known) return of(known);
-    return this.send(availableBonuses, this.#logged).pipe(
+    return this.send(unasked(availableBonuses), this.#logged).pipe(
       map((bonuses) => {
         if (!Array.isArray(bonuses)) return [];
         // By now another customer may have logged in.

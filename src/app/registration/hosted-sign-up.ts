@@ -3,6 +3,7 @@ import { firstValueFrom, forkJoin } from 'rxjs';
 import { ContactChat } from '../frame/contact-chat';
 import { decodeText } from '../frame/decode-text';
 import { GlobalVars } from '../frame/global-vars';
+import { atBest } from '../frame/http/at-best';
 import { encodeValues, unasked } from '../frame/http/server-request';
 import { getPreRegisterUser, type PreSignup } from '../frame/operations/registration';
 import { deviceStore, tabStore } from '../frame/storage';
@@ -183,7 +184,7 @@ export class HostedSignUp {
   }
 
   #visitor(id: string): Promise<PreSignup | null> {
-    return firstValueFrom(this.#users.send(unasked(getPreRegisterUser(id)))).catch(() => null);
+    return firstValueFrom(this.#users.send(unasked(getPreRegisterUser(id))).pipe(atBest(null)));
   }
 
   async #hasAccount({ email, mobile }: PreSignup): Promise<boolean> {
@@ -191,7 +192,7 @@ export class HostedSignUp {
       ...(email ? [this.#users.checkDataAvailability('CORREO', email)] : []),
       ...(mobile ? [this.#users.checkDataAvailability('TELEFONO', mobile)] : []),
     ];
-    const refusals = checks.length ? await firstValueFrom(forkJoin(checks)) : [];
+    const refusals = checks.length ? await firstValueFrom(forkJoin(checks).pipe(atBest([]))) : [];
     return refusals.some((refusal) => refusal !== null);
   }
 }

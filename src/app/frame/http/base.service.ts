@@ -1,6 +1,16 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { catchError, defer, finalize, map, Observable, ObservableInput, throwError } from 'rxjs';
+import {
+  catchError,
+  defer,
+  finalize,
+  identity,
+  map,
+  Observable,
+  ObservableInput,
+  throwError,
+  timeout,
+} from 'rxjs';
 import { Events, Topic } from '../events';
 import { GlobalVars } from '../global-vars';
 import { serverBases } from './server-bases';
@@ -16,12 +26,17 @@ interface RequestOptions {
   headers?: Record<string, string>;
   silent?: boolean;
   onError?: OnError;
+  /** How long the answer may take, in milliseconds. */
+  patience?: number;
 }
 
 /** What a failure callback gets: neither the status nor the body of the reply. */
 export class RequestFailed extends Error {
   override name = 'RequestFailed';
 }
+
+/** Beyond that, a server that keeps silent has nothing to tell. */
+const PATIENCE = 15_000;
 
 const failureTopics: Record<number, Topic | undefined> = {
   401: 'user:logout:soft',
@@ -42,7 +57,9 @@ export abstract class BaseService {
     const address = this.addressOf(request);
     const { silent, body, contentType, read } = request;
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
-    const options = { headers, body, silent, onError };
+    // What has been asked for by nobody still stands on screens, as a place that is kept for it.
+    const patience = request.unasked && request.method === 'GET' ? PATIENCE : undefined;
+    const options = { headers, body, silent, onError, patience };
     const reply = this.#request(request.method, address, this.extractData<Reply>, options);
     return read ? reply.pipe(map(read)) : reply;
   }
@@ -115,7 +132,7 @@ export abstract class BaseService {
     method: string,
     url: string,
     extract: (text: string) => Reply,
-    { body, headers, silent, onError = this.handleError }: RequestOptions,
+    { body, headers, silent, onError = this.handleError, patience }: RequestOptions,
   ): Observable<Reply> {
     let isAwaited = !silent;
     return defer(() => {
@@ -124,6 +141,7 @@ export abstract class BaseService {
       isAwaited = false;
       if (showsLoading) this.events.publish('loading:start');
       return this.http.request(method, url, { body, headers, responseType: 'text' }).pipe(
+        patience ? timeout(patience) : identity,
         map(extract),
         catchError((failure: Failure, reply) => {
           const instead = onError(failure, reply) as ObservableInput<Reply> | undefined;

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Events, Topic } from '../events';
 import { UserService } from '../user.service';
-import { get, unasked } from './server-request';
+import { get, post, unasked } from './server-request';
 import { testServer } from './testing';
 
 const topics: Topic[] = ['user:logout:soft', 'user:serverfail', 'user:serverfailmaintenace'];
@@ -22,4 +22,22 @@ it.each([
   server.expectOne('/main/card').flush('', { status, statusText: '' });
   expect(heard).toEqual(told);
   expect(failed).toHaveBeenCalledOnce();
+});
+
+it('a question that nobody has asked fails when it is never answered, but what is told arrives however late', () => {
+  vi.useFakeTimers();
+  try {
+    const server = testServer();
+    const failed = vi.fn();
+    for (const request of [get('main', 'card'), post('main', 'order')]) {
+      TestBed.inject(UserService)
+        .send(unasked<unknown>(request))
+        .subscribe({ error: () => failed(request.path) });
+    }
+    vi.advanceTimersByTime(60_000);
+    expect(failed.mock.calls).toEqual([['card']]);
+    expect(server.expectOne('/main/order').cancelled).toBe(false);
+  } finally {
+    vi.useRealTimers();
+  }
 });

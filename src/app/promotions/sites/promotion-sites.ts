@@ -1,5 +1,6 @@
-import { catchError, map, Observable, of, switchMap } from 'rxjs';
+import { map, Observable, of, switchMap, take } from 'rxjs';
 import type { GlobalVars } from '../../frame/global-vars';
+import { atBest } from '../../frame/http/at-best';
 import { unasked } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import {
@@ -48,7 +49,8 @@ const promotions: AddressOf = ({ licenseType, user: { logged } }, users) => {
         .pipe(map((data) => `${address}&promoList=${writtenJson(own)}&promoData=${writtenJson(data)}`)),
     ),
     // The site still shows what there is for everybody.
-    catchError(() => of(address)),
+    atBest(address),
+    take(1),
   );
 };
 
@@ -58,13 +60,12 @@ const million: AddressOf = (globalVars, users) => {
     `${siteAddress(spain.millionCampaign)}?token=${encodeURIComponent(token)}&eligibility=${eligibility}` +
     (text && `&text=${text}`);
   if (!globalVars.user.logged) return of(address('0', 1, written('Not registered')));
-  return users
-    .send(unasked(getTolvanMilloToken()))
-    .pipe(
-      map(({ token, isPromotable, errors }) =>
-        address(token, Number(isPromotable === true), errors ? writtenJson(errors) : ''),
-      ),
-    );
+  return users.send(unasked(getTolvanMilloToken())).pipe(
+    map(({ token, isPromotable, errors }) =>
+      address(token, Number(isPromotable === true), errors ? writtenJson(errors) : ''),
+    ),
+    atBest(undefined),
+  );
 };
 
 const copaAmerica: AddressOf = ({ licenseType, features, user }, users) => {
@@ -73,7 +74,10 @@ const copaAmerica: AddressOf = ({ licenseType, features, user }, users) => {
   const token = user.logged
     ? users.send(unasked(getCopaAmericaToken)).pipe(map((reply) => reply.token))
     : of('0');
-  return token.pipe(map((known) => `${siteAddress(site)}?token=${encodeURIComponent(known)}`));
+  return token.pipe(
+    map((known) => `${siteAddress(site)}?token=${encodeURIComponent(known)}`),
+    atBest(undefined),
+  );
 };
 
 const promotionsView = { uri: '/promotions', description: 'Promotions page' };
