@@ -1,11 +1,14 @@
 import { Service } from '@angular/core';
-import { finalize, Observable } from 'rxjs';
+import { finalize, Observable, timeout } from 'rxjs';
 import { readCookie } from '../frame/cookies';
 import { CookieNames } from '../frame/cookies.service';
 import { BaseService } from '../frame/http/base.service';
 import { unasked } from '../frame/http/server-request';
 import { startNow } from '../frame/http/start-now';
 import { closeSession, sessionLimits, SlotSessionLimits } from './session-operations';
+
+/** How long a customer waits for the end of his session; the server hears of it all the same. */
+const PATIENCE = 5000;
 
 /** Speaks to the servers that run the casino's games. */
 @Service()
@@ -17,7 +20,10 @@ export class SlotsService extends BaseService {
       unasked(closeSession(playerName ?? user.username ?? readCookie(CookieNames.TolvanUser))),
     );
     return startNow(
-      close.pipe(finalize(() => Object.assign(user, { playingSlots: false, playingCasino: false }))),
+      close.pipe(
+        timeout(PATIENCE),
+        finalize(() => Object.assign(user, { playingSlots: false, playingCasino: false })),
+      ),
     );
   }
 

@@ -159,6 +159,7 @@ export class GameLauncher {
     const isCasino = isCasinoGame(wish.game);
     const besideSlots = this.#globalVars.licenseType === LicenseType.Mexico;
     this.#trackAttempt(wish, wish.fromDetail ? 'detail' : 'lobby');
+    await this.#session.settled();
     const answer = await firstValueFrom(this.#slots.send(checkSession(isCasino))).catch(() => null);
     // The customer has been told that the server can't be reached.
     if (answer === null || !this.#isWanted(wish)) return;
@@ -167,8 +168,8 @@ export class GameLauncher {
       case 'start':
         return void this.#open(wish);
       case 'endSlotsFirst':
-        if ((await this.#session.check(false, true)) && this.#isWanted(wish)) await this.#open(wish);
-        return;
+        if (await this.#session.check(false, true)) return void (this.#isWanted(wish) && this.#open(wish));
+        return void (this.#isWanted(wish) && this.#tellUnavailable());
       case 'configure':
         return this.#configure(wish);
       case 'moderation':

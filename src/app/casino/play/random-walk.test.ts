@@ -2,7 +2,7 @@ import { HttpResponse } from '@angular/common/http';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { AlertButton } from '@ionic/core/components';
-import { map, Observable, Subject, tap } from 'rxjs';
+import { map, NEVER, Observable, Subject, tap } from 'rxjs';
 import { gameId, games } from '../../../../sandbox/casino/games.ts';
 import { openSession, refusal, settleRound } from '../../../../sandbox/casino/sessions.ts';
 import { Random } from '../../../../sandbox/random.ts';
@@ -47,6 +47,9 @@ const moods = {
   dailyLimit: { SessionType: 'Slots', DailyLimit: true, Reason: 'Has llegado a tu límite diario.' },
   busyElsewhere: { SessionType: 'Poker', Reason: 'OK' },
 };
+
+/** Servers that the way into a game can do without. */
+const sideServices = /SessionLimits|closeSession|UserState/;
 
 interface Shown {
   readonly options: AlertOptions;
@@ -99,6 +102,7 @@ class Walk {
   #form: Form | undefined;
   #login: (() => void) | undefined;
   #mood: keyof typeof moods = 'honest';
+  #isSilent = false;
   /** The game that the customer has pressed and still waits for. */
   #pressed: string | undefined;
   /** The game in the window beside the application. */
@@ -137,7 +141,7 @@ class Walk {
       act(this);
       await this.pass(this.random.pick([0, 0, beat, beat, 2000, 6000, 60_000]));
     }
-    this.#network.troubled = false;
+    this.#network.troubled = this.#isSilent = false;
     await this.#readOn();
     await this.pass(20_000);
     this.#checkWatch();
@@ -219,10 +223,16 @@ class Walk {
     TestBed.inject(Events).publish('user:login');
     // The page on which the customer is gets built anew.
     this.#enter(this.#top, !closed);
+    if (this.#top === 'LobbyCasinoPlaygroundPage') void this.#session.check();
   }
 
   changeMood(): void {
     this.#mood = this.random.pick(Object.keys(moods) as (keyof typeof moods)[]);
+  }
+
+  /** The side services take requests and never answer, or do so again. */
+  silence(): void {
+    this.#isSilent = !this.#isSilent;
   }
 
   async pass(time: number): Promise<void> {
@@ -276,7 +286,9 @@ class Walk {
   }
 
   #checkWatch(): void {
-    const isOpen = openSession(customer) && this.globalVars.user.logged;
+    // What a logout could not end matters again when the customer comes to play, and a summary ends it.
+    const playsHere = this.#played !== undefined || this.#top === 'LobbyCasinoPlaygroundPage';
+    const isOpen = playsHere && openSession(customer) && this.globalVars.user.logged && !this.#isCovered;
     if (isOpen && Date.now() - this.#lastLook > 10_000) this.#fail('nobody watches over the open session');
   }
 
@@ -285,6 +297,7 @@ class Walk {
     this.#taken.push('begin anew');
     this.#mood = 'honest';
     this.endLogin(true);
+    await this.#readOn();
     this.comeBack();
     await this.#readOn();
     const [wish] = slots;
@@ -311,6 +324,7 @@ class Walk {
       URLBASE_REPORTS: '/tvexonlinereports/',
     };
     testOperator(this.#visitor, boot, (answer, url) => {
+      if (this.#isSilent && sideServices.test(url)) return NEVER;
       const heard = answer.pipe(tap(() => url.includes('SessionLimits') && (this.#lastLook = Date.now())));
       return this.#network.send(this.#inMood(heard, url), url);
     });
@@ -356,6 +370,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
   ['log in', 3, (walk) => walk.endLogin(true)],
   ['close the login', 1, (walk) => walk.endLogin(false)],
   ['change the mood of the server', 2, (walk) => walk.changeMood()],
+  ['silence the side services', 1, (walk) => walk.silence()],
 ];
 const chances = actions.flatMap((action) => Array.from({ length: action[1] }, () => action));
 

@@ -4,6 +4,7 @@ import { readCookie } from '../../frame/cookies';
 import { CookieNames } from '../../frame/cookies.service';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
+import { atBest } from '../../frame/http/at-best';
 import { unasked } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import type { C_User } from '../../frame/models/user';
@@ -77,14 +78,20 @@ export class SlotSession {
   /** That of the session which was asked for last. */
   #latest: Watch | undefined;
   #asking = false;
+  /** The last look has shown nothing: a session may be open that nobody knows of. */
+  #isInDoubt = false;
+  /** The summary is being read. */
+  #summing: Promise<void> | undefined;
+  /** As long as that, and until the session is closed. */
   #ending: Promise<void> | undefined;
 
   constructor() {
     interval(pause).subscribe(() => {
       const { isDesktop, user } = this.#globalVars;
       if (this.#asking || this.#ending) return;
+      const looksAgain = this.#isInDoubt && this.#mayPlay();
       // On phones the game covers the application, which looks when the customer is back.
-      if (this.#ofCustomer().ended || (isDesktop && user.playingSlots)) void this.check();
+      if (this.#ofCustomer().ended || looksAgain || (isDesktop && user.playingSlots)) void this.check();
     });
     this.#globalVars.gNav.entering.subscribe(() => void this.#endAway());
   }
@@ -113,7 +120,7 @@ export class SlotSession {
     const userId = readCookie(CookieNames.TolvanUser) ?? this.#globalVars.user.username;
     const report = this.#slots.send(unasked(userState(userId, { ...from, reason: from.reason ?? '-1' })));
     // The figures matter also when nobody takes the report.
-    await firstValueFrom(report, { defaultValue: undefined }).catch(noop);
+    await firstValueFrom(report.pipe(atBest(undefined)));
     await this.check(from.reason === '3' || !this.#globalVars.user.logged);
   }
 
@@ -128,6 +135,7 @@ export class SlotSession {
     if (!limits || user !== this.#globalVars.user) return false;
     if (sessionTypes.includes(limits.SessionType)) return this.#follow(limits, wantsSummary, isRestart);
     if (limits.Active) await this.#close();
+    else this.#ofCustomer().ended = user.playingSlots = false;
     return false;
   }
 
@@ -151,11 +159,19 @@ export class SlotSession {
 
   /** Sums the session up, closes it and the window of its game. Ends when the customer has read it. */
   end(): Promise<void> {
-    this.#ending ??= this.#end().finally(() => (this.#ending = undefined));
-    return this.#ending;
+    this.#summing ??= this.#sumUp();
+    this.#ending ??= this.#summing
+      .then(() => this.#closeEnded())
+      .finally(() => (this.#summing = this.#ending = undefined));
+    return this.#summing;
   }
 
-  async #end(): Promise<void> {
+  /** Ends when the session that the customer has ended is closed, if there is one. */
+  async settled(): Promise<void> {
+    await this.#ending;
+  }
+
+  async #sumUp(): Promise<void> {
     this.#globalVars.slotWindow?.close();
     this.#globalVars.slotWindow = undefined;
     const { user } = this.#globalVars;
@@ -165,8 +181,22 @@ export class SlotSession {
     await this.#questions.ask({ header: this.#summary.title, message }, isHis).catch(noop);
     if (!isHis()) return;
     this.giveUp();
+    user.playingSlots = false;
+  }
+
+  async #closeEnded(): Promise<void> {
+    if (!this.#ofCustomer().ended) return;
     await this.#close();
     this.#balances.refreshBalance();
+  }
+
+  /** The customer is where games are, or has one in a window of its own. */
+  #mayPlay(): boolean {
+    const { gNav, slotWindow } = this.#globalVars;
+    const top = gNav.top()?.name;
+    return (
+      slotWindow?.closed === false || slotsPages.some((name) => name === top && name !== 'SlotsGamePage')
+    );
   }
 
   async #look(): Promise<SlotSessionLimits | undefined> {
@@ -174,6 +204,7 @@ export class SlotSession {
     this.#asking = true;
     const limits = await firstValueFrom(this.#slots.getSessionLimits()).catch(() => undefined);
     this.#asking = false;
+    this.#isInDoubt = !limits;
     if (limits && sessionTypes.includes(limits.SessionType)) this.#show(limits);
     return limits;
   }
@@ -206,6 +237,7 @@ export class SlotSession {
       // Without a bet there is nothing to sum up, and the watch goes on.
       if (!BetsValue && !isRestart) return false;
       await this.end();
+      await this.settled();
       return true;
     }
     if (advice) this.#advise(advice, limits);

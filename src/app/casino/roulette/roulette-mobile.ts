@@ -95,9 +95,12 @@ export class RouletteMobileComponent implements OnDestroy {
     () => !this.#globalVars.playingMiniGame && pagesWithout.includes(this.#globalVars.currentPage),
   );
   #isLoading = false;
+  /** Another page has taken its place; what the servers still tell concerns nobody. */
+  #isGone = false;
   readonly #unsubscribe = this.#events.subscribe('minigame:askclose', () => this.#end());
 
   ngOnDestroy(): void {
+    this.#isGone = true;
     this.#unsubscribe();
     // The page of the game goes with the drawer: nobody could end its session any more.
     if (this.#globalVars.playingMiniGame && this.#globalVars.user.logged) this.#closeSession();
@@ -135,6 +138,7 @@ export class RouletteMobileComponent implements OnDestroy {
     try {
       const address = await firstValueFrom(this.#slots.send(casinoGameAddress({ GameId, ProviderId })));
       const answer = address ? await firstValueFrom(this.#slots.send(checkSession(false))) : undefined;
+      if (this.#isGone) return;
       if (!answer) return this.#tellFailure();
       this.gameURL.set(address);
       this.#globalVars.playingMiniGame = answer.CanPlay;
