@@ -95,7 +95,12 @@ export class SelectPromotion {
   protected readonly bonuses = bonuses;
   protected chosen = bonuses[0].value;
 
+  #isChosen = false;
+
+  /** The dialog takes a moment to go: a second press must not log in again. */
   protected async loginAndGoto(target: PageName): Promise<void> {
+    if (this.#isChosen) return;
+    this.#isChosen = true;
     await this.#page.close(true);
     if (this.chosen !== bonuses[0].value) this.#users.send(changePromotion()).subscribe({ error: noop });
     this.#tracking.trackEvent(['PixelPromotion', 'pixel', '', 'Pixel de promocion', 'event']);
