@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, map, noop, switchMap } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
@@ -7,7 +7,6 @@ import type { TransactionRow } from '../../frame/operations/movements';
 import type { TransactionResult } from '../../frame/operations/transactions';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import type { AmountEntry } from '../amount-entry';
 import { Attempts } from '../attempts.service';
@@ -56,8 +55,6 @@ export class CashierDeposit {
   readonly #pending = inject(PendingWithdrawals);
   readonly #refusals = inject(RefusalDialogs);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
   protected readonly globalVars = inject(GlobalVars);
   protected readonly cashier = inject(Cashier);
   protected readonly busy = inject(Attempts).busy;
@@ -190,10 +187,7 @@ export class CashierDeposit {
         const afterLogin = String(this.globalVars.afterLoginParams?.['name']);
         if (methodNamed(afterLogin, [named])) void this.select(named);
       },
-      error: () => {
-        this.methods.set([]);
-        void this.#utils.showError(this.#texts.instant('errorDeposit') as string);
-      },
+      error: () => this.methods.set([]),
     });
   }
 

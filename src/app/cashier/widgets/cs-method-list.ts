@@ -1,17 +1,20 @@
 import { Component, input, output } from '@angular/core';
 import type { OfferedPayment } from '../../frame/global-vars';
+import { EmptyState } from '../../ui/empty-state/empty-state';
 import { CsTransactionItem } from './cs-transaction-item';
 
 /** The payment methods to choose from; places for them until they are known. */
 @Component({
   selector: 'cs-method-list',
   host: { class: 'card rows' },
-  imports: [CsTransactionItem],
+  imports: [CsTransactionItem, EmptyState],
   template: `
     @for (one of methods(); track $index) {
       <cs-transaction-item [payment]="one" [selected]="one === selected()" (navigate)="choose.emit(one)" />
     } @empty {
-      @if (!methods()) {
+      @if (methods()) {
+        <empty-state message="No hay métodos de pago disponibles ahora." />
+      } @else {
         @for (place of [1, 2, 3, 4, 5, 6]; track place) {
           <div class="place"><div class="skeleton"></div></div>
         }

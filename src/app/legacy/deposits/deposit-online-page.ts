@@ -229,10 +229,7 @@ export class DepositOnlinePage {
         const named = methodNamed(decodeText(this.#page.params.name ?? ''), offered);
         if (named) this.choose(named);
       },
-      error: () => {
-        this.methods.set([]);
-        void this.#utils.showError(this.#texts.instant('errorDeposit') as string);
-      },
+      error: () => this.methods.set([]),
     });
   }
 }
