@@ -67,15 +67,31 @@ export async function linksToAll(page: Page): Promise<Link[]> {
   });
 }
 
-/** Follows a link as one that stands in the page does, and waits until the customer is there. */
+interface Opened {
+  readonly rootComponentRef: {
+    readonly component: { readonly globalVars: { readonly gNav: { top(): { readonly name: string } } } };
+  };
+}
+
+/** Follows a link as one that stands in the page does, and waits until the customer sees what it leads to. */
 export async function follow(page: Page, { page: name, address }: Link): Promise<void> {
-  await page.evaluate((hash) => location.assign(hash), address);
-  await page.waitForFunction((wanted) => {
-    interface Root {
-      globalVars: { gNav: { top(): { name: string } } };
-    }
-    const { component } = (globalThis as never as { rootComponentRef: { component: Root } }).rootComponentRef;
-    const isInFront = component.globalVars.gNav.top().name === wanted;
-    return isInFront || document.querySelector('ion-modal.show-modal');
-  }, name);
+  const isThere = await page.evaluate(
+    ([hash, wanted]) => {
+      const { globalVars } = (globalThis as never as Opened).rootComponentRef.component;
+      // It stays in sight for a moment, under the name of the next one.
+      document.querySelector('ion-nav > :last-child')?.setAttribute('data-left', '');
+      location.assign(hash);
+      return globalVars.gNav.top().name === wanted;
+    },
+    [address, name],
+  );
+  await page.waitForFunction(
+    ([wanted, wasThere]) => {
+      const { globalVars } = (globalThis as never as Opened).rootComponentRef.component;
+      const isDrawn = wasThere || !document.querySelector('ion-nav > :last-child')?.matches('[data-left]');
+      const isInFront = isDrawn && globalVars.gNav.top().name === wanted;
+      return isInFront || document.querySelector('ion-modal.show-modal');
+    },
+    [name, isThere] as const,
+  );
 }
