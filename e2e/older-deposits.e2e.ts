@@ -75,6 +75,26 @@ test('whoever steps back from the provider finds the ways to deposit, or the pag
   await expect(page.locator('deposit-online-paysafe-page')).toHaveCount(0);
 });
 
+test('a deposit that asks for a document number takes the one that the operator knows', async ({
+  page,
+  operator,
+}) => {
+  await operator.reset({ licence: 'mexico' });
+  await openSession(page, 'lucia');
+  const late = Promise.withResolvers<void>();
+  await page.route(/getuserdata/i, (route) => late.promise.then(() => route.continue()));
+  await page.goto('/#/DepositOnlinePage?name=oxxocash');
+  const number = page.getByLabel('Número de documento');
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await expect(page.getByText('De 10 a 15 letras y cifras')).toBeVisible();
+  late.resolve();
+  await expect(number).toHaveCount(0);
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await expect(page.locator('deposit-online-paysafe-page iframe')).toBeVisible();
+  const [{ query }, ...others] = await operator.requests('GetAstropayOxxo');
+  expect([query.userDocument, others]).toEqual([expect.stringMatching(/^\w{8,}$/), []]);
+});
+
 test('a Mexican customer looks through his deposits and their receipts', async ({ page, operator }) => {
   await operator.reset({ licence: 'mexico' });
   await openSession(page, 'lucia');

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, output, signal } from '@ang
 import { TranslatePipe } from '@ngx-translate/core';
 import { CsMethodList } from '../cashier/widgets/cs-method-list';
 import { GlobalVars, type OfferedPayment } from '../frame/global-vars';
+import { TrackingService } from '../frame/tracking/tracking.service';
 import { SbDropdown } from '../ui/bars/sb-dropdown';
 
 /** The ways to pay. What the customer does with the chosen one stands inside, over the others; `after` them, the rest. */
@@ -18,11 +19,11 @@ import { SbDropdown } from '../ui/bars/sb-dropdown';
         <ng-content />
       </section>
       <sb-dropdown [title]="title() | translate" [(open)]="showsOthers">
-        <cs-method-list [methods]="others()" (choose)="choose.emit($event)" />
+        <cs-method-list [methods]="others()" (choose)="press($event)" />
         <ng-content select="[after]" />
       </sb-dropdown>
     } @else {
-      <cs-method-list [methods]="payments()" (choose)="choose.emit($event)" />
+      <cs-method-list [methods]="payments()" (choose)="press($event)" />
     }
   `,
   styles: `
@@ -46,6 +47,8 @@ import { SbDropdown } from '../ui/bars/sb-dropdown';
   `,
 })
 export class PaymentChoice<Payment extends OfferedPayment> {
+  readonly #tracking = inject(TrackingService);
+
   /** Nothing until they are known. */
   readonly payments = input.required<readonly Payment[] | undefined>();
   readonly chosen = input<Payment>();
@@ -60,5 +63,9 @@ export class PaymentChoice<Payment extends OfferedPayment> {
     const globalVars = inject(GlobalVars);
     // When the payment fails, the customer is offered these.
     effect(() => (globalVars.paymentEnablednotSelected = this.others()));
+  }
+  protected press(payment: Payment): void {
+    this.#tracking.trackEvent([payment.track, '', '', '', 'event']);
+    this.choose.emit(payment);
   }
 }

@@ -19,13 +19,13 @@ import { depositDone, infoOf } from '../results/request-info';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { CsCalculator } from '../widgets/cs-calculator';
 import { CsMethodList } from '../widgets/cs-method-list';
-import { CsPaypalButton } from './cs-paypal-button';
+import { CsPaypalButton, type PaypalPayment } from './cs-paypal-button';
 import { CsQrCode } from './cs-qr-code';
 import { CsShopDeposit } from './cs-shop-deposit';
 import { CsTransferDeposit } from './cs-transfer-deposit';
 import { CsVoucher } from './cs-voucher';
 import { methodNamed, type DepositMethod } from './deposit-methods';
-import { isDocumentNumber } from './deposit-rules';
+import { documentNumberForm, isDocumentNumber } from './deposit-rules';
 import type { DepositStep } from './deposit-steps';
 import { Deposits } from './deposits.service';
 
@@ -60,6 +60,7 @@ export class CashierDeposit {
   protected readonly busy = inject(Attempts).busy;
   protected readonly sites = paymentSites(this.globalVars);
   protected readonly inPanama = this.globalVars.licenseType === LicenseType.Panama;
+  protected readonly documentForm = documentNumberForm(this.globalVars.licenseType);
 
   protected readonly methods = signal<readonly DepositMethod[] | undefined>(undefined);
   protected readonly method = signal<DepositMethod | undefined>(undefined);
@@ -102,8 +103,14 @@ export class CashierDeposit {
     });
   }
 
+  protected readonly throughPaypal: PaypalPayment = {
+    confirm: () => this.#confirm(),
+    refused: (refusal) => this.#showRefusal(refusal),
+    paid: (result) => this.#showPaid(result),
+  };
+
   /** The amount that the customer confirms with his press, if it is one. */
-  protected readonly confirm = (): number | undefined => {
+  #confirm(): number | undefined {
     const pressed = this.entry()!.confirm();
     if (!pressed) return undefined;
     if ('fault' in pressed) {
@@ -113,13 +120,13 @@ export class CashierDeposit {
     const { amount } = pressed;
     this.#deposits.trackPress(AnalyticsEventType.DepositClickDeposit, this.method()!, amount);
     return amount;
-  };
+  }
 
   protected pay(): void {
     const method = this.method()!;
     // PayPal's button asks by itself, and what an "Ok" on the keypad has taken waits for it.
     if (!method.start || !this.hasDocument()) return;
-    const amount = this.confirm();
+    const amount = this.#confirm();
     if (!amount) return;
     const documentNumber = this.documentNumber();
     void this.#deposits.start(
@@ -130,12 +137,12 @@ export class CashierDeposit {
           this.#tracking.trackEvent(['CashierDeposit', method.track, String(amount), '', 'event']);
           return this.#goOn(step);
         },
-        refused: (refusal) => this.showRefusal(refusal),
+        refused: (refusal) => this.#showRefusal(refusal),
       },
     );
   }
 
-  protected showRefusal(refusal: Refusal): Promise<void> {
+  #showRefusal(refusal: Refusal): Promise<void> {
     return this.#refusals.show(refusal, {
       documents: () => this.cashier.open('documents'),
       profile: () => void this.cashier.leaveFor('PersonalInfoPage'),
@@ -143,9 +150,9 @@ export class CashierDeposit {
   }
 
   /** The customer has paid with PayPal's button. */
-  protected showPaid({ transactionId: idTransaction = '', amount, isFirstDeposit }: TransactionResult): void {
+  #showPaid({ transactionId: idTransaction = '', amount, isFirstDeposit }: TransactionResult): Promise<void> {
     this.#tracking.trackEvent(['DepositPaymentOK', idTransaction, String(payPal), String(amount), 'event']);
-    void this.cashier.showDone({
+    return this.cashier.showDone({
       ...depositDone,
       ...{ idTransaction, amount, isFirstDeposit, paymentMethod: payPal },
     });

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, inject, input, output, signal } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import type { TransactionResult } from '../../frame/operations/transactions';
@@ -25,6 +25,14 @@ interface Checkout {
   };
 }
 
+/** What goes on between the customer and PayPal. The customer may have left the button by the time that he has paid. */
+export interface PaypalPayment {
+  /** The amount to pay, or nothing when the customer has yet to put it right. */
+  confirm(): number | undefined;
+  refused(refusal: Refusal): unknown;
+  paid(result: TransactionResult): unknown;
+}
+
 /** PayPal's own button takes the place of ours. */
 @Component({
   selector: 'cs-paypal-button',
@@ -47,16 +55,14 @@ interface Checkout {
 })
 export class CsPaypalButton {
   readonly #deposits = inject(Deposits);
+  readonly #life = inject(DestroyRef);
   readonly #scripts = inject(ScriptService);
   readonly #globalVars = inject(GlobalVars);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   protected readonly drawn = signal(false);
 
-  /** The amount to pay, or nothing when the customer has yet to put it right. */
-  readonly confirm = input.required<() => number | undefined>();
-  readonly refused = output<Refusal>();
-  readonly paid = output<TransactionResult>();
+  readonly payment = input.required<PaypalPayment>();
 
   constructor() {
     afterNextRender(() => {
@@ -68,17 +74,20 @@ export class CsPaypalButton {
 
   async #draw(): Promise<void> {
     const label = 'paypal';
+    const payment = this.payment();
     await this.#scripts.load(label);
+    // The customer may have taken another method since.
+    if (this.#life.destroyed) return;
     await (globalThis as Checkout).paypal!.Button.render(
       {
         env: this.#globalVars.features.PaypalClientEnviorement ?? 'sandbox',
         commit: true,
         style: { label, size: 'responsive', shape: 'pill', color: 'blue', tagline: false },
-        payment: () => this.#create(),
+        payment: () => this.#create(payment),
         onAuthorize: (authorisation) =>
           this.#deposits.finishPaypal(authorisation, {
-            accepted: (result) => this.paid.emit(result),
-            refused: (refusal) => this.refused.emit(refusal),
+            accepted: (result) => payment.paid(result),
+            refused: (refusal) => payment.refused(refusal),
           }),
       },
       '#paypal-button',
@@ -86,13 +95,13 @@ export class CsPaypalButton {
   }
 
   /** The payment's id at the provider. Without one his button rests again. */
-  async #create(): Promise<string> {
-    const amount = this.confirm()();
+  async #create(payment: PaypalPayment): Promise<string> {
+    const amount = payment.confirm();
     let id: string | undefined;
     if (amount)
       await this.#deposits.createPaypal(amount, {
         accepted: (created) => (id = created),
-        refused: (refusal) => this.refused.emit(refusal),
+        refused: (refusal) => payment.refused(refusal),
       });
     if (!id) throw new Error('no payment');
     return id;

@@ -9,6 +9,7 @@ import type { Voucher } from './deposit-steps';
 /** What the customer takes along to pay in cash. Buttons stand inside. */
 @Component({
   selector: 'cs-voucher',
+  host: { class: 'form' },
   imports: [ExternalLinkDirective, ParseMoney, TranslatePipe],
   template: `
     <h2>{{ 'paymentreference' | translate }}</h2>
@@ -34,13 +35,6 @@ import type { Voucher } from './deposit-steps';
     <ng-content />
   `,
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--gap-4);
-      padding: var(--gap-4);
-    }
-
     p {
       margin: 0;
     }

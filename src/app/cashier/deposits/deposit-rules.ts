@@ -22,7 +22,11 @@ export function depositAmountFault(
   return undefined;
 }
 
-/** Whether the number of an identity document looks like one. */
-export function isDocumentNumber(entered: string, licence: LicenseType): boolean {
-  return (licence === LicenseType.Panama ? /^[a-z\d]{7,10}$/i : /^[a-z\d]{10,15}$/i).test(entered);
-}
+/** What the number of an identity document looks like. */
+export const documentNumberForm = (licence: LicenseType) =>
+  licence === LicenseType.Panama
+    ? { pattern: /^[a-z\d]{7,10}$/i, text: 'De 7 a 10 letras y cifras' }
+    : { pattern: /^[a-z\d]{10,15}$/i, text: 'De 10 a 15 letras y cifras' };
+
+export const isDocumentNumber = (entered: string, licence: LicenseType) =>
+  documentNumberForm(licence).pattern.test(entered);

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { catchError, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { unasked } from '../../frame/http/server-request';
 import { isSpanish, LicenseType, regionWordOf } from '../../frame/licence';
 import {
   createDeposit,
@@ -69,7 +70,7 @@ export class Deposits {
   /** The number of the identity document, where deposits ask for it and the servers know it. */
   knownDocumentNumber(): Observable<string> {
     if (![LicenseType.Mexico, LicenseType.Panama].includes(this.#globalVars.licenseType)) return of('');
-    return this.#userService.send(getUserData).pipe(
+    return this.#userService.send(unasked(getUserData)).pipe(
       map((data) => data?.NIF ?? ''),
       catchError(() => of('')),
     );

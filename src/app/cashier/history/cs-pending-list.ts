@@ -13,7 +13,7 @@ import { PendingWithdrawals } from './pending-withdrawals.service';
   imports: [ExtractDatePipe, ParseTransactionMoney, TranslatePipe],
   template: `
     @for (row of rows(); track row.Referencia) {
-      <section class="card">
+      <section class="card form">
         <h2>{{ 'tCanCobT1' | translate }} {{ row.Metodo }}</h2>
         <dl class="facts">
           <dt>{{ 'hDate' | translate }}</dt>
@@ -30,15 +30,9 @@ import { PendingWithdrawals } from './pending-withdrawals.service';
     }
   `,
   styles: `
-    :host,
-    .card {
+    :host {
       display: grid;
-      grid-template-columns: minmax(0, 1fr);
       gap: var(--gap-3);
-    }
-
-    .card {
-      padding: var(--gap-4);
     }
 
     h2 {

@@ -2,28 +2,19 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { injectPage } from '../../platform/page';
+import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
-import { TolvanIcon } from '../../ui/icon/icon';
 import type { DepositHelp } from './deposit-help';
 
 /** How to pay by a method, step by step. */
 @Component({
   selector: 'teleingreso-moreinfo',
   host: { class: 'small-dialog' },
-  imports: [ExternalLinkDirective, TolvanIcon, TranslatePipe],
+  imports: [DialogHead, ExternalLinkDirective, TranslatePipe],
   template: `
-    <div class="dialog-head">
+    <dialog-head (leave)="page.close()">
       <h1>{{ page.params.name }}</h1>
-      <button
-        type="button"
-        class="icon-button"
-        data-focus
-        [attr.aria-label]="'close' | translate"
-        (click)="page.close()"
-      >
-        <tolvan-icon name="close" />
-      </button>
-    </div>
+    </dialog-head>
     @if (help.intro) {
       <b [innerHTML]="help.intro | translate"></b>
     }

@@ -4,13 +4,13 @@ import { form, FormRoot, validate } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, filter, of, switchMap } from 'rxjs';
 import { Attempts } from '../../cashier/attempts.service';
-import { CsPaypalButton } from '../../cashier/deposits/cs-paypal-button';
+import { CsPaypalButton, type PaypalPayment } from '../../cashier/deposits/cs-paypal-button';
 import { CsQrCode } from '../../cashier/deposits/cs-qr-code';
 import { CsShopDeposit } from '../../cashier/deposits/cs-shop-deposit';
 import { CsTransferDeposit } from '../../cashier/deposits/cs-transfer-deposit';
 import { CsVoucher } from '../../cashier/deposits/cs-voucher';
 import { methodNamed, type DepositMethod } from '../../cashier/deposits/deposit-methods';
-import { depositAmountFault, isDocumentNumber } from '../../cashier/deposits/deposit-rules';
+import { depositAmountFault, documentNumberForm } from '../../cashier/deposits/deposit-rules';
 import type { DepositStep, QrStep, Voucher } from '../../cashier/deposits/deposit-steps';
 import { Deposits } from '../../cashier/deposits/deposits.service';
 import { CsPendingList } from '../../cashier/history/cs-pending-list';
@@ -24,7 +24,6 @@ import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
-import type { TransactionResult } from '../../frame/operations/transactions';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -101,11 +100,10 @@ export class DepositOnlinePage {
           method && depositAmountFault(plainAmount(value()), method, this.#globalVars.licenseType);
         return fault && { kind: 'amount', message: messageText(fault, this.#texts) };
       });
-      validate(path.documentNumber, ({ value }) =>
-        !this.asksForDocument() || isDocumentNumber(value(), this.#globalVars.licenseType)
-          ? undefined
-          : { kind: 'document', message: 'number_valid' },
-      );
+      validate(path.documentNumber, ({ value }) => {
+        const { pattern, text: message } = documentNumberForm(this.#globalVars.licenseType);
+        return this.asksForDocument() && !pattern.test(value()) ? { kind: 'document', message } : undefined;
+      });
     },
     { submission: { action: () => this.#pay(), onInvalid: showFirstError } },
   );
@@ -144,27 +142,21 @@ export class DepositOnlinePage {
     });
   }
 
-  /** The amount that PayPal's button asks for, if it is one. */
-  protected readonly confirm = (): number | undefined => {
-    this.order.amount().markAsTouched();
-    return this.order().valid() ? this.#press() : undefined;
+  protected readonly throughPaypal: PaypalPayment = {
+    confirm: () => {
+      this.order.amount().markAsTouched();
+      return this.order().valid() ? this.#press() : undefined;
+    },
+    refused: (refusal) => this.#showRefusal(refusal),
+    paid: ({ transactionId: idTransaction = '', amount, isFirstDeposit }) => {
+      this.#reports.report({
+        ...{ type: 'deposit', track: 'DepositPaymentOK' },
+        ...{ idTransaction, amount, isFirstDeposit, paymentMethod: payPal },
+      });
+      const told = (this.#texts.instant('depositOkRefer') as string) + idTransaction;
+      return this.#utils.showMsg(told, () => void this.#page.close());
+    },
   };
-
-  protected showRefusal(refusal: Refusal): Promise<void> {
-    return this.#refusals.show(refusal, {
-      documents: () => void this.waysOut.leaveFor('DocumentVerificationPage'),
-      profile: () => void this.waysOut.leaveFor('PersonalInfoPage'),
-    });
-  }
-
-  protected showPaid({ transactionId: idTransaction = '', amount, isFirstDeposit }: TransactionResult): void {
-    this.#reports.report({
-      ...{ type: 'deposit', track: 'DepositPaymentOK' },
-      ...{ idTransaction, amount, isFirstDeposit, paymentMethod: payPal },
-    });
-    const told = (this.#texts.instant('depositOkRefer') as string) + idTransaction;
-    void this.#utils.showMsg(told, () => void this.#page.close());
-  }
 
   protected helpOf({ code = '' }: DepositMethod): DepositHelp | undefined {
     return depositHelps[code];
@@ -183,6 +175,13 @@ export class DepositOnlinePage {
   protected trackCancel({ Referencia }: TransactionRow): void {
     const description = 'Cancelacion cobro desde pagina depositos online';
     this.#tracking.trackEvent(['cancelCobOnlineFromDeposits', Referencia, '', description, 'event']);
+  }
+
+  #showRefusal(refusal: Refusal): Promise<void> {
+    return this.#refusals.show(refusal, {
+      documents: () => void this.waysOut.leaveFor('DocumentVerificationPage'),
+      profile: () => void this.waysOut.leaveFor('PersonalInfoPage'),
+    });
   }
 
   #press(): number {
@@ -207,7 +206,7 @@ export class DepositOnlinePage {
           if (!this.#life.destroyed && this.method() === method) return this.#goOn(step);
           return undefined;
         },
-        refused: (refusal) => this.showRefusal(refusal),
+        refused: (refusal) => this.#showRefusal(refusal),
       },
     );
   }

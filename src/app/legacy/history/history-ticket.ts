@@ -13,7 +13,7 @@ import { Receipts } from './receipts.service';
   imports: [ExtractDatePipe, ParseTransactionMoney, TranslatePipe],
   template: `
     @for (row of historyTicket().DepositPayments; track $index) {
-      <section class="card">
+      <section class="card form">
         <h2 class="figures">{{ historyTicket().Date | extractDate: [1] }}</h2>
         <dl class="facts">
           <dt>{{ 'tMet' | translate }}</dt>
@@ -51,15 +51,9 @@ import { Receipts } from './receipts.service';
     }
   `,
   styles: `
-    :host,
-    .card {
+    :host {
       display: grid;
-      grid-template-columns: minmax(0, 1fr);
       gap: var(--gap-3);
-    }
-
-    .card {
-      padding: var(--gap-4);
     }
 
     h2 {
