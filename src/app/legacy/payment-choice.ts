@@ -64,6 +64,7 @@ export class PaymentChoice<Payment extends OfferedPayment> {
     // When the payment fails, the customer is offered these.
     effect(() => (globalVars.paymentEnablednotSelected = this.others()));
   }
+
   protected press(payment: Payment): void {
     this.#tracking.trackEvent([payment.track, '', '', '', 'event']);
     this.choose.emit(payment);
