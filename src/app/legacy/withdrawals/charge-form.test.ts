@@ -1,0 +1,60 @@
+import { TestBed } from '@angular/core/testing';
+import { Visitor } from '../../../../sandbox/testing.ts';
+import { World } from '../../../../sandbox/world.ts';
+import { tileKinds } from '../../cashier/withdrawals/withdrawal-kinds';
+import type { Filled } from '../../cashier/withdrawals/withdrawals.service';
+import { GlobalVars } from '../../frame/global-vars';
+import { testOperator } from '../../frame/http/test-operator';
+import { C_User } from '../../frame/models/user';
+import { IconSet } from '../../ui/icon/icon-set';
+import { ChargeForm } from './charge-form';
+
+type Case = readonly [
+  licence: string,
+  type: keyof typeof tileKinds,
+  profile: object,
+  entries: Record<string, string>,
+  expected: Partial<Filled> | undefined,
+];
+
+it.each<Case>([
+  ['nacional', 'HalCash', {}, { tKey: '0123' }, { amount: 20, pincode: '0123', tlf: '00034000600111222' }],
+  ['nacional', 'HalCash', { NumMovil: '' }, { tKey: '0123' }, { tlf: '' }],
+  ['nacional', 'HalCash', {}, { tKey: '123' }, undefined],
+  ['nacional', 'Paypal', {}, { tImp: '25,5' }, { amount: 25.5 }],
+  ['nacional', 'Paypal', {}, { tImp: '25&x' }, undefined],
+  ['nacional', 'Skrill', {}, { tImp: '251' }, undefined],
+  [
+    'colombia',
+    'BankTransfer',
+    { PrimerApellido: 'Pérez-Gómez', SegundoApellido: null },
+    { TCobIban: '123456', Banco: '7' },
+    { incumbent: 'Lucia Pérez-Gómez', details: '7', typeaccount: 'ahorros' },
+  ],
+])('in %s, by %s, a customer with %o who fills in %o sends %o', async (...given) => {
+  const [licence, type, profile, entries, expected] = given;
+  const world = new World({ licence, now: '2027-03-10T18:00:00Z', elapsed: () => 0 });
+  testOperator(new Visitor(world)).login();
+  TestBed.configureTestingModule({ providers: [{ provide: IconSet, useValue: {} }] });
+  const customer = world.customer('lucia')!;
+  Object.assign(customer.profile, { NumMovil: '600111222' }, profile);
+  const { balance, username } = customer;
+  TestBed.inject(GlobalVars).user = Object.assign(new C_User(true), { username, balance });
+
+  const fixture = TestBed.createComponent(ChargeForm);
+  fixture.componentRef.setInput('kind', tileKinds[type]);
+  let confirmed: Filled | undefined;
+  fixture.componentInstance.confirmed.subscribe((filled) => (confirmed = filled));
+  await fixture.whenStable();
+  const form = (fixture.nativeElement as HTMLElement).querySelector('form')!;
+  for (const [name, value] of Object.entries(entries)) {
+    const label = [...form.querySelectorAll('label')].find(({ textContent }) => textContent.includes(name))!;
+    const control = label.control as HTMLInputElement;
+    control.value = value;
+    control.dispatchEvent(new Event('input'));
+  }
+  form.dispatchEvent(new Event('submit'));
+  await fixture.whenStable();
+  if (expected) expect(confirmed).toMatchObject(expected);
+  else expect(confirmed).toBeUndefined();
+});
