@@ -17,6 +17,7 @@ async function typeStake(page: Page, stake: string): Promise<void> {
   await slip(page).getByRole('button', { name: 'Importe' }).click();
   await expect(slip(page).locator('cd-keyboard')).toBeVisible();
   await page.keyboard.type(stake);
+  await page.keyboard.press('Enter');
 }
 
 test.beforeEach(({ operator }) => operator.reset({ still: true }));
@@ -31,15 +32,11 @@ test('the older view of the slip bets on what is ticked, at the stake that was t
   await expect(slip(page)).toContainText('No entra en la apuesta');
   await typeStake(page, '25');
   const bet = slip(page).getByRole('button', { name: /^Apostar/ });
-  // The first press only saves the stake.
-  await bet.click();
   await expect.poll(async () => (await operator.requests('ChangeTotal')).at(-1)?.query['total']).toBe('25');
-  expect(await operator.requests('closebet')).toHaveLength(0);
-  await expect(bet).toContainText('25€');
-  await expect(async () => {
-    await bet.click();
-    await expect(slip(page)).toContainText('Tu apuesta ha sido aceptada.', { timeout: 2000 });
-  }).toPass();
+  await expect(bet).not.toHaveAttribute('aria-disabled');
+  await expect(slip(page).locator('.settling')).toHaveCount(0);
+  await bet.click();
+  await expect(slip(page)).toContainText('Tu apuesta ha sido aceptada.');
   await expect(slip(page)).toContainText('25€');
   await expect(slip(page).locator('ticket-selection')).toHaveCount(2);
   await slip(page).getByRole('button', { name: 'Seguir apostando' }).click();
