@@ -7,6 +7,8 @@ const answer = 'alertdialog';
 test('a customer links the card that he has used in shops', async ({ page, operator }) => {
   const number = cardNumber('13', 77);
   await openSession(page, 'elena');
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
   await page.goto('/#/CardLinkPage');
   const field = page.getByLabel('Número de tarjeta');
   await field.fill(inGroups(number).replace(/\d$/, (digit) => String((Number(digit) + 1) % 10)));
@@ -32,10 +34,15 @@ test('a customer links the card that he has used in shops', async ({ page, opera
   await page.getByRole('button', { name: 'Asociar tarjeta' }).click();
   await expect(page.getByRole(answer)).toContainText(number);
   await page.getByRole(answer).getByRole('button').click();
-  await expect(page.locator('my-card-page')).toContainText(inGroups(number));
-  await expect(page.locator('my-card-page')).toContainText('12€');
+  const card = page.locator('my-card-page');
+  await expect(card).toContainText(inGroups(number));
+  await expect(card).toContainText('12€');
   await page.getByRole('button', { name: 'código de barras' }).click();
   await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
+  await page.getByRole(answer).getByRole('button').click();
+  // The form has done its work: the way back leads past it.
+  await page.goBack();
+  await expect(page.locator('home-page')).toBeVisible();
 });
 
 test('money moves to the card once, whatever is pressed after the question', async ({ page, operator }) => {

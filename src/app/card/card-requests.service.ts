@@ -11,6 +11,7 @@ import type { ExplainedReply } from '../frame/operations/replies';
 import { number } from '../frame/read';
 import { Utils } from '../frame/utils.service';
 import type { Page } from '../platform/page';
+import type { RouteName } from '../platform/page-name';
 
 /** New cards are for customers whose documents are verified. */
 export const newCardRoads: Roads = { 175: 'documents' };
@@ -22,6 +23,9 @@ interface Sequel {
   readonly header?: string;
   /** How long the dialog takes to go before another page comes, in milliseconds. */
   readonly pause?: number;
+  /** The page that takes the place of this one. */
+  readonly next?: RouteName;
+  /** Leads on in another way. */
   readonly goOn?: () => unknown;
 }
 
@@ -76,7 +80,7 @@ export class CardRequests {
   async tell(
     page: Page,
     text: string,
-    { header = 'Info', pause = 800, goOn = this.showCard }: Sequel = {},
+    { header = 'Info', pause = 800, next, goOn = () => this.makeWay(page, next) }: Sequel = {},
   ): Promise<void> {
     await accepts((read) => this.#utils.showMsg(text, read, header));
     await new Promise((end) => setTimeout(end, pause));
@@ -87,5 +91,9 @@ export class CardRequests {
     await left;
   }
 
-  readonly showCard = () => this.#globalVars.rootScope.gotoPage('MyCardPage');
+  /** A page that has done its work leads to the next one, for good. */
+  makeWay(page: Page, next: RouteName = 'MyCardPage'): void {
+    page.isDone = true;
+    this.#globalVars.rootScope.gotoPage(next);
+  }
 }

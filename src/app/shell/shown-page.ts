@@ -43,6 +43,7 @@ export class ShownPage {
     const page = this.current();
     const address = page && addressOf(page);
     if (!address || page === this.#latest) return;
+    const inPlace = this.#shownBefore.has(page) || this.#latest?.isDone;
     this.#latest = page;
     // While the application loads, the address names the page that the customer came for.
     if (this.#router.isLoading()) {
@@ -51,7 +52,7 @@ export class ShownPage {
     }
     this.#globalVars.changePage(page.name, address);
     // What covered a page that was shown before is closed, and a step back must not open it again.
-    if (!this.isBehind) this.#write(page, address, this.#shownBefore.has(page) || undefined);
+    if (!this.isBehind) this.#write(page, address, inPlace || undefined);
     this.#shownBefore.add(page);
   }
 

@@ -116,7 +116,7 @@ export class CardLinkPage {
         switchMap((shown) => (shown ? linked : EMPTY)),
         takeUntilDestroyed(),
       )
-      .subscribe(this.#requests.showCard);
+      .subscribe(() => this.#requests.makeWay(this.#page));
   }
 
   async #sendTarjeta(number: string): Promise<void> {

@@ -93,8 +93,7 @@ export class CardRequestFormPage {
     const [text, header] = ['GetCardcodpostal', 'getcardpostaltit'].map(
       (key) => this.#texts.instant(key) as string,
     );
-    const goOn = () => this.#globalVars.rootScope.gotoPage('CardRequestOkPage');
-    await this.#requests.tell(this.#page, text, { header, goOn });
+    await this.#requests.tell(this.#page, text, { header, next: 'CardRequestOkPage' });
   }
 }
 

@@ -4,7 +4,6 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
-import { CardRequests } from '../card-requests.service';
 
 /** The card that was ordered has its number already, and can be used with it. */
 @Component({
@@ -58,7 +57,9 @@ import { CardRequests } from '../card-requests.service';
   `,
 })
 export class CardRequestOkPage {
-  protected readonly card = inject(GlobalVars).user.tolvanCard;
-  protected readonly openMiTarjeta = inject(CardRequests).showCard;
+  readonly #globalVars = inject(GlobalVars);
+
+  protected readonly card = this.#globalVars.user.tolvanCard;
+  protected readonly openMiTarjeta = () => this.#globalVars.rootScope.gotoPage('MyCardPage');
   protected readonly uses = ['GetCarduse01', 'GetCarduse02', 'v2_introPin1', 'GetCarduse04'];
 }
