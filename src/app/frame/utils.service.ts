@@ -58,7 +58,8 @@ export class Utils {
 
   async alert(title: string, message: string, buttonText: string, action?: Action): Opened {
     if (this.alertOpened) return undefined;
-    return this.#openAlone({ header: title, message, buttons: [{ text: buttonText, handler: action }] });
+    const button = { text: buttonText, role: 'read', handler: action };
+    return this.#openAlone({ header: title, message, buttons: [button] });
   }
 
   showError(message: string, action?: Action): Opened {

@@ -21,9 +21,18 @@ export class Alerts {
   readonly #sanitizer = inject(DomSanitizer);
   readonly #unanswered = new Set<Promise<unknown>>();
 
+  #top(): Element | undefined {
+    return [...document.querySelectorAll('ion-alert:not(.overlay-hidden)')].at(-1);
+  }
+
   /** Whether an alert waits for the customer's answer. */
   isOpen(): boolean {
-    return document.querySelector('ion-alert:not(.overlay-hidden)') !== null;
+    return this.#top() !== undefined;
+  }
+
+  /** What a step back presses, where it may: no to a question, and the one button of a message. */
+  wayBack(): HTMLElement | null | undefined {
+    return this.#top()?.querySelector<HTMLElement>('.alert-button-role-cancel, .alert-button-role-read');
   }
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {

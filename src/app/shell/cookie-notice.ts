@@ -63,7 +63,7 @@ export class CookieNotice {
       buttons: [
         {
           text: spanish ? 'ACEPTAR' : 'OK',
-          role: 'cancel',
+          role: 'accept',
           handler: () => (spanish ? this.#acceptAll() : this.#accept()),
         },
       ],

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
+import { Alerts } from '../platform/alerts';
 import { Dialogs } from '../platform/dialogs';
 import type { Page } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
@@ -14,6 +15,7 @@ interface Cover {
 /** What lies over the page: a step back takes it away, and leaves the page as it is. */
 @Service()
 export class Covers {
+  readonly #alerts = inject(Alerts);
   readonly #dialogs = inject(Dialogs);
   readonly #menus = inject(SideMenus);
   readonly #slip = inject(TicketFacade);
@@ -21,6 +23,7 @@ export class Covers {
 
   /** The topmost first. */
   readonly #covers: readonly Cover[] = [
+    { isOpen: () => this.#alerts.wayBack(), close: () => this.#alerts.wayBack()?.click() },
     {
       isOpen: () => this.#dialogs.pages().length,
       close: () => this.#stepBackIn(this.#dialogs.pages().at(-1)!),

@@ -37,7 +37,7 @@ export class HistorySteps {
     });
     // The shell with plugins leaves the back key of the phone to the application.
     document.addEventListener('backbutton', () => {
-      if (!this.#alerts.isOpen()) this.#location.back();
+      if (!this.#alerts.isOpen() || this.#alerts.wayBack()) this.#location.back();
     });
   }
 
