@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { map } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { GlobalVars } from '../frame/global-vars';
 import { testOperator } from '../frame/http/test-operator';
@@ -46,4 +47,25 @@ it('asks the bets hub with a new token for each list, and for the details of its
   expect(open().detail?.Amount).toBeGreaterThan(0);
   const list = ['GetAuthToken', 'getticketsbydate'];
   expect(asked).toEqual([...list, ...list, 'ViewTicket']);
+});
+
+it('asks again when its bets have changed and the answer comes empty', () => {
+  const visitor = new Visitor();
+  let isEmpty = false;
+  visitor.login();
+  testOperator(visitor, {}, (answer) =>
+    answer.pipe(map((reply) => (isEmpty ? reply.clone({ body: '' }) : reply))),
+  );
+  vi.useFakeTimers({ now: visitor.world.now() });
+  const history = TestBed.runInInjectionContext(() => new BetHistory(TestBed.inject(OnlineBets), '2'));
+  history.load();
+  const count = history.days()![0].bets.length;
+  const { bets } = visitor.world.customer('lucia')!;
+  bets.push({ ...bets.findLast(({ shop }) => !shop)!, ticket: '1' });
+  isEmpty = true;
+  history.refresh();
+  isEmpty = false;
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
+  expect(history.days()![0].bets).toHaveLength(count + 1);
 });

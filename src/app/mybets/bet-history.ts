@@ -1,14 +1,22 @@
 import { computed, DestroyRef, inject, signal, WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, Subscription } from 'rxjs';
+import { filter, identity, map, MonoTypeOperatorFunction, Subscription } from 'rxjs';
 import { TicketService } from '../betslip/ticket.service';
 import { Events } from '../frame/events';
+import { GlobalVars } from '../frame/global-vars';
 import { unasked } from '../frame/http/server-request';
+import { untilAnswered } from '../frame/http/until-answered';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
-import type { BetHistoryDayGroup, BetHistoryDetail, BetHistoryInfo, PlayerPropsBet } from './bet-records';
+import type {
+  BetHistoryDayGroup,
+  BetHistoryDetail,
+  BetHistoryInfo,
+  BetHistoryReply,
+  PlayerPropsBet,
+} from './bet-records';
 import { reportCashOutAbility } from './bet-rules';
 import { BetLists, injectSteadySend, Send } from './bet-sources';
 import { withPlayerProps } from './player-props';
@@ -29,11 +37,18 @@ function updated(listed: BetHistoryInfo, detail?: BetHistoryDetail | null): BetH
   return hasEnded ? told : { ...listed, betEvents: told.betEvents };
 }
 
+/** An empty answer is no empty list: it has told nothing. */
+function notEmpty(reply: BetHistoryReply | undefined): BetHistoryReply {
+  if (!reply) throw new Error('The bets came empty.');
+  return reply;
+}
+
 /**
  * The customer's bets as one page lists them. The list follows what the customer does with his bets, here or
  * elsewhere, so that a fresh bet appears by itself and nothing is offered that has gone.
  */
 export class BetHistory {
+  readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
@@ -99,9 +114,10 @@ export class BetHistory {
   /** The bets have changed: no offer counts any more, and the customer finds his cards as he has left them. */
   refresh(): void {
     this.#forgetDetails();
-    this.#ask(this.#sendSteadily, () => {
+    const lookAtOpened = () => {
       for (const ticketNumber of this.#opened()) this.#look(ticketNumber);
-    });
+    };
+    this.#ask(this.#sendSteadily, lookAtOpened, untilAnswered(this.#globalVars));
   }
 
   /** Opens a bet, or closes it. */
@@ -115,7 +131,7 @@ export class BetHistory {
   }
 
   /** Only the latest list counts. */
-  #ask(send: Send, taken: () => void): void {
+  #ask(send: Send, taken: () => void, repeated: MonoTypeOperatorFunction<BetHistoryReply> = identity): void {
     const since = new Date();
     since.setDate(since.getDate() - Number(this.period()));
     const [state, startDate] = [this.state(), since.toISOString()];
@@ -126,10 +142,10 @@ export class BetHistory {
     };
     this.#list.unsubscribe();
     this.#list = new Subscription();
-    const bets = this.source.history(send, state, startDate).subscribe({
+    const request = this.source.history(send, state, startDate).pipe(map(notEmpty), repeated);
+    const bets = request.subscribe({
       next: (reply) => {
-        if (reply?.sessionOut) return this.#events.publish('user:sessionTimeout');
-        if (!reply) return fail();
+        if (reply.sessionOut) return this.#events.publish('user:sessionTimeout');
         this.isLoading.set(false);
         this.#days.set(reply.data);
         this.#forgetDetails();

@@ -1,5 +1,5 @@
 import type { HttpResponse } from '@angular/common/http';
-import { createEnvironmentInjector, EnvironmentInjector, runInInjectionContext } from '@angular/core';
+import { createEnvironmentInjector, EnvironmentInjector, inject, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Observable } from 'rxjs';
 import type { Bet } from '../../../sandbox/betting/bets.ts';
@@ -11,6 +11,7 @@ import { Answer, TicketService } from '../betslip/ticket.service';
 import { Events } from '../frame/events';
 import { moneyText } from '../frame/format/money';
 import { GlobalVars } from '../frame/global-vars';
+import { C_User } from '../frame/models/user';
 import { testOperator } from '../frame/http/test-operator';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
@@ -80,7 +81,7 @@ class Walk {
   readonly #network: TroubledNetwork;
   readonly #screen = new Screen();
   readonly #globalVars: GlobalVars;
-  #page!: EnvironmentInjector;
+  #page?: EnvironmentInjector;
   online!: BetHistory;
   shop!: BetHistory;
   /** The ticket with the prize, as its own page shows it. */
@@ -94,7 +95,7 @@ class Walk {
 
   constructor(readonly seed: number) {
     this.random = new Random(seed);
-    this.#network = new TroubledNetwork(this.random);
+    this.#network = new TroubledNetwork(this.random, true);
     vi.clearAllTimers();
     vi.setSystemTime(start);
     customer.bets = placed.map((bet) => ({ ...bet }));
@@ -103,10 +104,25 @@ class Walk {
     this.#visitor.login();
     this.#open();
     this.#globalVars = TestBed.inject(GlobalVars);
-    Object.assign(this.#globalVars.user, { logged: true, username: 'lucia', balance: customer.balance });
     // The root leads the customer away, and he comes back.
-    TestBed.inject(Events).subscribe('user:serverfail', () => setTimeout(() => this.enter(), 1000));
+    const on = TestBed.inject(Events);
+    on.subscribe('user:serverfail', () => setTimeout(() => this.enter(), 1000));
+    on.subscribe('user:sessionTimeout', () => this.#logInAgain());
+    this.#beLoggedIn();
+  }
+
+  #beLoggedIn(): void {
+    const user = Object.assign(new C_User(true), { username: 'lucia', balance: customer.balance });
+    this.#globalVars.user = user;
     this.enter();
+  }
+
+  #logInAgain(): void {
+    this.#globalVars.user = new C_User(false);
+    this.answer(false);
+    this.#leave();
+    this.#visitor.login();
+    setTimeout(() => this.#beLoggedIn(), 1000);
   }
 
   async run(): Promise<void> {
@@ -120,8 +136,9 @@ class Walk {
     this.answer(true);
     await this.#pass(20_000);
     while (this.#network.travelling) await this.#pass(beat);
-    // What others have done is seen by whoever comes back.
-    if (this.#unheard.length) this.enter();
+    // What others have done is seen by whoever comes back, and so is a list that could not be had.
+    const hasFailed = !this.online.days() || !this.shop.days();
+    if (this.#unheard.length || hasFailed) this.enter();
     await this.#pass(10_000);
     this.#compare();
     await this.#pass(0);
@@ -129,17 +146,22 @@ class Walk {
 
   /** A page of its own for each history, and one for the paper ticket. */
   enter(): void {
-    this.#page?.destroy();
+    this.#leave();
     this.#page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
     runInInjectionContext(this.#page, () => {
-      this.online = new BetHistory(this.#page.get(OnlineBets), '2');
-      this.shop = new BetHistory(this.#page.get(ShopBets), '15');
+      this.online = new BetHistory(inject(OnlineBets), '2');
+      this.shop = new BetHistory(inject(ShopBets), '15');
       this.#paper = new OneBet(paperTickets, placed[5].ticket);
     });
     for (const history of [this.online, this.shop]) history.load();
     this.#paper.load();
     this.#isPrizeSettled = false;
     TestBed.inject(BalancesService).followPayment();
+  }
+
+  #leave(): void {
+    this.#page?.destroy();
+    this.#page = undefined;
   }
 
   open(): void {
@@ -204,6 +226,11 @@ class Walk {
   fetchPrizeInShop(): void {
     customer.bets[5].collected = true;
     this.#unheard.push(...lists);
+  }
+
+  endSession(): void {
+    this.#visitor.get('account/logOff');
+    this.#unheard = [...lists, 'refreshbalance'];
   }
 
   /** The slip hears of a placed bet, and so do the lists. */
@@ -320,6 +347,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => void][] = [
   ['a match is lost', 1, (walk) => walk.lose()],
   ['cash out in another tab', 1, (walk) => walk.cashOutElsewhere()],
   ['fetch the prize in the shop', 1, (walk) => walk.fetchPrizeInShop()],
+  ['the session ends', 1, (walk) => walk.endSession()],
 ];
 const chances = actions.flatMap((action) => Array.from({ length: action[1] }, () => action));
 

@@ -1,8 +1,9 @@
 import { get } from '../frame/http/server-request';
-import { flag, number, or, record, text } from '../frame/read';
+import { flag, number, record, text } from '../frame/read';
 
 export interface AccountBalance {
-  success: boolean;
+  /** Not there when the answer came empty. */
+  success?: boolean;
   username?: string;
   balance?: number;
 }
@@ -11,5 +12,5 @@ export const accountBalance = get(
   'main',
   'account/refreshbalance',
   undefined,
-  record<AccountBalance>({ success: or(flag, false), username: text, balance: number }),
+  record<AccountBalance>({ success: flag, username: text, balance: number }),
 );

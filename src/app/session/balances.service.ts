@@ -60,7 +60,12 @@ export class BalancesService extends BaseService {
 
   /** After a payment the old balance would be wrong: asks until the server has told the new one, and says when it has. */
   followPayment(): Observable<void> {
-    return startNow(this.#accountBalance(unasked(accountBalance)).pipe(untilAnswered(this.globalVars)));
+    const told = this.#accountBalance(unasked(accountBalance)).pipe(
+      tap(({ success }) => {
+        if (success === undefined) throw new Error('The balance came empty.');
+      }),
+    );
+    return startNow(told.pipe(untilAnswered(this.globalVars)));
   }
 
   /** In the casino's lobby the customer sees the casino's balance in place of the account's. */
@@ -94,7 +99,7 @@ export class BalancesService extends BaseService {
   }
 
   /** Answers may overtake one another: an older one than that on the screen no longer counts. */
-  #accountBalance(operation: Operation<AccountBalance>): Observable<unknown> {
+  #accountBalance(operation: Operation<AccountBalance>): Observable<AccountBalance> {
     const { user } = this.globalVars;
     return defer(() => {
       const number = (this.#asked += 1);

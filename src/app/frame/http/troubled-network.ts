@@ -1,5 +1,5 @@
 import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
-import { concatMap, delay, Observable, of, ReplaySubject, tap, throwError, timer } from 'rxjs';
+import { concatMap, delay, map, Observable, of, ReplaySubject, tap, throwError, timer } from 'rxjs';
 import type { Random } from '../../../../sandbox/random.ts';
 
 type Answer = Observable<HttpResponse<string>>;
@@ -16,7 +16,11 @@ export class TroubledNetwork {
   /** How many requests are under way. */
   travelling = 0;
 
-  constructor(random: Random) {
+  /** Some `blank` answers lack their body. */
+  constructor(
+    random: Random,
+    readonly blank = false,
+  ) {
     this.#random = random;
   }
 
@@ -30,6 +34,7 @@ export class TroubledNetwork {
         concatMap(() => (fate === 1 ? failure : answer)),
         delay(this.#trip()),
         concatMap((reply) => (fate === 2 ? failure : of(reply))),
+        map((reply) => (fate === 3 && this.blank ? reply.clone({ body: '' }) : reply)),
         tap({ finalize: () => (this.travelling -= 1) }),
       )
       .subscribe(arrived);
