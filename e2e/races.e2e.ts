@@ -61,3 +61,18 @@ test('odds move on after a runner was picked, and stand still while runners are 
   expect(await asked()).toBe(paused);
   await expect(runner(page, 0).getByRole('button', { name: '1º' })).toHaveAttribute('aria-pressed', 'true');
 });
+
+test('nobody can bet on a runner that was withdrawn', async ({ page }) => {
+  await page.route(/GetCompleteRace/, async (route) => {
+    const response = await route.fetch();
+    const race = (await response.json()) as { Participants: object[] };
+    Object.assign(race.Participants[0], { IsNonRunner: true });
+    await route.fulfill({ response, json: race });
+  });
+  await openRace(page);
+  for (const tab of ['Ganador', 'Gemela', 'Trío']) {
+    await page.getByRole('button', { name: tab }).click();
+    await expect(runner(page, 1).locator('button:enabled')).not.toHaveCount(0);
+    await expect(runner(page, 0).locator('button:enabled')).toHaveCount(0);
+  }
+});

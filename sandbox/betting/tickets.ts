@@ -21,23 +21,27 @@ export const written = ({
   league: event.league.name,
   event: event.name,
   start: event.start,
-  market: market.name,
+  market: place === 2 ? 'Colocado' : market.name,
   result: result.name,
 });
 
+const arrivals: Readonly<Record<string, string>> = { Forecast: 'Gemela', Tricast: 'Trío' };
+
+/** The customer may have chosen the second one first. */
 function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }: House): BetLeg {
   const event = offer.event(Number(Id))!;
+  const runners = Participants.toSorted((one, other) => one.Place - other.Place);
   return {
-    id: Number(Participants[0].Id),
+    id: Number(runners[0].Id),
     odd: -1,
     banked: false,
     sport: event.league.sport,
     league: event.league.name,
     event: event.name,
     start: event.start,
-    market: BetType,
-    result: Participants.map(({ Name }) => Name).join(', '),
-    arrival: { runners: Participants.map((runner) => Number(runner.Id)), ordered: Ordered },
+    market: arrivals[BetType],
+    result: runners.map(({ Place, Name }) => (Ordered ? `${Place}º ${Name}` : Name)).join(', '),
+    arrival: { runners: runners.map((runner) => Number(runner.Id)), ordered: Ordered },
   };
 }
 

@@ -21,6 +21,16 @@ it.each<[TicketEntry, LicenseType, object]>([
     Nacional,
     { result: '1ºCentella Otro', market: 'tTwin', event: '18:40 Bosque Alto' },
   ],
+  [
+    {
+      ...race,
+      BetType: 13004,
+      Ordered: false,
+      Participants: ['Centella', 'Rayo'].map((Name) => ({ Place: -1, Name })),
+    },
+    Nacional,
+    { result: 'Centella, Rayo' },
+  ],
   [{ ...race, BetType: 13008, Participants: [] }, Nacional, { result: '', market: 'tTrio' }],
 ])('%o reads as %o', (entry, licence, texts) => {
   expect(textsOf(entry, licence, (key) => key)).toMatchObject(texts);

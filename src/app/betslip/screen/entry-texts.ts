@@ -2,9 +2,10 @@ import { marketName, titleCase } from '../../frame/format/names';
 import type { LicenseType } from '../../frame/licence';
 import { raceBetTypes, TicketEntry, TicketRaceBet } from '../ticket';
 
-/** Such as "1ºCentella 2ºOtro". */
-function arrival({ Participants }: TicketRaceBet): string {
-  return Participants.map(({ Place, Name }) => (Place === -1 ? 'Otro' : `${Place}º${Name}`)).join(' ');
+/** Such as "1ºCentella 2ºRayo", or "Centella, Rayo" in any order. */
+function arrival({ Participants, Ordered }: TicketRaceBet): string {
+  const names = Participants.map(({ Place, Name }) => (Place === -1 ? Name || 'Otro' : `${Place}º${Name}`));
+  return names.join(Ordered ? ' ' : ', ');
 }
 
 /** What an entry of the slip bets on. Markets and events may be keys of texts. */

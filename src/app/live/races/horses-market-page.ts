@@ -82,10 +82,11 @@ export class HorsesMarketPage extends BasePage {
     this.#buffers.newBuffer(this.#sports.refreshed(nextRaces(this.#entry.SportHandle)), 'live', this.#shown),
     { initialValue: [] },
   );
-  /** Links know little more of a race than its number. */
+  /** Links know little more of a race than its number, and its start may be put off. */
   protected readonly race = computed<C_Horses>(() => {
     const chosen = this.#chosen();
-    return { ...this.#next().find(({ NodeId }) => NodeId === chosen.NodeId), ...chosen };
+    const listed = this.#next().find(({ NodeId }) => NodeId === chosen.NodeId);
+    return { ...chosen, ...listed, CountryCode: chosen.CountryCode ?? listed?.CountryCode };
   });
   protected readonly others = computed(() =>
     this.#next().filter(({ NodeId }) => NodeId !== this.#chosen().NodeId),
@@ -194,15 +195,17 @@ export class HorsesMarketPage extends BasePage {
     ];
   }
 
-  #single({ NodeId: Id }: RaceParticipant, Place: 1 | 2, text: string, closed = false): Cell {
+  /** A runner that was withdrawn can only be taken out of the slip. */
+  #single({ NodeId: Id, IsNonRunner }: RaceParticipant, Place: 1 | 2, text: string, closed = false): Cell {
     const { SportHandle } = this.race();
     const OpenPrice = text !== '';
     const Type = Place === 1 ? 130001 : 13002;
     const payload = { Id, OpenPrice, Place, Type, SportHandle, GreyhoundHorses: true };
+    const selected = this.#slip.hasResult(Id, Place, !OpenPrice);
     return {
       text,
-      closed,
-      selected: this.#slip.hasResult(Id, Place, !OpenPrice),
+      closed: closed || (!!IsNonRunner && !selected),
+      selected,
       press: () => this.#slip.dispatch({ type: 'TICKET.ADD_RACE_BY_ID', payload }),
     };
   }

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { ExtractHourPipe } from '../../frame/format/date-pipes';
@@ -32,14 +32,12 @@ import { raceTitle } from './race-title';
       <sb-filter [switch]="true" header [filters]="tabs" [selected]="tab()" (filter)="tab.set($event)" />
       <div class="card rows" [hidden]="tab() !== tabs[0]">
         @for (race of next(); track race.NodeId) {
-          @if (!race.Locked) {
-            <sb-prematch-item
-              [title]="(race.StartDate | extractHour) + ' ' + race.Name"
-              [country]="race.CountryCode"
-              [hasStreaming]="!!race.StreamingEnabled"
-              (navigate)="open(race, race.CountryCode)"
-            />
-          }
+          <sb-prematch-item
+            [title]="(race.StartDate | extractHour) + ' ' + race.Name"
+            [country]="race.CountryCode"
+            [hasStreaming]="!!race.StreamingEnabled"
+            (navigate)="open(race, race.CountryCode)"
+          />
         } @empty {
           @if (next()) {
             <empty-state subMessage="Ahora mismo no hay carreras." />
@@ -95,7 +93,8 @@ export class HorsesPage extends BasePage {
     this.#chip(this.#sport.SportHandle === 'horse_racing' ? 'tHipod' : 'tCanod'),
   ];
   protected readonly tab = signal(this.tabs[0]);
-  protected readonly next = this.#refreshed(nextRaces(this.#sport.SportHandle));
+  readonly #next = this.#refreshed(nextRaces(this.#sport.SportHandle));
+  protected readonly next = computed(() => this.#next()?.filter(({ Locked }) => !Locked));
   protected readonly courses = this.#refreshed(racesByPaddock(this.#sport.SportHandle));
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
 

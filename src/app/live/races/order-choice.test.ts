@@ -4,6 +4,7 @@ import type { CompleteRace } from './race-operations';
 
 const runners = ['A', 'B', 'C', 'D'].map((Name) => ({ NodeId: `1${Name}`, Name, Odd: -1 }));
 const [a, b, c, d] = runners;
+const withdrawn = { NodeId: '1E', Name: 'E', Odd: -1, IsNonRunner: true };
 type Tap = readonly [runner: (typeof runners)[number], place: number];
 
 const tapped = (type: OrderBetType, taps: readonly Tap[]) =>
@@ -85,6 +86,16 @@ it.each<[OrderBetType, string, readonly Tap[], string, boolean]>([
       [d, -1],
     ],
     'A1 B2 B3 C2 C3 D2 D3',
+    false,
+  ],
+  [
+    'Forecast',
+    'a runner that was withdrawn',
+    [
+      [withdrawn, 1],
+      [b, 2],
+    ],
+    'A1 B2 C1 D1',
     false,
   ],
 ])('%s with %s', (type, _name, taps, cells, isComplete) => {

@@ -38,13 +38,13 @@ export class OrderChoice {
     return this.picks.some((pick) => pick.runner.NodeId === NodeId && pick.place === place);
   }
 
-  /** A place takes one runner, a runner one place, and places don't mix with any order. */
-  accepts({ NodeId }: RaceParticipant, place: number): boolean {
-    return this.picks.every((pick) =>
+  /** A place takes one runner, a runner one place, and places don't mix with any order. Who doesn't run has none. */
+  accepts({ NodeId, IsNonRunner }: RaceParticipant, place: number): boolean {
+    const isFree = (pick: Pick) =>
       place === anyPlace
         ? pick.place === anyPlace
-        : pick.place !== anyPlace && pick.place !== place && pick.runner.NodeId !== NodeId,
-    );
+        : pick.place !== anyPlace && pick.place !== place && pick.runner.NodeId !== NodeId;
+    return !IsNonRunner && this.picks.every(isFree);
   }
 
   toggle(runner: RaceParticipant, place: number): OrderChoice {
