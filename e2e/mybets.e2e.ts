@@ -20,8 +20,9 @@ async function betsOf(operator: Operator, username: string): Promise<readonly Be
   return customers.find((customer) => customer.username === username)!.bets;
 }
 
-/** Opens the customer's latest bet, which is not over yet, and presses its cash-out button. */
-async function askForCashOut(page: Page): Promise<void> {
+/** Opens the customer's latest bet and presses its cash-out button. At this hour its matches have their odds open. */
+async function askForCashOut(page: Page, operator: Operator): Promise<void> {
+  await operator.reset({ still: true, now: '2027-03-10T18:00:00Z' });
   await openSession(page, 'lucia');
   await page.goto('/#/misApuestasPage');
   await bets(page).first().locator('.summary').click();
@@ -34,7 +35,7 @@ async function askForCashOut(page: Page): Promise<void> {
 test.beforeEach(({ operator }) => operator.reset({ still: true }));
 
 test('an open bet is cashed out for the amount on its button', async ({ page, operator }) => {
-  await askForCashOut(page);
+  await askForCashOut(page, operator);
   await expect(page.getByRole('alertdialog')).toHaveCount(1);
   await dialog(page).getByRole('button', { name: 'Aceptar' }).dblclick();
   await expect(dialog(page)).toContainText('tu apuesta está cerrada');
@@ -47,7 +48,7 @@ test('an open bet is cashed out for the amount on its button', async ({ page, op
 });
 
 test('a refused cash-out says why, and shows what the bet is worth now', async ({ page, operator }) => {
-  await askForCashOut(page);
+  await askForCashOut(page, operator);
   const open = (await betsOf(operator, 'lucia')).findLast(({ state, shop }) => state === 'open' && !shop)!;
   await operator.patch({ odds: { [open.legs[0].id]: 50 } });
   const button = bets(page)
@@ -62,7 +63,7 @@ test('a refused cash-out says why, and shows what the bet is worth now', async (
 });
 
 test('a cash-out whose answer is lost is told as it went', async ({ page, operator }) => {
-  await askForCashOut(page);
+  await askForCashOut(page, operator);
   await operator.script({ path: 'payoutbetticket', status: 500, keepEffect: true });
   await dialog(page).getByRole('button', { name: 'Aceptar' }).click();
   await expect(dialog(page)).toContainText('tu apuesta está cerrada');
@@ -141,4 +142,32 @@ test('a code from the terminal of a shop starts a session there', async ({ page 
   await expect(dialog(page)).toContainText('Conexión Correcta');
   await dialog(page).getByRole('button').click();
   await expect(page.getByText('Disfrute de la experiencia')).toBeVisible();
+});
+
+test('a step back says no to the question about a cash-out, and leaves the bets in front', async ({
+  page,
+  operator,
+}) => {
+  await askForCashOut(page, operator);
+  await expect(dialog(page)).toContainText('cerrar');
+  await page.goBack();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(page).toHaveURL(/misApuestasPage$/);
+  await expect(bets(page).first()).toBeVisible();
+  expect(await operator.requests('payoutbetticket')).toEqual([]);
+});
+
+test('who has gone elsewhere is not led to the ticket that he has asked for', async ({ page, operator }) => {
+  const { ticket } = (await betsOf(operator, 'lucia')).find(({ shop }) => shop)!;
+  await page.goto('/#/CheckTicketPage');
+  await page.getByLabel('Número de boleto').fill(ticket);
+  await page.getByLabel('Comunidad autónoma del local').selectOption('Galicia');
+  await page.getByLabel('Números de la imagen').fill(await newDigits(page));
+  await operator.script({ path: 'viewticket/getticket', delay: 1000, keepEffect: true });
+  const answered = page.waitForResponse(/viewticket\/getticket/);
+  await page.getByRole('button', { name: 'Comprobar' }).click();
+  await page.goto('/#/UltimoMinutoPage');
+  await answered;
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL(/UltimoMinutoPage$/);
 });

@@ -5,6 +5,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { reportEntries } from '../frame/tracking/report-entries';
 import { UserService } from '../frame/user.service';
+import { injectPage } from '../platform/page';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { getticket } from './bet-operations';
@@ -32,6 +33,7 @@ import { TicketForm, type TicketEntry } from './ticket-form';
 })
 export class CheckTicketPage {
   readonly #globalVars = inject(GlobalVars);
+  readonly #page = injectPage();
   readonly #users = inject(UserService);
   protected readonly asksRegion = isSpanish(this.#globalVars.licenseType);
   protected readonly isInShell = inject(Scanner).isOffered;
@@ -44,7 +46,10 @@ export class CheckTicketPage {
     const request = this.#users.send(getticket(ccaa.split('_')[1] ?? '', numTicket, captcha));
     const betHistory = await firstValueFrom(request).catch(() => undefined);
     if (!betHistory) return { numTicket: 'consulticketnum' };
-    this.#globalVars.rootScope.gotoPage('CheckTicketStep2Page', { ticket: numTicket, betHistory }, 'push');
+    const { gNav, rootScope } = this.#globalVars;
+    // Who has gone elsewhere meanwhile is not led away from there.
+    if (gNav.top() === this.#page)
+      rootScope.gotoPage('CheckTicketStep2Page', { ticket: numTicket, betHistory }, 'push');
     return undefined;
   };
 }

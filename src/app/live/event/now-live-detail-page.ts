@@ -113,7 +113,9 @@ export class NowLiveDetailPage extends BasePage {
   protected toggle(media: Media): void {
     const before = this.media();
     if (before === 'video') this.player.close();
-    this.media.set(before === media ? undefined : media);
+    if (before !== media) this.media.set(media);
+    // The tracker comes back where the video has been.
+    else this.media.set(media === 'video' ? this.atFirst : undefined);
   }
 
   getTrackingInfo(): PageTrackingInfo {
@@ -132,6 +134,8 @@ export class NowLiveDetailPage extends BasePage {
 
   protected leave(): void {
     const { gNav, rootScope } = this.#globalVars;
+    // The customer may have gone elsewhere before he reads that the event is over.
+    if (gNav.top() !== this.#page) return;
     if (gNav.canGoBack()) void gNav.pop();
     else rootScope.gotoPage('HomePage');
   }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
 import { FrameAddress } from '../../frame/embedded/web-address';
 import { GlobalVars } from '../../frame/global-vars';
 import type { C_Evento } from '../../sportsbook/data/event';
@@ -45,6 +46,8 @@ export class VideoPlayerComponent {
   });
   protected readonly title = computed(() => this.event()?.Name ?? raceTitle(this.sport()) ?? '');
 
+  #wanted = Subscription.EMPTY;
+
   /** Other events that can be watched now. */
   protected readonly offered = signal<readonly C_Evento[]>([]);
 
@@ -57,10 +60,13 @@ export class VideoPlayerComponent {
     });
   }
 
+  /** Unless the customer has chosen something else before the answer comes. */
   protected watch(event: C_Evento): void {
     this.offered.set([]);
-    this.#streams.ofEvent(event).subscribe((stream) => {
-      if (stream) this.player.switchTo(stream, event);
+    this.#wanted.unsubscribe();
+    const before = this.player.playing();
+    this.#wanted = this.#streams.ofEvent(event).subscribe((stream) => {
+      if (stream && this.player.playing() === before) this.player.switchTo(stream, event);
     });
   }
 
