@@ -120,7 +120,16 @@ test('a gateway that wants a form gets the customer, and sends him back', async 
   await page.getByRole('button', { name: '$50.000', exact: true }).click();
   await page.getByRole('button', { name: 'Depositar' }).click();
   await page.getByRole('button', { name: 'Pagar', exact: true }).click();
-  await expect(page.locator('cashier-request-info-ok')).toContainText('$50.000');
+  const success = page.locator('cashier-request-info-ok');
+  await expect(success).toContainText('$50.000');
+  await success.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(success).toHaveCount(0);
+  await expect(page.locator('page-cashier')).toHaveCount(0);
+  // The history still holds the address that told the result.
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Baloto' })).toBeVisible();
+  await expect(success).toHaveCount(0);
 });
 
 test('Tpaga takes the money in its application: phones open it, desktops show the code for it', async ({
@@ -136,4 +145,25 @@ test('Tpaga takes the money in its application: phones open it, desktops show th
   await page.getByRole('button', { name: 'Depositar' }).click();
   if (opened) await expect((await opened).getByRole('button', { name: 'Pagar', exact: true })).toBeVisible();
   else await expect(page.getByRole('img', { name: 'Código QR' })).toBeVisible();
+});
+
+test('a step back in the browser leads to the step before, and a late answer leads nowhere', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage');
+  await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
+  await operator.script({ path: 'GetEpgPaymentCard', delay: 2000 });
+  const answer = page.waitForResponse(/GetEpgPaymentCard/);
+  await page.getByRole('button', { name: 'Depositar' }).click();
+  await page.goBack();
+  const other = page.getByRole('button', { name: 'Bizum' });
+  await expect(other).toBeVisible();
+  await answer;
+  await other.click();
+  await expect(page.getByRole('heading', { name: '/ Bizum' })).toBeVisible();
+  await expect(page.locator('site-frame')).toHaveCount(0);
+  await page.goBack();
+  await expect(other).toBeVisible();
 });

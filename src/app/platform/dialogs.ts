@@ -1,8 +1,10 @@
 import { inject, Injector, runInInjectionContext, Service, signal } from '@angular/core';
-import { Subject } from 'rxjs';
+import { noop, Subject } from 'rxjs';
 import { Alerts } from './alerts';
 import { Page, PageParams, pageProps, PageTarget } from './page';
 import type { PageName } from './page-name';
+
+const controller = () => import('@ionic/angular/modal-controller');
 
 export interface DialogOptions {
   cssClass?: string;
@@ -41,15 +43,17 @@ export class Dialogs {
     return opened;
   }
 
+  /** Fetches what all dialogs need, and the files of those that must open though the network may be gone by then. */
+  prepare(...files: Promise<unknown>[]): void {
+    void Promise.all([controller(), ...files]).catch(noop);
+  }
+
   async closeAll(): Promise<void> {
     await Promise.all(this.#pages().map((page) => page.close()));
   }
 
   async #show(target: PageTarget, params: PageParams, options: DialogOptions): Promise<OpenDialog> {
-    const [component, { ModalController }] = await Promise.all([
-      target.load(),
-      import('@ionic/angular/modal-controller'),
-    ]);
+    const [component, { ModalController }] = await Promise.all([target.load(), controller()]);
     // However late it comes, it must not hide an alert.
     await this.#alerts.answered();
     const modals = runInInjectionContext(this.#injector, () => new ModalController());

@@ -7,6 +7,7 @@ import { unasked } from '../frame/http/server-request';
 import { getCurrentUser } from '../frame/operations/account';
 import { OtherTabs } from '../frame/other-tabs';
 import { UserService } from '../frame/user.service';
+import { BalancesService } from '../session/balances.service';
 
 /** For so long out of sight, a tab may have missed a login or a logout. */
 const LONG_AWAY = 10_000;
@@ -24,6 +25,7 @@ export class SharedSession {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
   readonly #tabs = inject(OtherTabs);
+  readonly #balances = inject(BalancesService);
   readonly #gate = inject(RequestGate);
   readonly #shown = computed(() => {
     const { logged, username = '' } = this.#globalVars.user;
@@ -38,8 +40,14 @@ export class SharedSession {
       injector: this.#injector,
     });
     this.#document.addEventListener('visibilitychange', () => {
-      if (this.#document.hidden) this.#leftAt = Date.now();
-      else if (Date.now() - this.#leftAt > LONG_AWAY) this.#gate.closeUntil(this.#ask());
+      if (this.#document.hidden) {
+        this.#leftAt = Date.now();
+        return;
+      }
+      if (Date.now() - this.#leftAt <= LONG_AWAY) return;
+      this.#gate.closeUntil(this.#ask());
+      // Payments are made in other windows, in the applications of banks, and at the counters of shops.
+      this.#balances.refreshBalance(true);
     });
   }
 

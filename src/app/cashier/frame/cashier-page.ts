@@ -12,6 +12,7 @@ import { CashierDeposit } from '../deposits/cashier-deposit';
 import { CashierHistory } from '../history/cashier-history';
 import { returnedResult } from '../payment-result';
 import { infoOf } from '../results/request-info';
+import { isNews } from '../told-results';
 import { CashierWithdrawalsPage } from '../withdrawals/cashier-withdrawals';
 import { Cashier, type CashierSection } from './cashier';
 
@@ -92,7 +93,8 @@ export class CashierPage extends BasePage {
     this.#showReturn();
     effect(() => {
       this.cashier.section();
-      this.cashier.step();
+      // A step back in the browser leads to the step before.
+      this.#page.stepBack = this.cashier.step() > 1 ? () => this.cashier.back() : undefined;
       this.layout().scrollToTop();
     });
   }
@@ -110,6 +112,7 @@ export class CashierPage extends BasePage {
     const result = returnedResult(this.#page.params);
     if (!result) return;
     this.#globalVars.rootScope.storedParams = undefined;
+    if (!isNews(result)) return;
     const info = infoOf(result);
     void (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));
   }

@@ -6,6 +6,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
 import { BalancesService } from '../../session/balances.service';
+import { Dialogs } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
 import { Deposits } from '../deposits/deposits.service';
 import { messageText, type Message } from '../message';
@@ -46,6 +47,15 @@ export class Cashier extends WaysOut {
   readonly moves = signal<'on' | 'back' | undefined>(undefined);
   /** The method that the header names. */
   readonly method = signal<PaymentMethod | undefined>(undefined);
+
+  constructor() {
+    super();
+    // Whoever could not be told that his money has moved would move it again.
+    inject(Dialogs).prepare(
+      import('../results/cashier-request-info-ok'),
+      import('../results/cashier-request-info-ko'),
+    );
+  }
 
   /** Opens a section at its beginning. */
   open(section: CashierSection): void {
