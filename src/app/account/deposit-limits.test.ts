@@ -1,4 +1,5 @@
-import { isRaise, isUnusualRaise, limitsInForce, NO_LIMIT, plainAmount } from './deposit-limits';
+import { plainAmount } from '../frame/format/money';
+import { isRaise, isUnusualRaise, limitsInForce, NO_LIMIT } from './deposit-limits';
 
 const wanted = (day: string, week: string, month: string) => ({ day, week, month });
 

@@ -42,10 +42,3 @@ const amount: readonly Rule<WantedLimits>[] = [
 
 /** No more than this: which limits go together, and how high they may be, is the server's business. */
 export const limitRules: Rules<WantedLimits> = { day: amount, week: amount, month: amount };
-
-/** An amount as the server reads it: customers write fifteen hundred as "1.500", and cents behind a comma. */
-export const plainAmount = (text: string) =>
-  text
-    .trim()
-    .replace(/[.,](?=\d{3}(\D|$))/g, '')
-    .replace(',', '.');

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormRoot } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { first, map, Subscription } from 'rxjs';
+import { plainAmount } from '../frame/format/money';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { unasked } from '../frame/http/server-request';
@@ -23,15 +24,7 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
 import { AccountRequests } from './account-requests';
-import {
-  asksForTest,
-  isRaise,
-  isUnusualRaise,
-  limitRules,
-  limitsInForce,
-  NO_LIMIT,
-  plainAmount,
-} from './deposit-limits';
+import { asksForTest, isRaise, isUnusualRaise, limitRules, limitsInForce, NO_LIMIT } from './deposit-limits';
 
 /** Where a customer sets how much he may deposit. */
 @Component({

@@ -10,6 +10,8 @@ export interface EntryRules {
   faultOf(entered: string | number): Message | undefined;
   /** What takes the place of an amount that is refused. */
   instead(refused: number): number;
+  /** After an amount that the keypad's "Ok" was refused for, the next press only takes note of the one in its place. */
+  readonly pausesAfterKeypad?: boolean;
 }
 
 /** The amount for one method, whoever changes it: quick amounts, plus and minus, the keypad or a typed field. */
@@ -54,10 +56,10 @@ export class AmountEntry {
 
   /** Takes what was typed, here or in a field, and tells what was wrong with it. */
   enter(entered: string | number = this.shown()): Message | undefined {
-    const amount = roundedAmount(entered);
-    const fault = this.rules.faultOf(isNaN(amount) ? entered : amount);
+    const amount = Number(entered);
+    const fault = /\.\d{3}/.test(String(entered)) ? { key: 'number_valid' } : this.rules.faultOf(entered);
     this.#amount.set(fault ? this.rules.instead(amount) : amount);
-    this.#replaced = fault !== undefined;
+    this.#replaced = fault !== undefined && (!this.typing() || this.rules.pausesAfterKeypad === true);
     this.#typed.set(undefined);
     return fault;
   }

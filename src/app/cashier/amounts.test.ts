@@ -88,13 +88,14 @@ it.each<[Rule, LicenseType, string | number, number, string | undefined]>([
 
 describe('the amount that a customer enters', () => {
   const method = { amount: 20, minDepositAmount: 10, maxDepositAmount: 100 };
-  const open = () =>
+  const open = (pausesAfterKeypad = false) =>
     new AmountEntry(
       { ...method, name: '', image: '', track: '', amountButtons: [] },
       {
         licence: Nacional,
         faultOf: (entered) => depositAmountFault(entered, method, Nacional),
         instead: () => 10,
+        pausesAfterKeypad,
       },
     );
 
@@ -112,6 +113,22 @@ describe('the amount that a customer enters', () => {
     expect(entry.enter('500')?.key).toBe('maximumAmount');
     expect([entry.shown(), entry.confirm(), entry.confirm()]).toEqual(['10', undefined, { amount: 10 }]);
   });
+
+  it('takes no more than cents', () => {
+    const entry = open();
+    expect(entry.enter('20.0001')?.key).toBe('number_valid');
+    expect(entry.shown()).toBe('10');
+  });
+
+  it.each([true, false])(
+    'lets the press after a refused keypad only take note of the new amount: %s',
+    (pauses) => {
+      const entry = open(pauses);
+      entry.type('500');
+      entry.enter();
+      expect(entry.confirm()).toEqual(pauses ? undefined : { amount: 10 });
+    },
+  );
 
   it('tells what is wrong with an amount that nobody has looked at yet', () => {
     const entry = open();

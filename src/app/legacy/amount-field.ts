@@ -22,9 +22,6 @@ export function nextAmount(entered: string, sign: 1 | -1, licence: LicenseType, 
   return String(Number((next > 0 ? next : amount).toFixed(2)));
 }
 
-/** What customers write with either decimal mark, as the rules for amounts read it. */
-export const plainAmount = (entered: string) => entered.trim().replace(',', '.');
-
 let fields = 0;
 
 /**

@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, map, noop, switchMap } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
@@ -26,7 +27,7 @@ import { CsTransferDeposit } from './cs-transfer-deposit';
 import { CsVoucher } from './cs-voucher';
 import { methodNamed, type DepositMethod } from './deposit-methods';
 import { documentNumberForm, isDocumentNumber } from './deposit-rules';
-import type { DepositStep } from './deposit-steps';
+import { frameEvent, type DepositStep } from './deposit-steps';
 import { Deposits } from './deposits.service';
 
 /** The code of PayPal in the reports of deposits. */
@@ -88,6 +89,7 @@ export class CashierDeposit {
   }
 
   protected async select(method: DepositMethod): Promise<void> {
+    if (this.busy()) return;
     const isOnline = method.start ?? method.instead === 'paypal';
     if (isOnline && this.#barring().length) return this.#openPending();
     const isFirstClick = !this.method();
@@ -175,6 +177,7 @@ export class CashierDeposit {
     if (step.kind === 'redirect') return this.cashier.leaveForSite(step.url);
     // Browsers may refuse a window that no tap has opened; then the customer opens it himself.
     if (step.kind === 'qr' && this.globalVars.isMobile && window.open(step.url, '_blank')) return undefined;
+    if (step.kind === 'frame') this.#tracking.trackEvent([frameEvent(step.type), '', '', '', 'event']);
     this.next.set(step);
     return this.cashier.go(3);
   }
@@ -184,6 +187,7 @@ export class CashierDeposit {
       switchMap(([codes, amount]) =>
         this.#deposits.methods(codes).pipe(map((methods) => this.#withPreset(methods, amount))),
       ),
+      takeUntilDestroyed(),
     );
     offered.subscribe({
       next: (methods) => {
@@ -211,7 +215,8 @@ export class CashierDeposit {
     const { closed } = await this.globalVars.rootScope.openDialog('CashierPendingPaymentsPage', {
       rows: this.#barring(),
     });
-    await closed;
-    this.#loadBarring();
+    const left = await closed;
+    if (Array.isArray(left)) this.#barring.set(left as TransactionRow[]);
+    else this.#loadBarring();
   }
 }

@@ -43,6 +43,10 @@ export interface PaypalPayment {
     <div id="paypal-button"></div>
   `,
   styles: `
+    :host([inert]) {
+      opacity: 0.5;
+    }
+
     .skeleton {
       height: var(--tap);
     }

@@ -6,6 +6,9 @@ import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import type { DepositMethod } from './deposit-methods';
 import type { Voucher } from './deposit-steps';
 
+/** Networks whose shops customers know by their sign. */
+const signs: readonly Voucher['network'][] = ['baloto', 'efecty', 'puntored'];
+
 /** What the customer takes along to pay in cash. Buttons stand inside. */
 @Component({
   selector: 'cs-voucher',
@@ -23,6 +26,9 @@ import type { Voucher } from './deposit-steps';
       <dt>{{ 'paycashbefore' | translate }}</dt>
       <dd class="figures">{{ voucher().payBefore }}</dd>
     </dl>
+    @if (sign(); as network) {
+      <img [src]="'assets/img/' + network + '.png'" alt="" width="120" height="48" />
+    }
     <p>
       Ahora por favor lleva estos datos de tu transacción al punto {{ method().name }} más cercano para
       completar tu depósito
@@ -53,6 +59,7 @@ import type { Voucher } from './deposit-steps';
 export class CsVoucher {
   readonly voucher = input.required<Voucher>();
   readonly method = input.required<DepositMethod>();
+  protected readonly sign = computed(() => signs.find((network) => network === this.voucher().network));
   protected readonly points = computed(() => {
     const points: Partial<Record<Voucher['network'], string>> = paymentPoints;
     return points[this.voucher().network];

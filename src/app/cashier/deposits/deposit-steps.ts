@@ -6,6 +6,16 @@ import type { ProviderForm, ProviderPage } from '../../frame/operations/deposits
 export type FrameType =
   'paysafe' | 'visa' | 'oxxo' | 'epg' | 'skrill' | 'astropayepg' | 'MuchBetter' | 'skrillRapidTransfer';
 
+const frameEvents: Readonly<Partial<Record<string, string>>> = {
+  oxxo: 'AccesToDepositOxxo',
+  epg: 'AccesToDepositEpg',
+  paysafe: 'AccesToDepositPaySafeCard',
+  visa: 'AccesToDepositVisa',
+};
+
+/** By which the trackers know that the customer sees such a page. */
+export const frameEvent = (type = '') => frameEvents[type] ?? 'AccesToDepositIframe';
+
 /** The provider's page inside the cashier, which tells how it went (`paymentResult`). */
 export interface FrameStep {
   readonly kind: 'frame';

@@ -5,7 +5,7 @@ import { BasePage } from '../../frame/tracking/base-page';
 import { injectPage } from '../../platform/page';
 import { CsPendingList } from './cs-pending-list';
 
-/** Whoever still waits for withdrawals cancels them here before he deposits. */
+/** Whoever still waits for withdrawals cancels them here before he deposits. Closes with those that are left. */
 @Component({
   selector: 'page-cashier-pending-payments',
   host: { class: 'small-dialog' },
@@ -13,7 +13,7 @@ import { CsPendingList } from './cs-pending-list';
   template: `
     <h1>{{ 'textCancelCobOnDep' | translate }}</h1>
     <cs-pending-list [rows]="rows()" (rowsChange)="show($event)" />
-    <button type="button" class="text-button" (click)="page.close()">
+    <button type="button" class="text-button" (click)="page.close(rows())">
       {{ 'v2_volver' | translate }} a Cajero
     </button>
   `,
@@ -44,6 +44,6 @@ export class CashierPendingPaymentsPage extends BasePage {
 
   protected show(rows: readonly TransactionRow[]): void {
     this.rows.set(rows);
-    if (!rows.length) void this.page.close();
+    if (!rows.length) void this.page.close(rows);
   }
 }

@@ -1,4 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
+import { plainAmount } from '../../frame/format/money';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../../ui/icon/icon';
@@ -70,7 +71,7 @@ export class CsCalculator {
   /** The field shows what will be sent, whatever was typed. */
   protected take(field: HTMLInputElement): void {
     if (field.value === this.entry().shown()) return;
-    const fault = this.entry().enter(field.value || 0);
+    const fault = this.entry().enter(plainAmount(field.value) || 0);
     field.value = this.entry().shown();
     if (fault) this.refused.emit(fault);
   }

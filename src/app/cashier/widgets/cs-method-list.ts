@@ -1,13 +1,14 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import type { OfferedPayment } from '../../frame/global-vars';
 import { EmptyState } from '../../ui/empty-state/empty-state';
+import { Attempts } from '../attempts.service';
 import { CsTransactionItem } from './cs-transaction-item';
 
-/** The payment methods to choose from; places for them until they are known. */
+/** The payment methods to choose from; places for them until they are known. While money moves they rest. */
 @Component({
   selector: 'cs-method-list',
-  host: { class: 'card rows' },
-  imports: [CsTransactionItem, EmptyState],
+  host: { class: 'card rows', '[attr.aria-busy]': 'busy()' },
+  imports: [EmptyState, CsTransactionItem],
   template: `
     @for (one of methods(); track $index) {
       <cs-transaction-item [payment]="one" [selected]="one === selected()" (navigate)="choose.emit(one)" />
@@ -26,6 +27,12 @@ import { CsTransactionItem } from './cs-transaction-item';
       display: block;
     }
 
+    :host([aria-busy='true']) {
+      opacity: 0.6;
+      pointer-events: none;
+      transition: opacity 0ms 200ms;
+    }
+
     .place {
       padding: var(--gap-3);
     }
@@ -36,6 +43,7 @@ import { CsTransactionItem } from './cs-transaction-item';
   `,
 })
 export class CsMethodList<Method extends OfferedPayment> {
+  protected readonly busy = inject(Attempts).busy;
   readonly methods = input.required<readonly Method[] | undefined>();
   readonly selected = input<Method>();
   readonly choose = output<Method>();

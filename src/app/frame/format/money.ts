@@ -6,6 +6,13 @@ export function amountOf(value: unknown): number | undefined {
   return isNaN(amount) ? undefined : amount;
 }
 
+/** An amount as the server reads it: customers write fifteen hundred as "1.500", and cents behind a comma. */
+export const plainAmount = (text: string) =>
+  text
+    .trim()
+    .replace(/[.,](?=\d{3}(\D|$))/g, '')
+    .replace(',', '.');
+
 /** Never more than there is: further decimals are cut off. The product is rounded to rid it of binary dust. */
 export function cutToCents(amount: number): number {
   return Math.floor(Number((amount * 100).toFixed(2))) / 100;

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { FrameType } from '../../cashier/deposits/deposit-steps';
+import { frameEvent, type FrameType } from '../../cashier/deposits/deposit-steps';
 import { paymentResult, paymentSites } from '../../cashier/payment-result';
 import { GlobalVars } from '../../frame/global-vars';
 import { reportEntries } from '../../frame/tracking/report-entries';
@@ -21,13 +21,6 @@ interface Params {
   /** Tells that a deposit by card has failed before. */
   readonly autoEPG: boolean;
 }
-
-const entries: Partial<Record<FrameType, string>> = {
-  oxxo: 'AccesToDepositOxxo',
-  epg: 'AccesToDepositEpg',
-  paysafe: 'AccesToDepositPaySafeCard',
-  visa: 'AccesToDepositVisa',
-};
 
 /** Where the customer reads how his payment went. */
 const resultPages = {
@@ -91,7 +84,7 @@ export class DepositOnlineIframe {
   protected readonly sites = [...paymentSites(this.#globalVars), this.params.url ?? ''];
 
   constructor() {
-    reportEntries([entries[this.params.type!] ?? 'AccesToDepositIframe', '', '', '', 'event']);
+    reportEntries([frameEvent(this.params.type), '', '', '', 'event']);
     const { gNav } = this.#globalVars;
     // The page has no address of its own to step back from.
     if (gNav.canGoBack()) this.#page.stepBack = () => void gNav.pop();

@@ -20,6 +20,7 @@ import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
 import type { Refusal } from '../../cashier/refusal';
 import { PaymentReports } from '../../cashier/results/payment-reports.service';
 import { WaysOut } from '../../cashier/ways-out';
+import { plainAmount } from '../../frame/format/money';
 import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
@@ -35,7 +36,7 @@ import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { TextField } from '../../ui/text-field/text-field';
-import { AmountField, plainAmount } from '../amount-field';
+import { AmountField } from '../amount-field';
 import { PaymentChoice } from '../payment-choice';
 import { depositHelps, type DepositHelp } from './deposit-help';
 

@@ -15,6 +15,7 @@ import {
   transferRules,
 } from '../../cashier/withdrawals/cs-transfer-fields';
 import type { Filled } from '../../cashier/withdrawals/withdrawals.service';
+import { plainAmount } from '../../frame/format/money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { getHalcash, getUserData } from '../../frame/operations/profile';
@@ -23,7 +24,7 @@ import { UserService } from '../../frame/user.service';
 import { bicList } from '../../pages/site-addresses';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
-import { AmountField, plainAmount } from '../amount-field';
+import { AmountField } from '../amount-field';
 import type { ChargeKind } from './charge-tiles';
 
 /** What the amount begins with. */
