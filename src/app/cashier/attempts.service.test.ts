@@ -1,8 +1,9 @@
-import { HttpResponse } from '@angular/common/http';
+import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, of } from 'rxjs';
+import { firstValueFrom, of, switchMap, throwError } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World } from '../../../sandbox/world.ts';
+import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { testOperator } from '../frame/http/test-operator';
 import { C_User } from '../frame/models/user';
@@ -25,6 +26,10 @@ function customer(licence = 'nacional', accepts = true, boot = {}, network?: Net
     showAlertChargeWithTaxes: async (amount: number, tax: number, accept: () => void) => {
       dialogs.push(['taxes', amount, tax]);
       if (accepts) accept();
+    },
+    confirm: async (...question: [string, string, string, undefined, string, () => void]) => {
+      dialogs.push(['sure']);
+      if (accepts) question[5]();
     },
     showAlertCancelPayment: (amount: number) => dialogs.push(['cancelled', amount]),
     showMsg: (text: string) => dialogs.push(['refused', text]),
@@ -130,4 +135,48 @@ it('finds the code that waits at a shop', async () => {
   const { transactionId: code } = (await withdraw('LocalWithDrawal', 30))!;
   await look();
   expect([codes, globalVars.user.balance]).toEqual([[null, { code, amount: 30, withheld: 0 }], 220]);
+});
+
+it.each([
+  { accepts: false, balances: [2500] },
+  { accepts: true, balances: [0, 0] },
+])('asks before a tap takes all of the money: $accepts', async ({ accepts, balances }) => {
+  const { dialogs, globalVars } = customer('mexico', accepts);
+  globalVars.features.MexCobLocalEnabled = true;
+  const codes: unknown[] = [];
+  const seen: number[] = [];
+  for (const _ of balances) {
+    await TestBed.inject(Withdrawals).openShopCode({
+      accepted: (waiting) => codes.push(waiting?.code),
+      refused: ({ text }) => codes.push(text),
+    });
+    seen.push(globalVars.user.balance);
+  }
+  expect([seen, dialogs]).toEqual([balances, [['sure']]]);
+  // Whoever comes back finds the same code.
+  expect(new Set(codes).size).toBe(accepts ? 1 : 0);
+});
+
+it('tells nobody to try again whose withdrawal may have gone through', async () => {
+  const lose = () => throwError(() => new HttpErrorResponse({ status: 0 }));
+  const { dialogs, globalVars } = customer('nacional', true, {}, (answer, url) =>
+    url.includes('CreateOnlinePayment') ? answer.pipe(switchMap(lose)) : answer,
+  );
+  const failures: string[] = [];
+  const events = TestBed.inject(Events);
+  events.subscribe('user:serverfail', () => failures.push('serverfail'));
+  events.subscribe('user:serverfail:soft', () => failures.push('soft'));
+  await withdraw('BankTransferWithDrawal', 50);
+  expect([failures, globalVars.user.balance]).toEqual([[], 200]);
+  expect(dialogs).toEqual([['refused', expect.stringContaining('antes de repetirla')]]);
+});
+
+it('ends the session of a customer whom the server no longer knows', async () => {
+  const { visitor } = customer();
+  const ended = new Promise((end) =>
+    TestBed.inject(Events).subscribe('user:sessionTimeout', () => end(true)),
+  );
+  visitor.get('account/logOff');
+  await withdraw('PayPalWithDrawal', 50);
+  expect(await ended).toBe(true);
 });

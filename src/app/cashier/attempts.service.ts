@@ -33,9 +33,12 @@ export interface Ends<Done> {
   sent?(): void;
   accepted(result: Done): unknown;
   refused(refusal: Refusal, stage: 'check' | 'request'): unknown;
-  /** Nobody knows what the server has done. The customer has been told that it failed. */
-  unanswered?(): unknown;
+  /** The customer has been told; after a request nobody knows what the server has done. */
+  unanswered?(stage: 'check' | 'request'): unknown;
 }
+
+/** "Try again" would make customers pay twice. */
+const unknownEnd = 'No sabemos si la operación se ha hecho. Mira tu saldo y tu historial antes de repetirla.';
 
 /** Everything that moves money runs through here, one attempt at a time. */
 @Service()
@@ -82,12 +85,12 @@ export class Attempts {
     let checked: TransactionResult | undefined;
     if (attempt.check) {
       const check = await this.#ask(attempt.check, isPresent);
-      if (!check) return () => ends.unanswered?.();
+      if (!check) return () => ends.unanswered?.('check');
       if ('refused' in check) return refuse(check.refused, 'check');
       checked = check.accepted;
     }
     if (!isPresent() || !(await confirm(checked)) || !isPresent()) return undefined;
-    const asked = this.#ask(attempt.request, isPresent);
+    const asked = this.#ask(attempt.request, isPresent, attempt.movesMoney);
     ends.sent?.();
     const answer = await asked;
     if (answer && 'refused' in answer) return refuse(answer.refused, 'request');
@@ -97,14 +100,19 @@ export class Attempts {
       if (answer && !attempt.byProvider)
         await firstValueFrom(settled.pipe(atBest(undefined)), { defaultValue: undefined });
     }
-    return answer ? () => ends.accepted(answer.accepted) : () => ends.unanswered?.();
+    return answer ? () => ends.accepted(answer.accepted) : () => ends.unanswered?.('request');
   }
 
-  async #ask<Reply>(operation: Operation<Answer<Reply>>, isPresent: () => boolean) {
-    const answer = await firstValueFrom(this.#userService.send(operation)).catch(() => undefined);
-    if (answer && !('refused' in answer && answer.refused.sessionOut)) return answer;
+  async #ask<Reply>(operation: Operation<Answer<Reply>>, isPresent: () => boolean, movesMoney = false) {
+    const instead = movesMoney ? this.#userService.handleUnasked : undefined;
+    const answer = await firstValueFrom(this.#userService.send(operation, instead)).catch(() => undefined);
+    const hasEnded = answer && 'refused' in answer && answer.refused.sessionOut;
+    if (answer && !hasEnded) return answer;
     // Not every failure has been told by then; of two alerts the first one stays.
-    if (isPresent()) this.#events.publish('user:serverfail:soft');
+    if (!isPresent()) return undefined;
+    if (hasEnded) this.#events.publish('user:sessionTimeout');
+    else if (!movesMoney) this.#events.publish('user:serverfail:soft');
+    else await this.#utils.showMsg(unknownEnd, undefined, this.#texts.instant('Attention') as string);
     return undefined;
   }
 

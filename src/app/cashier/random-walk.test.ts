@@ -26,7 +26,7 @@ const walks = 300;
 const steps = 30;
 
 const start = Date.parse('2027-03-10T18:00:00Z');
-const licences = ['nacional', 'mexico', 'colombia'];
+const licences = ['nacional', 'mexico', 'colombia', 'panama'];
 
 /** What the customer has confirmed last, and how far it has come. */
 interface Confirmed {
@@ -89,6 +89,8 @@ class Walk {
         return ask(accept);
       },
       confirm: async (title: string, text: string, ...[, , , accept]: (() => void)[]) => {
+        // All of the money, by one code.
+        if (title === 'confirm') return ask(accept);
         // A refusal that leads to where it can be put right.
         if (title !== 'TolvanCardconfir') return undefined;
         const { amount = 0, account } = this.#confirmed ?? {};
@@ -227,6 +229,16 @@ class Walk {
     if (this.#confirmed === confirmed) this.#confirmed = undefined;
   }
 
+  /** Some Mexicans get a code for all that they have. */
+  async openShopCode(): Promise<void> {
+    if (!this.#isLogged || TestBed.inject(Attempts).busy()) return;
+    TestBed.inject(GlobalVars).features.MexCobLocalEnabled = true;
+    const confirmed = { amount: this.#customer.balance, account: '', sent: false };
+    this.#confirmed = confirmed;
+    await TestBed.inject(Withdrawals).openShopCode({ accepted: () => undefined, refused: () => undefined });
+    if (this.#confirmed === confirmed) this.#confirmed = undefined;
+  }
+
   async cancelPending(): Promise<void> {
     const pending = TestBed.inject(PendingWithdrawals);
     const rows = await firstValueFrom(pending.list()).catch(() => []);
@@ -340,6 +352,7 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
   ],
   ['answer', 5, (walk) => walk.answer()],
   ['move money to or from the card', 3, (walk) => walk.transfer()],
+  ['look for a code', 2, (walk) => walk.openShopCode()],
   ['cancel', 2, (walk) => walk.cancelPending()],
   ['pay at the provider', 2, (walk) => walk.payAtProvider()],
   ['agree at PayPal', 2, (walk) => walk.agreeAtPaypal()],

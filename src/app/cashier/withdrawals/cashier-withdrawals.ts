@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { ParseMoney } from '../../frame/format/parse-money';
@@ -67,15 +68,18 @@ export class CashierWithdrawalsPage {
 
   constructor() {
     this.#track('AccessToCashierWithdrawal', '', 'Icon', 'Acceder cobros online');
-    this.#withdrawals.methods().subscribe({
-      next: ({ methods, banksRefused }) => {
-        this.methods.set(methods);
-        if (banksRefused === undefined) return;
-        this.#banksRefused = banksRefused;
-        this.#tellBanksRefused();
-      },
-      error: () => this.methods.set([]),
-    });
+    this.#withdrawals
+      .methods()
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: ({ methods, banksRefused }) => {
+          this.methods.set(methods);
+          if (banksRefused === undefined) return;
+          this.#banksRefused = banksRefused;
+          this.#tellBanksRefused();
+        },
+        error: () => this.methods.set([]),
+      });
   }
 
   protected selectOption(method: WithdrawalMethod): void {
@@ -120,6 +124,7 @@ export class CashierWithdrawalsPage {
             this.#track('TransactionActionResultError', refusal.text, String(refusal.code ?? ''));
           return this.#showRefusal(method, refusal, stage);
         },
+        unanswered: (stage) => stage === 'request' && this.cashier.open('history'),
       },
     );
   }

@@ -1,5 +1,5 @@
 import { Component, inject, input, linkedSignal, output } from '@angular/core';
-import { disabled, form, FormField, FormRoot, validate } from '@angular/forms/signals';
+import { disabled, form, FormField, FormRoot, maxLength, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Attempts } from '../attempts.service';
 import { FieldError, showFirstError } from '../../ui/field-error/field-error';
@@ -54,6 +54,7 @@ export class CsHalcashForm {
   protected readonly formHalcash = form(
     this.#value,
     (path) => {
+      maxLength(path.pincode, 4);
       validate(path.pincode, ({ value }) => (isPin(value()) ? undefined : { kind: 'pin' }));
       validate(path.tlf, ({ value }) =>
         isSpanishMobile(value())

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { catchError, forkJoin, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
@@ -13,6 +14,8 @@ import {
   type ProviderCharge,
 } from '../../frame/operations/withdrawals';
 import { UserService } from '../../frame/user.service';
+import { Utils } from '../../frame/utils.service';
+import { accepts } from '../accepts';
 import { AmountEntry } from '../amount-entry';
 import { accepting, answering } from '../answer';
 import { Attempts, type Ends } from '../attempts.service';
@@ -44,6 +47,8 @@ export class Withdrawals {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
   readonly #attempts = inject(Attempts);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
 
   /** Fails where the licence has no list. */
   methods(): Observable<OfferedMethods> {
@@ -81,6 +86,7 @@ export class Withdrawals {
       licence,
       faultOf: (entered) => withdrawalAmountFault(entered, rule, this.#globalVars.user.balance),
       instead: () => method[method.fallback],
+      pausesAfterKeypad: true,
     });
   }
 
@@ -113,7 +119,7 @@ export class Withdrawals {
   openShopCode(ends: Ends<ShopCode | null>): Promise<void> {
     const { licenseType, features } = this.#globalVars;
     const isMade = licenseType === LicenseType.Mexico && features.MexCobLocalEnabled;
-    return isMade ? this.makeShopCode(ends) : this.findShopCode(ends);
+    return isMade ? this.makeShopCode(ends, this.#acceptsAll) : this.findShopCode(ends);
   }
 
   /** The code that waits at a shop, or null. */
@@ -123,11 +129,22 @@ export class Withdrawals {
     return this.#attempts.run({ request }, ends);
   }
 
-  /** A code for all that the customer can withdraw. */
-  makeShopCode(ends: Ends<ShopCode>): Promise<void> {
+  /** A code for all that the customer can withdraw, once he has confirmed it. */
+  makeShopCode(ends: Ends<ShopCode>, confirm?: () => Promise<boolean>): Promise<void> {
     const request = answering(createLocalChargeMex(), shopCodeOf);
-    return this.#attempts.run({ request, movesMoney: true, roads: withdrawalRoads }, ends);
+    return this.#attempts.run({ confirm, request, movesMoney: true, roads: withdrawalRoads }, ends);
   }
+
+  /** A tap on a method must not take all of somebody's money. Without any, there is only an earlier code to see. */
+  readonly #acceptsAll = async (): Promise<boolean> => {
+    if (!(this.#globalVars.user.balance > 0)) return true;
+    const [title, cancel, accept] = ['confirm', 'tCancel', 'tAccept'].map(
+      (key) => this.#texts.instant(key) as string,
+    );
+    const question =
+      'Te damos un código para cobrar <b>todo tu saldo disponible</b> en una sucursal. Después no podrás cancelarlo.';
+    return accepts((yes) => this.#utils.confirm(title, question, cancel, undefined, accept, yes, true));
+  };
 
   cancelShopCode({ code, amount }: ShopCode, ends: Ends<TransactionResult>): Promise<void> {
     const request = accepting(cancelTransaction(code, amount));
