@@ -119,7 +119,7 @@ export class Withdrawals {
   openShopCode(ends: Ends<ShopCode | null>): Promise<void> {
     const { licenseType, features } = this.#globalVars;
     const isMade = licenseType === LicenseType.Mexico && features.MexCobLocalEnabled;
-    return isMade ? this.makeShopCode(ends, this.#acceptsAll) : this.findShopCode(ends);
+    return isMade ? this.makeShopCode(ends) : this.findShopCode(ends);
   }
 
   /** The code that waits at a shop, or null. */
@@ -130,12 +130,13 @@ export class Withdrawals {
   }
 
   /** A code for all that the customer can withdraw, once he has confirmed it. */
-  makeShopCode(ends: Ends<ShopCode>, confirm?: () => Promise<boolean>): Promise<void> {
+  makeShopCode(ends: Ends<ShopCode>): Promise<void> {
+    const confirm = this.#acceptsAll;
     const request = answering(createLocalChargeMex(), shopCodeOf);
     return this.#attempts.run({ confirm, request, movesMoney: true, roads: withdrawalRoads }, ends);
   }
 
-  /** A tap on a method must not take all of somebody's money. Without any, there is only an earlier code to see. */
+  /** A tap on a method, or a link, must not take all of somebody's money. Without any, there is only an earlier code to see. */
   readonly #acceptsAll = async (): Promise<boolean> => {
     if (!(this.#globalVars.user.balance > 0)) return true;
     const [title, cancel, accept] = ['confirm', 'tCancel', 'tAccept'].map(

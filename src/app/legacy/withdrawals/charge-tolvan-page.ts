@@ -128,12 +128,15 @@ export class ChargeTolvanPage {
       this.code.update((waiting = null) => waiting);
     }
     if (!MexCobLocalEnabled) return;
+    // Without a code there is nothing else to do here.
+    const leave = CobLocalEnabled ? undefined : () => void this.#waysOut.leaveFor('HomePage');
+    let isDeclined = true;
     await this.#withdrawals.makeShopCode({
+      sent: () => (isDeclined = false),
       accepted: (waiting) => this.wholeCode.set(waiting),
-      // Without a code there is nothing else to do here.
-      refused: (refusal) =>
-        this.#tell(refusal, CobLocalEnabled ? undefined : () => void this.#waysOut.leaveFor('HomePage')),
+      refused: (refusal) => this.#tell(refusal, leave),
     });
+    if (isDeclined) leave?.();
   }
 
   #tell(refusal: Refusal, otherwise?: () => void): Promise<void> {
