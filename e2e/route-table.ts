@@ -5,7 +5,7 @@ import { join } from 'node:path';
 const table = readFileSync(join(import.meta.dirname, '../src/app/shell/routes.ts'), 'utf8');
 const built = new Set([...table.matchAll(/^ {2}(\w+): \(\) =>/gm)].map(([, page]) => page));
 
-/** All that can be opened by its address, as the route table lists it, but for pages that are still to come. */
+/** All that can be opened by its address, as the route table lists it, but for pages that other sites fill. */
 const routes = [...table.matchAll(/^ {2}\{ name: '(\w+)'(?:, page: '(\w+)')?(.*)\},$/gm)]
   .map(([, name, page = name, rest]) => ({ name, page, needsData: rest.includes('needData') }))
   .filter(({ page }) => built.has(page) && page !== 'LoadingPage');

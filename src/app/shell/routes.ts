@@ -126,7 +126,7 @@ const promotionSite = () =>
   import('../promotions/sites/promotion-site-page').then((file) => file.PromotionSitePage);
 
 /** Where each page lives. It is loaded when it is first opened; those of nearly every visit come with the application. */
-const homes: Partial<Record<PageName, PageTarget['load']>> = {
+const homes: Record<PageName, PageTarget['load']> = {
   PersonalInfoPage: () =>
     import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
   HomePage: () => Promise.resolve(HomePage),
@@ -291,11 +291,7 @@ const homes: Partial<Record<PageName, PageTarget['load']>> = {
   ReceiptPage: () => import('../legacy/history/receipt-page').then((file) => file.ReceiptPage),
 };
 
-export function targetOf(name: PageName): PageTarget {
-  const load =
-    homes[name] ?? (() => import('../pages/pending/pending-page').then((file) => file.PendingPage));
-  return { name, load };
-}
+export const targetOf = (name: PageName): PageTarget => ({ name, load: homes[name] });
 
 /** Pages that have no address: only other pages lead to them. */
 export function isInner(name: string): name is PageName {

@@ -6,7 +6,6 @@ import { BasePage } from '../../frame/tracking/base-page';
 import { injectPage } from '../../platform/page';
 import { SbFilter, type Chip } from '../../ui/bars/sb-filter';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
-import { EmptyState } from '../../ui/empty-state/empty-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { CashierDeposit } from '../deposits/cashier-deposit';
 import { CashierHistory } from '../history/cashier-history';
@@ -28,7 +27,6 @@ interface SectionChip extends Chip {
     CashierDocuments,
     CashierHistory,
     CashierWithdrawalsPage,
-    EmptyState,
     PageLayout,
     SbFilter,
     SbNavbar,
@@ -61,11 +59,8 @@ interface SectionChip extends Chip {
         @case ('withdrawals') {
           <page-cashier-withdrawals />
         }
-        @case ('documents') {
-          <page-cashier-documents (profile)="cashier.leaveFor('PersonalInfoPage')" />
-        }
         @default {
-          <empty-state message="Muy pronto" />
+          <page-cashier-documents (profile)="cashier.leaveFor('PersonalInfoPage')" />
         }
       }
     </page-layout>
