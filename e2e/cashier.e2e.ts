@@ -6,8 +6,10 @@ test('a customer deposits at a provider, and sees his money', async ({ page, ope
   await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
   if (isMobile) {
     await page.getByRole('button', { name: '20€' }).first().click();
+    const done = page.getByRole('button', { name: 'Ok' });
+    await done.waitFor();
     await page.keyboard.type('35');
-    await page.getByRole('button', { name: 'Ok' }).click();
+    await done.click();
   } else {
     const amount = page.getByLabel('Importe de deposito');
     await amount.fill('5');

@@ -32,7 +32,10 @@ export class Alerts {
 
   /** What a step back presses, where it may: no to a question, and the one button of a message. */
   wayBack(): HTMLElement | null | undefined {
-    return this.#top()?.querySelector<HTMLElement>('.alert-button-role-cancel, .alert-button-role-read');
+    const top = this.#top();
+    // One that has been answered is on its way out, and the step back means what lies below it.
+    if (top?.classList.contains('leaving')) return undefined;
+    return top?.querySelector<HTMLElement>('.alert-button-role-cancel, .alert-button-role-read');
   }
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
