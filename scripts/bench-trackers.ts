@@ -19,7 +19,7 @@ export async function measureTrackers(
       await page.route(/customInsights|trackers\//, answer);
       await page.goto(url);
       await page.locator('highlighted-events sb-event').first().waitFor();
-      if (kind !== 'blocked') await page.waitForFunction('globalThis.customInsights');
+      if (kind !== 'blocked') await page.waitForFunction(() => 'customInsights' in globalThis);
       paints.push(
         await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0].startTime),
       );
