@@ -21,8 +21,9 @@ export class Alerts {
   readonly #sanitizer = inject(DomSanitizer);
   readonly #unanswered = new Set<Promise<unknown>>();
 
+  /** Not one that has been answered and is on its way out: a step back means what lies below it. */
   #top(): Element | undefined {
-    return [...document.querySelectorAll('ion-alert:not(.overlay-hidden)')].at(-1);
+    return [...document.querySelectorAll('ion-alert:not(.overlay-hidden, .leaving)')].at(-1);
   }
 
   /** Whether an alert waits for the customer's answer. */
@@ -32,10 +33,7 @@ export class Alerts {
 
   /** What a step back presses, where it may: no to a question, and the one button of a message. */
   wayBack(): HTMLElement | null | undefined {
-    const top = this.#top();
-    // One that has been answered is on its way out, and the step back means what lies below it.
-    if (top?.classList.contains('leaving')) return undefined;
-    return top?.querySelector<HTMLElement>('.alert-button-role-cancel, .alert-button-role-read');
+    return this.#top()?.querySelector<HTMLElement>('.alert-button-role-cancel, .alert-button-role-read');
   }
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {

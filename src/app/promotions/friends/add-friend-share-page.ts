@@ -39,7 +39,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
       background: var(--surface);
     }
 
-    header {
+    dialog-head {
       padding: var(--gap-2) var(--gap-2) var(--gap-2) var(--gap-4);
     }
 

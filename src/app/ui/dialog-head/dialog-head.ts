@@ -24,7 +24,10 @@ import { TolvanIcon } from '../icon/icon';
       display: flex;
       gap: var(--gap-3);
       align-items: center;
-      justify-content: space-between;
+    }
+
+    button {
+      margin-left: auto;
     }
   `,
 })
