@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { nativePage } from '../scripts/native-page.ts';
+import { nativePage } from '../scripts/start-pages.ts';
 import { expect, openSession, test } from './fixtures.ts';
 
 /** The hosting page alone, as a customer has it whose network lost the application. */

@@ -32,6 +32,11 @@ export class Start {
   readonly #sessionCheck = inject(SessionCheck);
   readonly #cookieNotice = inject(CookieNotice);
   readonly #pluginShell = inject(PluginShell);
+  /** Asked for before the first screen is built: what it says is then there as soon as it stands. */
+  readonly #hasTexts = this.#loadTextsAndFeatures().then(
+    () => true,
+    () => false,
+  );
 
   async run(): Promise<void> {
     // The shells and the cookie notice get this long before the first page.
@@ -41,11 +46,7 @@ export class Start {
     this.#deepLinks.storedParams = this.#deepLinks.getObjectParam();
     takeDepositMethod(this.#globalVars, this.#deepLinks.storedParams);
     this.#ticket.dispatch({ type: 'TICKET.INIT' });
-    try {
-      await this.#loadTextsAndFeatures();
-    } catch {
-      return this.#tellFailure('Net error');
-    }
+    if (!(await this.#hasTexts)) return this.#tellFailure('Net error');
     this.#globalVars.oddType = this.#chosen(CookieNames.Cuota, this.#globalVars.oddType) as OddType;
     this.#sessionEvents.listen();
     this.#cookies.appleITP();

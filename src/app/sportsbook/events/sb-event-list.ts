@@ -1,14 +1,21 @@
-import { booleanAttribute, Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, effect, inject, input, signal } from '@angular/core';
+import { nextTask } from '../../platform/next-task';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
 import { EventOpener } from '../data/event-opener';
 import { SbEvent } from './sb-event';
 
+/** A long list that is drawn in one go would hold up the customer's taps. */
+const rowsAtOnce = 4;
+
 /** Events below one another, each of which a tap opens. Until they have come, something holds their place. */
 @Component({
   selector: 'sb-event-list',
   imports: [SbEvent, TolvanIcon],
-  host: { '[style.--rows]': 'events()?.length ?? placeholders.length' },
+  host: {
+    '[style.--rows]': 'events()?.length ?? placeholders.length',
+    '[style.padding-bottom.px]': 'undrawn() * 75',
+  },
   template: `
     @if (title()) {
       <h2>
@@ -18,7 +25,7 @@ import { SbEvent } from './sb-event';
         {{ title() }}
       </h2>
     }
-    @for (event of events(); track event.NodeId) {
+    @for (event of drawn(); track event.NodeId) {
       <sb-event [event]="event" [withLeague]="!ofLeague()" (navigate)="opener.open(event, tracked())" />
     }
     @if (!events()) {
@@ -77,5 +84,14 @@ export class SbEventList {
   /** Whether it is reported which event the customer opens. */
   readonly tracked = input(true);
 
+  readonly #rows = signal(rowsAtOnce);
+  protected readonly drawn = computed(() => this.events()?.slice(0, this.#rows()) ?? []);
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
+  protected readonly undrawn = computed(() => (this.events()?.length ?? 0) - this.drawn().length);
+
+  constructor() {
+    effect(() => {
+      if (this.undrawn()) void nextTask().then(() => this.#rows.update((rows) => rows + rowsAtOnce));
+    });
+  }
 }

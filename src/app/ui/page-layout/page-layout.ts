@@ -40,9 +40,11 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       <ion-content>
         <div class="content" [class.narrow]="narrow()"><ng-content /></div>
         @if (!inDialog) {
-          <!-- Below what fills the screen, so that it moves nothing when it comes. -->
-          @defer (on idle) {
+          <!-- Few scroll that far, and not in the first seconds, in which the processor has enough to do. -->
+          @defer (on viewport; on timer(5s); prefetch on idle) {
             <tolvan-footer />
+          } @placeholder {
+            <div class="footer-place"></div>
           }
         }
       </ion-content>
@@ -84,6 +86,12 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
 
     .narrow {
       max-width: calc(560px + 2 * var(--gap-3));
+    }
+
+    /* A little below the screen: what only touches it counts as seen. */
+    .footer-place {
+      height: 600px;
+      margin-top: 1px;
     }
 
     /* Without a footer after it. */

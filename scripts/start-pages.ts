@@ -1,0 +1,34 @@
+// Finishes the start page that the build has written, and makes that of the native shells out of it.
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+type Changes = [before: string, after: string][];
+
+// On a slow line the script of the application would else come first, and the logo after it.
+const forTheWeb: Changes = [['type="module"', 'type="module" fetchpriority="low"']];
+
+const forTheShells: Changes = [
+  ['<html ', '<html data-shell '],
+  [
+    'Vavidevu Deportivas Online y Juegos de Casino | Tolvan®',
+    'Vavidevu en Directo – Lo Mejor de España | Tolvan®',
+  ],
+  // The shell puts its library beside the page.
+  ['<script src="config.js"', '<script src="cordova.js" defer></script>\n    <script src="config.js"'],
+];
+
+function changed(page: string, changes: Changes): string {
+  return changes.reduce((text, [before, after]) => {
+    if (!text.includes(before)) throw new Error(`the start page has no ${before}`);
+    return text.replace(before, after);
+  }, page);
+}
+
+export const nativePage = (webPage: string) => changed(webPage, forTheShells);
+
+if (import.meta.main) {
+  const app = join(import.meta.dirname, '../dist/app');
+  const webPage = changed(readFileSync(join(app, 'index.html'), 'utf8'), forTheWeb);
+  writeFileSync(join(app, 'index.html'), webPage);
+  writeFileSync(join(app, 'native.html'), nativePage(webPage));
+}
