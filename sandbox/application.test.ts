@@ -1,14 +1,18 @@
 import { globSync, readFileSync } from 'node:fs';
 import { areas } from './areas/areas.ts';
-import { es } from './texts/es.ts';
+import { texts } from './texts/all.ts';
+import { byLicence } from './texts/by-licence.ts';
+import { dialects } from './texts/dialects.ts';
 
 const sources = globSync('src/app/**/*.{ts,html}', { exclude: (name) => name.endsWith('.test.ts') }).map(
   (file) => readFileSync(file, 'utf8'),
 );
 
-/** What a pattern's first group finds in the application's sources. */
-const found = (pattern: RegExp) =>
-  sources.flatMap((source) => [...source.matchAll(pattern)].map(([, ...groups]) => groups));
+/** What the groups of the patterns find in the application's sources. */
+const found = (...patterns: RegExp[]) =>
+  patterns.flatMap((pattern) =>
+    sources.flatMap((source) => [...source.matchAll(pattern)].map(([, ...groups]) => groups)),
+  );
 
 /** The names by which the application knows the operator's servers. */
 const servers =
@@ -34,17 +38,64 @@ describe('the stand-in knows', () => {
     expect(addresses.size).toBeGreaterThan(150);
     expect([...addresses].filter((address) => !isAnswered(address))).toEqual([]);
   });
+});
 
-  it('every text that the application shows', () => {
-    const shown = [
-      ...found(/\{\{([^{}]*?)\|\s*translate/g).flatMap(([value]) => [
-        ...value.matchAll(/(?<!=== )'(\w[^']*)'/g),
-      ]),
-      ...found(/\b(?:instant|text|capitals)\(\s*(')([^'$]+)'/g),
-      ...found(/\b(?:key|title|label): (')([^' ]+)'/g),
-    ].map((groups) => groups[1]);
-    const keys = new Set(shown);
-    expect(keys.size).toBeGreaterThan(80);
-    expect([...keys].filter((key) => !(key in es))).toEqual([]);
+describe('the texts', () => {
+  const literals = new Set(found(/(['"`])([\wó ]+)\1/g).map(([, text]) => text));
+
+  it('are there for every key that the application asks for by its name', () => {
+    const asked = found(
+      /(?:\{\{|=")([^{}"`]*)\|\s*translate/g,
+      /\b(?:instant|text|capitals|needed)\(([^(){}]*)\)/g,
+      /(\[[^\][]*\])\.map\(\s*\(key\)/g,
+      /\b(?:key|label|title|subtitle|explanation|unexplained): ('[^' ]+')/g,
+      /\blabel=("[a-z]\w+")/g,
+    ).flatMap(([expression]) =>
+      [...expression.matchAll(/(?<!== |\w\[)(['"])(\w[^'"$]*)\1/g)].map(([, , key]) => key),
+    );
+    expect(new Set(asked).size).toBeGreaterThan(600);
+    expect(asked.filter((key) => !(key in texts))).toEqual([]);
+  });
+
+  /** What the application says for other purposes. */
+  const words = [
+    'DepositPaymentKo',
+    'Deposito',
+    'depósito',
+    'DownloadApp',
+    'Importante',
+    'jackpots',
+    'lastminute',
+    'noSlots',
+    'promotion',
+    'RefreshBalance',
+    'scanCode',
+    'WorldCup Center',
+  ];
+
+  it('are asked for by their right keys, also in tables', () => {
+    /** Two words that differ in one letter, or in the order of two, have a word in common here. */
+    const shortened = (word: string) => [
+      word,
+      ...Array.from(word, (_, at) => word.slice(0, at) + word.slice(at + 1)),
+    ];
+    const isTelling = (word: string) => /^[a-z]+[A-Z\d_]./.test(word) || word.length > 6;
+    const keys = new Set(Object.keys(texts).filter(isTelling).flatMap(shortened));
+    const misspelt = [...literals].filter(
+      (word) =>
+        isTelling(word) &&
+        !(word in texts) &&
+        !words.includes(word) &&
+        shortened(word).some((part) => keys.has(part)),
+    );
+    expect(misspelt).toEqual([]);
+  });
+
+  it('are all asked for', () => {
+    const numbered = found(/`(\w+)\$\{[^{}]+\}`/g).map(([start]) => start);
+    const isAskedFor = (key: string) => literals.has(key) || numbered.includes(key.replace(/\d+$/, ''));
+    expect(Object.keys(texts).filter((key) => !isAskedFor(key))).toEqual([]);
+    const special = [...Object.values(byLicence), ...Object.values(dialects)].flatMap(Object.keys);
+    expect(special.filter((key) => !(key in texts))).toEqual([]);
   });
 });

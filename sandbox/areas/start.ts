@@ -1,14 +1,20 @@
-import { failCodes } from '../texts/fail-codes.ts';
-import { textsOf } from '../texts/texts.ts';
+import { failCodes, textKeys, textsOf } from '../texts/texts.ts';
 import type { Call, Operations } from '../operator.ts';
 import { widgetAddresses } from './widgets.ts';
 import { banners } from './banners.ts';
 
 function language(call: Call) {
   const code = call.query.languageCode ?? 'es';
+  const { texts, licence } = call.world;
   call.session.language = code;
-  return { success: true, ...textsOf(code, call.world.texts) };
+  return {
+    success: true,
+    resources: texts === 'keys' ? textKeys : textsOf(code, licence.name),
+    failCodes: failCodes(code),
+  };
 }
+
+const failureTexts = ({ query, session }: Call) => failCodes(query.languageCode ?? session.language);
 
 /** What the application asks before its first page. */
 export const start: Operations = {
@@ -23,8 +29,8 @@ export const start: Operations = {
   },
   'GET /tvexonline/home/SetLanguageAndGetResources': language,
   'GET /DynTemplateGen/Api/Resources/SetLanguageAndGetResources': language,
-  'GET /tvexonline/home/GetFailCodes': () => failCodes,
-  'GET /DynTemplateGen/Api/Resources/GetFailCodes': () => failCodes,
+  'GET /tvexonline/home/GetFailCodes': failureTexts,
+  'GET /DynTemplateGen/Api/Resources/GetFailCodes': failureTexts,
   'GET /CheckReceiveMailMvc/version/minimumRequiredVersion': () => '',
   'GET /cacheservices/home/GetSliderImages': banners,
 };

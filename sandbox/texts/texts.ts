@@ -1,10 +1,21 @@
-import { es } from './es.ts';
-import { failCodes } from './fail-codes.ts';
-import { otherLanguages } from './other-languages.ts';
+import { texts } from './all.ts';
+import { byLicence } from './by-licence.ts';
+import { dialects } from './dialects.ts';
+import { failures } from './failures.ts';
+import type { Texts } from './language.ts';
 
-/** The texts of a language and of its failure codes; with "keys" every text is its own key. */
-export function textsOf(language: string, mode: 'table' | 'keys') {
-  if (mode === 'keys')
-    return { resources: Object.fromEntries(Object.keys(es).map((key) => [key, key])), failCodes };
-  return { resources: { ...es, ...otherLanguages[language] }, failCodes };
-}
+const inLanguage = (table: Texts, language: string) =>
+  Object.fromEntries(
+    Object.entries(table).map(([key, [spanish, english]]) => [key, language === 'en' ? english : spanish]),
+  );
+
+export const failCodes = (language: string) => inLanguage(failures, language);
+
+/** The texts of a licence in a language; a dialect is Spanish where it says nothing of its own. */
+export const textsOf = (language: string, licence: string) => ({
+  ...inLanguage({ ...texts, ...byLicence[licence] }, language),
+  ...dialects[language],
+});
+
+/** Every text as its own key, which shows where a screen has its texts from. */
+export const textKeys = Object.fromEntries(Object.keys(texts).map((key) => [key, key]));

@@ -1,0 +1,60 @@
+/** Live bets are called alike all over America. */
+const live = {
+  liveEventAd: 'En vivo',
+  nowLive: 'En vivo',
+  m_menu_noLive: 'Ahora mismo no hay eventos en vivo.',
+};
+
+/** What these languages say differently from the Spanish of Spain. */
+export const dialects: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  'es-mx': {
+    ...live,
+    bettingOptions: 'Opciones de momios',
+    selectionsadded: 'Pulsa un momio para añadirlo a tu boleto.',
+    hOdd: 'Momio',
+    cabgalcf: 'MF',
+    bolC: 'Momio',
+    tAcepOdd: 'Aceptar momios',
+    fb_txt_active6: 'Momio mínimo',
+    fb_txt_active4: 'Comprueba que tu apuesta cumple el momio mínimo.',
+    fb_text_pend2: 'a un momio mínimo de',
+    oSubT: 'Formato de los momios',
+    cuotachange0: 'Aceptar cualquier cambio de momio',
+    cuotachange1: 'Aceptar momios más altos',
+    cuotachange2: 'No aceptar cambios de momio',
+    uPLocal: 'Sucursales cercanas',
+    Books: 'Sucursales',
+    v2_errorLocalesMap: 'No hay sucursales en esta parte del mapa.',
+  },
+  'es-co': {
+    ...live,
+    uPTicket: 'Consultar tiquete',
+    uPLocal: 'Puntos de venta cercanos',
+    Books: 'Puntos de venta',
+    v2_errorLocalesMap: 'No hay puntos de venta en esta parte del mapa.',
+  },
+  'es-pa': {
+    ...live,
+    uPLocal: 'Sucursales cercanas',
+    Books: 'Sucursales',
+    v2_errorLocalesMap: 'No hay sucursales en esta parte del mapa.',
+  },
+  eu: {
+    tAccept: 'Onartu',
+    tCancel: 'Utzi',
+    access: 'Sartu',
+    signUp: 'Eman izena',
+    tLogOut: 'Itxi saioa',
+    navSport: 'Kirolak',
+    liveEventAd: 'Zuzenean',
+    nowLive: 'Zuzenean',
+    textToday: 'Gaur',
+    v2_buscar: 'Bilatu',
+    uPHBet: 'Nire apustuak',
+    IcoMybets: 'Nire apustuak',
+    tContac: 'Kontaktua',
+    uPPrefer: 'Hobespenak',
+    iSubT: 'Hizkuntza',
+    uPLeng: 'Hizkuntza',
+  },
+};
