@@ -11,7 +11,7 @@ import { documents } from './documents.ts';
 import { eventBus } from './event-bus.ts';
 import { gamePage } from './game-page.ts';
 import { hostedSignUp } from './hosted-sign-up.ts';
-import { inLanguage } from './in-language.ts';
+import { betNames, inLanguage } from './in-language.ts';
 import { movements } from './movements.ts';
 import { promotionSites } from './promotion-sites.ts';
 import { promotionOperations } from './promotions.ts';
@@ -42,7 +42,8 @@ export const areas: readonly Operations[] = [
   ...[website, start, session, captcha, password, terms, migration],
   ...[account, limits, documents, contact, registration, hostedSignUp, colombia],
   ...[wallet, deposits, provider, withdrawals, movements, card, maps],
-  ...[sportsLists, races, orderForm, bets].map(inLanguage),
-  ...[streams, widgets, promotionOperations, promotionSites, casino, jackpotOperations, slotTournaments],
+  ...[sportsLists, races, orderForm, bets].map((area) => inLanguage(area, betNames)),
+  inLanguage(casino, ['GameGroupName']),
+  ...[streams, widgets, promotionOperations, promotionSites, jackpotOperations, slotTournaments],
   ...[gamePage, casinoBonuses, eventBus, tracking],
 ];

@@ -16,7 +16,7 @@ export const account: Texts = {
   ],
   limitsTest: [
     'Si lo subes, también. Pero para pasar de 600 € al día, 1.500 € a la semana o 3.000 € al mes tendrás que hacer antes un test de juego responsable.',
-    'If you raise one, it does too. But to go above 600 € a day, 1500 € a week or 3000 € a month, you first need to take a responsible gambling test.',
+    'If you raise one, it does too. But to go above 600€ a day, 1500€ a week or 3000€ a month, you first need to take a responsible gambling test.',
   ],
   v2_cambioLimite: [
     'Si lo subes, te pediremos que lo confirmes la próxima vez que entres. Hasta entonces vale el de ahora.',

@@ -17,6 +17,17 @@ export const betting: Texts = {
   v2_minDe: ['mínimo', 'at least'],
   v2_selec: ['selecciones', 'selections'],
 
+  // What stands around a running event
+  otherVideos: ['Otros vídeos en directo', 'Other live videos'],
+  goToEvent: ['Ir al evento', 'Go to the event'],
+  suggestedBets: ['Apuestas sugeridas', 'Suggested bets'],
+  serve: ['Saque', 'Serve'],
+  attack: ['Ataque', 'Attack'],
+  atBat: ['Al bate', 'At bat'],
+  yellowCards: ['Tarjetas amarillas', 'Yellow cards'],
+  redCards: ['Tarjetas rojas', 'Red cards'],
+  corners: ['Córners', 'Corners'],
+
   // Races
   textProx: ['Próximas', 'Next off'],
   tHipod: ['Hipódromos', 'Horse tracks'],
@@ -61,6 +72,16 @@ export const betting: Texts = {
   ticketapuestastxt03: [
     'Tu combinada paga más con cada selección que añades, a partir de tres. Cuentan las cuotas de 1,50 o más.',
     'Your accumulator pays more with every selection you add, from three upwards. Odds of 1.50 or more count.',
+  ],
+
+  notInBet: ['No entra en la apuesta', 'Not part of the bet'],
+  betChanged: [
+    'Tu apuesta ha cambiado. Revísala y vuelve a pulsar el botón.',
+    'Your bet has changed. Check it and press the button again.',
+  ],
+  freebetGone: [
+    'La freebet no vale para esta apuesta. Ahora apuestas con tu saldo.',
+    'Your free bet cannot be used for this bet. You are now betting with your balance.',
   ],
 
   // The older view of the bet slip

@@ -13,7 +13,7 @@ export const signUp: Texts = {
   rSex: ['Sexo', 'Sex'],
   rSm: ['Hombre', 'Male'],
   rSf: ['Mujer', 'Female'],
-  rNom: ['Nombre', 'First name'],
+  rNom: ['Nombre', 'Name'],
   rPreN1: ['Primer apellido', 'First surname'],
   rPreN2: ['Segundo apellido (opcional)', 'Second surname (optional)'],
   rBDate: ['Fecha de nacimiento', 'Date of birth'],
@@ -42,6 +42,10 @@ export const signUp: Texts = {
 
   // Step 2
   rConfP: ['Repite la contraseña', 'Repeat the password'],
+  passwordNeeds: [
+    'De 8 a 19 caracteres, con mayúscula, minúscula y número.',
+    '8 to 19 characters, with a capital letter, a lower-case letter and a number.',
+  ],
   rCodB: ['Código promocional (opcional)', 'Promotional code (optional)'],
   reg_tyc: ['He leído y acepto', 'I have read and accept'],
   rCond1b: ['las condiciones', 'the terms and conditions'],

@@ -64,12 +64,12 @@ export class SlipDialogs {
   }
 
   showFreebetGone(): void {
-    void this.#utils.showMsg('La freebet no vale para esta apuesta. Ahora apuestas con tu saldo.');
+    void this.#utils.showMsg(this.#texts.instant('freebetGone'));
   }
 
   /** Another tab has changed the slip, or the odds have moved since the press on the bet button. */
   showChange(): void {
-    void this.#utils.showMsg('Tu apuesta ha cambiado. Revísala y vuelve a pulsar el botón.');
+    void this.#utils.showMsg(this.#texts.instant('betChanged'));
   }
 
   /** Asks which changes of the odds the customer takes without being asked. */

@@ -244,7 +244,7 @@ describe('TicketFacade', () => {
     visitor.get('orderform/ChangeTotal?total=50');
     await press();
     expect(operations()).toEqual(['getOrder']);
-    expect(showMsg.mock.calls[0][0]).toContain('ha cambiado');
+    expect(showMsg.mock.calls[0][0]).toBe('betChanged');
     expect(store.ticket).toMatchObject({ numberOfSelections: 2, Total: 100 });
     await press();
     expect(store.ticket.isConfirmed).toBe(true);

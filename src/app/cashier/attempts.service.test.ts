@@ -168,7 +168,7 @@ it('tells nobody to try again whose withdrawal may have gone through', async () 
   events.subscribe('user:serverfail:soft', () => failures.push('soft'));
   await withdraw('BankTransferWithDrawal', 50);
   expect([failures, globalVars.user.balance]).toEqual([[], 200]);
-  expect(dialogs).toEqual([['refused', expect.stringContaining('antes de repetirla')]]);
+  expect(dialogs).toEqual([['refused', 'paymentUnknown']]);
 });
 
 it('ends the session of a customer whom the server no longer knows', async () => {

@@ -37,9 +37,6 @@ export interface Ends<Done> {
   unanswered?(stage: 'check' | 'request'): unknown;
 }
 
-/** "Try again" would make customers pay twice. */
-const unknownEnd = 'No sabemos si la operación se ha hecho. Mira tu saldo y tu historial antes de repetirla.';
-
 /** Everything that moves money runs through here, one attempt at a time. */
 @Service()
 export class Attempts {
@@ -112,7 +109,11 @@ export class Attempts {
     if (!isPresent()) return undefined;
     if (hasEnded) this.#events.publish('user:sessionTimeout');
     else if (!movesMoney) this.#events.publish('user:serverfail:soft');
-    else await this.#utils.showMsg(unknownEnd, undefined, this.#texts.instant('Attention') as string);
+    else {
+      // "Try again" would make customers pay twice.
+      const [title, text] = ['Attention', 'paymentUnknown'].map((key) => this.#texts.instant(key) as string);
+      await this.#utils.showMsg(text, undefined, title);
+    }
     return undefined;
   }
 

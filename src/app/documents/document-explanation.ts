@@ -30,8 +30,8 @@ export class DocumentExplanation {
     if (leadsToPhone && isDesktop && features.showDocumentVerificationQrCode) {
       this.#qrCode ??= await this.#loadCode();
       if (!this.#qrCode) return;
-      const picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="Código QR">`;
-      wayToPhone = `<p>Escanea este código para seguir en tu teléfono.</p>${picture}`;
+      const picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="">`;
+      wayToPhone = `<p>${this.#texts.instant('scanToContinue')}</p>${picture}`;
     }
     void this.#utils.alertLoginError(title, `<p>${text}</p>${wayToPhone}`, [{ text: button }], true);
   }

@@ -19,7 +19,7 @@ export class DocumentUploads {
     const address = URL.createObjectURL(file);
     const picture = await redrawn(address, 'image/jpeg', limits).catch(() => undefined);
     URL.revokeObjectURL(address);
-    if (!picture) return void this.#utils.showError('No podemos abrir esta foto. Prueba con otra.');
+    if (!picture) return void this.#utils.showError(this.#text('photoUnreadable'));
     const [title, cancel, accept] = ['TolvanCardconfir', 'tCancel', 'tAccept'].map(this.#text);
     const send = () => this.#send(picture, file.name, slot, received);
     void this.#utils.confirm(title, `<img src="${picture}" alt="">`, cancel, undefined, accept, send);

@@ -136,7 +136,7 @@ export const contactStep = (page: Places): Step => ({
 export const accessStep = (hasCard: boolean): Step => ({
   title: 'Step3',
   rows: [
-    ...accountRows('De 5 a 19 caracteres, con al menos una letra y un número.'),
+    ...accountRows,
     ...(hasCard
       ? ([
           { field: 'cardnumber', label: 'TolvanCardToChecknumber', inputmode: 'numeric' },

@@ -64,10 +64,7 @@ export const contactRows = (country: string, isHome: boolean): readonly Row<'pho
   },
 ];
 
-/** `hint` tells what the password needs. */
-export const accountRows = (
-  hint: string,
-): readonly Row<'username' | 'password' | 'repassword' | 'promoCode'>[] => [
+export const accountRows: readonly Row<'username' | 'password' | 'repassword' | 'promoCode'>[] = [
   {
     field: 'username',
     label: 'loginUser',
@@ -79,7 +76,7 @@ export const accountRows = (
     kind: 'password',
     field: 'password',
     label: 'loginPass',
-    hint,
+    hint: 'passwordNeeds',
     help: { text: 'help_loginPass', topic: 'info contraseña' },
   },
   {

@@ -63,7 +63,7 @@ export const personalStep = (isResident: boolean, { countries, nationalities }: 
 export const accountStep = (knowsFriends: boolean): Step => ({
   title: 'regpaso2',
   rows: [
-    ...accountRows('De 8 a 19 caracteres, con mayúscula, minúscula y número.'),
+    ...accountRows,
     ...(knowsFriends
       ? ([{ field: 'friendsid', label: 'Código Amigo', autocapitalize: 'characters' }] satisfies Step['rows'])
       : []),

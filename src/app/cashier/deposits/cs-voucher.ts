@@ -18,7 +18,7 @@ const signs: readonly Voucher['network'][] = ['baloto', 'efecty', 'puntored'];
     <h2>{{ 'paymentreference' | translate }}</h2>
     <p class="reference figures">{{ voucher().reference }}</p>
     @if (voucher().barcode; as picture) {
-      <img [src]="picture" alt="Código de barras" />
+      <img [src]="picture" [alt]="'barcode' | translate" />
     }
     <dl class="facts">
       <dt>{{ 'amountpaid' | translate }}</dt>

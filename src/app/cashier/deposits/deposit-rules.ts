@@ -25,8 +25,8 @@ export function depositAmountFault(
 /** What the number of an identity document looks like. */
 export const documentNumberForm = (licence: LicenseType) =>
   licence === LicenseType.Panama
-    ? { pattern: /^[a-z\d]{7,10}$/i, text: 'De 7 a 10 letras y cifras' }
-    : { pattern: /^[a-z\d]{10,15}$/i, text: 'De 10 a 15 letras y cifras' };
+    ? { pattern: /^[a-z\d]{7,10}$/i, text: 'documentNumber7to10' }
+    : { pattern: /^[a-z\d]{10,15}$/i, text: 'documentNumber10to15' };
 
 export const isDocumentNumber = (entered: string, licence: LicenseType) =>
   documentNumberForm(licence).pattern.test(entered);

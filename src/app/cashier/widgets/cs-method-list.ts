@@ -14,7 +14,7 @@ import { CsTransactionItem } from './cs-transaction-item';
       <cs-transaction-item [payment]="one" [selected]="one === selected()" (navigate)="choose.emit(one)" />
     } @empty {
       @if (methods()) {
-        <empty-state message="No hay métodos de pago disponibles ahora." />
+        <empty-state message="noPaymentMethods" />
       } @else {
         @for (place of [1, 2, 3, 4, 5, 6]; track place) {
           <div class="place"><div class="skeleton"></div></div>

@@ -57,9 +57,7 @@ export class CsHalcashForm {
       maxLength(path.pincode, 4);
       validate(path.pincode, ({ value }) => (isPin(value()) ? undefined : { kind: 'pin' }));
       validate(path.tlf, ({ value }) =>
-        isSpanishMobile(value())
-          ? undefined
-          : { kind: 'phone', message: 'Tiene nueve cifras y empieza por 6 o 7.' },
+        isSpanishMobile(value()) ? undefined : { kind: 'phone', message: 'error_mvlRule' },
       );
       disabled(path.tlf, { when: () => !!this.phoneNumber() });
     },

@@ -139,11 +139,9 @@ export class Withdrawals {
   /** A tap on a method, or a link, must not take all of somebody's money. Without any, there is only an earlier code to see. */
   readonly #acceptsAll = async (): Promise<boolean> => {
     if (!(this.#globalVars.user.balance > 0)) return true;
-    const [title, cancel, accept] = ['confirm', 'tCancel', 'tAccept'].map(
+    const [title, question, cancel, accept] = ['confirm', 'codeForAll', 'tCancel', 'tAccept'].map(
       (key) => this.#texts.instant(key) as string,
     );
-    const question =
-      'Te damos un código para cobrar <b>todo tu saldo disponible</b> en una sucursal. Después no podrás cancelarlo.';
     return accepts((yes) => this.#utils.confirm(title, question, cancel, undefined, accept, yes, true));
   };
 

@@ -8,7 +8,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { Utils } from '../../frame/utils.service';
@@ -64,6 +64,7 @@ export class CaptureScreen {
   readonly #native = inject(NativePlatform);
   readonly #capture = inject(IdentityCapture);
   readonly #utils = inject(Utils);
+  readonly #texts = inject(TranslateService);
   readonly #left = new AbortController();
   readonly settings = input.required<CaptureSettings>();
   /** The customer knows what came of it, or has had enough. */
@@ -82,7 +83,7 @@ export class CaptureScreen {
     } catch {
       // Whoever has closed the page wants to hear no more of it.
       if (this.#left.signal.aborted) return;
-      void this.#utils.showError('No hemos podido abrir la cámara. Inténtalo de nuevo más tarde.');
+      void this.#utils.showError(this.#texts.instant('cameraFailed'));
     }
     if (!this.#left.signal.aborted) this.finished.emit('done');
   }

@@ -5,7 +5,7 @@ export type Value = number | string | undefined;
 
 /** One column of a scoreboard, home over away. */
 export interface ScoreColumn {
-  /** For screen readers, and over the column unless a sign stands there. */
+  /** For screen readers, and over the column unless a sign stands there. Words are keys of texts. */
   readonly name: string;
   readonly sign?: Sign;
   readonly home: Value;
@@ -38,11 +38,11 @@ export function scoreColumns(sport: string, live: C_LiveData): ScoreColumn[] {
   const tennis = sport === 'tennis';
   return [
     ...(sportsWithServes.includes(sport) && !isHalfTime(live)
-      ? [pictures('Saque', 'serve', live.HomeService)]
+      ? [pictures('serve', 'serve', live.HomeService)]
       : []),
-    ...(sport === 'american_football' ? [pictures('Ataque', sport, live.HomeAttacking)] : []),
+    ...(sport === 'american_football' ? [pictures('attack', sport, live.HomeAttacking)] : []),
     ...(sport === 'baseball' ? [batting(live)] : []),
-    ...(tennis ? [both('Puntos', tennisPoints(ResultHome), tennisPoints(ResultAway))] : []),
+    ...(tennis ? [both('points', tennisPoints(ResultHome), tennisPoints(ResultAway))] : []),
     ...Sets.map((set, index) => setColumn(set, index, Sets.length, live)),
     ...(sport === 'baseball' ? filled(sport, Innings, live) : []),
     ...(Quarters.length ? filled(sport, Quarters, live) : []),
@@ -67,7 +67,7 @@ export function pictures(name: string, picture: string, home: boolean | undefine
 
 function batting({ HomeService }: C_LiveData): ScoreColumn {
   const [home, away] = HomeService ? ['baseball_bat', 'baseball'] : ['baseball', 'baseball_bat'];
-  return { ...both('Al bate', home, away), pictures: true };
+  return { ...both('atBat', home, away), pictures: true };
 }
 
 /** A finished set shows who won it; of the one in play both numbers count. */
@@ -102,9 +102,9 @@ function cardsAndCorners(live: C_LiveData): ScoreColumn[] {
     (live.Actions ?? []).filter(({ ActionType, IsHomeTeam }) => ActionType === 1 && IsHomeTeam === home)
       .length;
   return [
-    { ...both('Tarjetas amarillas', live.YellowCardsHome, live.YellowCardsAway), sign: 'yellow-card' },
-    { ...both('Tarjetas rojas', live.RedCardsHome, live.RedCardsAway), sign: 'red-card' },
-    { ...both('Córners', corners(true), corners(false)), sign: 'corner' },
+    { ...both('yellowCards', live.YellowCardsHome, live.YellowCardsAway), sign: 'yellow-card' },
+    { ...both('redCards', live.RedCardsHome, live.RedCardsAway), sign: 'red-card' },
+    { ...both('corners', corners(true), corners(false)), sign: 'corner' },
   ];
 }
 

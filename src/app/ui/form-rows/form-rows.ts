@@ -51,7 +51,7 @@ import type { Row } from './row';
             [label]="row.label"
             autocomplete="new-password"
             [pin]="row.pin ?? false"
-            [hint]="row.hint"
+            [hint]="row.hint && (row.hint | translate)"
             [field]="fieldOf(row.field)"
           >
             <field-help [title]="row.label" [help]="row.help" />

@@ -1,4 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TicketFacade } from '../../../betslip/ticket.facade';
 import { FrameMessages } from '../../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../../frame/embedded/web-address';
@@ -18,12 +19,12 @@ interface Suggestion {
  */
 @Component({
   selector: 'bet-suggestions',
-  imports: [FrameAddress, FrameMessages],
+  imports: [FrameAddress, FrameMessages, TranslatePipe],
   template: `
     @if (enabled()) {
       <iframe
         class="betsense-iframe"
-        title="Apuestas sugeridas"
+        [title]="'suggestedBets' | translate"
         [hidden]="!visible() && !expected"
         [class.awaited]="!visible()"
         [src]="url() | frameAddress"

@@ -1,4 +1,4 @@
-/** What sports, countries, markets, results and periods are called, part by part. Leagues and teams keep their names. */
+/** What sports, countries, markets, results, periods and groups of games are called, part by part. Leagues and teams keep their names. */
 const english: Readonly<Record<string, string>> = {
   // sports
   Fútbol: 'Football',
@@ -112,6 +112,35 @@ const english: Readonly<Record<string, string>> = {
   Par: 'Even',
   Impar: 'Odd',
   'o más': 'or more',
+
+  // races
+  Carrera: 'Race',
+
+  // bets
+  Simple: 'Single',
+  Combinada: 'Accumulator',
+  Sistema: 'System',
+  Abierta: 'Open',
+  Ganada: 'Won',
+  Perdida: 'Lost',
+  Cobrada: 'Cashed out',
+
+  // groups of the casino's games
+  'Ruleta en vivo': 'Live roulette',
+  Ruletas: 'Roulette',
+  Destacados: 'Top games',
+  Novedades: 'New games',
+  'Tesoros y aventuras': 'Treasure and adventure',
+  'Frutas y clásicas': 'Fruit and classics',
+  'Magia y leyendas': 'Magic and legends',
+  'Fortuna y fiesta': 'Fortune and fun',
+  'Al aire libre': 'The great outdoors',
+  'Cartas y dados': 'Cards and dice',
+  Clásicas: 'Classics',
+  Aventura: 'Adventure',
+  'En vivo': 'Live',
+  Cartas: 'Cards',
+  Nuevo: 'New',
 
   // periods
   Descanso: 'Half-time',
