@@ -1,12 +1,13 @@
 import { globSync, readFileSync } from 'node:fs';
+import { ownTexts } from '../src/app/frame/own-texts.ts';
 import { areas } from './areas/areas.ts';
-import { texts } from './texts/all.ts';
+import { texts as served } from './texts/all.ts';
 import { byLicence } from './texts/by-licence.ts';
 import { dialects } from './texts/dialects.ts';
 
-const sources = globSync('src/app/**/*.{ts,html}', { exclude: (name) => name.endsWith('.test.ts') }).map(
-  (file) => readFileSync(file, 'utf8'),
-);
+const sources = globSync('src/app/**/*.{ts,html}', {
+  exclude: (name) => /(\.test|own-texts)\.ts$/.test(name),
+}).map((file) => readFileSync(file, 'utf8'));
 
 /** What the groups of the patterns find in the application's sources. */
 const found = (...patterns: RegExp[]) =>
@@ -41,6 +42,7 @@ describe('the stand-in knows', () => {
 });
 
 describe('the texts', () => {
+  const texts = { ...served, ...ownTexts };
   const literals = new Set(found(/(['"`])([\wó ]+)\1/g).map(([, text]) => text));
 
   it('are there for every key that the application asks for by its name', () => {

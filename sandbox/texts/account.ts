@@ -7,16 +7,10 @@ export const account: Texts = {
   uPPLimitsDay: ['Cada día', 'Daily'],
   uPPLimitsWeek: ['Cada semana', 'Weekly'],
   uPPLimitsMounth: ['Cada mes', 'Monthly'],
-  limitNow: ['Ahora:', 'Now:'],
-  noLimit: ['sin límite', 'no limit'],
   v2_infLimit: ['Desde cuándo valen', 'When changes take effect'],
   v2_errorLimite: [
     'Si bajas un límite, vale desde ese mismo momento.',
     'If you lower a limit, it applies straight away.',
-  ],
-  limitsTest: [
-    'Si lo subes, también. Pero para pasar de 600 € al día, 1.500 € a la semana o 3.000 € al mes tendrás que hacer antes un test de juego responsable.',
-    'If you raise one, it does too. But to go above 600€ a day, 1500€ a week or 3000€ a month, you first need to take a responsible gambling test.',
   ],
   v2_cambioLimite: [
     'Si lo subes, te pediremos que lo confirmes la próxima vez que entres. Hasta entonces vale el de ahora.',
@@ -42,51 +36,6 @@ export const account: Texts = {
   ],
 
   // The test before a raise
-  gametestData: [
-    'Según la ley de protección de datos personales, guardamos tus respuestas para decidir sobre tus límites y fomentar el juego responsable. Responsable de los datos: Tolvan Apuestas, S. A.<br><br>Puedes acceder a tus datos, rectificarlos, cancelarlos u oponerte a su uso por escrito en la calle del Faro 1, 28001 Madrid.',
-    'In accordance with the law on the protection of personal data, we keep your answers in order to decide on your limits and to promote responsible gambling. Data controller: Tolvan Apuestas, S. A.<br><br>You can access, correct or delete your data, or object to its use, by writing to calle del Faro 1, 28001 Madrid.',
-  ],
-  gametestDataMadrid: [
-    'Según la ley de protección de datos personales, guardamos tus respuestas para decidir sobre tus límites y fomentar el juego responsable. Responsable de los datos: Tolvan Madrid, S. A.<br><br>Puedes acceder a tus datos, rectificarlos, cancelarlos u oponerte a su uso por escrito en la calle del Faro 3, 28001 Madrid.',
-    'In accordance with the law on the protection of personal data, we keep your answers in order to decide on your limits and to promote responsible gambling. Data controller: Tolvan Madrid, S. A.<br><br>You can access, correct or delete your data, or object to its use, by writing to calle del Faro 3, 28001 Madrid.',
-  ],
-  gametest1: [
-    '¿Piensas en el juego a menudo, también cuando haces otras cosas?',
-    'Do you often think about gambling, even while you are doing other things?',
-  ],
-  gametest2: [
-    '¿Has jugado alguna vez más dinero del que tenías previsto?',
-    'Have you ever gambled more money than you had planned to?',
-  ],
-  gametest3: [
-    '¿Has intentado controlar, interrumpir o dejar el juego?',
-    'Have you tried to control, cut back on or give up gambling?',
-  ],
-  gametest4: [
-    '¿Te sientes inquieto o irritable cuando intentas dejar de jugar?',
-    'Do you feel restless or irritable when you try to stop gambling?',
-  ],
-  gametest5: ['¿Juegas para olvidarte de tus problemas?', 'Do you gamble to forget about your problems?'],
-  gametest6: [
-    'Después de perder dinero, ¿has vuelto a jugar para recuperarlo?',
-    'After losing money, have you gambled again to win it back?',
-  ],
-  gametest7: [
-    '¿Crees que tienes un problema con el juego?',
-    'Do you think you have a problem with gambling?',
-  ],
-  gametest8: [
-    '¿Has jugado con dinero de otras personas, de préstamos o conseguido de forma ilegal?',
-    'Have you gambled with money that was borrowed, belonged to others or was obtained illegally?',
-  ],
-  gametest9: [
-    '¿Has perdido horas de trabajo o de estudio por jugar?',
-    'Have you missed work or study because of gambling?',
-  ],
-  gametest10: [
-    '¿Has pedido ayuda a alguien por problemas de dinero causados por el juego?',
-    'Have you asked anyone for help with money problems caused by gambling?',
-  ],
   gametestko: [
     'Con estas respuestas no podemos subir tus límites. Siguen como estaban. Si el juego te preocupa, escríbenos: te ayudaremos.',
     'We cannot raise your limits on the basis of these answers. They remain as they were. If you are worried about your gambling, write to us: we will help you.',
@@ -101,9 +50,6 @@ export const account: Texts = {
     'Tu saldo se queda en tu cuenta. Si quieres retirarlo, hazlo antes.',
     'Your balance stays in your account. If you want to withdraw it, do so first.',
   ],
-  exclusionEnd: ['No quiero jugar hasta el', 'I do not want to gamble until'],
-  exclusionAhead: ['Elige un día a partir de mañana.', 'Choose a day from tomorrow onwards.'],
-  exclusionUntil: ['No podrás entrar en tu cuenta hasta el', 'You will not be able to log in until'],
   exclusiontxt01: [
     'Tu autoexclusión ha empezado y hemos cerrado tu sesión. Cuídate.',
     'Your self-exclusion has begun and we have logged you out. Take care of yourself.',
@@ -118,7 +64,6 @@ export const account: Texts = {
   v2_horario: ['Te atendemos todos los días, de 9 a 24 h.', 'We are here every day from 9 am to midnight.'],
   helplinea: ['Línea de ayuda', 'Helpline'],
   callFree: ['Llámanos gratis', 'Freephone'],
-  contactChat: ['Hablar por chat', 'Live chat'],
   v2_formContac: ['Escríbenos', 'Write to us'],
   tHelpInfo: [
     'Te ayudamos con tu cuenta, tus apuestas y tus pagos.',

@@ -67,7 +67,6 @@ export const bets: Texts = {
   ejem: ['Ejemplo: ', 'Example: '],
   ccaa: ['Comunidad autónoma del local', 'Region of the shop'],
   cTBut: ['Comprobar', 'Check'],
-  helpTicketNumber: ['Dónde está el número', 'Where to find the number'],
   error_ticket_num: [
     'Escribe las cifras del número, que son 8 o más.',
     'Enter the digits of the number: 8 or more.',

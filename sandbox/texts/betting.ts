@@ -18,15 +18,6 @@ export const betting: Texts = {
   v2_selec: ['selecciones', 'selections'],
 
   // What stands around a running event
-  otherVideos: ['Otros vídeos en directo', 'Other live videos'],
-  goToEvent: ['Ir al evento', 'Go to the event'],
-  suggestedBets: ['Apuestas sugeridas', 'Suggested bets'],
-  serve: ['Saque', 'Serve'],
-  attack: ['Ataque', 'Attack'],
-  atBat: ['Al bate', 'At bat'],
-  yellowCards: ['Tarjetas amarillas', 'Yellow cards'],
-  redCards: ['Tarjetas rojas', 'Red cards'],
-  corners: ['Córners', 'Corners'],
 
   // Races
   textProx: ['Próximas', 'Next off'],
@@ -74,16 +65,6 @@ export const betting: Texts = {
     'Your accumulator pays more with every selection you add, from three upwards. Odds of 1.50 or more count.',
   ],
 
-  notInBet: ['No entra en la apuesta', 'Not part of the bet'],
-  betChanged: [
-    'Tu apuesta ha cambiado. Revísala y vuelve a pulsar el botón.',
-    'Your bet has changed. Check it and press the button again.',
-  ],
-  freebetGone: [
-    'La freebet no vale para esta apuesta. Ahora apuestas con tu saldo.',
-    'Your free bet cannot be used for this bet. You are now betting with your balance.',
-  ],
-
   // The older view of the bet slip
   tMWay: ['Múltiple', 'Multiple'],
   tBan: ['Elegir fijas', 'Choose bankers'],
@@ -101,10 +82,6 @@ export const betting: Texts = {
   ],
   v2_detaApuesta: ['Detalle de la apuesta', 'Bet details'],
   seguirapostando: ['Seguir apostando', 'Keep betting'],
-  printBlocked: [
-    'Tu navegador no ha dejado abrir la ventana para imprimir.',
-    'Your browser blocked the window for printing.',
-  ],
 
   // Free bets in the slip
   v2_seleccionaTu: ['Elige tu freebet', 'Choose your free bet'],

@@ -42,9 +42,6 @@ export const cashier: Texts = {
     'You do not have enough money for this withdrawal.',
   ],
 
-  documentNumber7to10: ['De 7 a 10 letras y cifras', '7 to 10 letters and digits'],
-  documentNumber10to15: ['De 10 a 15 letras y cifras', '10 to 15 letters and digits'],
-
   // How a deposit or a withdrawal went
   depositOK: ['Depósito realizado', 'Deposit complete'],
   tDepOk: ['El dinero ya está en tu saldo.', 'The money is in your balance.'],
@@ -90,21 +87,7 @@ export const cashier: Texts = {
   ],
   impCobro: ['Impuestos del cobro', 'Tax on your withdrawal'],
 
-  noPaymentMethods: [
-    'No hay métodos de pago disponibles ahora.',
-    'No payment methods are available right now.',
-  ],
-  paymentUnknown: [
-    'No sabemos si la operación se ha hecho. Mira tu saldo y tu historial antes de repetirla.',
-    'We do not know whether the payment went through. Check your balance and your history before you repeat it.',
-  ],
-
   // Codes for shops
-  barcode: ['Código de barras', 'Barcode'],
-  codeForAll: [
-    'Te damos un código para cobrar <b>todo tu saldo disponible</b> en una sucursal. Después no podrás cancelarlo.',
-    'We will give you a code to withdraw <b>your whole available balance</b> in a shop. You will not be able to cancel it afterwards.',
-  ],
   informationdepositlocal: ['Cómo depositar en un local', 'How to deposit in a shop'],
   informationchargelocal: ['Cómo cobrar en un local', 'How to withdraw in a shop'],
   clickHere: ['Ver locales', 'See shops'],
@@ -267,18 +250,6 @@ export const cashier: Texts = {
   DocReceivedOK: [
     'Hemos recibido tu documento. Te avisaremos cuando lo hayamos revisado.',
     'We have received your document and will let you know when we have checked it.',
-  ],
-  scanToContinue: [
-    'Escanea este código para seguir en tu teléfono.',
-    'Scan this code to continue on your phone.',
-  ],
-  photoUnreadable: [
-    'No podemos abrir esta foto. Prueba con otra.',
-    'We cannot open this photo. Please try another.',
-  ],
-  cameraFailed: [
-    'No hemos podido abrir la cámara. Inténtalo de nuevo más tarde.',
-    'We could not open the camera. Please try again later.',
   ],
   cameraApp: [
     'Permite el uso de la cámara en los ajustes de tu teléfono.',

@@ -5,12 +5,10 @@ export const casino: Texts = {
   // Lobbies
   seeall: ['Ver todos', 'See all'],
   hide: ['Volver', 'Back'],
-  searchGame: ['Buscar un juego', 'Find a game'],
   balanceSession: ['Saldo de la sesión', 'Session balance'],
   slotd: ['Demo', 'Demo'],
   play: ['Jugar', 'Play'],
   'No hay juegos disponibles': ['No hay juegos disponibles', 'No games available'],
-  miniRoulette: ['Mini ruleta', 'Mini roulette'],
   'No hay jackpots disponibles': [
     'Ahora mismo no hay jackpots. Vuelve pronto.',
     'There are no jackpots right now. Come back soon.',
@@ -35,7 +33,6 @@ export const casino: Texts = {
   place: ['º puesto', 'on the leaderboard'],
   freeRounds: ['tiradas gratis', 'free spins'],
   ranking: ['Clasificación', 'Leaderboard'],
-  points: ['Puntos', 'Points'],
 
   // Past sessions
   inSession: ['Inicio', 'Start'],

@@ -274,27 +274,8 @@ export const common: Texts = {
   ftCookies: ['política de cookies', 'cookie policy'],
 
   // For those who listen to the screen or use the keyboard alone
-  goToContent: ['Ir al contenido', 'Go to the content'],
-  goToSlip: ['Ir al boleto', 'Go to the bet slip'],
-  menu: ['Menú', 'Menu'],
-  sections: ['Secciones', 'Sections'],
-  myAccount: ['Mi cuenta', 'My account'],
   refreshBalance: ['Actualizar saldo', 'Refresh the balance'],
-  previous: ['Anterior', 'Previous'],
   next: ['Siguiente', 'Next'],
-  showPassword: ['Mostrar la contraseña', 'Show the password'],
-  securityCode: ['Código de seguridad', 'Security code'],
-  newSecurityCode: ['Otro código', 'Another code'],
-  amountKeys: ['Teclado de importes', 'Amount keys'],
-  decimalPoint: ['Decimales', 'Decimal point'],
-  deleteKey: ['Borrar', 'Delete'],
-  loading: ['Cargando', 'Loading'],
-  statistics: ['Ver las estadísticas', 'Show the statistics'],
-  emptyField: ['Vaciar', 'Clear'],
-  allMarkets: ['Ver todos los mercados', 'Show all markets'],
-  marketClosed: ['Mercado cerrado', 'Market closed'],
-  notPlaced: ['No realizada', 'Not placed'],
-  team: ['Equipo', 'Team'],
 
   // Months, as dates show them
   month1: ['ene', 'Jan'],

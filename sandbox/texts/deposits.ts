@@ -27,7 +27,6 @@ export const deposits: Texts = {
   ],
 
   // How to pay by some methods
-  howItWorks: ['¿Cómo funciona?', 'How does it work?'],
   v2_OxxoInfoTx1: ['Elige el importe y pulsa Continuar.', 'Choose the amount and press Continue.'],
   v2_OxxoInfoTx2: [
     'Imprime el código o guarda una captura de la pantalla.',

@@ -11,11 +11,4 @@ export const shops: Texts = {
     'Para abrir tu cuenta, acércate a una de nuestras sucursales <b>con tu documento de identidad</b>.',
     'To open your account, visit one of our shops <b>with your identity document</b>.',
   ],
-  yourPosition: ['Tu posición', 'Your location'],
-  positionUnknown: [
-    'No sabemos dónde estás. Permite que la página use tu ubicación, o busca una población en el mapa.',
-    'We do not know where you are. Allow the page to use your location, or look for a town on the map.',
-  ],
-  zoomIn: ['Acercar el mapa', 'Zoom in'],
-  zoomOut: ['Alejar el mapa', 'Zoom out'],
 };

@@ -42,10 +42,6 @@ export const signUp: Texts = {
 
   // Step 2
   rConfP: ['Repite la contraseña', 'Repeat the password'],
-  passwordNeeds: [
-    'De 8 a 19 caracteres, con mayúscula, minúscula y número.',
-    '8 to 19 characters, with a capital letter, a lower-case letter and a number.',
-  ],
   rCodB: ['Código promocional (opcional)', 'Promotional code (optional)'],
   reg_tyc: ['He leído y acepto', 'I have read and accept'],
   rCond1b: ['las condiciones', 'the terms and conditions'],

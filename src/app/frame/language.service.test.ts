@@ -30,13 +30,14 @@ const texts = (access: string, failure: string) => ({
 describe('LanguageService', () => {
   it('brings the texts and the failure codes of the language, again on the way back', () => {
     const { translations, userService, use } = start();
-    for (const [language, access, failure] of [
-      ['es', 'Acceder', 'Caducado'],
-      ['en', 'Log in', 'Expired'],
-      ['es', 'Acceder', 'Caducado'],
+    for (const [language, access, failure, ownText] of [
+      ['es', 'Acceder', 'Caducado', 'Menú'],
+      ['en', 'Log in', 'Expired', 'Menu'],
+      ['es', 'Acceder', 'Caducado', 'Menú'],
     ]) {
       expect(use(language, texts(access, failure))).toEqual([['loaded']]);
       expect(translations.instant('access')).toBe(access);
+      expect(translations.instant('menu'), 'which the server need not know').toBe(ownText);
       expect(userService.errorList).toEqual([{ code: 'error2007', label: `${failure}(error2007)` }]);
     }
   });

@@ -7,6 +7,7 @@ import {
 } from '@ngx-translate/core';
 import { map, Observable, tap } from 'rxjs';
 import type { Texts } from './operations/texts';
+import { ownTextsIn } from './own-texts';
 import { UserService } from './user.service';
 
 /** Loads the texts of a language, and with them those of the failure codes. */
@@ -20,7 +21,7 @@ export class LanguageService implements TranslateLoader {
       map((reply) => {
         if (!reply?.success) throw '';
         this.#userService.setErrorList(reply.failCodes);
-        return reply.resources;
+        return { ...ownTextsIn(language), ...reply.resources };
       }),
     );
   }

@@ -1,0 +1,150 @@
+/**
+ * What this application says of its own accord, by key, in the languages that it is written in. The operator's language
+ * table need not know these keys; where it does, its text holds.
+ */
+export const ownTexts: Readonly<Record<string, readonly [spanish: string, english: string]>> = {
+  goToContent: ['Ir al contenido', 'Go to the content'],
+  goToSlip: ['Ir al boleto', 'Go to the bet slip'],
+  menu: ['Menú', 'Menu'],
+  sections: ['Secciones', 'Sections'],
+  myAccount: ['Mi cuenta', 'My account'],
+  previous: ['Anterior', 'Previous'],
+  loading: ['Cargando', 'Loading'],
+  emptyField: ['Vaciar', 'Clear'],
+  showPassword: ['Mostrar la contraseña', 'Show the password'],
+  securityCode: ['Código de seguridad', 'Security code'],
+  newSecurityCode: ['Otro código', 'Another code'],
+  amountKeys: ['Teclado de importes', 'Amount keys'],
+  decimalPoint: ['Decimales', 'Decimal point'],
+  deleteKey: ['Borrar', 'Delete'],
+  searchGame: ['Buscar un juego', 'Find a game'],
+  miniRoulette: ['Mini ruleta', 'Mini roulette'],
+  serve: ['Saque', 'Serve'],
+  attack: ['Ataque', 'Attack'],
+  atBat: ['Al bate', 'At bat'],
+  points: ['Puntos', 'Points'],
+  yellowCards: ['Tarjetas amarillas', 'Yellow cards'],
+  redCards: ['Tarjetas rojas', 'Red cards'],
+  corners: ['Córners', 'Corners'],
+  team: ['Equipo', 'Team'],
+  statistics: ['Ver las estadísticas', 'Show the statistics'],
+  allMarkets: ['Ver todos los mercados', 'Show all markets'],
+  marketClosed: ['Mercado cerrado', 'Market closed'],
+  suggestedBets: ['Apuestas sugeridas', 'Suggested bets'],
+  goToEvent: ['Ir al evento', 'Go to the event'],
+  otherVideos: ['Otros vídeos en directo', 'Other live videos'],
+  notInBet: ['No entra en la apuesta', 'Not part of the bet'],
+  notPlaced: ['No realizada', 'Not placed'],
+  betChanged: [
+    'Tu apuesta ha cambiado. Revísala y vuelve a pulsar el botón.',
+    'Your bet has changed. Check it and press the button again.',
+  ],
+  freebetGone: [
+    'La freebet no vale para esta apuesta. Ahora apuestas con tu saldo.',
+    'Your free bet cannot be used for this bet. You are now betting with your balance.',
+  ],
+  printBlocked: [
+    'Tu navegador no ha dejado abrir la ventana para imprimir.',
+    'Your browser blocked the window for printing.',
+  ],
+  helpTicketNumber: ['Dónde está el número', 'Where to find the number'],
+  paymentUnknown: [
+    'No sabemos si la operación se ha hecho. Mira tu saldo y tu historial antes de repetirla.',
+    'We do not know whether the payment went through. Check your balance and your history before you repeat it.',
+  ],
+  codeForAll: [
+    'Te damos un código para cobrar <b>todo tu saldo disponible</b> en una sucursal. Después no podrás cancelarlo.',
+    'We will give you a code to withdraw <b>your whole available balance</b> in a shop. You will not be able to cancel it afterwards.',
+  ],
+  noPaymentMethods: [
+    'No hay métodos de pago disponibles ahora.',
+    'No payment methods are available right now.',
+  ],
+  documentNumber7to10: ['De 7 a 10 letras y cifras', '7 to 10 letters and digits'],
+  documentNumber10to15: ['De 10 a 15 letras y cifras', '10 to 15 letters and digits'],
+  barcode: ['Código de barras', 'Barcode'],
+  howItWorks: ['¿Cómo funciona?', 'How does it work?'],
+  scanToContinue: [
+    'Escanea este código para seguir en tu teléfono.',
+    'Scan this code to continue on your phone.',
+  ],
+  photoUnreadable: [
+    'No podemos abrir esta foto. Prueba con otra.',
+    'We cannot open this photo. Please try another.',
+  ],
+  cameraFailed: [
+    'No hemos podido abrir la cámara. Inténtalo de nuevo más tarde.',
+    'We could not open the camera. Please try again later.',
+  ],
+  passwordNeeds: [
+    'De 8 a 19 caracteres, con mayúscula, minúscula y número.',
+    '8 to 19 characters, with a capital letter, a lower-case letter and a number.',
+  ],
+  contactChat: ['Hablar por chat', 'Live chat'],
+  yourPosition: ['Tu posición', 'Your location'],
+  positionUnknown: [
+    'No sabemos dónde estás. Permite que la página use tu ubicación, o busca una población en el mapa.',
+    'We do not know where you are. Allow the page to use your location, or look for a town on the map.',
+  ],
+  zoomIn: ['Acercar el mapa', 'Zoom in'],
+  zoomOut: ['Alejar el mapa', 'Zoom out'],
+  limitNow: ['Ahora:', 'Now:'],
+  noLimit: ['sin límite', 'no limit'],
+  limitsTest: [
+    'Si lo subes, también. Pero para pasar de 600 € al día, 1.500 € a la semana o 3.000 € al mes tendrás que hacer antes un test de juego responsable.',
+    'If you raise one, it does too. But to go above 600€ a day, 1500€ a week or 3000€ a month, you first need to take a responsible gambling test.',
+  ],
+  exclusionEnd: ['No quiero jugar hasta el', 'I do not want to gamble until'],
+  exclusionAhead: ['Elige un día a partir de mañana.', 'Choose a day from tomorrow onwards.'],
+  exclusionUntil: ['No podrás entrar en tu cuenta hasta el', 'You will not be able to log in until'],
+  gametestData: [
+    'Según la ley de protección de datos personales, guardamos tus respuestas para decidir sobre tus límites y fomentar el juego responsable. Responsable de los datos: Tolvan Apuestas, S. A.<br><br>Puedes acceder a tus datos, rectificarlos, cancelarlos u oponerte a su uso por escrito en la calle del Faro 1, 28001 Madrid.',
+    'In accordance with the law on the protection of personal data, we keep your answers in order to decide on your limits and to promote responsible gambling. Data controller: Tolvan Apuestas, S. A.<br><br>You can access, correct or delete your data, or object to its use, by writing to calle del Faro 1, 28001 Madrid.',
+  ],
+  gametestDataMadrid: [
+    'Según la ley de protección de datos personales, guardamos tus respuestas para decidir sobre tus límites y fomentar el juego responsable. Responsable de los datos: Tolvan Madrid, S. A.<br><br>Puedes acceder a tus datos, rectificarlos, cancelarlos u oponerte a su uso por escrito en la calle del Faro 3, 28001 Madrid.',
+    'In accordance with the law on the protection of personal data, we keep your answers in order to decide on your limits and to promote responsible gambling. Data controller: Tolvan Madrid, S. A.<br><br>You can access, correct or delete your data, or object to its use, by writing to calle del Faro 3, 28001 Madrid.',
+  ],
+  gametest1: [
+    '¿Piensas en el juego a menudo, también cuando haces otras cosas?',
+    'Do you often think about gambling, even while you are doing other things?',
+  ],
+  gametest2: [
+    '¿Has jugado alguna vez más dinero del que tenías previsto?',
+    'Have you ever gambled more money than you had planned to?',
+  ],
+  gametest3: [
+    '¿Has intentado controlar, interrumpir o dejar el juego?',
+    'Have you tried to control, cut back on or give up gambling?',
+  ],
+  gametest4: [
+    '¿Te sientes inquieto o irritable cuando intentas dejar de jugar?',
+    'Do you feel restless or irritable when you try to stop gambling?',
+  ],
+  gametest5: ['¿Juegas para olvidarte de tus problemas?', 'Do you gamble to forget about your problems?'],
+  gametest6: [
+    'Después de perder dinero, ¿has vuelto a jugar para recuperarlo?',
+    'After losing money, have you gambled again to win it back?',
+  ],
+  gametest7: [
+    '¿Crees que tienes un problema con el juego?',
+    'Do you think you have a problem with gambling?',
+  ],
+  gametest8: [
+    '¿Has jugado con dinero de otras personas, de préstamos o conseguido de forma ilegal?',
+    'Have you gambled with money that was borrowed, belonged to others or was obtained illegally?',
+  ],
+  gametest9: [
+    '¿Has perdido horas de trabajo o de estudio por jugar?',
+    'Have you missed work or study because of gambling?',
+  ],
+  gametest10: [
+    '¿Has pedido ayuda a alguien por problemas de dinero causados por el juego?',
+    'Have you asked anyone for help with money problems caused by gambling?',
+  ],
+};
+
+export const ownTextsIn = (language: string): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(ownTexts).map(([key, [spanish, english]]) => [key, language === 'en' ? english : spanish]),
+  );
