@@ -1,8 +1,9 @@
-import { booleanAttribute, Component, inject, input, model, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import type { TransactionRow } from '../../frame/operations/movements';
+import { PressMeans } from '../../ui/directives/press-means';
 import { Attempts } from '../attempts.service';
 import { ParseTransactionMoney } from './parse-transaction-money';
 import { PendingWithdrawals } from './pending-withdrawals.service';
@@ -10,27 +11,29 @@ import { PendingWithdrawals } from './pending-withdrawals.service';
 /** Withdrawals that wait, each with a button that cancels it. */
 @Component({
   selector: 'cs-pending-list',
-  imports: [ExtractDatePipe, ParseTransactionMoney, TranslatePipe],
+  imports: [ExtractDatePipe, ParseTransactionMoney, PressMeans, TranslatePipe],
   template: `
-    @for (row of rows(); track row.Referencia) {
-      <section class="card form">
-        <h2>{{ 'tCanCobT1' | translate }} {{ row.Metodo }}</h2>
-        <dl class="facts">
-          <dt>{{ 'hDate' | translate }}</dt>
-          <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
-          <dt>{{ 'tImp' | translate }}</dt>
-          <dd class="figures">{{ row | parseTransactionMoney }}</dd>
-          <dt>{{ 'tRef' | translate }}</dt>
-          <dd class="figures">{{ row.Referencia }}</dd>
-        </dl>
-        <button type="button" class="button" [attr.aria-disabled]="busy() || null" (click)="cancel(row)">
-          {{ 'tCanCobCam' | translate }}
-        </button>
-      </section>
-    }
+    <div [pressMeans]="meaning()">
+      @for (row of rows(); track row.Referencia) {
+        <section class="card form">
+          <h2>{{ 'tCanCobT1' | translate }} {{ row.Metodo }}</h2>
+          <dl class="facts">
+            <dt>{{ 'hDate' | translate }}</dt>
+            <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
+            <dt>{{ 'tImp' | translate }}</dt>
+            <dd class="figures">{{ row | parseTransactionMoney }}</dd>
+            <dt>{{ 'tRef' | translate }}</dt>
+            <dd class="figures">{{ row.Referencia }}</dd>
+          </dl>
+          <button type="button" class="button" [attr.aria-disabled]="busy() || null" (click)="cancel(row)">
+            {{ 'tCanCobCam' | translate }}
+          </button>
+        </section>
+      }
+    </div>
   `,
   styles: `
-    :host {
+    div {
       display: grid;
       gap: var(--gap-3);
     }
@@ -51,6 +54,13 @@ export class CsPendingList {
   readonly all = input(false, { transform: booleanAttribute });
   /** The customer wants to cancel this one. */
   readonly cancelled = output<TransactionRow>();
+
+  /** The list can come, or lose a row, under the customer's finger. */
+  protected readonly meaning = computed(() =>
+    this.rows()
+      .map(({ Referencia }) => Referencia)
+      .join(),
+  );
 
   protected async cancel(row: TransactionRow): Promise<void> {
     if (this.busy()) return;
