@@ -13,11 +13,11 @@ import type { AmountEntry } from '../amount-entry';
 import { Attempts } from '../attempts.service';
 import { Cashier } from '../frame/cashier';
 import { PendingWithdrawals } from '../history/pending-withdrawals.service';
-import { paymentResult, paymentSites } from '../payment-result';
+import type { PaymentResult } from '../payment-result';
+import { ProviderFrame } from '../provider-frame';
 import { RefusalDialogs } from '../refusal-dialogs.service';
 import type { Refusal } from '../refusal';
 import { depositDone, infoOf } from '../results/request-info';
-import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { CsCalculator } from '../widgets/cs-calculator';
 import { CsMethodList } from '../widgets/cs-method-list';
 import { CsPaypalButton, type PaypalPayment } from './cs-paypal-button';
@@ -45,7 +45,7 @@ const payPal = 754310002;
     CsShopDeposit,
     CsTransferDeposit,
     CsVoucher,
-    SiteFrame,
+    ProviderFrame,
     TranslatePipe,
   ],
   templateUrl: './cashier-deposit.html',
@@ -59,7 +59,6 @@ export class CashierDeposit {
   protected readonly globalVars = inject(GlobalVars);
   protected readonly cashier = inject(Cashier);
   protected readonly busy = inject(Attempts).busy;
-  protected readonly sites = paymentSites(this.globalVars);
   protected readonly inPanama = this.globalVars.licenseType === LicenseType.Panama;
   protected readonly documentForm = documentNumberForm(this.globalVars.licenseType);
 
@@ -161,9 +160,8 @@ export class CashierDeposit {
   }
 
   /** What the provider's page tells, once. */
-  protected hear(message: unknown): void {
-    const result = paymentResult(message);
-    if (result?.kind !== 'deposit' || !this.next()) return;
+  protected hear(result: PaymentResult): void {
+    if (result.kind !== 'deposit' || !this.next()) return;
     this.next.set(undefined);
     this.method.set(undefined);
     this.cashier.go(1);

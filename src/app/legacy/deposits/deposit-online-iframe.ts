@@ -1,15 +1,15 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { frameEvent, type FrameType } from '../../cashier/deposits/deposit-steps';
-import { paymentResult, paymentSites } from '../../cashier/payment-result';
+import type { PaymentResult } from '../../cashier/payment-result';
+import { ProviderFrame } from '../../cashier/provider-frame';
 import { GlobalVars } from '../../frame/global-vars';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { customerMail } from '../../pages/site-addresses';
-import { injectPage, type PageParams } from '../../platform/page';
+import { injectPage } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
-import { SiteFrame } from '../../ui/site-frame/site-frame';
 
 interface Params {
   /** The provider's page for a deposit; withdrawals tell none. */
@@ -31,7 +31,7 @@ const resultPages = {
 /** The page of a payment provider, for a deposit or a withdrawal. It ends with the result that the provider tells. */
 @Component({
   selector: 'deposit-online-paysafe-page',
-  imports: [PageLayout, SiteFrame, TranslatePipe, UserSectionTitle],
+  imports: [PageLayout, ProviderFrame, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout>
       <user-section-title header sectionTitle="tPaySafe" />
@@ -52,14 +52,7 @@ const resultPages = {
           <a [href]="'mailto:' + mail">{{ mail }}</a>
         </p>
       }
-      <div class="provider">
-        <site-frame
-          [address]="params.url"
-          [title]="'tPaySafe' | translate"
-          [trusted]="sites"
-          (siteMessage)="listenEvents($event)"
-        />
-      </div>
+      <provider-frame [address]="params.url" [name]="'tPaySafe' | translate" (result)="showResult($event)" />
     </page-layout>
   `,
   styles: `
@@ -67,8 +60,7 @@ const resultPages = {
       margin-bottom: var(--gap-3);
     }
 
-    .provider {
-      position: relative;
+    provider-frame {
       height: 1140px;
     }
   `,
@@ -80,8 +72,6 @@ export class DepositOnlineIframe {
 
   protected readonly params = this.#page.params;
   protected readonly mail = customerMail(this.#globalVars.licenseType);
-  /** No link leads here: the operator's servers have told the address. */
-  protected readonly sites = [...paymentSites(this.#globalVars), this.params.url ?? ''];
 
   constructor() {
     reportEntries([frameEvent(this.params.type), '', '', '', 'event']);
@@ -90,11 +80,10 @@ export class DepositOnlineIframe {
     if (gNav.canGoBack()) this.#page.stepBack = () => void gNav.pop();
   }
 
-  protected listenEvents(message: unknown): void {
-    const result = paymentResult(message);
-    if (!result || this.#isOver) return;
+  protected showResult(result: PaymentResult): void {
+    if (this.#isOver) return;
     this.#isOver = true;
     const pages = resultPages[result.kind];
-    this.#globalVars.rootScope.gotoPage(result.success ? pages.done : pages.failed, message as PageParams);
+    this.#globalVars.rootScope.gotoPage(result.success ? pages.done : pages.failed, { ...result });
   }
 }

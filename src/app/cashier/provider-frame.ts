@@ -1,0 +1,49 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { GlobalVars } from '../frame/global-vars';
+import { whileShown } from '../platform/shown';
+import { BalancesService } from '../session/balances.service';
+import { SiteFrame } from '../ui/site-frame/site-frame';
+import { paymentResult, paymentSites, type PaymentResult } from './payment-result';
+
+/** The page of a payment provider within the application. */
+@Component({
+  selector: 'provider-frame',
+  imports: [SiteFrame],
+  template: `
+    <site-frame
+      [address]="address()"
+      [title]="name()"
+      [trusted]="sites()"
+      (siteMessage)="listenEvents($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+      height: 940px;
+    }
+  `,
+})
+export class ProviderFrame {
+  readonly #globalVars = inject(GlobalVars);
+
+  /** No link leads here: the operator's servers have told it. */
+  readonly address = input.required<string | undefined>();
+  readonly name = input.required<string>();
+  /** The page has told how the payment went. */
+  readonly result = output<PaymentResult>();
+
+  protected readonly sites = computed(() => [...paymentSites(this.#globalVars), this.address() ?? '']);
+
+  constructor() {
+    const balances = inject(BalancesService);
+    // The customer may have paid, and gone before the page could say so.
+    whileShown(() => () => balances.refreshBalance(true));
+  }
+
+  protected listenEvents(message: unknown): void {
+    const result = paymentResult(message);
+    if (result) this.result.emit(result);
+  }
+}
