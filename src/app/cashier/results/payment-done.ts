@@ -2,6 +2,7 @@ import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { amountOf } from '../../frame/format/money';
 import { ParseMoney } from '../../frame/format/parse-money';
+import { injectPage, type PageParams } from '../../platform/page';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { ContactLine } from './contact-line';
 import { isPending, PaymentReports } from './payment-reports.service';
@@ -9,6 +10,9 @@ import type { RequestInfo } from './request-info';
 
 /** Deposits by this provider tell their own title. */
 const untitled = 754310016;
+
+/** What the pages were opened with that have told their result to the trackers. */
+const reported = new WeakSet<PageParams>();
 
 /** Tells the customer, and whoever else has to know, that a deposit or a withdrawal has gone through. Buttons stand inside. */
 @Component({
@@ -43,6 +47,7 @@ const untitled = 754310016;
 })
 export class PaymentDone implements OnInit {
   readonly #reports = inject(PaymentReports);
+  readonly #page = injectPage();
   readonly info = input.required<RequestInfo>();
 
   protected readonly untitled = untitled;
@@ -50,6 +55,9 @@ export class PaymentDone implements OnInit {
   protected readonly isPending = computed(() => isPending(this.info()));
 
   ngOnInit(): void {
-    this.#reports.report(this.info());
+    const { params } = this.#page;
+    // A step through the history leads here again, and each report of a deposit may bring a bonus.
+    if (!reported.has(params)) this.#reports.report(this.info());
+    reported.add(params);
   }
 }

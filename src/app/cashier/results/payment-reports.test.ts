@@ -1,8 +1,13 @@
 import { TestBed } from '@angular/core/testing';
+import { NavParams } from '@ionic/angular/nav-params';
 import { testServer } from '../../frame/http/testing';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Page, pageProps } from '../../platform/page';
+import { IconSet } from '../../ui/icon/icon-set';
+import { PaymentDone } from './payment-done';
 import { PaymentReports } from './payment-reports.service';
+import { depositDone } from './request-info';
 
 const { FirstDeposit, SubsequentDeposit } = AnalyticsEventType;
 
@@ -24,4 +29,18 @@ it.each([
   });
   expect(trackEvent).toHaveBeenCalledOnce();
   expect(track.mock.calls.map(([{ eventType }]) => eventType)).toEqual(reported);
+});
+
+it('reports a result once, however often a step through the history leads to its page', async () => {
+  const page = new Page('DepositPaymentOkPage', {}, () => Promise.resolve());
+  const opened = { provide: NavParams, useValue: { data: pageProps(page) } };
+  TestBed.configureTestingModule({ providers: [opened, { provide: IconSet, useValue: {} }] });
+  testServer();
+  const report = vi.spyOn(TestBed.inject(PaymentReports), 'report').mockReturnValue();
+  for (let visit = 0; visit < 2; visit += 1) {
+    const fixture = TestBed.createComponent(PaymentDone);
+    fixture.componentRef.setInput('info', depositDone);
+    await fixture.whenStable();
+  }
+  expect(report).toHaveBeenCalledOnce();
 });
