@@ -75,6 +75,29 @@ test('whoever steps back from the provider finds the ways to deposit, or the pag
   await expect(page.locator('deposit-online-paysafe-page')).toHaveCount(0);
 });
 
+test('a late answer leads nobody away from where he has gone', async ({ page, operator }) => {
+  await operator.reset({ licence: 'mexico' });
+  await openSession(page, 'lucia');
+  await page.goto('/');
+  for (const [address, button, path, late] of [
+    ['DepositHistoryPage', 'Ver nota de venta', /DepositDrawInformation/, 'receipt-page'],
+    ['DepositOnlinePage?name=paysafe', 'Continuar', /GetPaySafeCard/, 'deposit-online-paysafe-page'],
+  ] as const) {
+    await expect(page.locator('home-page')).toBeVisible();
+    const gone = Promise.withResolvers<void>();
+    await page.route(path, (route) => gone.promise.then(() => route.continue()));
+    await page.goto(`/#/${address}`);
+    const answered = page.waitForResponse(path);
+    await page.getByRole('button', { name: button }).click();
+    await page.goBack();
+    await expect(page).toHaveURL(/HomePage$/);
+    gone.resolve();
+    await answered;
+    await page.waitForTimeout(500);
+    await expect(page.locator(late)).toHaveCount(0);
+  }
+});
+
 test('a deposit that asks for a document number takes the one that the operator knows', async ({
   page,
   operator,

@@ -1,16 +1,21 @@
-import { computed, effect, inject, untracked } from '@angular/core';
+import { computed, effect, inject, Signal, untracked } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { Dialogs } from './dialogs';
 import { injectPage } from './page';
 import { PageStack } from './page-stack';
 
-/** Tells the page being built whether it is the one in front, or open in a dialog, now and whenever that changes. */
-export function injectShown(): Observable<boolean> {
+/** Whether the page being built is the one in front, or open in a dialog. */
+export function injectIsShown(): Signal<boolean> {
   const page = injectPage();
   const stack = inject(PageStack);
   const dialogs = inject(Dialogs);
-  return toObservable(computed(() => stack.top() === page || dialogs.pages().includes(page)));
+  return computed(() => stack.top() === page || dialogs.pages().includes(page));
+}
+
+/** The same as news, now and whenever it changes. */
+export function injectShown(): Observable<boolean> {
+  return toObservable(injectIsShown());
 }
 
 /** Each time the customer comes to the page being built, `enter` runs; what it returns runs when he leaves. */

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormRoot, validate } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -67,7 +67,6 @@ const payPal = 754310002;
 export class DepositOnlinePage {
   readonly #deposits = inject(Deposits);
   readonly #globalVars = inject(GlobalVars);
-  readonly #life = inject(DestroyRef);
   readonly #page = injectPage<{ name: string }>();
   readonly #refusals = inject(RefusalDialogs);
   readonly #reports = inject(PaymentReports);
@@ -203,9 +202,8 @@ export class DepositOnlinePage {
       {
         accepted: (step) => {
           this.#tracking.trackEvent(['DepositOnline', method.track, String(amount), '', 'event']);
-          // The customer may have left, or taken another method since.
-          if (!this.#life.destroyed && this.method() === method) return this.#goOn(step);
-          return undefined;
+          // The customer may have taken another method since.
+          return this.method() === method ? this.#goOn(step) : undefined;
         },
         refused: (refusal) => this.#showRefusal(refusal),
       },
@@ -213,12 +211,11 @@ export class DepositOnlinePage {
   }
 
   #goOn(step: DepositStep): unknown {
-    if (step.kind === 'frame') {
-      const { type, url } = step;
-      return this.waysOut.leaveFor('DepositOnlineIframe', { type, url });
-    }
     if (step.kind === 'redirect') return this.waysOut.leaveForSite(step.url);
-    return this.next.set(step);
+    if (step.kind !== 'frame') return this.next.set(step);
+    if (!this.waysOut.isShown()) return undefined;
+    const { type, url } = step;
+    return this.waysOut.leaveFor('DepositOnlineIframe', { type, url });
   }
 
   #loadMethods(): void {

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, map } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
 import type { Operation } from '../../frame/http/server-request';
@@ -30,26 +30,34 @@ export class Receipts {
     return this.#showDraw(draw, drawTicket);
   }
 
-  async showDeductions(withdrawal: string): Promise<void> {
-    const info = await this.#ask(getChargeDrawInformation(withdrawal));
-    if (!info?.Amount) return void this.#utils.showError('No se pueden mostrar las deducciones');
-    const [from, to] = [info.TaxPeriodFrom, info.TaxPeriodTo].map((day) => this.#dates.transform(day, [2]));
-    this.#open(deductions(info, from, to));
+  showDeductions(withdrawal: string): Promise<void> {
+    const refusal = 'No se pueden mostrar las deducciones';
+    return this.#show(getChargeDrawInformation(withdrawal), refusal, (info) => {
+      const [from, to] = [info.TaxPeriodFrom, info.TaxPeriodTo].map((day) => this.#dates.transform(day, [2]));
+      return info.Amount ? deductions(info, from, to) : undefined;
+    });
   }
 
-  async #showDraw(id: string, receiptOf: (info: DepositDrawInfo) => Receipt): Promise<void> {
-    const info = await this.#ask(getDepositDrawInformation(id));
-    if (!info?.Id) return void this.#utils.showError(this.#texts.instant('v2_errorTicket') as string);
-    this.#open(receiptOf(info));
+  #showDraw(id: string, receiptOf: (info: DepositDrawInfo) => Receipt): Promise<void> {
+    const refusal = this.#texts.instant('v2_errorTicket') as string;
+    return this.#show(getDepositDrawInformation(id), refusal, (info) =>
+      info.Id ? receiptOf(info) : undefined,
+    );
   }
 
-  /** Nothing when the server doesn't tell. */
-  #ask<Info>(operation: Operation<Info>): Promise<Info | undefined> {
+  /** `receiptOf` gives nothing where the server has told nothing. */
+  async #show<Info>(
+    operation: Operation<Info>,
+    refusal: string,
+    receiptOf: (info: Info) => Receipt | undefined,
+  ): Promise<void> {
+    const { gNav, rootScope } = this.#globalVars;
+    const page = gNav.top();
     const answer = this.#userService.send(operation, this.#userService.handleUnasked);
-    return firstValueFrom(answer).catch(() => undefined);
-  }
-
-  #open(receipt: Receipt): void {
-    void this.#globalVars.rootScope.openDialog('ReceiptPage', { receipt }, { backdropDismiss: false });
+    const receipt = await firstValueFrom(answer.pipe(map(receiptOf))).catch(() => undefined);
+    // The customer may have gone elsewhere meanwhile.
+    if (gNav.top() !== page) return;
+    if (receipt) void rootScope.openDialog('ReceiptPage', { receipt }, { backdropDismiss: false });
+    else void this.#utils.showError(refusal);
   }
 }
