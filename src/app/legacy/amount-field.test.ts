@@ -13,6 +13,7 @@ it.each([
   [PaisVasco, '5', 1, '15'],
   [Mexico, '150', -1, '50'],
   [Colombia, '4000', 1, '5000'],
+  [Colombia, '60.000', 1, '61000'],
 ] as const)('licence %s: a press changes "%s" by %s step to %s', (licence, entered, sign, next) => {
   expect(nextAmount(entered, sign, licence)).toBe(next);
 });

@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { amountOf } from '../frame/format/money';
+import { amountOf, plainAmount } from '../frame/format/money';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
@@ -15,7 +15,7 @@ const steps: Partial<Record<LicenseType, number>> = {
 
 /** The amount after a press on plus or minus, which leaves what is no more than one step. */
 export function nextAmount(entered: string, sign: 1 | -1, licence: LicenseType, whole = false): string {
-  const read = amountOf(entered) ?? 0;
+  const read = amountOf(plainAmount(entered)) ?? 0;
   const amount = whole ? Math.trunc(read) : read;
   const next = amount + sign * (steps[licence] ?? 10);
   // Binary dust would make an amount with too many decimals.
