@@ -59,6 +59,12 @@ async function inspect(page: Page): Promise<void> {
       (images as HTMLImageElement[]).filter((image) => image.complete && !image.naturalWidth),
     );
   expect(broken, 'broken pictures').toHaveLength(0);
+  const hints = await page
+    .locator('[title]')
+    .evaluateAll((all) =>
+      all.filter(({ localName }) => localName.includes('-')).map(({ localName }) => localName),
+    );
+  expect(hints, 'components whose title the browser shows as a hint').toEqual([]);
   await onceForEachState(page, async () => {
     const { violations } = await new AxeBuilder({ page })
       .withTags(['wcag2a', 'wcag2aa', 'wcag21aa'])

@@ -7,6 +7,7 @@ import { inGroups } from './card-numbers';
 /** A picture of the card, with what is known of it. */
 @Component({
   selector: 'card-picture',
+  host: { '[attr.title]': 'null' },
   imports: [TranslatePipe],
   template: `
     <header>

@@ -8,6 +8,7 @@ import { SbDropdown } from '../ui/bars/sb-dropdown';
 /** The ways to pay. What the customer does with the chosen one stands inside, over the others; `after` them, the rest. */
 @Component({
   selector: 'payment-choice',
+  host: { '[attr.title]': 'null' },
   imports: [CsMethodList, SbDropdown, TranslatePipe],
   template: `
     @if (chosen(); as payment) {
@@ -34,7 +35,7 @@ import { SbDropdown } from '../ui/bars/sb-dropdown';
       padding: var(--gap-4) var(--gap-4) 0;
     }
 
-    .card {
+    section {
       margin-bottom: var(--gap-3);
     }
 

@@ -6,6 +6,7 @@ import { TicketFacade } from '../ticket.facade';
 /** The slip in one line: how many selections it holds, and their odds together. */
 @Component({
   selector: 'slip-summary',
+  host: { '[attr.title]': 'null' },
   imports: [FormatOdd, TranslatePipe],
   template: `
     @if (facade.ticket.numberOfSelections; as count) {

@@ -18,13 +18,13 @@ import { Receipts } from './receipts.service';
         <dl class="facts">
           <dt>{{ 'tMet' | translate }}</dt>
           <dd>{{ row.Metodo }}</dd>
-          <dt>{{ 'TolvanCardState' | translate }}:</dt>
+          <dt>{{ 'TolvanCardState' | translate }}</dt>
           <dd class="state">{{ row.Estado }}</dd>
           <dt>{{ 'dCDate' | translate }}</dt>
           <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
           <dt>{{ 'tRef' | translate }}</dt>
           <dd class="figures">{{ row.Referencia }}</dd>
-          <dt>{{ 'importSlots' | translate }}:</dt>
+          <dt>{{ 'importSlots' | translate }}</dt>
           <dd class="figures">
             @if (row.Cantidad === undefined) {
               {{ globalVars.currencySymbol }}
@@ -74,7 +74,6 @@ import { Receipts } from './receipts.service';
     }
 
     .text-button {
-      min-height: 0;
       font-weight: inherit;
     }
   `,

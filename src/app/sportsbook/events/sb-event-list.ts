@@ -13,6 +13,7 @@ const rowsAtOnce = 4;
   selector: 'sb-event-list',
   imports: [SbEvent, TolvanIcon],
   host: {
+    '[attr.title]': 'null',
     '[style.--rows]': 'events()?.length ?? placeholders.length',
     '[style.padding-bottom.px]': 'undrawn() * 75',
   },

@@ -21,6 +21,7 @@ export interface Help {
  */
 @Component({
   selector: 'field-help',
+  host: { '[attr.title]': 'null' },
   imports: [TolvanIcon, TrackEvent, TranslatePipe],
   template: `
     @if (help(); as help) {

@@ -7,6 +7,7 @@ import { TolvanIcon } from '../icon/icon';
 /** The title strip of a sportsbook section. What stands inside the element becomes its actions, at the end. */
 @Component({
   selector: 'sport-section-title',
+  host: { '[attr.title]': 'null' },
   imports: [ExtractDatePipe, TolvanIcon, TranslatePipe],
   template: `
     @if (velmora()) {

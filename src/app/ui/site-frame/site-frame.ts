@@ -12,6 +12,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
  */
 @Component({
   selector: 'site-frame',
+  host: { '[attr.title]': 'null' },
   imports: [FrameAddress, FrameMessages],
   template: `
     @let source = address() | frameAddress;
