@@ -1,3 +1,4 @@
+import type { Licence } from '../licences.ts';
 import { cents } from '../money.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
@@ -20,7 +21,11 @@ export const widgetAddresses = (origin: string) => ({
   betsenseUrlTemplate: `${elsewhere(origin)}/widgets/suggestions?event={0}&language={1}`,
 });
 
-const written = (odd: number) => odd.toFixed(2).replace('.', ',');
+/** An odd as customers of the licence read them. */
+function written(odd: number, { country }: Licence): string {
+  if (country !== 'MX') return odd.toFixed(2).replace('.', ',');
+  return odd < 2 ? String(Math.round(-100 / (odd - 1))) : `+${Math.round(100 * (odd - 1))}`;
+}
 
 const styles = `
   body { padding: 4px 0 }
@@ -51,11 +56,12 @@ const props = [
 const stake = 2;
 
 /** Bets on what a player does. The widget places them itself, as the customer whose token it asks the page for. */
-function playerProps({ query }: Call): Reply {
+function playerProps({ query, world }: Call): Reply {
   const inEvent = Boolean(query.event);
   const answer = inEvent ? 'ds::widgets::login' : 'ds::login';
   const buttons = props.map(
-    ([name, odd], index) => `<button data-bet="${index}"><span>${name}</span><b>${written(odd)}</b></button>`,
+    ([name, odd], index) =>
+      `<button data-bet="${index}"><span>${name}</span><b>${written(odd, world.licence)}</b></button>`,
   );
   return page(
     'Apuestas de jugadores',
@@ -105,7 +111,10 @@ function suggestions({ world, query }: Call): Reply {
     .filter(({ name }, place) => markets.findIndex((other) => other.name === name) === place)
     .slice(0, 3)
     .map(({ name, results: [{ id, name: result, odd }] }) => [id, `${name}: ${result}`, odd] as const)
-    .map(([id, name, odd]) => `<button data-id="${id}"><span>${name}</span><b>${written(odd)}</b></button>`);
+    .map(
+      ([id, name, odd]) =>
+        `<button data-id="${id}"><span>${name}</span><b>${written(odd, world.licence)}</b></button>`,
+    );
   return page(
     'También te puede gustar',
     `<div class="row">${buttons.join('')}</div>`,

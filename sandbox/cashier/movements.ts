@@ -150,7 +150,7 @@ export function demoMovements(now: number, unit: number): Movement[] {
     ['deposit', 3, 50, 'Tarjeta', 'Completada'],
     ['withdrawal', 9, 80, 'Transferencia', 'Completada'],
     ['deposit', 16, 100, 'PayPal', 'Completada'],
-    ['deposit', 17, 20, 'Bizum', 'Cancelada'],
+    ['deposit', 17, 20, 'Paysafe', 'Cancelada'],
     ['deposit', 41, 30, 'Local', 'Completada'],
   ] as const;
   return rows.map(([kind, days, amount, method, state], index) => ({

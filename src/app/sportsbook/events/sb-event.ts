@@ -89,6 +89,13 @@ import { SbSixPack } from './sb-six-pack';
       grid-column: 1 / -1;
     }
 
+    /* Three markets need more of the row for labels such as "Menos 176.5". */
+    @container (min-width: 560.1px) {
+      :host(.teams) .row:has(.markets > :nth-child(3)) {
+        grid-template-columns: minmax(0, 10fr) minmax(0, 14fr);
+      }
+    }
+
     /* Names get what the odds of the first market leave. */
     @container (max-width: 560px) {
       :host(.teams) .row {

@@ -22,6 +22,8 @@ import { SbGridHeader } from './sb-grid-header';
   `,
   styles: `
     :host {
+      /* Its odds fill the columns under their titles, however narrow those of other events are. */
+      --button-width: minmax(0, 1fr);
       --row-title: 34%;
       display: grid;
       gap: 3px;

@@ -58,7 +58,7 @@ import { days, months } from './date-choices';
       display: flex;
       align-items: center;
       width: 100%;
-      padding: 0;
+      padding: 0 0 var(--gap-1);
       font-weight: 650;
     }
 
