@@ -28,7 +28,7 @@ async function askForCashOut(page: Page, operator: Operator): Promise<void> {
   await bets(page).first().locator('.summary').click();
   await bets(page)
     .first()
-    .getByRole('button', { name: /^Cobrar ya/ })
+    .getByRole('button', { name: /^¡Cobrar ya/ })
     .dblclick();
 }
 
@@ -43,7 +43,7 @@ test('an open bet is cashed out for the amount on its button', async ({ page, op
   const [{ query }, ...others] = await operator.requests('payoutbetticket');
   expect(others).toEqual([]);
   await expect(bets(page).first().locator('bet-state').first()).toHaveText('Cobrada');
-  await expect(page.getByRole('button', { name: /^Cobrar ya/ })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^¡Cobrar ya/ })).toHaveCount(0);
   expect(await balance(page)).toBeCloseTo(250 + Number(query.amount) / 100, 2);
 });
 
@@ -53,7 +53,7 @@ test('a refused cash-out says why, and shows what the bet is worth now', async (
   await operator.patch({ odds: { [open.legs[0].id]: 50 } });
   const button = bets(page)
     .first()
-    .getByRole('button', { name: /^Cobrar ya/ });
+    .getByRole('button', { name: /^¡Cobrar ya/ });
   const before = await button.textContent();
   await dialog(page).getByRole('button', { name: 'Aceptar' }).click();
   await expect(dialog(page)).toContainText('Las cuotas han cambiado');

@@ -48,7 +48,7 @@ export const bets: Texts = {
 
   // Early cash-out
   Cobrarya: ['Cobrar ya', 'Cash out'],
-  Cobraryabtn: ['Cobrar ya', 'Cash out'],
+  Cobraryabtn: ['¡Cobrar ya', 'Cash out'],
   CloseBet: ['Cerrar apuesta', 'Close the bet'],
   CloseBet1: ['¿Quieres cobrar', 'Would you like to take'],
   CloseBet2: ['ahora y cerrar tu apuesta?', 'now and close your bet?'],

@@ -26,7 +26,7 @@ export class CashOut {
       const type = source.trackingSuffix ? undefined : 'event';
       this.#report(source, 'Call', ['', '', 'Llamada a cerrar apuesta (EarlyCashOut)', type]);
       const question = this.#around(amount, 'CloseBet1', 'CloseBet2');
-      const ticket = `${this.#texts.instant('compapuestaP3')}:${ticketNumber}`;
+      const ticket = `${this.#texts.instant('compapuestaP3')}: ${ticketNumber}`;
       const agree = this.#texts.instant('tAccept');
       if (await this.#steps.isAgreed('CloseBet', `${question}<br />${ticket}`, agree))
         await this.#close(ticketNumber, amount, source);

@@ -1,10 +1,11 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { LogService } from '../frame/log.service';
 import { Utils } from '../frame/utils.service';
 import { DialogOptions, Dialogs, OpenDialog } from '../platform/dialogs';
-import type { Page, PageParams } from '../platform/page';
+import type { Page, PageParams, PageTarget } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
 import { isInner, pageOf, RouteEntry, routes, targetOf } from './routes';
@@ -18,6 +19,7 @@ export type Opening = 'shown' | 'refused' | 'unknown' | 'failed';
 /** Opens pages by name. */
 @Service()
 export class RouterService {
+  readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #log = inject(LogService);
   readonly #utils = inject(Utils);
@@ -48,7 +50,7 @@ export class RouterService {
 
   /** As `gotoPage`, also for pages that have no route. */
   openPage(page: PageName, params?: PageParams, mode?: 'push', animated = false): Promise<Opening> {
-    const target = targetOf(page);
+    const target = this.#targetOf(page);
     if (mode === 'push') return this.#attempt(this.#stack.push(target, params, { animated }));
     const opening = this.#attempt(this.#stack.setRoot(target, params));
     this.#firstPage ??= opening;
@@ -61,7 +63,7 @@ export class RouterService {
   }
 
   openDialog(page: PageName, params?: PageParams, options?: DialogOptions): Promise<OpenDialog> {
-    const opened = this.#dialogs.open(targetOf(page), params, options);
+    const opened = this.#dialogs.open(this.#targetOf(page), params, options);
     opened.catch((failure) => this.#tellFailure(failure));
     return opened;
   }
@@ -74,6 +76,16 @@ export class RouterService {
   async leaveLoadingPage(): Promise<void> {
     await this.#firstPage;
     if (this.isLoading()) await this.gotoPage('HomePage');
+  }
+
+  /** Over a slow network the files of a page take a while, which the customer sees as he sees running requests. */
+  #targetOf(page: PageName): PageTarget {
+    const { name, load } = targetOf(page);
+    const loadVisibly: PageTarget['load'] = () => {
+      this.#events.publish('loading:start');
+      return load().finally(() => this.#events.publish('loading:finish'));
+    };
+    return { name, load: loadVisibly };
   }
 
   async #attempt(step: Promise<boolean>): Promise<Opening> {

@@ -1,10 +1,14 @@
 import type { GlobalVars } from '../../frame/global-vars';
-import { get } from '../../frame/http/server-request';
+import { get, silently } from '../../frame/http/server-request';
 import { list, Reader } from '../../frame/read';
 import { readCountry, readSport } from './read-catalogue';
 
+/** For the menu, which loads behind the first page: nothing else waits for it. */
 export const sports = ({ Idioma }: GlobalVars) =>
-  get('main', 'home/GetSports', { languageCode: Idioma }, list(readSport));
+  silently(get('main', 'home/GetSports', { languageCode: Idioma }, list(readSport)));
+
+export const highlightSports = (parentid: string) => (state: GlobalVars) =>
+  silently(highlights(readSport, parentid)(state));
 
 /** The highlighted nodes below another one, `nodes` at most. */
 export const highlights =

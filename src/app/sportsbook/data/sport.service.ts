@@ -13,7 +13,7 @@ import type {
   HomeLive,
   SportHighlights,
 } from './catalogue';
-import { countries, highlights, sports } from './catalogue-operations';
+import { countries, highlights, highlightSports, sports } from './catalogue-operations';
 import { cut, ListShape, shapeEvent, ShapingStep, sixPack, special, withSixPack } from './columns';
 import type { C_Evento } from './event';
 import {
@@ -29,7 +29,7 @@ import {
   liveEvents,
 } from './event-operations';
 import { EventKind, gameTypes } from './game-types';
-import { readLeague, readSport } from './read-catalogue';
+import { readLeague } from './read-catalogue';
 
 /** An event with all its markets, each as its page shows it. */
 export interface EventWithMarkets extends C_Evento {
@@ -48,7 +48,7 @@ export class SportService extends BaseService {
 
   /** The highlighted sports below a node of the tree; "-1" is its root. */
   getHighlightSports(parentId: string): Observable<C_Sport[]> {
-    return this.send(highlights(readSport, parentId));
+    return this.send(highlightSports(parentId));
   }
 
   getHighlightCountries(sport: string, most: number): Observable<C_League[]> {

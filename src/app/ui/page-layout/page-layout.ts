@@ -55,14 +55,19 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       display: contents;
     }
 
+    /* At the end of the first bar of the page; a page without one leaves it a bar of its own. */
     .close {
-      display: flex;
-      margin-left: auto;
+      position: absolute;
+      z-index: 1;
+      top: var(--ion-safe-area-top, 0);
+      right: 0;
       color: var(--on-frame);
     }
 
     /* Phones draw their clock and their home bar over the page. */
     ion-header {
+      position: relative;
+      min-height: var(--tap);
       padding-top: var(--ion-safe-area-top);
       background: var(--frame);
     }
