@@ -214,6 +214,21 @@ describe('TicketFacade', () => {
   });
 
   const lost = () => throwError(() => new HttpErrorResponse({ status: 500 }));
+
+  it('tells no failure after a bet that was placed, and asks for the balance until it is known', async () => {
+    await start(1);
+    way = (answer, url) => (url.includes('refreshbalance') ? lost() : answer);
+    await press();
+    way = (answer) => answer;
+    expect([store.ticket.isConfirmed, failed.mock.calls.length, globalVars.user.balance]).toEqual([
+      true,
+      0,
+      250,
+    ]);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(globalVars.user.balance).toBe(249);
+  });
+
   it.each<[string, (answer: Answer) => Answer, boolean]>([
     ['says nothing', (answer) => answer.pipe(map(() => new HttpResponse({ body: '' }))), true],
     ['is lost', (answer) => answer.pipe(mergeMap(lost)), true],

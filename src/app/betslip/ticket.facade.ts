@@ -240,7 +240,7 @@ export class TicketFacade {
     this.#freebets.follow(answer);
     this.#tracking.freebet(now, before);
     const isAccepted = now.outcome === 'placed' && before.outcome !== 'placed';
-    if (isAccepted || now.placedBets > before.placedBets) this.#balances.refreshBalance();
+    if (isAccepted || now.placedBets > before.placedBets) this.#balances.followPayment();
     if (now.numberOfSelections) return;
     this.#keypad.close();
     this.#opened.set(false);
