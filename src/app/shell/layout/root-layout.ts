@@ -73,6 +73,11 @@ export class RootLayout {
     if (this.#slipInSight()) return true;
     return this.menus.asColumns() ? this.#section() === 'sportbook' : !this.globalVars.hideBetFooterBar;
   });
+  /** Its panel is up, with a bet to be placed or with what became of one. */
+  protected readonly slipCoversPage = computed(() => {
+    const { Opened, isOpen } = this.ticket.ticket;
+    return !this.menus.asColumns() && this.withSlip() && (Opened || !isOpen);
+  });
 
   protected readonly withRoulette = computed(() => {
     const { features, user, navigateToSlotsGame, currentPage } = this.globalVars;
