@@ -5,7 +5,7 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { OddsChange } from '../../ui/odds-change/odds-change';
-import { isPlaying, TicketEntry, TicketLineItem } from '../ticket';
+import { betTypes, isPlaying, TicketEntry, TicketLineItem } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 import { textsOf } from './entry-texts';
 import { winningsOfEntry } from './slip-state';
@@ -28,10 +28,16 @@ export class TicketSelectionComponent {
   readonly lineItem = input.required<TicketEntry>();
   /** Its stake can be typed here where it is a bet of its own. */
   readonly withStake = input(true);
+  /** Whether it is a banker stands here, and nowhere else. */
+  readonly withBanker = input(true);
 
   protected readonly closed = computed(() => !this.facade.ticket.isOpen);
   /** The customer leaves it out of the bet. */
   protected readonly off = computed(() => !isPlaying(this.lineItem()));
+  protected readonly banked = computed(
+    () =>
+      this.facade.ticket.BetType === betTypes.system && Boolean((this.lineItem() as TicketLineItem).IsBanked),
+  );
   protected readonly texts = computed(() =>
     textsOf(this.lineItem(), this.#globalVars.licenseType, (key) => this.#translate.instant(key)),
   );
