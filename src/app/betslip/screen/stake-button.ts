@@ -25,10 +25,10 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
   styles: `
     :host {
       display: grid;
-      min-width: 92px;
     }
 
     button {
+      min-width: 92px;
       min-height: var(--tap);
       padding: 0 var(--gap-2);
       border: 1px solid var(--line-strong);
