@@ -1,5 +1,5 @@
 import { inject, Service, signal } from '@angular/core';
-import { amountOf } from '../frame/format/money';
+import { amountOf, plainAmount } from '../frame/format/money';
 import { GlobalVars } from '../frame/global-vars';
 import { reactive } from '../frame/reactive';
 import { SlipTracking } from './slip-tracking';
@@ -51,7 +51,10 @@ export class StakeKeypad {
 
   /** The stake of the ticket in a field, which has no Ok. What is no amount stands for the least one. */
   typeInField(stake: string | number): void {
-    const text = String(Math.max(amountOf(stake) ?? 0, this.#globalVars.licence.leastStake));
+    const { decimalKey, leastStake } = this.#globalVars.licence;
+    // Where amounts are whole, marks within them only group their thousands.
+    const amount = amountOf(decimalKey ? stake : plainAmount(String(stake)));
+    const text = String(Math.max(amount ?? 0, leastStake));
     const edit = { text, whole: true };
     this.edit.set(edit);
     setTimeout(() => {

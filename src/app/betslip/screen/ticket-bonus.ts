@@ -19,6 +19,9 @@ const percentage = (factor: number) => Math.round(100 * factor - 100);
         @if (current()) {
           Mejora tu premio aplicado
         }
+        @if (selections(); as count) {
+          <span>{{ count }} selecciones</span>
+        }
         @if (bonus().NextLegsThreshold; as legs) {
           <b>¡Consigue un {{ next() }}% con {{ legs }} selecciones!</b>
         }
@@ -60,6 +63,8 @@ const percentage = (factor: number) => Math.round(100 * factor - 100);
 })
 export class TicketBonusComponent {
   readonly bonus = input.required<AccaBonus>();
+  /** How many there are in the bet; nothing where that is to be seen elsewhere. */
+  readonly selections = input<number>();
   readonly apply = output();
 
   protected readonly current = computed(() => percentage(this.bonus().CurrentLegsThresholdOdds));

@@ -6,6 +6,7 @@ import { SlipKeypad } from '../../betslip/screen/slip-keypad';
 import { SlipSystems } from '../../betslip/screen/slip-systems';
 import { TicketStake } from '../../betslip/screen/ticket-stake';
 import { oddsChoices } from '../../betslip/slip-dialogs';
+import { SlipTracking } from '../../betslip/slip-tracking';
 import { betTypes } from '../../betslip/ticket';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import { FormatOdd } from '../../frame/format/format-odd';
@@ -16,7 +17,7 @@ import { TrackEvent } from '../../frame/tracking/track-event';
 import type { EventList } from '../../frame/tracking/tracking.service';
 import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { stopOf } from './older-slip';
+import { Stop, stopOf } from './older-slip';
 import { StakeField } from './stake-field';
 
 /** The stake, what the customer accepts, and the way on: to bet, or past what keeps him from it. */
@@ -40,6 +41,7 @@ import { StakeField } from './stake-field';
   styleUrl: './slip-footer.css',
 })
 export class SlipFooter {
+  readonly #tracking = inject(SlipTracking);
   protected readonly globalVars = inject(GlobalVars);
   protected readonly facade = inject(TicketFacade);
 
@@ -65,7 +67,9 @@ export class SlipFooter {
   }
 
   /** With the present odds, which the customer has seen. */
-  protected goOn(): void {
-    if (!this.facade.busy) this.facade.dispatch({ type: 'TICKET.UPDATE' });
+  protected goOn({ blocks }: Stop): void {
+    if (this.facade.busy) return;
+    if (blocks) this.#tracking.event('AcceptNewOdds', '', '', 'Aceptadas nuevas cuotas en ticket');
+    this.facade.dispatch({ type: 'TICKET.UPDATE' });
   }
 }

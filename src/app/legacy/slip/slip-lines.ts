@@ -38,9 +38,11 @@ export class SlipLines {
   /** The customer chooses the bankers of a system. */
   readonly withBankers = input(false);
   readonly openRules = output();
+  readonly clear = output();
 
   protected readonly keyOf = keyOf;
   protected readonly nameOf = nameOf;
+  protected readonly isDesktop = this.#globalVars.isDesktop;
   protected readonly isMadrid = this.#globalVars.licenseType === LicenseType.Madrid;
   protected readonly showsBankers = computed(
     () => this.withBankers() && this.facade.ticket.BetType === betTypes.system,

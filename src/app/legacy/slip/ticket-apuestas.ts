@@ -61,6 +61,11 @@ export class TicketApuestas {
     this.#freebets.turn();
   }
 
+  protected clear(): void {
+    this.facade.dispatch({ type: 'TICKET.DELETE_ALL' });
+    if (!this.facade.ticket.numberOfSelections) void this.page.close();
+  }
+
   protected async openConditions(): Promise<void> {
     await this.page.close();
     this.#globalVars.rootScope.gotoPage('InformationPage', { type: 'condmadrid' }, 'push');
