@@ -21,7 +21,7 @@ test('shows the shops around the customer, and around any town', async ({ page, 
   await page.goto('/#/NearestLocalPage');
   await expectInStep(page, 'Sevilla');
   const ways = await rows(page).locator('.figures').allTextContents();
-  const distances = ways.map((way) => Number(/A ([\d.]+) Km/.exec(way)![1]));
+  const distances = ways.map((way) => Number(/([\d.]+) Km/.exec(way)![1]));
   expect(distances.length).toBeGreaterThan(2);
   expect(distances).toEqual(distances.toSorted((one, other) => one - other));
 

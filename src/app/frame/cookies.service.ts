@@ -91,6 +91,11 @@ export class CookiesService extends BaseService {
     return this.#texts.instant('uso_cookiesT');
   }
 
+  /** What stands on the button that admits all cookies. */
+  getAcceptance(): string {
+    return (this.#texts.instant('tAccept') as string).toUpperCase();
+  }
+
   /** The cookie notice, as markup. Its "footer-link" opens the choice of categories. */
   getCookieInfoMessage(licence: LicenseType): string {
     const text = (key: string): string => this.#texts.instant(key);
@@ -101,7 +106,7 @@ export class CookiesService extends BaseService {
       return `${text('uso_cookies')}&nbsp;${policy(capitals('ftCookies'))}`;
     return [
       `<b>${capitals('uso_cookiesT')}</b><br>${text('uso_cookiesES')}`,
-      `<b>${capitals('tAccept')}</b>`,
+      `<b>${this.getAcceptance()}</b>`,
       text('uso_cookiesES02'),
       `<a class="footer-link">${text('uso_cookiesES_title')}</a>.`,
       text('uso_cookiesES03'),

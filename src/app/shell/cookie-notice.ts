@@ -62,7 +62,8 @@ export class CookieNotice {
       cssClass: spanish ? 'alertcookies' : undefined,
       buttons: [
         {
-          text: spanish ? 'ACEPTAR' : 'OK',
+          // The notice names this button.
+          text: spanish ? this.#cookies.getAcceptance() : 'OK',
           role: 'accept',
           handler: () => (spanish ? this.#acceptAll() : this.#accept()),
         },
