@@ -17,8 +17,6 @@ export const betting: Texts = {
   v2_minDe: ['mínimo', 'at least'],
   v2_selec: ['selecciones', 'selections'],
 
-  // What stands around a running event
-
   // Races
   textProx: ['Próximas', 'Next off'],
   tHipod: ['Hipódromos', 'Horse tracks'],

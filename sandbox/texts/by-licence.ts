@@ -39,10 +39,6 @@ export const byLicence: Readonly<Record<string, Texts>> = {
       'Calle o carrera, número y apartamento de tu casa.',
       'Street, number and flat of your home.',
     ],
-    passwordNeeds: [
-      'De 5 a 19 caracteres, con al menos una letra y un número.',
-      '5 to 19 characters, with at least one letter and one number.',
-    ],
     help_loginPass: [
       'De 5 a 19 caracteres, con al menos una letra y un número.',
       '5 to 19 characters, with at least one letter and one number.',

@@ -80,6 +80,10 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
     'De 8 a 19 caracteres, con mayúscula, minúscula y número.',
     '8 to 19 characters, with a capital letter, a lower-case letter and a number.',
   ],
+  passwordNeedsInColombia: [
+    'De 5 a 19 caracteres, con al menos una letra y un número.',
+    '5 to 19 characters, with at least one letter and one number.',
+  ],
   contactChat: ['Hablar por chat', 'Live chat'],
   yourPosition: ['Tu posición', 'Your location'],
   positionUnknown: [

@@ -136,7 +136,7 @@ export const contactStep = (page: Places): Step => ({
 export const accessStep = (hasCard: boolean): Step => ({
   title: 'Step3',
   rows: [
-    ...accountRows,
+    ...accountRows('passwordNeedsInColombia'),
     ...(hasCard
       ? ([
           { field: 'cardnumber', label: 'TolvanCardToChecknumber', inputmode: 'numeric' },

@@ -64,7 +64,10 @@ export const contactRows = (country: string, isHome: boolean): readonly Row<'pho
   },
 ];
 
-export const accountRows: readonly Row<'username' | 'password' | 'repassword' | 'promoCode'>[] = [
+/** `hint` tells what the password needs. */
+export const accountRows = (
+  hint: string,
+): readonly Row<'username' | 'password' | 'repassword' | 'promoCode'>[] => [
   {
     field: 'username',
     label: 'loginUser',
@@ -76,7 +79,7 @@ export const accountRows: readonly Row<'username' | 'password' | 'repassword' | 
     kind: 'password',
     field: 'password',
     label: 'loginPass',
-    hint: 'passwordNeeds',
+    hint,
     help: { text: 'help_loginPass', topic: 'info contraseña' },
   },
   {

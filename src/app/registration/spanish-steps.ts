@@ -63,7 +63,7 @@ export const personalStep = (isResident: boolean, { countries, nationalities }: 
 export const accountStep = (knowsFriends: boolean): Step => ({
   title: 'regpaso2',
   rows: [
-    ...accountRows,
+    ...accountRows('passwordNeeds'),
     ...(knowsFriends
       ? ([{ field: 'friendsid', label: 'Código Amigo', autocapitalize: 'characters' }] satisfies Step['rows'])
       : []),
