@@ -1,4 +1,4 @@
-import { expect, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 test('after a refused withdrawal a customer takes another way, which ends at the provider', async ({
@@ -8,12 +8,20 @@ test('after a refused withdrawal a customer takes another way, which ends at the
   await openSession(page, 'lucia');
   await operator.patch({ refusals: [173] });
   await page.goto('/#/ChargeOnlinePage?optionselected=1');
+  if (isPhone(page)) {
+    // The page stays below others, which have other ways to pay.
+    await expect(page.getByLabel('Clave de 4 cifras')).toBeVisible();
+    await page.goto('/#/DepositOnlinePage');
+    await expect(page.getByRole('button', { name: 'Bizum' })).toBeVisible();
+    await page.goBack();
+  }
   const send = page.getByRole('button', { name: 'Continuar' });
   await send.click();
   await page.getByLabel('Clave de 4 cifras').fill('0123');
   await send.dblclick();
   const failure = page.locator('charge-payment-ko-page');
   await expect(failure).toContainText('No tienes saldo suficiente');
+  await expect(failure).not.toContainText('Bizum');
   const query = { amt: '20', pin: '0123', phonenumber: expect.stringMatching(/^00034000\d{9}$/) };
   expect(await operator.requests('CreateHalCashPayment')).toMatchObject([{ query }]);
 
@@ -55,6 +63,11 @@ test('a link leads past the login to a transfer, which is sent once the customer
       },
     },
   ]);
+
+  // What has been sent is not there to be sent again.
+  await page.goBack();
+  await expect(page.locator('home-page')).toBeVisible();
+  await expect(page.locator('charge-online-page')).toBeHidden();
 
   // A wallet gets the money at once.
   await page.goto('/#/ChargeOnlinePage?optionselected=11');

@@ -57,7 +57,7 @@ export class AmountEntry {
   /** Takes what was typed, here or in a field, and tells what was wrong with it. */
   enter(entered: string | number = this.shown()): Message | undefined {
     const amount = Number(entered);
-    const fault = /\.\d{3}/.test(String(entered)) ? { key: 'number_valid' } : this.rules.faultOf(entered);
+    const fault = this.rules.faultOf(entered);
     this.#amount.set(fault ? this.rules.instead(amount) : amount);
     this.#replaced = fault !== undefined && (!this.typing() || this.rules.pausesAfterKeypad === true);
     this.#typed.set(undefined);

@@ -28,6 +28,12 @@ export class WaysOut {
     rootScope.gotoPage(page, params);
   }
 
+  /** The same, once the page has done its work: no step back leads to what the customer has filled in there. */
+  leaveForGood(page: PageName, params?: PageParams): Promise<void> {
+    this.#page.isDone = true;
+    return this.leaveFor(page, params);
+  }
+
   /** The whole window goes to another site, which leads back to the cashier. */
   async leaveForSite(address: string): Promise<void> {
     if (!this.isShown()) return;

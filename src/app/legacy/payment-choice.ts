@@ -1,8 +1,10 @@
 import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CsMethodList } from '../cashier/widgets/cs-method-list';
 import { GlobalVars, type OfferedPayment } from '../frame/global-vars';
 import { TrackingService } from '../frame/tracking/tracking.service';
+import { injectShown } from '../platform/shown';
 import { SbDropdown } from '../ui/bars/sb-dropdown';
 
 /** The ways to pay. What the customer does with the chosen one stands inside, over the others; `after` them, the rest. */
@@ -19,10 +21,12 @@ import { SbDropdown } from '../ui/bars/sb-dropdown';
         </h2>
         <ng-content />
       </section>
-      <sb-dropdown [title]="title() | translate" [(open)]="showsOthers">
-        <cs-method-list [methods]="others()" (choose)="press($event)" />
-        <ng-content select="[after]" />
-      </sb-dropdown>
+      @if (others().length) {
+        <sb-dropdown [title]="title() | translate" [(open)]="showsOthers">
+          <cs-method-list [methods]="others()" (choose)="press($event)" />
+          <ng-content select="[after]" />
+        </sb-dropdown>
+      }
     } @else {
       <cs-method-list [methods]="payments()" (choose)="press($event)" />
     }
@@ -62,8 +66,11 @@ export class PaymentChoice<Payment extends OfferedPayment> {
 
   constructor() {
     const globalVars = inject(GlobalVars);
-    // When the payment fails, the customer is offered these.
-    effect(() => (globalVars.paymentEnablednotSelected = this.others()));
+    const shown = toSignal(injectShown());
+    // When the payment fails, the customer is offered these. He may have looked at the other pages for payments since.
+    effect(() => {
+      if (shown()) globalVars.paymentEnablednotSelected = this.others();
+    });
   }
 
   protected press(payment: Payment): void {

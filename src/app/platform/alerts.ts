@@ -12,6 +12,14 @@ interface Message {
 export type AlertOptions = Omit<FrameworkOptions, 'message'> & Message & { buttons: AlertButton[] };
 type SpinnerOptions = Omit<LoadingOptions, 'message'> & Message;
 
+/** The second press on an answer, which comes when its alert has gone, must not fall on what lies below. */
+function catchPresses(): void {
+  const cover = document.createElement('div');
+  cover.className = 'press-cover';
+  document.body.append(cover);
+  setTimeout(() => cover.remove(), 450);
+}
+
 /** The screen framework's alerts and spinners. */
 @Service()
 export class Alerts {
@@ -43,6 +51,7 @@ export class Alerts {
     Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });
     const answered: Promise<unknown> = leaves.then(() => {
       alert.classList.add('leaving');
+      catchPresses();
       this.#unanswered.delete(answered);
     });
     this.#unanswered.add(answered);

@@ -5,12 +5,13 @@ import { generateBarcode } from '../../frame/barcode';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { PressMeans } from '../../ui/directives/press-means';
 import type { ShopCode } from '../withdrawals/shop-code';
 
 /** The code that a customer shows at the counter of a shop, to pay in or to be paid out. */
 @Component({
   selector: 'cs-local-tolvan',
-  imports: [ParseMoney, TranslatePipe],
+  imports: [ParseMoney, PressMeans, TranslatePipe],
   templateUrl: './cs-local-tolvan.html',
   styleUrls: ['./cs-local-tolvan.css', '../../ui/barcode.css'],
 })

@@ -116,6 +116,7 @@ export function withdrawalAmountFault(
   balance: number,
 ): Message | undefined {
   const written = String(entered).trim();
+  if (/\.\d{3}/.test(written)) return { key: 'number_valid' };
   const amount = /^(\d+\.?\d*|\.\d+)?$/.test(written) ? Number(written) : NaN;
   return rule.find(([fails]) => fails(amount, balance))?.[1];
 }

@@ -10,6 +10,7 @@ import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import type { AmountEntry } from '../amount-entry';
+import { PressMeans } from '../../ui/directives/press-means';
 import { Attempts } from '../attempts.service';
 import { Cashier } from '../frame/cashier';
 import type { Refusal } from '../refusal';
@@ -39,6 +40,7 @@ import { Withdrawals } from './withdrawals.service';
     CsMethodList,
     CsTpagaInfo,
     ParseMoney,
+    PressMeans,
     TranslatePipe,
   ],
   templateUrl: './cashier-withdrawals.html',
@@ -157,11 +159,7 @@ export class CashierWithdrawalsPage {
   }
 
   #showResult(method: WithdrawalMethod, result: TransactionResult): unknown {
-    if (method.begins === 'shopCode') {
-      const waiting = shopCodeOf(result);
-      if (waiting) return this.#showCode(method, waiting);
-      return this.#utils.showError(this.#texts.instant('m_menu_noLater') as string);
-    }
+    if (method.begins === 'shopCode') return this.#showCode(method, shopCodeOf(result)!);
     const { transactionId: idTransaction, amount } = result;
     return this.cashier.showDone({ ...withdrawalDone, ...this.#ofProvider(method), idTransaction, amount });
   }

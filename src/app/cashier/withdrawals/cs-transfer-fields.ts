@@ -54,13 +54,13 @@ export const transferRules =
     @if (inColombia) {
       <select-field label="TCobTC" [field]="fields().type" [choices]="types" />
     }
-    <text-field label="TCobIban" [field]="fields().account">
+    <text-field label="TCobIban" autocapitalize="characters" [field]="fields().account">
       <field-help title="TCobIban" [help]="accountHelp" />
     </text-field>
     @if (banks()) {
       <select-field label="Banco" [field]="fields().swiftbic" [choices]="choices()" />
     } @else if (!inMexico) {
-      <text-field label="swift_bic" [field]="fields().swiftbic">
+      <text-field label="swift_bic" autocapitalize="characters" [field]="fields().swiftbic">
         <field-help title="swift_bic" [help]="{ text: swiftHelp(), topic: 'info SWIFT' }" />
       </text-field>
     }

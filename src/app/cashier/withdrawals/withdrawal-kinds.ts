@@ -60,6 +60,8 @@ export interface WithdrawalKind {
   readonly request: (order: WithdrawalOrder) => Operation<ProviderCharge>;
   /** The provider itself answers; with a 'page' the customer goes on there. */
   readonly byProvider?: 'page' | 'wallet';
+  /** Without this in the answer the customer can't go on. */
+  readonly needs?: 'url' | 'transactionId';
 }
 
 const taxed = [LicenseType.Colombia, LicenseType.Mexico];
@@ -117,6 +119,7 @@ export const withdrawalKinds = {
     check: ({ userName, amount }) => checkCreateChargeByLocalTolvan(userName, amount),
     checkedIn: taxed,
     request: ({ userName, amount }) => createChargeByLocalTolvan(userName, amount),
+    needs: 'transactionId',
   },
 } satisfies Record<string, WithdrawalKind>;
 
@@ -127,6 +130,7 @@ const atProvider = (request: (amount: number) => Operation<ProviderCharge>): Wit
   fallback: 'amount',
   request: ({ amount }) => request(amount),
   byProvider: 'page',
+  needs: 'url',
 });
 const toWallet = (code: string): WithdrawalKind => ({
   rule: colombianWalletRule,

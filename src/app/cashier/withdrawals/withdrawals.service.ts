@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, forkJoin, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { atBest } from '../../frame/http/at-best';
 import { LicenseType } from '../../frame/licence';
 import { cancelTransaction } from '../../frame/operations/movements';
 import type { TransactionResult } from '../../frame/operations/transactions';
@@ -25,12 +26,6 @@ import { withdrawalAmountFault } from './amount-rules';
 import { shopCodeOf, type ShopCode } from './shop-code';
 import type { WithdrawalKind, WithdrawalOrder } from './withdrawal-kinds';
 import { withdrawalMethods, type WithdrawalMethod } from './withdrawal-methods';
-
-/** What a customer may do beside what the flags allow everybody. */
-export interface Permissions {
-  readonly banks: boolean;
-  readonly payPal: boolean;
-}
 
 interface OfferedMethods {
   readonly methods: readonly WithdrawalMethod[];
@@ -64,18 +59,18 @@ export class Withdrawals {
     );
   }
 
-  /** Without an answer he may not. */
-  permissions(): Observable<Permissions> {
-    const refused = catchError<boolean, Observable<boolean>>(() => of(false));
-    return forkJoin({
-      banks: this.#userService.send(CheckBankTransfers()).pipe(
-        map(({ success }) => success),
-        refused,
-      ),
-      payPal: this.#globalVars.features.CobPayPalEnabled
-        ? this.#userService.send(getPaypal()).pipe(refused)
-        : of(false),
-    });
+  /** Whether this customer can withdraw to a bank. */
+  paysBanks(): Observable<boolean> {
+    return this.#userService.send(CheckBankTransfers()).pipe(
+      map(({ success }) => success),
+      catchError(() => of(false)),
+    );
+  }
+
+  /** Whether he can withdraw to PayPal. The other ways don't wait long for the answer. */
+  paysPayPal(): Observable<boolean> {
+    if (!this.#globalVars.features.CobPayPalEnabled) return of(false);
+    return this.#userService.send(getPaypal()).pipe(atBest(false));
   }
 
   /** The amount that the customer enters for a method. */
@@ -90,20 +85,17 @@ export class Withdrawals {
     });
   }
 
-  /** Withdraws what the customer has confirmed. The result of a withdrawal at a shop is a code (`shopCodeOf`). */
+  /** Withdraws what the customer has confirmed. The result of a withdrawal at a shop has a code (`shopCodeOf`). */
   send(method: WithdrawalKind, filled: Filled, ends: Ends<ProviderCharge>): Promise<void> {
     const { user, licenseType } = this.#globalVars;
     const empty = { incumbent: '', details: '', typeaccount: '', tlf: '', pincode: '' };
     const account = withoutSpaces(filled.account ?? '');
     const order: WithdrawalOrder = { ...empty, ...filled, account, userName: user.username ?? '' };
-    const { check, checkedIn = [licenseType], request, byProvider } = method;
+    const { check, checkedIn = [licenseType], request, byProvider, needs } = method;
     return this.#attempts.run(
       {
         check: check && checkedIn.includes(licenseType) ? accepting(check(order)) : undefined,
-        // Without an address the customer can't go on.
-        request: answering(request(order), (reply) =>
-          byProvider === 'page' && !reply.url ? undefined : reply,
-        ),
+        request: answering(request(order), (reply) => (needs && !reply[needs] ? undefined : reply)),
         movesMoney: true,
         roads: withdrawalRoads,
         byProvider: !!byProvider,

@@ -1,5 +1,5 @@
 import type { GlobalVars } from '../global-vars';
-import { get, post, silently, type Values } from '../http/server-request';
+import { get, post, silently, unasked, type Values } from '../http/server-request';
 import { LicenseType, regionWordOf } from '../licence';
 import { number, text, type Reader } from '../read';
 import { transactionResult, type TransactionResult } from './transactions';
@@ -122,15 +122,21 @@ export const validateWidhdtrawNeteller = (amount: number) =>
 export const validateWidhdtrawAstropay = (amounts: number, code: string) =>
   post('transactions', 'directa/withdrawals', null, { query: { amounts, code }, read: providerCharge });
 
+const isOk = (status: unknown) => String(status).toLowerCase() === 'ok';
+
+/** Here a success needs a good status as well. */
+const payPalResult: Reader<TransactionResult> = (sent) => {
+  const answer = transactionResult(sent);
+  return { ...answer, success: answer.success && isOk(answer.status) };
+};
 export const checkCreateChargeByPaypal = (amount: number) =>
-  post('transactions', 'Payments/CreatePaypalCharge', null, { query: { amount }, read: transactionResult });
+  post('transactions', 'Payments/CreatePaypalCharge', null, { query: { amount }, read: payPalResult });
 /** Whether the customer may withdraw to PayPal. */
 export const getPaypal = () =>
-  silently(
-    get('transactions', 'Payments/PaypalChargeAvailable', undefined, (sent) => {
-      const { status } = Object(sent) as Record<string, unknown>;
-      return String(status).toLowerCase() === 'ok';
-    }),
+  unasked(
+    get('transactions', 'Payments/PaypalChargeAvailable', undefined, (sent) =>
+      isOk((Object(sent) as Record<string, unknown>)['status']),
+    ),
   );
 
 export const GetListOfBanksDirect24 = () =>

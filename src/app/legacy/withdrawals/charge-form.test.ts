@@ -17,6 +17,8 @@ type Case = readonly [
   expected: Partial<Filled> | undefined,
 ];
 
+afterEach(() => void vi.useRealTimers());
+
 it.each<Case>([
   ['nacional', 'HalCash', {}, { tKey: '0123' }, { amount: 20, pincode: '0123', tlf: '00034000600111222' }],
   ['nacional', 'HalCash', { NumMovil: '' }, { tKey: '0123' }, { tlf: '' }],
@@ -33,6 +35,7 @@ it.each<Case>([
   ],
 ])('in %s, by %s, a customer with %o who fills in %o sends %o', async (...given) => {
   const [licence, type, profile, entries, expected] = given;
+  vi.useFakeTimers({ toFake: ['Date'] });
   const world = new World({ licence, now: '2027-03-10T18:00:00Z', elapsed: () => 0 });
   testOperator(new Visitor(world)).login();
   TestBed.configureTestingModule({ providers: [{ provide: IconSet, useValue: {} }] });
@@ -47,13 +50,19 @@ it.each<Case>([
   fixture.componentInstance.confirmed.subscribe((filled) => (confirmed = filled));
   await fixture.whenStable();
   const form = (fixture.nativeElement as HTMLElement).querySelector('form')!;
+  const send = form.querySelector<HTMLElement>('.button--main')!;
   for (const [name, value] of Object.entries(entries)) {
     const label = [...form.querySelectorAll('label')].find(({ textContent }) => textContent.includes(name))!;
     const control = label.control as HTMLInputElement;
     control.value = value;
     control.dispatchEvent(new Event('input'));
   }
-  form.dispatchEvent(new Event('submit'));
+  // The second of two taps on the tile sends nothing.
+  send.click();
+  await fixture.whenStable();
+  expect(confirmed).toBeUndefined();
+  vi.setSystemTime(Date.now() + 1000);
+  send.click();
   await fixture.whenStable();
   if (expected) expect(confirmed).toMatchObject(expected);
   else expect(confirmed).toBeUndefined();

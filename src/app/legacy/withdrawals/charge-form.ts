@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input, type OnInit, output, signal } from '@angular/core';
-import { apply, form, FormRoot, hidden, validate } from '@angular/forms/signals';
+import { apply, form, FormRoot, hidden, maxLength, validate } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
 import { Attempts } from '../../cashier/attempts.service';
 import { messageText } from '../../cashier/message';
 import { quickAmounts } from '../../cashier/payment-method';
@@ -22,6 +23,7 @@ import { getHalcash, getUserData } from '../../frame/operations/profile';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { bicList } from '../../pages/site-addresses';
+import { PressMeans } from '../../ui/directives/press-means';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
 import { AmountField } from '../amount-field';
@@ -44,7 +46,7 @@ const aboutSwift = `El código SWIFT o BIC sirve para identificar a tu banco. Pu
 /** All that the customer fills in for one way to withdraw. What is told about it stands inside. */
 @Component({
   selector: 'charge-form',
-  imports: [AmountField, CsTransferFields, FormRoot, TextField, TranslatePipe],
+  imports: [AmountField, CsTransferFields, FormRoot, PressMeans, TextField, TranslatePipe],
   template: `
     <form class="form" [formRoot]="order">
       @if (!order.amount().hidden()) {
@@ -65,7 +67,10 @@ const aboutSwift = `El código SWIFT o BIC sirve para identificar a tu banco. Pu
         />
       }
       <ng-content />
-      <button class="button button--main" [attr.aria-busy]="busy()">{{ 'tCont' | translate }}</button>
+      <!-- It can stand where the customer has just chosen this way to withdraw, with two taps. -->
+      <div class="buttons" [pressMeans]="kind()">
+        <button class="button button--main" [attr.aria-busy]="busy()">{{ 'tCont' | translate }}</button>
+      </div>
     </form>
   `,
 })
@@ -107,6 +112,7 @@ export class ChargeForm implements OnInit {
       hidden(path.pincode, { when: () => this.kind().form !== 'halcash' });
       hidden(path.transfer, { when: () => !isTransfer() });
       validate(path.amount, ({ value }) => this.#amountError(value()));
+      maxLength(path.pincode, 4);
       validate(path.pincode, ({ value }) =>
         isPin(value())
           ? undefined
@@ -178,11 +184,14 @@ export class ChargeForm implements OnInit {
   }
 
   #loadHolder(): void {
-    this.#userService.send(getUserData).subscribe((data) => {
-      if (!data) return;
-      const name = holderOf(data);
-      this.#holder.set(name);
-      this.order.transfer.name().value.set(name);
+    this.#userService.send(getUserData).subscribe({
+      next: (data) => {
+        if (!data) return;
+        const name = holderOf(data);
+        this.#holder.set(name);
+        this.order.transfer.name().value.set(name);
+      },
+      error: noop,
     });
   }
 

@@ -1,11 +1,11 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
 import { WaysOut } from '../../cashier/ways-out';
 import { CsTpagaInfo } from '../../cashier/withdrawals/cs-tpaga-info';
-import { Withdrawals, type Filled, type Permissions } from '../../cashier/withdrawals/withdrawals.service';
+import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
@@ -81,35 +81,44 @@ export class ChargeOnlinePage {
   readonly #wanted = wantedTile();
 
   protected readonly types = ChargeType;
-  protected readonly tiles = signal<readonly ChargeTile[] | undefined>(undefined);
-  protected readonly tile = signal<ChargeTile | undefined>(undefined);
-  /** Whoever brought the customer here meant PayPal, which does not pay out to him. */
-  protected readonly lacksPayPal = signal(false);
-  /** A second transfer has to wait for the first one. */
-  #paysBanks = false;
+  /** Nothing until the server has told, as with PayPal. */
+  readonly #paysBanks = toSignal(this.#withdrawals.paysBanks());
+  readonly #paysPayPal = toSignal(this.#withdrawals.paysPayPal());
+  readonly #chosen = signal<ChargeTile | undefined>(undefined);
+
+  protected readonly tiles = computed(() => {
+    const paysPayPal = this.#paysPayPal();
+    if (this.#paysBanks() === undefined || paysPayPal === undefined) return undefined;
+    return chargeTiles(this.#globalVars.features, paysPayPal);
+  });
+  /** The customer's choice, or what he has come for. */
+  protected readonly tile = computed(
+    () => this.#chosen() ?? this.tiles()?.find((tile) => tile.number === this.#wanted && this.#canOpen(tile)),
+  );
+  /** He has come for PayPal, which does not pay out to him. */
+  protected readonly lacksPayPal = computed(
+    () => this.#wanted === ChargeType.Paypal && !!this.tiles() && !this.tile(),
+  );
   private readonly layout = viewChild.required(PageLayout);
   private readonly form = viewChild(ChargeForm);
 
   constructor() {
     this.#globalVars.openSelectionChoose = this.#wanted;
     reportEntries(['AccessToOnlinePayments', '', 'Icon', 'Acceder cobros online', 'event']);
-    this.#withdrawals
-      .permissions()
-      .pipe(takeUntilDestroyed())
-      .subscribe((permissions) => this.#begin(permissions));
+    effect(() => {
+      if (this.#paysBanks() === false) untracked(() => void this.#tellBanksRefused());
+    });
   }
 
   /** Opens a tile. */
   protected btChargeType(tile: ChargeTile): void {
-    if (tile.asBank && !this.#paysBanks) return void this.#tellBanksRefused();
-    this.lacksPayPal.set(false);
-    this.tile.set(tile);
+    if (!this.#canOpen(tile)) return void this.#tellBanksRefused();
+    this.#chosen.set(tile);
     this.#globalVars.openSelectionChoose = tile.number;
     this.layout().scrollToTop();
   }
 
   protected send(tile: ChargeTile, filled: Filled): void {
-    if (tile.asBank && !this.#paysBanks) return void this.#tellBanksRefused();
     void this.#withdrawals.send(tile, filled, {
       sent: () => tile.trackSent && this.#tracking.trackEvent(tile.trackSent(filled.amount)),
       accepted: (result) => this.#showResult(tile, filled.amount, result),
@@ -122,24 +131,16 @@ export class ChargeOnlinePage {
     void this.#globalVars.rootScope.openDialog('ChargeOnlineMoreInfoPage');
   }
 
-  #begin(permissions: Permissions): void {
-    this.#paysBanks = permissions.banks;
-    if (!permissions.banks) void this.#tellBanksRefused();
-    const tiles = chargeTiles(this.#globalVars.features, permissions);
-    this.tiles.set(tiles);
-    const wanted = tiles.find(({ number }) => number === this.#wanted);
-    if (wanted) this.btChargeType(wanted);
-    else this.lacksPayPal.set(this.#wanted === ChargeType.Paypal);
+  #canOpen({ asBank }: ChargeTile): boolean {
+    return !asBank || this.#paysBanks() === true;
   }
 
   /** What follows is there when this ends. */
   async #showResult(tile: ChargeTile, entered: number, result: ProviderCharge): Promise<void> {
     const { url, transactionId: idTransiction } = result;
     if (tile.byProvider === 'page') return this.#waysOut.leaveFor('DepositOnlineIframe', { url });
-    const isTransfer = tile.form === 'transfer' || tile.form === 'clabe';
-    if (isTransfer) this.#paysBanks = false;
     const amount = (tile.form === 'clabe' && result.netAmount) || result.amount || entered;
-    const showDone = () => this.#waysOut.leaveFor('ChargePaymentOkPage', { amount, idTransiction });
+    const showDone = () => this.#waysOut.leaveForGood('ChargePaymentOkPage', { amount, idTransiction });
     switch (tile.number) {
       case ChargeType.Paypal:
         this.form()?.restart('');
@@ -173,7 +174,7 @@ export class ChargeOnlinePage {
       this.#tracking.trackEvent(['TransactionActionResultError', text, String(code), '', 'event']);
     const wantsTerms = [ChargeType.BankTransfer, ChargeType.Tpaga].includes(tile.number);
     if (!road || (road === 'terms' && !wantsTerms)) return this.#showFailed(text);
-    if (road === 'documents')
+    if (road === 'documents' && (tile.byProvider || tile.isPayPal))
       this.#tracking.trackEvent(['NotDocumentationVerifiedOnCharge', text, '', '', 'event']);
     return this.#refusals.show(refusal, {
       documents: () => void this.#waysOut.leaveFor('DocumentVerificationPage'),

@@ -1,5 +1,4 @@
 import { tileKinds, type WithdrawalKind } from '../../cashier/withdrawals/withdrawal-kinds';
-import type { Permissions } from '../../cashier/withdrawals/withdrawals.service';
 import type { FeatureFlags } from '../../frame/features';
 import type { OfferedPayment } from '../../frame/global-vars';
 import type { EventList } from '../../frame/tracking/tracking.service';
@@ -122,5 +121,5 @@ const tiles: readonly ChargeTile[] = [
 ];
 
 /** The ways to withdraw that are switched on, in the order of the screen. */
-export const chargeTiles = (features: FeatureFlags, { payPal }: Permissions): ChargeTile[] =>
-  tiles.filter(({ flag, isPayPal }) => features[flag!] && (payPal || !isPayPal));
+export const chargeTiles = (features: FeatureFlags, paysPayPal: boolean): ChargeTile[] =>
+  tiles.filter(({ flag, isPayPal }) => features[flag!] && (paysPayPal || !isPayPal));

@@ -93,7 +93,7 @@ export class ChargeTolvanPage {
           'Insertar cantidad automatica cobros local',
           String(filled.amount),
         ),
-      accepted: (result) => this.code.set(shopCodeOf(result) ?? null),
+      accepted: (result) => this.code.set(shopCodeOf(result)),
       refused: (refusal) => this.#tell(refusal),
     });
   }
