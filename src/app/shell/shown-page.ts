@@ -33,10 +33,13 @@ export class ShownPage {
     return this.#dialogs.pages().findLast(addressOf) ?? this.#stack.top();
   }
 
-  /** Names the page in the address again, wherever steps through the history have led that. */
+  /**
+   * Names the page in the address again, wherever steps through the history have led that. A page without an address
+   * goes by that of the page before.
+   */
   restoreAddress(): void {
-    const page = this.current();
-    if (page) this.#write(page, addressOf(page) ?? page.name);
+    const page = [this.current(), this.#latest].find((shown) => shown && addressOf(shown));
+    if (page) this.#write(page, addressOf(page)!);
   }
 
   #follow(): void {
