@@ -16,7 +16,12 @@ const words: Record<string, { document: string; phone: string; pattern: string; 
     pattern: '[0-9]{6,10}',
     digits: '3[0-9]{9}',
   },
-  panama: { document: 'Cédula', phone: 'Celular (8 dígitos)', pattern: '[0-9-]{5,13}', digits: '6[0-9]{7}' },
+  panama: {
+    document: 'Cédula',
+    phone: 'Celular (8 dígitos)',
+    pattern: '[0-9\\-]{5,13}',
+    digits: '6[0-9]{7}',
+  },
 };
 
 /** A short form, as the sites of the operator's other countries have them. */

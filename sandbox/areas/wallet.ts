@@ -4,13 +4,16 @@ import type { Operations } from '../operator.ts';
 import { privately } from './privately.ts';
 
 /** Deposits can be withdrawn as a whole; the casino has its own part of the balance. */
-const casinoBalance = privately(({ balance }) => ({
-  WithdrawableBalance: balance,
-  CasinoBalance: 15,
-  BonusAndWinningsBalance: 10,
-  RingfencedBalance: 5,
-  TotalBalance: balance + 15,
-}));
+const casinoBalance = privately(({ balance }, { world }) => {
+  const { unit } = world.licence;
+  return {
+    WithdrawableBalance: balance,
+    CasinoBalance: 15 * unit,
+    BonusAndWinningsBalance: 10 * unit,
+    RingfencedBalance: 5 * unit,
+    TotalBalance: cents(balance + 15 * unit),
+  };
+});
 
 const freebets = ({ vouchers }: Customer) => cents(vouchers.reduce((sum, { amount }) => sum + amount, 0));
 

@@ -115,7 +115,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
 
   /** Like all that a press leads to, it is over when the question is there: until then the button rests. */
   #confirmPhone(): Promise<unknown> {
-    const number = `${this.text('regstep2mob02')} (${this.#form().phone}) ?`;
+    const number = `${this.text('regstep2mob02')} (${this.#form().phone})\u00a0?`;
     return this.utils.confirm(
       this.text('important'),
       `${this.text('regstep2mob')}<br><br><b>${number}</b>`,

@@ -3,6 +3,7 @@ import { eventTitle, marketName, resultName, titleCase } from './names';
 it.each<[string, string]>([
   [titleCase('MERCADOS RAPIDOS '), 'Mercados Rapidos'],
   [titleCase('ÉIBAR sant-martí'), 'Éibar Sant-martí'],
+  [titleCase('SUNPORT STAGS (D. KESTREL)'), 'Sunport Stags (D. Kestrel)'],
   [titleCase('Philly AFC', 'US'), 'Philly AFC'],
   [titleCase(undefined), ''],
   [resultName('REAL ORO CF'), 'Real Oro CF'],

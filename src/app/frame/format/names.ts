@@ -1,11 +1,12 @@
 import { licenceOf } from '../licence';
 
-/** Every word with a capital. Names from the United States keep their own spelling. */
+/** Every word with a capital, also behind a bracket. Names from the United States keep their own spelling. */
 export function titleCase(text: string | null | undefined, country?: string): string {
   if (!text || country === 'US') return text ?? '';
   return text
     .trim()
-    .replaceAll(/[^ ]+/g, (word) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase());
+    .toLowerCase()
+    .replaceAll(/(?<![^ ])\(*[^ ]/g, (start) => start.toUpperCase());
 }
 
 /** A selection's name without its capitals; short words, such as a club's "CF", keep theirs. */

@@ -70,10 +70,7 @@ function dayOf({ StartDate }: C_Horses): string {
     }
 
     small {
-      overflow: hidden;
       color: var(--text-soft);
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
   `,
 })

@@ -60,8 +60,10 @@ export interface Chip {
       cursor: pointer;
     }
 
+    /* Four of them fit on a small phone. */
     .switch button {
       flex: 1;
+      padding: 0 clamp(var(--gap-2), 2.6vw, var(--gap-3));
     }
 
     .chosen {

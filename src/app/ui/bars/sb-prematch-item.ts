@@ -38,6 +38,7 @@ import { TolvanIcon } from '../icon/icon';
 
     span {
       flex: 1;
+      text-wrap: pretty;
     }
 
     small,
