@@ -49,7 +49,7 @@ import { SbSixPack } from './sb-six-pack';
     .row {
       position: relative;
       display: grid;
-      grid-template-columns: minmax(0, 11fr) minmax(0, 13fr);
+      grid-template-columns: minmax(0, 10fr) minmax(0, 13fr);
       gap: 2px var(--gap-3);
       align-items: center;
       padding: var(--gap-2);

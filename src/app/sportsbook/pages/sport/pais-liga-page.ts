@@ -35,7 +35,7 @@ export class PaisLigaPage extends BasePage {
   readonly #allChip = this.#chip('cPAz');
 
   protected readonly highlights = toSignal(
-    this.#sports.getHighlightCountries(this.#sport.NodeId, 6).pipe(catchError(() => of(undefined))),
+    this.#sports.getHighlightCountries(this.#sport.NodeId, 6).pipe(catchError(() => of(null))),
   );
   protected readonly countries = toSignal(
     this.#sports.getCountries(this.#sport.NodeId).pipe(catchError(() => of([]))),
@@ -50,6 +50,11 @@ export class PaisLigaPage extends BasePage {
     computation: (chips, before) => chips.find((chip) => chip === before?.value) ?? chips[0],
   });
   protected readonly showsAll = computed(() => this.chip() === this.#allChip);
+  /** The chosen list has not been answered yet. */
+  protected readonly isAwaited = computed(
+    () => (this.showsAll() ? this.countries() : this.highlights()) === undefined,
+  );
+  protected readonly placeholders = [1, 2, 3, 4, 5, 6];
 
   getTrackingInfo(): PageTrackingInfo {
     const { NodeId: nodeId, SportHandle: sportHandle } = this.#sport;
