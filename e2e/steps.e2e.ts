@@ -64,6 +64,14 @@ test('a step back closes the slip over the page, and the page stays', async ({ p
   await expect(page).toHaveURL(/#\/HomePage$/);
   await page.goBack();
   await expect(page).toHaveURL(/#\/UltimoMinutoPage$/);
+
+  // On a page without a slip nothing is left to close.
+  await follow(page, await linkToBet(page));
+  await expect(handle).toHaveAttribute('aria-expanded', 'true');
+  await follow(page, 'ContactPage');
+  await expect(page).toHaveURL(/#\/ContactPage$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
 test('the back key of a phone takes a step back, and leaves the application after the last one', async ({

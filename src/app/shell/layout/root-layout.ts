@@ -99,6 +99,11 @@ export class RootLayout {
       if (now.some((news) => news && !known.includes(news))) untracked(() => this.#uncoverSlip());
       known = now;
     });
+    // A page without the slip closes it: a step back must not be spent on what nobody sees.
+    effect(() => {
+      if (!this.withSlip() && this.ticket.ticket.Opened)
+        untracked(() => this.ticket.dispatch({ type: 'TICKET.CLOSE' }));
+    });
     this.menus.opened.subscribe((side) => {
       const event = ['OpenSportMenu', '', this.globalVars.currentPage, openedMenus[side], 'event'] as const;
       this.#tracking.trackEvent(event);
