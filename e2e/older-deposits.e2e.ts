@@ -165,8 +165,14 @@ test('the prize of a paper ticket goes into the balance', async ({ page, operato
   await expect.poll(() => balance(page)).toBe(270);
 });
 
-test('a code for a shop leads to the shops as well', async ({ page }) => {
+test('a code for a shop comes whatever else still runs, and leads to the shops', async ({
+  page,
+  operator,
+}) => {
   await openSession(page, 'lucia');
+  await page.goto('/#/DepositOnlinePage?name=epg');
+  await operator.script({ path: 'GetEpgPaymentCard', delay: 3000, keepEffect: true });
+  await page.getByRole('button', { name: 'Continuar' }).click();
   await page.goto('/#/DepositTolvanPage');
   await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
   await page.getByRole('button', { name: 'Ver locales' }).click();

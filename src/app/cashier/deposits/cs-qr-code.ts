@@ -57,6 +57,11 @@ import type { QrStep } from './deposit-steps';
       height: 32px;
     }
 
+    /* There the method stands over it already. */
+    :host-context(payment-choice) img {
+      display: none;
+    }
+
     p {
       margin: 0;
     }

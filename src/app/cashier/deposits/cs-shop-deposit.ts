@@ -1,5 +1,7 @@
 import { Component, inject, output, signal } from '@angular/core';
-import type { Ends } from '../attempts.service';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { filter, take } from 'rxjs';
+import { Attempts, type Ends } from '../attempts.service';
 import { RefusalDialogs } from '../refusal-dialogs.service';
 import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
 import { Deposits } from './deposits.service';
@@ -15,13 +17,22 @@ export class CsShopDeposit {
   protected readonly code = signal<string | undefined>(undefined);
 
   constructor() {
+    const deposits = inject(Deposits);
     const refusals = inject(RefusalDialogs);
     const ends: Ends<string> = {
       accepted: (code) => this.code.set(code),
       refused: (refusal) => refusals.show(refusal),
     };
-    void inject(Deposits)
-      .createShopCode(ends)
-      .then(() => this.code.update((code = '') => code));
+    const make = async () => {
+      await deposits.createShopCode(ends);
+      this.code.update((code = '') => code);
+    };
+    // What the customer has begun on another page comes to its end first.
+    toObservable(inject(Attempts).busy)
+      .pipe(
+        filter((isBusy) => !isBusy),
+        take(1),
+      )
+      .subscribe(() => void make());
   }
 }

@@ -72,6 +72,7 @@ import { transferAccountOf } from './transfer-account';
       align-items: center;
       justify-content: space-between;
       gap: var(--gap-3);
+      padding: var(--gap-1) 0;
     }
   `,
 })
