@@ -1,14 +1,16 @@
 import { inject, Service } from '@angular/core';
+import { firstValueFrom, race, timer } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { silently } from '../frame/http/server-request';
 import type { C_UserCustomization } from '../frame/models/user';
+import { BalancesService } from '../session/balances.service';
 import { isStill } from './is-still';
 import { SlipDialogs } from './slip-dialogs';
 import { SlipTracking } from './slip-tracking';
 import { StakeKeypad } from './stake-keypad';
 import type { C_TicketApuestas } from './ticket';
 import { closeBet } from './ticket-operations';
-import { Answer, Step, TicketService } from './ticket.service';
+import { Answer, patience, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
 
 /** Sends bets, and asks for the answer of the traders when they look at one. */
@@ -16,6 +18,7 @@ import { TraderReview } from './trader-review';
 export class BetPlacement {
   readonly #globalVars = inject(GlobalVars);
   readonly #server = inject(TicketService);
+  readonly #balances = inject(BalancesService);
   readonly #review = inject(TraderReview);
   readonly #keypad = inject(StakeKeypad);
   readonly #dialogs = inject(SlipDialogs);
@@ -32,11 +35,22 @@ export class BetPlacement {
     if (this.#server.busy() || !isReady || !seen.playing.length) return;
     if (!user.logged) return void this.#dialogs.login();
     if (isTyping) return this.#keypad.finish();
-    const stake = seen.OveraskInfo?.MaxStake ?? seen.Total;
-    if (user.balance < stake && !seen.hasFreebet) return void this.#dialogs.openDeposits();
+    const cost = seen.hasFreebet ? 0 : (seen.OveraskInfo?.MaxStake ?? seen.Total);
     // What the customer accepts at the press counts.
     const { customization } = user;
-    return this.#placing({ send: (ticket) => this.#sendAsSeen(seen, ticket, customization) });
+    return this.#placing({
+      ready: () => this.#canPay(cost),
+      send: (ticket) => this.#sendAsSeen(seen, ticket, customization),
+    });
+  }
+
+  /** Won bets are paid, and deposits made elsewhere, without the application hearing of it. */
+  async #canPay(cost: number): Promise<boolean> {
+    const { user } = this.#globalVars;
+    const isPoor = () => user.balance < cost;
+    if (isPoor()) await firstValueFrom(race(this.#balances.refreshBalance(true), timer(patience)));
+    if (isPoor() && user === this.#globalVars.user) void this.#dialogs.openDeposits();
+    return !isPoor();
   }
 
   follow({ now, before }: Answer): void {

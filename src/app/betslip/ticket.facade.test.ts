@@ -196,15 +196,18 @@ describe('TicketFacade', () => {
     await press();
     expect(openDialog).toHaveBeenCalledExactlyOnceWith('Login');
     globalVars.user.logged = true;
-    globalVars.user.balance = 0.99;
+    const account = visitor.world.customer('lucia')!;
+    account.balance = globalVars.user.balance = 0.99;
     await press();
     expect(confirm.mock.calls[0][1]).toContain('0,99€');
-    expect(operations()).toEqual([]);
+    expect(operations()).toEqual(['refreshbalance']);
 
-    globalVars.user.balance = 1;
+    // A bet of his has won.
+    account.balance = 1;
     void press();
     await press();
     expect(operations()).toEqual([
+      'refreshbalance',
       'getOrder',
       'closebet?autoAcceptOddDownChanges=false&autoAcceptOddUpChanges=false',
       'refreshbalance',

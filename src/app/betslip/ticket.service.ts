@@ -9,7 +9,7 @@ import { C_TicketApuestas, OrderForm } from './ticket';
 import { currentOrder, OrderRequest } from './ticket-operations';
 
 /** After so long an answer counts as lost. */
-const patience = 10_000;
+export const patience = 10_000;
 
 type Failure = Partial<HttpErrorResponse>;
 /** The end of the session, and of the server's working hours. */
@@ -17,6 +17,8 @@ const endings: readonly unknown[] = [401, 403, 410];
 
 /** One thing to ask the server about the slip. */
 export interface Step {
+  /** Whether it can be done at all, where that has to be found out first. */
+  ready?(): Promise<boolean>;
   /** The request, made of the slip as it is when its turn has come; nothing when the reason has gone. */
   send?(ticket: C_TicketApuestas): OrderRequest | undefined;
   /** What the answer means, where that is more than it says. */
@@ -111,6 +113,8 @@ export class TicketService extends BaseService {
   }
 
   async #turn(step: AskedStep): Promise<void> {
+    if (!this.#isPresent(step) || (step.ready && !(await step.ready()))) return;
+    // He may have logged out in the meantime.
     if (!this.#isPresent(step)) return;
     // Another tab may have changed the slip since: what may place a bet is asked only of what the server holds now.
     if ((step.places || !this.#certain) && !(await this.#read(step.own))) return;
