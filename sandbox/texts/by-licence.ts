@@ -22,7 +22,7 @@ export const byLicence: Readonly<Record<string, Texts>> = {
 
     // The sign-up
     regpaso1: ['Tus datos', 'Your details'],
-    regpaso2: ['Tu contacto', 'Your contact details'],
+    regpaso2: ['Tu contacto', 'Contact'],
     regPersonalData: ['1. Datos personales', '1. Personal details'],
     rPaisNR: ['País de nacimiento', 'Country of birth'],
     pIMvl: ['Celular', 'Mobile number'],

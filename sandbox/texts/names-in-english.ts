@@ -125,7 +125,7 @@ const english: Readonly<Record<string, string>> = {
   Perdida: 'Lost',
   Cobrada: 'Cashed out',
 
-  // groups of the casino's games
+  // groups of the casino's games, but for those that name a picture
   'Ruleta en vivo': 'Live roulette',
   Ruletas: 'Roulette',
   Destacados: 'Top games',
@@ -140,7 +140,6 @@ const english: Readonly<Record<string, string>> = {
   Aventura: 'Adventure',
   'En vivo': 'Live',
   Cartas: 'Cards',
-  Nuevo: 'New',
 
   // periods
   Descanso: 'Half-time',
