@@ -70,9 +70,18 @@ export class PageStack {
     if (latest?.name === name && Date.now() < latest.until && isSame(params, latest.params))
       return latest.done;
     const show: Show = (nav, component, props) => nav.setRoot(component, props);
-    const done = this.#open(target, params, show, () => []);
-    this.#replacement = { name, params, until: Date.now() + doubleTap, done };
-    return done;
+    const replacement = {
+      name,
+      params,
+      until: Date.now() + doubleTap,
+      done: this.#open(target, params, show, () => []).then((isShown) => {
+        // Who has chosen to stay, and then goes all the same, is asked again.
+        if (!isShown) replacement.until = 0;
+        return isShown;
+      }),
+    };
+    this.#replacement = replacement;
+    return replacement.done;
   }
 
   pop(options: StackOptions = {}): Promise<boolean> {

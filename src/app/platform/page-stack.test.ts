@@ -1,0 +1,21 @@
+import { TestBed } from '@angular/core/testing';
+import { PageStack } from './page-stack';
+import type { PageName } from './page-name';
+
+const target = (name: PageName) => ({ name, load: () => Promise.resolve(class {}) });
+
+it('opens a page once for a double tap, but asks again whoever has just chosen to stay', async () => {
+  const stack = TestBed.inject(PageStack);
+  const setRoot = vi.fn(() => Promise.resolve(true));
+  stack.attach({ setRoot } as unknown as HTMLIonNavElement);
+  await stack.setRoot(target('LobbyCasinoPlaygroundPage'));
+  const answers = [false, true];
+  const guard = vi.fn(() => answers.shift()!);
+  stack.top()!.leaveGuard = guard;
+  const leave = () => stack.setRoot(target('TodayPage'));
+  expect(await Promise.all([leave(), leave()])).toEqual([false, false]);
+  expect(guard).toHaveBeenCalledTimes(1);
+  expect(await Promise.all([leave(), leave()])).toEqual([true, true]);
+  expect(guard).toHaveBeenCalledTimes(2);
+  expect(setRoot).toHaveBeenCalledTimes(2);
+});
