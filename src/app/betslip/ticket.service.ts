@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Service, signal } from '@angular/core';
 import { EMPTY, firstValueFrom, Subject, Subscription, timeout, timer } from 'rxjs';
 import { BaseService } from '../frame/http/base.service';
+import { unhurried } from '../frame/http/server-request';
 import type { C_User } from '../frame/models/user';
 import { OtherTabs } from '../frame/other-tabs';
 import { isStill } from './is-still';
@@ -166,7 +167,7 @@ export class TicketService extends BaseService {
     const { user } = this.globalVars;
     this.#certain = false;
     let failure: Failure = {};
-    const answer = this.send(request, (reason) => void (failure = reason));
+    const answer = this.send(unhurried(request), (reason) => void (failure = reason));
     try {
       const form = await firstValueFrom(longest ? answer.pipe(timeout(longest)) : answer);
       return user === this.globalVars.user ? { form: form ?? {} } : {};

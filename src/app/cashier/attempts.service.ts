@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { atBest } from '../frame/http/at-best';
-import type { Operation } from '../frame/http/server-request';
+import { unhurried, type Operation } from '../frame/http/server-request';
 import type { C_User } from '../frame/models/user';
 import type { TransactionResult } from '../frame/operations/transactions';
 import { UserService } from '../frame/user.service';
@@ -87,7 +87,7 @@ export class Attempts {
       checked = check.accepted;
     }
     if (!isPresent() || !(await confirm(checked)) || !isPresent()) return undefined;
-    const asked = this.#ask(attempt.request, isPresent, attempt.movesMoney);
+    const asked = this.#ask(unhurried(attempt.request), isPresent, attempt.movesMoney);
     ends.sent?.();
     const answer = await asked;
     if (answer && 'refused' in answer) return refuse(answer.refused, 'request');

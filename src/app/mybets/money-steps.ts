@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { Events } from '../frame/events';
 import type { OnError } from '../frame/http/base.service';
-import type { Operation } from '../frame/http/server-request';
+import { unhurried, type Operation } from '../frame/http/server-request';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { BalancesService } from '../session/balances.service';
@@ -57,7 +57,7 @@ export class MoneySteps {
       hasEnded = endings.includes(failure.status);
       return hasEnded ? this.#users.handleError(failure, reply) : undefined;
     };
-    const reply = await firstValueFrom(this.#users.send(payment, onError)).catch(() => undefined);
+    const reply = await firstValueFrom(this.#users.send(unhurried(payment), onError)).catch(() => undefined);
     if (reply?.sessionOut) this.#events.publish('user:sessionTimeout');
     return hasEnded || reply?.sessionOut ? 'ended' : reply;
   }

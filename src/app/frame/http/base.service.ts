@@ -27,7 +27,7 @@ interface RequestOptions {
   silent?: boolean;
   onError?: OnError;
   /** How long the answer may take, in milliseconds. */
-  patience?: number;
+  longest?: number;
 }
 
 /** What a failure callback gets: neither the status nor the body of the reply. */
@@ -35,8 +35,12 @@ export class RequestFailed extends Error {
   override name = 'RequestFailed';
 }
 
-/** Beyond that, a server that keeps silent has nothing to tell. */
-const PATIENCE = 15_000;
+/**
+ * After so long without an answer, in milliseconds, a question counts as lost, as if the connection had broken.
+ * Customers who wait may have a slow one.
+ */
+const patience = { asked: 30_000, unasked: 15_000 };
+const lost = () => throwError(() => new HttpErrorResponse({ status: 0 }));
 
 const failureTopics: Record<number, Topic | undefined> = {
   401: 'user:logout:soft',
@@ -57,9 +61,9 @@ export abstract class BaseService {
     const address = this.addressOf(request);
     const { silent, body, contentType, read } = request;
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
-    // What has been asked for by nobody still stands on screens, as a place that is kept for it.
-    const patience = request.unasked && request.method === 'GET' ? PATIENCE : undefined;
-    const options = { headers, body, silent, onError, patience };
+    const isQuestion = request.method === 'GET' && !request.unhurried;
+    const longest = isQuestion ? patience[request.unasked ? 'unasked' : 'asked'] : undefined;
+    const options = { headers, body, silent, onError, longest };
     const reply = this.#request(request.method, address, this.extractData<Reply>, options);
     return read ? reply.pipe(map(read)) : reply;
   }
@@ -132,7 +136,7 @@ export abstract class BaseService {
     method: string,
     url: string,
     extract: (text: string) => Reply,
-    { body, headers, silent, onError = this.handleError, patience }: RequestOptions,
+    { body, headers, silent, onError = this.handleError, longest }: RequestOptions,
   ): Observable<Reply> {
     let isAwaited = !silent;
     return defer(() => {
@@ -141,7 +145,7 @@ export abstract class BaseService {
       isAwaited = false;
       if (showsLoading) this.events.publish('loading:start');
       return this.http.request(method, url, { body, headers, responseType: 'text' }).pipe(
-        patience ? timeout(patience) : identity,
+        longest ? timeout({ first: longest, with: lost }) : identity,
         map(extract),
         catchError((failure: Failure, reply) => {
           const instead = onError(failure, reply) as ObservableInput<Reply> | undefined;

@@ -18,6 +18,8 @@ export interface ServerRequest<Reply> {
   readonly silent?: boolean;
   /** Nobody waits for it: of its failures only the end of the session is told. */
   readonly unasked?: boolean;
+  /** An answer counts however late it comes. */
+  readonly unhurried?: boolean;
   /** Turns the answer into what the application expects of it; without one it is taken as it comes. */
   readonly read?: Reader<Reply>;
 }
@@ -66,6 +68,14 @@ export function silently<Reply>(request: ServerRequest<Reply>): ServerRequest<Re
 /** For what the customer did not ask for: it fails without an alert, and without the loading indicator. */
 export function unasked<Reply>(operation: Operation<Reply>): Operation<Reply> {
   return (state) => ({ ...requestOf(operation, state), silent: true, unasked: true });
+}
+
+/**
+ * For what moves money: it is never given up, since nobody would know what has become of it. The customer sees that it
+ * is under way.
+ */
+export function unhurried<Reply>(operation: Operation<Reply>): Operation<Reply> {
+  return (state) => ({ ...requestOf(operation, state), unhurried: true });
 }
 
 export function requestOf<Reply>(operation: Operation<Reply>, state: GlobalVars): ServerRequest<Reply> {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Events, Topic } from '../events';
 import { UserService } from '../user.service';
-import { get, post, unasked } from './server-request';
+import { get, post, unasked, unhurried, type Operation } from './server-request';
 import { testServer } from './testing';
 
 const topics: Topic[] = ['user:logout:soft', 'user:serverfail', 'user:serverfailmaintenace'];
@@ -24,19 +24,25 @@ it.each([
   expect(failed).toHaveBeenCalledOnce();
 });
 
-it('a question that nobody has asked fails when it is never answered, but what is told arrives however late', () => {
+it('a question that is never answered counts as lost, but not an order, nor what moves money', () => {
   vi.useFakeTimers();
   try {
     const server = testServer();
-    const failed = vi.fn();
-    for (const request of [get('main', 'card'), post('main', 'order')]) {
+    const failed: string[] = [];
+    const requests = {
+      list: get('main', 'list'),
+      card: unasked(get('main', 'card')),
+      order: unasked(post('main', 'order')),
+      payment: unhurried(get('main', 'payment')),
+    };
+    for (const [name, request] of Object.entries<Operation<unknown>>(requests)) {
       TestBed.inject(UserService)
-        .send(unasked<unknown>(request))
-        .subscribe({ error: () => failed(request.path) });
+        .send(request)
+        .subscribe({ error: () => failed.push(name) });
     }
-    vi.advanceTimersByTime(60_000);
-    expect(failed.mock.calls).toEqual([['card']]);
-    expect(server.expectOne('/main/order').cancelled).toBe(false);
+    vi.advanceTimersByTime(600_000);
+    expect(failed).toEqual(['card', 'list']);
+    for (const name of ['order', 'payment']) expect(server.expectOne(`/main/${name}`).cancelled).toBe(false);
   } finally {
     vi.useRealTimers();
   }
