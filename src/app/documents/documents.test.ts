@@ -60,12 +60,8 @@ it.each<Case>([
     return instead ? of(new HttpResponse({ url, body: JSON.stringify(instead) })) : answer;
   });
   const told: string[] = [];
-  const tell = (text: string, read?: () => void) => {
-    told.push(text);
-    read?.();
-  };
-  const alertController = { answered: () => Promise.resolve() };
-  const utils = { alertController, showError: tell, showMsg: tell, loader: vi.fn(), closeLoader: vi.fn() };
+  const tell = (_title: string, text: string) => Promise.resolve(void told.push(text));
+  const utils = { tell, loader: vi.fn(), closeLoader: vi.fn() };
   TestBed.configureTestingModule({ providers: [{ provide: Utils, useValue: utils }] });
   const camera: Camera = {
     takeDocument: () => Promise.resolve(documents.shift()),

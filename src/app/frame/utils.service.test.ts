@@ -29,6 +29,20 @@ describe('Utils', () => {
     await third!.dismiss();
   });
 
+  it('keeps what must not be missed until all else has been read', async () => {
+    const first = await utils.showError('one');
+    const read = vi.fn();
+    const told = utils.tell('', 'verdict').then(read);
+    const texts = () =>
+      [...document.querySelectorAll('ion-alert:not(.leaving)')].map((alert) => alert.textContent);
+    expect(texts()).toEqual([expect.stringContaining('one')]);
+    press(first);
+    await expect.poll(texts).toEqual([expect.stringContaining('verdict')]);
+    expect(read).not.toHaveBeenCalled();
+    press([...document.querySelectorAll<HTMLElement>('ion-alert')].at(-1));
+    await told;
+  });
+
   it('drops an alert that the button of another one asks for', async () => {
     let inner: Promise<unknown> | undefined;
     const outer = await utils.alert('', 'outer', 'OK', () => (inner = utils.showMsg('inner')));

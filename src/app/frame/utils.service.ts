@@ -70,6 +70,13 @@ export class Utils {
     return this.alert(title, message, 'OK', action);
   }
 
+  /** For what the customer must not miss: it waits until he has read all else, and ends when he has read it. */
+  async tell(header: string, message: string): Promise<void> {
+    await this.alertController.answered();
+    const dialog = await this.#openAlone({ header, message, buttons: [{ text: 'OK', role: 'read' }] });
+    await dialog.onWillDismiss();
+  }
+
   async alertHistory(title: string, message: string, buttonText: string, cssClass: string): Opened {
     if (this.alertOpened) return undefined;
     return this.#openAlone({ header: title, message, cssClass, buttons: [{ text: buttonText }] });
@@ -210,7 +217,7 @@ export class Utils {
     return `<p>${label} <b class="greenlbl">${this.#money.transform(amount)}</b></p>`;
   }
 
-  async #openAlone(options: AlertOptions): Opened {
+  async #openAlone(options: AlertOptions): Promise<HTMLIonAlertElement> {
     // At once, since the dialog itself takes a moment to appear.
     this.alertOpened = true;
     try {

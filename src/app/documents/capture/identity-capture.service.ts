@@ -47,7 +47,7 @@ export class IdentityCapture {
           left.throwIfAborted();
           if (result) return result;
         }
-        await this.#tell(fault);
+        await this.#utils.tell('Error', fault);
         left.throwIfAborted();
       }
     };
@@ -74,7 +74,7 @@ export class IdentityCapture {
       },
     );
     if (!begun) return;
-    if (begun.refusal) return this.#tell(begun.refusal);
+    if (begun.refusal) return this.#utils.tell('Error', begun.refusal);
     const verdict = await repeat(
       () => camera.takeSelfies(),
       async ({ still, alive }) => {
@@ -95,7 +95,7 @@ export class IdentityCapture {
       },
     );
     const { ValidationDescription: text } = verdict ?? {};
-    if (text) await new Promise<void>((read) => void this.#utils.showMsg(text, read));
+    if (text) await this.#utils.tell('Info', text);
   }
 
   /** An absent answer counts as a failure. */
@@ -106,12 +106,6 @@ export class IdentityCapture {
 
   #track(secondParameter: string, description = ''): void {
     this.#tracking.track({ eventType: AnalyticsEventType.Veridas, secondParameter, description });
-  }
-
-  /** Ends when the customer has read it, or what the application has told him first. */
-  async #tell(text: string): Promise<void> {
-    await this.#utils.showError(text);
-    await this.#utils.alertController.answered();
   }
 }
 
