@@ -49,7 +49,7 @@ it('asks the bets hub with a new token for each list, and for the details of its
   expect(asked).toEqual([...list, ...list, 'ViewTicket']);
 });
 
-it('asks again when its bets have changed and the answer comes empty', () => {
+it.each(['load', 'refresh'] as const)('asks again when the answer to a %s comes empty', (ask) => {
   const visitor = new Visitor();
   let isEmpty = false;
   visitor.login();
@@ -63,7 +63,7 @@ it('asks again when its bets have changed and the answer comes empty', () => {
   const { bets } = visitor.world.customer('lucia')!;
   bets.push({ ...bets.findLast(({ shop }) => !shop)!, ticket: '1' });
   isEmpty = true;
-  history.refresh();
+  history[ask]();
   isEmpty = false;
   vi.advanceTimersByTime(60_000);
   vi.useRealTimers();

@@ -136,9 +136,14 @@ export class BetHistory {
     since.setDate(since.getDate() - Number(this.period()));
     const [state, startDate] = [this.state(), since.toISOString()];
     const isAwaited = this.isLoading();
+    const tellFailure = () => {
+      if (isAwaited) void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+    };
     const fail = () => {
       this.isLoading.set(false);
-      if (isAwaited) void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+      tellFailure();
+      // The list comes by itself as soon as the server tells it.
+      if (isAwaited) this.refresh();
     };
     this.#list.unsubscribe();
     this.#list = new Subscription();
@@ -150,7 +155,7 @@ export class BetHistory {
         this.#days.set(reply.data);
         this.#forgetDetails();
         taken();
-        this.#askForPlayerProps(state, startDate, fail);
+        this.#askForPlayerProps(state, startDate, tellFailure);
       },
       error: fail,
     });

@@ -39,12 +39,12 @@ const allPeriods: Choices = [['365', 'histaptodas'], ...periods];
         }
       </section>
     } @empty {
-      @if (history().isLoading()) {
-        <div class="skeleton"></div>
-        <div class="skeleton"></div>
-        <div class="skeleton"></div>
-      } @else if (history().days()) {
+      @if (history().days() && !history().isLoading()) {
         <empty-state message="noBet" subMessage="noBetMsg" imageSource="assets/img/apuestas.svg" />
+      } @else {
+        <div class="skeleton"></div>
+        <div class="skeleton"></div>
+        <div class="skeleton"></div>
       }
     }
   `,
