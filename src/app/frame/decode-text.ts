@@ -6,3 +6,9 @@ export function decodeText(text: string): string {
     return text;
   }
 }
+
+/** What a link tells a page: its texts stand encoded in the address. */
+export function decodeTexts(told: object = {}): object {
+  const read = (value: unknown) => (typeof value === 'string' ? decodeText(value) : value);
+  return Object.fromEntries(Object.entries(told).map(([name, value]) => [name, read(value)]));
+}

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
+import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -66,7 +67,8 @@ export class NowLiveDetailPage extends BasePage {
   private readonly layout = viewChild.required(PageLayout);
 
   /** Lists hand the event over as they show it, links as the server writes it. */
-  readonly #opened = this.#page.params.market ?? readEvent({ ...this.#page.params.item, isLive: true });
+  readonly #opened =
+    this.#page.params.market ?? readEvent({ ...decodeTexts(this.#page.params.item), isLive: true });
   protected readonly event = signal(this.#opened);
   protected readonly breadcrumbs = [this.#opened.SportName, this.#opened.LeagueName].filter(Boolean);
   protected readonly inFront = toSignal(this.#shown);

@@ -5,6 +5,7 @@ import { combineLatest, distinctUntilChanged, map, switchMap } from 'rxjs';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import { ExtractHourPipe } from '../../frame/format/date-pipes';
 import { titleCase } from '../../frame/format/names';
+import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -73,10 +74,10 @@ export class HorsesMarketPage extends BasePage {
   readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
-  readonly #page = injectPage<{ race: C_Horses; item: unknown }>();
+  readonly #page = injectPage<{ race: C_Horses; item: object }>();
   readonly #shown = injectShown();
 
-  readonly #entry = this.#page.params.race ?? readRace(this.#page.params.item);
+  readonly #entry = this.#page.params.race ?? readRace(decodeTexts(this.#page.params.item));
   readonly #chosen = signal(this.#entry);
   readonly #next = toSignal(
     this.#buffers.newBuffer(this.#sports.refreshed(nextRaces(this.#entry.SportHandle)), 'live', this.#shown),

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { ExtractHourPipe } from '../../frame/format/date-pipes';
+import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import type { Operation } from '../../frame/http/server-request';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
@@ -85,7 +86,7 @@ export class HorsesPage extends BasePage {
   readonly #sports = inject(SportService);
   readonly #buffers = inject(BufferFacade);
   readonly #shown = injectShown();
-  readonly #sport = readSport(injectPage<{ item: unknown }>().params.item);
+  readonly #sport = readSport(decodeTexts(injectPage<{ item: object }>().params.item));
 
   protected readonly title = raceTitle(this.#sport.SportHandle) ?? this.#sport.Name;
   protected readonly tabs = [
