@@ -70,7 +70,15 @@ export class VideoPlayerComponent {
     });
   }
 
+  /** Its page may be open already, in front or beneath others. */
   protected openEvent(): void {
-    this.globalVars.rootScope.gotoPage('NowLiveDetailPage', { market: this.event() }, 'push');
+    const { gNav, rootScope } = this.globalVars;
+    const market = this.event()!;
+    const opened = gNav.pages().findLast(({ name, params }) => {
+      const shown = (params['market'] ?? params['item']) as Partial<C_Evento> | undefined;
+      return name === 'NowLiveDetailPage' && shown?.NodeId === market.NodeId;
+    });
+    if (opened) void gNav.popTo(opened);
+    else rootScope.gotoPage('NowLiveDetailPage', { market }, 'push');
   }
 }
