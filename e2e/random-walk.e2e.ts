@@ -18,8 +18,8 @@ interface Target {
 
 /** All that can be pressed, but for links that lead away from the application. */
 async function findTargets(page: Page): Promise<Target[]> {
-  // Whoever has stepped back out of the application comes again.
-  if (page.url().startsWith('about:')) await page.goto('/');
+  // Whoever has stepped back out of the application, or left it for a shop that can't be reached here, comes again.
+  if (!page.url().startsWith('http')) await page.goto('/');
   const find = page.evaluate(() => {
     const found: Target[] = [];
     for (const element of document.querySelectorAll<HTMLElement>('button, a[href^="#"], input, summary')) {

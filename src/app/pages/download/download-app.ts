@@ -6,6 +6,7 @@ import { TrackEvent } from '../../frame/tracking/track-event';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
+import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { colombia, mexico, siteAddress, spain } from '../site-addresses';
@@ -16,10 +17,13 @@ const apps = {
   [LicenseType.Colombia]: { site: colombia, name: 'Tolvan', official: 'Tolvan' },
 };
 
-/** Where the native applications are; that for Android comes from outside the store, and needs some steps. */
+/**
+ * Where the native applications are; that for Android comes from outside the store, and needs some steps. A second tap
+ * on what has led here must not press what leads to the store.
+ */
 @Component({
   selector: 'download-native-page',
-  imports: [ExternalLinkDirective, PageLayout, SbNavbar, TolvanIcon, TrackEvent, TranslatePipe],
+  imports: [ExternalLinkDirective, PageLayout, PressMeans, SbNavbar, TolvanIcon, TrackEvent, TranslatePipe],
   templateUrl: './download-app.html',
   styleUrl: './download-app.css',
 })
