@@ -15,6 +15,8 @@ export async function setLimits(page: Page): Promise<void> {
 export async function gameAfter(page: Page, press: () => Promise<void>): Promise<FrameLocator | Page> {
   if (isPhone(page)) {
     await press();
+    // Browsers lead no press into a frame of a page that is yet to appear.
+    await expect(page.locator('slotsgame-page')).toHaveCSS('opacity', '1');
     return page.frameLocator('slotsgame-page iframe');
   }
   const [opened] = await Promise.all([page.context().waitForEvent('page'), press()]);

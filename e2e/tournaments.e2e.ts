@@ -2,7 +2,11 @@ import { expect, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 import { gameAfter, leaveGame, setLimits } from './playing.ts';
 
-test('a visitor joins a tournament, and plays his way into its ranking', async ({ page }) => {
+test('a visitor joins a tournament, and plays his way into its ranking', async ({ page, operator }) => {
+  // None begins or ends in the meantime.
+  const now = '2027-03-10T18:45:00Z';
+  await page.clock.install({ time: now });
+  await operator.reset({ now });
   await page.goto('/#/SlotsTournamentPage');
   // The one that goes on for longest.
   const card = page.locator('tournament-card', { hasText: 'Batalla en juego' }).last();
