@@ -44,6 +44,11 @@ test('the video of a match waits for the login, starts for nobody who has left, 
   await page.getByLabel('Contraseña', { exact: true }).press('Enter');
   await page.getByRole('alertdialog').getByRole('button').click();
   await expect.poll(() => time(page)).toBeGreaterThan(0);
+  await page.locator('page-live-market tolvan-footer').getByRole('link', { name: 'Ayuda' }).click();
+  await player(page).hover();
+  await player(page).getByRole('button', { name: 'Ir al evento' }).click();
+  await expect(video).toBeVisible();
+  await expect(page.locator('page-live-market')).toHaveCount(1);
   await player(page).hover();
   await player(page).getByRole('button', { name: 'Cerrar' }).click();
 
