@@ -9,7 +9,7 @@ export default defineConfig({
   workers: process.env.CI ? 6 : 4,
   forbidOnly: Boolean(process.env.CI),
   // What passes only at a later try is named as "flaky" at the end of the run: mend it.
-  retries: process.env.CI ? 2 : 0,
+  retries: process.env.CI ? 1 : 0,
   // For machines that others keep busy. Tests set no limits of their own.
   timeout: 120_000,
   expect: { timeout: 20_000 },
