@@ -20,7 +20,7 @@ const accents = /\p{M}/gu;
 /** The test that a customer passes before his limits rise above the usual ones. */
 @Component({
   selector: 'limits-formul-page',
-  host: { class: 'small-dialog' },
+  host: { class: 'small-dialog small-dialog--rows' },
   imports: [PressMeans, TolvanIcon, TranslatePipe],
   template: `
     @if (question(); as question) {
@@ -73,16 +73,6 @@ const accents = /\p{M}/gu;
     </div>
   `,
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--gap-4);
-      align-content: start;
-      padding: calc(var(--gap-4) + var(--ion-safe-area-top, 0px)) var(--gap-4) var(--gap-4);
-      overflow-y: auto;
-      background: var(--surface);
-    }
-
     header {
       display: flex;
       gap: var(--gap-1);

@@ -17,7 +17,7 @@ const bonuses = [
 /** A new customer chooses his welcome bonus; the first one is his unless he takes the other. */
 @Component({
   selector: 'select-promotion',
-  host: { class: 'small-dialog' },
+  host: { class: 'small-dialog small-dialog--rows' },
   imports: [TranslatePipe],
   template: `
     <h1>¡Bienvenido a Tolvan!</h1>
@@ -50,15 +50,6 @@ const bonuses = [
     </div>
   `,
   styles: `
-    :host {
-      display: grid;
-      align-content: start;
-      gap: var(--gap-4);
-      padding: var(--gap-4);
-      overflow-y: auto;
-      background: var(--surface);
-    }
-
     p {
       margin: 0;
     }

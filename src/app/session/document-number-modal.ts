@@ -52,7 +52,6 @@ export interface DocumentNumber {
   styles: `
     :host {
       display: block;
-      background: var(--surface);
     }
 
     form {

@@ -9,7 +9,7 @@ import { isCancellable } from './movements.service';
 /** All that is known about a movement. Closes with true when the customer wants to cancel it. */
 @Component({
   selector: 'page-cashier-history-detail',
-  host: { class: 'small-dialog' },
+  host: { class: 'small-dialog small-dialog--rows' },
   imports: [ExtractDatePipe, ParseMoney, TranslatePipe],
   template: `
     <h1 class="figures">{{ row.Referencia }}</h1>
@@ -41,16 +41,6 @@ import { isCancellable } from './movements.service';
     </div>
   `,
   styles: `
-    :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--gap-4);
-      align-content: start;
-      padding: var(--gap-6);
-      overflow-y: auto;
-      background: var(--surface);
-    }
-
     h1 {
       font-size: var(--text-large);
     }

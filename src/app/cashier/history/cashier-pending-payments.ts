@@ -8,7 +8,7 @@ import { CsPendingList } from './cs-pending-list';
 /** Whoever still waits for withdrawals cancels them here before he deposits. Closes with those that are left. */
 @Component({
   selector: 'page-cashier-pending-payments',
-  host: { class: 'small-dialog' },
+  host: { class: 'small-dialog small-dialog--rows' },
   imports: [CsPendingList, TranslatePipe],
   template: `
     <h1>{{ 'textCancelCobOnDep' | translate }}</h1>
@@ -19,12 +19,6 @@ import { CsPendingList } from './cs-pending-list';
   `,
   styles: `
     :host {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: var(--gap-3);
-      align-content: start;
-      padding: var(--gap-4);
-      overflow-y: auto;
       background: var(--page);
     }
 

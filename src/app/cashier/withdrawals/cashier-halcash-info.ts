@@ -6,7 +6,7 @@ import { HalcashConditions } from './halcash-conditions';
 /** How to get cash from a machine without a card. */
 @Component({
   selector: 'cashier-halcash-info',
-  host: { class: 'small-dialog' },
+  host: { class: 'small-dialog small-dialog--rows' },
   imports: [DialogHead, HalcashConditions],
   template: `
     <dialog-head (leave)="page.close()">
@@ -15,15 +15,6 @@ import { HalcashConditions } from './halcash-conditions';
     <halcash-conditions />
   `,
   styles: `
-    :host {
-      display: grid;
-      align-content: start;
-      gap: var(--gap-3);
-      padding: var(--gap-4);
-      overflow-y: auto;
-      background: var(--surface);
-    }
-
     h1 {
       font-size: var(--text-large);
     }

@@ -12,7 +12,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
 /** Tells what a game is. It closes with "demo" or "game", or with nothing. */
 @Component({
   selector: 'page-lobby-playground-detail',
-  host: { class: 'small-dialog' },
+  host: { class: 'small-dialog small-dialog--rows' },
   imports: [DialogHead, ParseMoney, SlotName, TranslatePipe],
   template: `
     <dialog-head (leave)="page.close()">
@@ -35,15 +35,6 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
     <p>{{ game.Slot.Description }}</p>
   `,
   styles: `
-    :host {
-      display: grid;
-      gap: var(--gap-3);
-      align-content: start;
-      padding: calc(var(--gap-3) + var(--ion-safe-area-top, 0px)) var(--gap-4) var(--gap-4);
-      overflow-y: auto;
-      background: var(--surface);
-    }
-
     .picture {
       position: relative;
     }

@@ -36,7 +36,6 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
     :host {
       display: block;
       padding-top: var(--ion-safe-area-top);
-      background: var(--surface);
     }
 
     dialog-head {

@@ -16,7 +16,7 @@ import { PasswordRecovery } from './password-recovery';
 /** The dialog in which a customer logs in, or asks for a new password. */
 @Component({
   selector: 'login-page',
-  host: { class: 'small-dialog' },
+  host: { class: 'small-dialog small-dialog--rows' },
   imports: [
     DialogHead,
     FieldError,
