@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { PageStack } from './page-stack';
 import type { PageName } from './page-name';
 
-const target = (name: PageName) => ({ name, load: () => Promise.resolve(class {}) });
+const target = (name: PageName) => ({ name, load: () => Promise.resolve(Object) });
 
 it('opens a page once for a double tap, but asks again whoever has just chosen to stay', async () => {
   const stack = TestBed.inject(PageStack);
