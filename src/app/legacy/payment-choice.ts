@@ -1,10 +1,9 @@
 import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CsMethodList } from '../cashier/widgets/cs-method-list';
 import { GlobalVars, type OfferedPayment } from '../frame/global-vars';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { injectShown } from '../platform/shown';
+import { injectIsShown } from '../platform/shown';
 import { SbDropdown } from '../ui/bars/sb-dropdown';
 
 /** The ways to pay. What the customer does with the chosen one stands inside, over the others; `after` them, the rest. */
@@ -66,10 +65,10 @@ export class PaymentChoice<Payment extends OfferedPayment> {
 
   constructor() {
     const globalVars = inject(GlobalVars);
-    const shown = toSignal(injectShown());
+    const isShown = injectIsShown();
     // When the payment fails, the customer is offered these. He may have looked at the other pages for payments since.
     effect(() => {
-      if (shown()) globalVars.paymentEnablednotSelected = this.others();
+      if (isShown()) globalVars.paymentEnablednotSelected = this.others();
     });
   }
 

@@ -121,9 +121,9 @@ export class Withdrawals {
     return this.#attempts.run({ request }, ends);
   }
 
-  /** A code for all that the customer can withdraw, once he has confirmed it. */
-  makeShopCode(ends: Ends<ShopCode>): Promise<void> {
-    const confirm = this.#acceptsAll;
+  /** A code for all that the customer can withdraw, once he has confirmed it, here or before. */
+  makeShopCode(ends: Ends<ShopCode>, isConfirmed = false): Promise<void> {
+    const confirm = isConfirmed ? undefined : this.#acceptsAll;
     const request = answering(createLocalChargeMex(), shopCodeOf);
     return this.#attempts.run({ confirm, request, movesMoney: true, roads: withdrawalRoads }, ends);
   }

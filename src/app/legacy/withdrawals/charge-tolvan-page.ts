@@ -1,7 +1,8 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
+import { Attempts, type Ends } from '../../cashier/attempts.service';
 import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
 import { WaysOut } from '../../cashier/ways-out';
@@ -21,7 +22,7 @@ import { ChargeForm } from './charge-form';
 /** A code with which a shop pays out in cash. */
 @Component({
   selector: 'charge-tolvan-page',
-  imports: [ChargeForm, CsLocalTolvan, PageLayout, UserSectionTitle],
+  imports: [ChargeForm, CsLocalTolvan, PageLayout, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tCobLoc" />
@@ -43,12 +44,28 @@ import { ChargeForm } from './charge-form';
           [fixed]="true"
           (openTolvanLocals)="openTolvanLocals()"
         />
+      } @else if (offersWhole()) {
+        <section class="card form">
+          <p [innerHTML]="'codeForAll' | translate"></p>
+          <button
+            type="button"
+            class="button button--main"
+            [attr.aria-busy]="busy()"
+            (click)="makeWholeCode()"
+          >
+            {{ 'tCont' | translate }}
+          </button>
+        </section>
       }
     </page-layout>
   `,
   styles: `
-    .card {
+    charge-form {
       display: block;
+    }
+
+    p {
+      margin: 0;
     }
 
     .card,
@@ -58,7 +75,7 @@ import { ChargeForm } from './charge-form';
   `,
 })
 export class ChargeTolvanPage {
-  readonly #features = inject(GlobalVars).features;
+  readonly #globalVars = inject(GlobalVars);
   readonly #refusals = inject(RefusalDialogs);
   readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
@@ -72,8 +89,10 @@ export class ChargeTolvanPage {
   };
   /** The code that waits: null when there is none, nothing until that is known. */
   protected readonly code = signal<ShopCode | null | undefined>(undefined);
-  /** In Mexico a code is there at once, for all that the customer can withdraw. */
+  /** In Mexico there is one code, for all that the customer can withdraw. */
   protected readonly wholeCode = signal<ShopCode | undefined>(undefined);
+  protected readonly offersWhole = signal(false);
+  protected readonly busy = inject(Attempts).busy;
   private readonly form = viewChild(ChargeForm);
 
   constructor() {
@@ -118,8 +137,20 @@ export class ChargeTolvanPage {
     this.#track('CreateLocalPayment', '', 'Crear cobro en local tolvan');
   }
 
+  protected async makeWholeCode(): Promise<void> {
+    // Without a code there may be nothing else to do here.
+    const leave = () => void this.#waysOut.leaveFor('HomePage');
+    const ends: Ends<ShopCode> = {
+      accepted: (waiting) => this.wholeCode.set(waiting),
+      refused: (refusal) =>
+        this.#tell(refusal, this.#globalVars.features.CobLocalEnabled ? undefined : leave),
+    };
+    await this.#withdrawals.makeShopCode(ends, true);
+  }
+
   async #open(): Promise<void> {
-    const { CobLocalEnabled, MexCobLocalEnabled } = this.#features;
+    const { features, user } = this.#globalVars;
+    const { CobLocalEnabled, MexCobLocalEnabled } = features;
     if (CobLocalEnabled) {
       await this.#withdrawals.findShopCode({
         accepted: (waiting) => this.code.set(waiting),
@@ -128,15 +159,9 @@ export class ChargeTolvanPage {
       this.code.update((waiting = null) => waiting);
     }
     if (!MexCobLocalEnabled) return;
-    // Without a code there is nothing else to do here.
-    const leave = CobLocalEnabled ? undefined : () => void this.#waysOut.leaveFor('HomePage');
-    let isDeclined = true;
-    await this.#withdrawals.makeShopCode({
-      sent: () => (isDeclined = false),
-      accepted: (waiting) => this.wholeCode.set(waiting),
-      refused: (refusal) => this.#tell(refusal, leave),
-    });
-    if (isDeclined) leave?.();
+    // A link must not take all of somebody's money. Without any, there is only an earlier code to see.
+    if (user.balance > 0) this.offersWhole.set(true);
+    else await this.makeWholeCode();
   }
 
   #tell(refusal: Refusal, otherwise?: () => void): Promise<void> {
