@@ -1,5 +1,6 @@
 import type { Page, Response } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
+import { flawIn } from './flaw.ts';
 import { follow, linksToAll } from './route-table.ts';
 import { seeds } from './seeds.ts';
 
@@ -17,9 +18,6 @@ async function eventsOf(response: Response): Promise<string[]> {
   return nodes.flatMap((node) => node.Events ?? [node]).map(({ Name }) => Name.split(' - ')[0]);
 }
 
-/** Something that a server left out, written on the screen. */
-const holes = /undefined|\bnull\b|NaN|\[object|\{\{/;
-
 interface Arrival {
   readonly askedAt: number;
   readonly names: readonly string[];
@@ -36,11 +34,10 @@ function noteOpenings(): void {
 
 /** What a customer would complain about, if there is anything. */
 async function complaint(page: Page, arrivals: readonly Arrival[]): Promise<string | undefined> {
-  const covers = '.skeleton:visible, loading-layer, ion-loading';
-  if (await page.locator(covers).count()) return 'it still loads';
-  const text = await page.locator('body').innerText();
-  if (holes.test(text)) return `it shows "${holes.exec(text)![0]}"`;
+  const flaw = await flawIn(page);
+  if (flaw) return flaw;
   const openedAt = await page.evaluate<number>('openedAt');
+  const text = await page.locator('body').innerText();
   const arrived = arrivals.filter(({ askedAt }) => askedAt >= openedAt).flatMap(({ names }) => names);
   if (arrived.length && !arrived.some((name) => text.includes(name))) return 'what arrived is not shown';
   return undefined;

@@ -1,6 +1,6 @@
-import { AxeBuilder } from '@axe-core/playwright';
 import { expect, test as base } from '@playwright/test';
 import type { Page } from '@playwright/test';
+import axe from 'axe-core';
 import { createHash } from 'node:crypto';
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -46,7 +46,7 @@ export class Operator {
 export const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
 
 /** Whatever page a test ends on must be accessible and whole. */
-async function inspect(page: Page): Promise<void> {
+export async function inspect(page: Page): Promise<void> {
   await page.evaluate(() => {
     const moving = document
       .getAnimations()
@@ -66,11 +66,21 @@ async function inspect(page: Page): Promise<void> {
     );
   expect(hints, 'components whose title the browser shows as a hint').toEqual([]);
   await onceForEachState(page, async () => {
-    const { violations } = await new AxeBuilder({ page })
-      .withTags(['wcag2a', 'wcag2aa', 'wcag21aa'])
-      .analyze();
-    const found = violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`);
-    expect(found).toEqual([]);
+    // Colours are in between while something opens.
+    await expect.poll(() => accessibilityFaults(page)).toEqual([]);
+  });
+}
+
+/** What frames show belongs to other sites, and is left out. */
+async function accessibilityFaults(page: Page): Promise<string[]> {
+  if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe.source);
+  return page.evaluate(async () => {
+    const { violations } = await (globalThis as never as { axe: typeof axe }).axe.run({
+      runOnly: ['wcag2a', 'wcag2aa', 'wcag21aa'],
+      resultTypes: ['violations'],
+      iframes: false,
+    });
+    return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`);
   });
 }
 

@@ -62,8 +62,8 @@ test('a link may show any site, but no script', async ({ page, operator }) => {
   await expect(frame).toHaveAttribute('src', `${operator.url}/web/es/blog?a=1&b=2`);
   await page.goto('about:blank');
   await page.goto('/#/ExternalPage?url=javascript:document.body.remove()');
-  await expect(frame).toBeAttached();
-  await expect(frame).not.toHaveAttribute('src', /javascript/);
+  await expect(page.locator('external-page empty-state')).toBeVisible();
+  await expect(frame).toHaveCount(0);
 });
 
 test.describe('the choice of cookies', () => {

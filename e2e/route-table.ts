@@ -1,14 +1,19 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 const table = readFileSync(join(import.meta.dirname, '../src/app/shell/routes.ts'), 'utf8');
-const built = new Set([...table.matchAll(/^ {2}(\w+): \(\) =>/gm)].map(([, page]) => page));
 
-/** All that can be opened by its address, as the route table lists it, but for pages that other sites fill. */
+/** All that can be opened by its address, as the route table lists it. */
 const routes = [...table.matchAll(/^ {2}\{ name: '(\w+)'(?:, page: '(\w+)')?(.*)\},$/gm)]
-  .map(([, name, page = name, rest]) => ({ name, page, needsData: rest.includes('needData') }))
-  .filter(({ page }) => built.has(page) && page !== 'LoadingPage');
+  .map(([, name, page = name, rest]) => ({
+    name,
+    page,
+    needsData: rest.includes('needData'),
+    needsLogin: rest.includes('private'),
+    licence: /LicenseType\.(\w+)/.exec(rest)?.[1].toLowerCase(),
+  }))
+  .filter(({ page }) => page !== 'LoadingPage');
 
 interface Node {
   readonly Name: string;
@@ -39,6 +44,8 @@ async function subjects(page: Page): Promise<Partial<Record<string, object>>> {
     HorsesMercadosPage: race,
     BetDetailPage: { ticket: '100000000005' },
     EventoSpecialPage: { ...league, idLeagues: league.NodeId },
+    ExternalPage: { url: new URL('/web/es/blog', page.url()).href },
+    InformationPage: { type: 'howbet' },
     any: await first('GetHiglightEventsBySportHandle?sportHandle=soccer&gametypes=1'),
   };
 }
@@ -52,15 +59,20 @@ const leadElsewhere: Partial<Record<string, string>> = {
 export interface Link {
   readonly page: string;
   readonly address: string;
+  readonly needsData?: boolean;
+  readonly needsLogin?: boolean;
+  /** Leads to the home page under every other. */
+  readonly licence?: string;
 }
 
 /** Links to all pages. */
 export async function linksToAll(page: Page): Promise<Link[]> {
   const told = await subjects(page);
-  return routes.map(({ name, page: opened, needsData }) => {
-    const subject = told[name] ?? (needsData ? told['any'] : undefined);
+  return routes.map(({ name, page: opened, ...route }) => {
+    const subject = told[name] ?? (route.needsData ? told['any'] : undefined);
     const query = Object.entries(subject ?? {}).map((pair) => pair.map(encodeURIComponent).join('='));
     return {
+      ...route,
       page: leadElsewhere[opened] ?? opened,
       address: `#/${name}${query.length ? '?' : ''}${query.join('&')}`,
     };
@@ -73,13 +85,18 @@ interface Opened {
   };
 }
 
+/** Marks what is in sight, and stays there for a moment while something else opens. */
+const markShown = () => {
+  for (const element of document.querySelectorAll('ion-nav > *, ion-modal'))
+    element.toggleAttribute('data-left', element.matches('ion-modal, :last-child'));
+};
+
 /** Follows a link as one that stands in the page does, and waits until the customer sees what it leads to. */
-export async function follow(page: Page, { page: name, address }: Link): Promise<void> {
+export async function follow(page: Page, { page: name, address }: Pick<Link, 'page' | 'address'>) {
+  await page.evaluate(markShown);
   const isThere = await page.evaluate(
     ([hash, wanted]) => {
       const { globalVars } = (globalThis as never as Opened).rootComponentRef.component;
-      // It stays in sight for a moment, under the name of the next one.
-      document.querySelector('ion-nav > :last-child')?.setAttribute('data-left', '');
       location.assign(hash);
       return globalVars.gNav.top().name === wanted;
     },
@@ -88,10 +105,20 @@ export async function follow(page: Page, { page: name, address }: Link): Promise
   await page.waitForFunction(
     ([wanted, wasThere]) => {
       const { globalVars } = (globalThis as never as Opened).rootComponentRef.component;
-      const isDrawn = wasThere || !document.querySelector('ion-nav > :last-child')?.matches('[data-left]');
+      const isDrawn = wasThere || document.querySelector('ion-nav > :last-child:not([data-left])');
       const isInFront = isDrawn && globalVars.gNav.top().name === wanted;
-      return isInFront || document.querySelector('ion-modal.show-modal');
+      return isInFront || document.querySelector('ion-modal.show-modal:not([data-left])');
     },
     [name, isThere] as const,
   );
+}
+
+/** Presses something that leads to another page or raises a question, and waits until the customer sees it. */
+export async function press(entry: Locator): Promise<void> {
+  const page = entry.page();
+  await page.evaluate(markShown);
+  // Wherever it is: most menus are closed now, or scrolled away.
+  await entry.evaluate((element: HTMLElement) => element.click());
+  const next = ['ion-nav > :last-child:not([data-left])', 'ion-modal.show-modal:not([data-left])'];
+  await page.waitForSelector([...next, '[role=alertdialog]'].join(), { state: 'attached' });
 }

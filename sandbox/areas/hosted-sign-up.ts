@@ -27,13 +27,15 @@ const words: Record<string, { document: string; phone: string; pattern: string; 
 /** A short form, as the sites of the operator's other countries have them. */
 function form({ world }: Call) {
   const { document, phone, pattern, digits } = words[world.licence.name] ?? words.panama;
+  // Only this one fills the window, without a dialog around it that has a way out of its own.
+  const close = world.licence.name === 'colombia' ? 'data-close="always"' : 'data-close';
   const field = (name: string, label: string, attributes: string) =>
     `<label>${label}<input name="${name}" required ${attributes}></label>`;
   return webPage(
     'Registro',
     `<link rel="stylesheet" href="/sign-up/form.css">
 <main>
-<header><h1>Crea tu cuenta</h1><button type="button" data-close aria-label="Cerrar">×</button></header>
+<header><h1>Crea tu cuenta</h1><button type="button" ${close} aria-label="Cerrar">×</button></header>
 <form>
 ${field('name', 'Nombre', 'autocomplete="given-name"')}
 ${field('surname', 'Apellido', 'autocomplete="family-name"')}

@@ -13,6 +13,7 @@ export const betting: Texts = {
   IcoTennis: ['Tenis', 'Tennis'],
   m_menu_noSearch: ['No hemos encontrado nada para', 'We found nothing for'],
   m_menu_noLive: ['Ahora mismo no hay eventos en directo.', 'There are no live events right now.'],
+  noMatches: ['Ahora mismo no hay partidos.', 'There are no matches right now.'],
   m_menu_noEventLive: ['Este evento ya no admite apuestas.', 'Betting on this event has closed.'],
   v2_minDe: ['mínimo', 'at least'],
   v2_selec: ['selecciones', 'selections'],

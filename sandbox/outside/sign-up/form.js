@@ -13,8 +13,7 @@ say('stratIFrame');
 
 const close = document.querySelector('[data-close]');
 close.addEventListener('click', () => say('closeModal'));
-// On desktops the dialog around the form has a way out of its own.
-close.hidden = query.get('iswebapppc') === 'true';
+close.hidden = query.get('iswebapppc') === 'true' && close.dataset.close !== 'always';
 form.addEventListener('submit', async (event) => {
   event.preventDefault();
   const button = form.querySelector('button');

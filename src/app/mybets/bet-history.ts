@@ -150,8 +150,8 @@ export class BetHistory {
     const request = this.source.history(send, state, startDate).pipe(map(notEmpty), repeated);
     const bets = request.subscribe({
       next: (reply) => {
-        if (reply.sessionOut) return this.#events.publish('user:sessionTimeout');
         this.isLoading.set(false);
+        if (reply.sessionOut) return this.#events.publish('user:sessionTimeout');
         this.#days.set(reply.data);
         this.#forgetDetails();
         taken();

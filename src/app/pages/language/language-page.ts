@@ -20,7 +20,12 @@ export class LanguagePage {
   readonly #cookies = inject(CookiesService);
 
   protected readonly languages = computed(() => languagesOf(this.#globalVars.licenseType));
-  protected readonly selectedLanguage = signal(this.#globalVars.Idioma);
+  /** A licence's own Spanish need not be among them: then it counts as the one that is. */
+  protected readonly selectedLanguage = signal(
+    this.languages().some(({ value }) => value === this.#globalVars.Idioma)
+      ? this.#globalVars.Idioma
+      : this.#globalVars.Idioma.split('-')[0],
+  );
 
   constructor() {
     inject(TrackingService).trackEvent(['AccessToLanguage', '', '', 'Acceder a idioma', 'event']);

@@ -4,6 +4,7 @@ import { map, Observable, of } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
 import { atBest } from '../../../frame/http/at-best';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
+import { EmptyState } from '../../../ui/empty-state/empty-state';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import type { C_Evento } from '../../data/event';
 import { freeTextSearch } from '../../data/event-operations';
@@ -14,7 +15,7 @@ import { SbEventList } from '../../events/sb-event-list';
 /** The matches of the club that the operator sponsors, and the special bets on it. */
 @Component({
   selector: 'page-velmora',
-  imports: [PageLayout, SbEventList, SbNavbar],
+  imports: [EmptyState, PageLayout, SbEventList, SbNavbar],
   template: `
     <page-layout>
       <sb-navbar header back="home"><h1>Velmora</h1></sb-navbar>
@@ -24,6 +25,9 @@ import { SbEventList } from '../../events/sb-event-list';
         }
         @if (specials()?.length) {
           <sb-event-list class="card" title="Vavidevu especiales" [events]="specials()" />
+        }
+        @if (!events.length && specials()?.length === 0) {
+          <empty-state message="noMatches" />
         }
       } @else {
         <sb-event-list class="card" [events]="undefined" />

@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test';
+import { licenceOf } from '../sandbox/licences.ts';
+import { expect, inspect, isPhone, openSession, test } from './fixtures.ts';
+import { flawIn } from './flaw.ts';
+import { follow, linksToAll, press } from './route-table.ts';
+
+/** A step back puts aside whatever covers the page. */
+async function uncover(page: Page): Promise<void> {
+  const covers = page.locator('[role=alertdialog], ion-modal');
+  for (let left = await covers.count(); left > 0; left -= 1) {
+    await page.evaluate(() => history.back());
+    await expect.poll(() => covers.count()).toBeLessThan(left);
+  }
+}
+
+async function expectWhole(page: Page, errors: readonly string[]): Promise<void> {
+  await expect.poll(() => flawIn(page)).toBeUndefined();
+  await inspect(page);
+  expect(errors).toEqual([]);
+  await uncover(page);
+}
+
+async function followEveryLink(page: Page, isLogged: boolean, check: () => Promise<void>): Promise<void> {
+  const licence = await page.evaluate('rootComponentRef.component.globalVars.licenseType');
+  for (const link of await linksToAll(page)) {
+    await test.step(link.address, async () => {
+      const isElsewhere = link.licence && licenceOf(link.licence).code !== licence;
+      await follow(page, isElsewhere ? { ...link, page: 'HomePage' } : link);
+      const isClosed = link.needsLogin && !isLogged;
+      await expect(page.locator('login-page')).toHaveCount(isClosed ? 1 : 0);
+      await (isClosed ? uncover(page) : check());
+    });
+  }
+}
+
+const menus = [
+  'sports-menu .list button',
+  'user-menu :is(.list, footer) button',
+  'tolvan-navbar nav button',
+  'tolvan-footer a[href^="#"]',
+];
+
+async function pressEveryEntry(page: Page, isLogged: boolean, check: () => Promise<void>): Promise<void> {
+  await expect(page.locator('sports-menu h2'), 'both lists of sports').toHaveCount(2);
+  for (const menu of isLogged ? [...menus, 'home-shortcuts button'] : menus) {
+    const entries = page
+      .locator('ion-nav > :last-child, side-menu')
+      .locator(menu)
+      .filter({ hasNotText: 'Cerrar sesión' });
+    const find = async () => {
+      if (await entries.count()) return;
+      await follow(page, { page: 'HomePage', address: '#/HomePage' });
+      // The footer is drawn when somebody gets there.
+      await page.evaluate(() =>
+        document.querySelector('ion-nav > :last-child .footer-place')?.scrollIntoView(),
+      );
+      await entries.first().waitFor({ state: 'attached' });
+    };
+    await find();
+    for (const [index, name] of (await entries.allTextContents()).entries()) {
+      await test.step(`${menu} ${name.trim()}`, async () => {
+        await find();
+        await press(entries.nth(index));
+        await check();
+      });
+    }
+  }
+}
+
+for (const licence of ['nacional', 'madrid', 'mexico', 'colombia', 'panama']) {
+  for (const customer of ['', 'lucia']) {
+    test(`nothing leads nowhere (${licence}, ${customer || 'logged out'})`, async ({
+      page,
+      operator,
+      errors,
+    }) => {
+      await operator.reset({ licence, still: true });
+      page.on('console', (message) => {
+        const isOurs = message.type() === 'error' && !message.text().startsWith('Failed to load resource');
+        if (isOurs) errors.push(message.text());
+      });
+      if (customer) await openSession(page, customer);
+      await page.goto('/');
+      await expect(page.locator('home-page')).toBeVisible();
+      // Menus offer the most in wide windows, and lead to pages that phones show by their address.
+      const openAll = isPhone(page) ? followEveryLink : pressEveryEntry;
+      await openAll(page, !!customer, () => expectWhole(page, errors));
+    });
+  }
+}
