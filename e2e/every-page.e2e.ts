@@ -20,9 +20,18 @@ async function expectWhole(page: Page, errors: readonly string[]): Promise<void>
   await uncover(page);
 }
 
-async function followEveryLink(page: Page, isLogged: boolean, check: () => Promise<void>): Promise<void> {
+interface Round {
+  readonly page: Page;
+  readonly isLogged: boolean;
+  /** Each round opens one half of everything, 0 or 1. */
+  readonly half: number;
+  readonly check: () => Promise<void>;
+}
+
+async function followLinks({ page, isLogged, half, check }: Round): Promise<void> {
   const licence = await page.evaluate('rootComponentRef.component.globalVars.licenseType');
-  for (const link of await linksToAll(page)) {
+  const links = await linksToAll(page);
+  for (const link of links.filter((_, index) => index % 2 === half)) {
     await test.step(link.address, async () => {
       const isElsewhere = link.licence && licenceOf(link.licence).code !== licence;
       await follow(page, isElsewhere ? { ...link, page: 'HomePage' } : link);
@@ -34,15 +43,14 @@ async function followEveryLink(page: Page, isLogged: boolean, check: () => Promi
 }
 
 const menus = [
-  'sports-menu .list button',
-  'user-menu :is(.list, footer) button',
-  'tolvan-navbar nav button',
-  'tolvan-footer a[href^="#"]',
+  ['sports-menu .list button'],
+  ['user-menu :is(.list, footer) button', 'tolvan-navbar nav button', 'tolvan-footer a[href^="#"]'],
 ];
+const menusOfCustomers = [menus[0], [...menus[1], 'home-shortcuts button']];
 
-async function pressEveryEntry(page: Page, isLogged: boolean, check: () => Promise<void>): Promise<void> {
+async function pressEntries({ page, isLogged, half, check }: Round): Promise<void> {
   await expect(page.locator('sports-menu h2'), 'both lists of sports').toHaveCount(2);
-  for (const menu of isLogged ? [...menus, 'home-shortcuts button'] : menus) {
+  for (const menu of (isLogged ? menusOfCustomers : menus)[half]) {
     const entries = page
       .locator('ion-nav > :last-child, side-menu')
       .locator(menu)
@@ -67,24 +75,24 @@ async function pressEveryEntry(page: Page, isLogged: boolean, check: () => Promi
   }
 }
 
-for (const licence of ['nacional', 'madrid', 'mexico', 'colombia', 'panama']) {
-  for (const customer of ['', 'lucia']) {
-    test(`nothing leads nowhere (${licence}, ${customer || 'logged out'})`, async ({
-      page,
-      operator,
-      errors,
-    }) => {
-      await operator.reset({ licence, still: true });
-      page.on('console', (message) => {
-        const isOurs = message.type() === 'error' && !message.text().startsWith('Failed to load resource');
-        if (isOurs) errors.push(message.text());
-      });
-      if (customer) await openSession(page, customer);
-      await page.goto('/');
-      await expect(page.locator('home-page')).toBeVisible();
-      // Menus offer the most in wide windows, and lead to pages that phones show by their address.
-      const openAll = isPhone(page) ? followEveryLink : pressEveryEntry;
-      await openAll(page, !!customer, () => expectWhole(page, errors));
+const licences = ['nacional', 'madrid', 'mexico', 'colombia', 'panama'];
+const rounds = licences.flatMap((licence) =>
+  ['', 'lucia'].flatMap((customer) => [0, 1].map((half) => ({ licence, customer, half }))),
+);
+
+for (const { licence, customer, half } of rounds) {
+  const title = `${licence}, ${customer || 'logged out'}, ${half ? 'second' : 'first'} half`;
+  test(`nothing leads nowhere (${title})`, async ({ page, operator, errors }) => {
+    await operator.reset({ licence, still: true });
+    page.on('console', (message) => {
+      const isOurs = message.type() === 'error' && !message.text().startsWith('Failed to load resource');
+      if (isOurs) errors.push(message.text());
     });
-  }
+    if (customer) await openSession(page, customer);
+    await page.goto('/');
+    await expect(page.locator('home-page')).toBeVisible();
+    const check = () => expectWhole(page, errors);
+    // Menus offer the most in wide windows, and lead to pages that phones show by their address.
+    await (isPhone(page) ? followLinks : pressEntries)({ page, isLogged: !!customer, half, check });
+  });
 }
