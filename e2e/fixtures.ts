@@ -1,8 +1,9 @@
+import type { AxeBuilder } from '@axe-core/playwright';
 import { expect, test as base } from '@playwright/test';
 import type { Page } from '@playwright/test';
-import axe from 'axe-core';
 import { createHash } from 'node:crypto';
-import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { startSandbox } from '../sandbox/server.ts';
 
@@ -53,12 +54,15 @@ export async function inspect(page: Page): Promise<void> {
       .filter(({ effect }) => Number.isFinite(effect?.getComputedTiming().endTime));
     return Promise.allSettled(moving.map(({ finished }) => finished));
   });
-  const broken = await page
-    .locator('img:visible')
-    .evaluateAll((images) =>
-      (images as HTMLImageElement[]).filter((image) => image.complete && !image.naturalWidth),
-    );
-  expect(broken, 'broken pictures').toHaveLength(0);
+  const countBroken = () =>
+    page
+      .locator('img:visible')
+      .evaluateAll(
+        (images) =>
+          (images as HTMLImageElement[]).filter((image) => image.complete && !image.naturalWidth).length,
+      );
+  // Something else takes the place of some that are missing.
+  await expect.poll(countBroken, 'broken pictures').toBe(0);
   const hints = await page
     .locator('[title]')
     .evaluateAll((all) =>
@@ -71,11 +75,18 @@ export async function inspect(page: Page): Promise<void> {
   });
 }
 
+/** The checks that the builder of the package runs, ten times faster without it. */
+const axe = createRequire(import.meta.resolve('@axe-core/playwright')).resolve('axe-core/axe.min.js');
+
+interface Checks {
+  readonly axe: { run(options: object): ReturnType<AxeBuilder['analyze']> };
+}
+
 /** What frames show belongs to other sites, and is left out. */
 async function accessibilityFaults(page: Page): Promise<string[]> {
-  if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe.source);
+  if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(readFileSync(axe, 'utf8'));
   return page.evaluate(async () => {
-    const { violations } = await (globalThis as never as { axe: typeof axe }).axe.run({
+    const { violations } = await (globalThis as never as Checks).axe.run({
       runOnly: ['wcag2a', 'wcag2aa', 'wcag21aa'],
       resultTypes: ['violations'],
       iframes: false,

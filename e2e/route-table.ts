@@ -44,7 +44,7 @@ async function subjects(page: Page): Promise<Partial<Record<string, object>>> {
     HorsesMercadosPage: race,
     BetDetailPage: { ticket: '100000000005' },
     EventoSpecialPage: { ...league, idLeagues: league.NodeId },
-    ExternalPage: { url: new URL('/web/es/blog', page.url()).href },
+    ExternalPage: { url: '/web/es/blog' },
     InformationPage: { type: 'howbet' },
     any: await first('GetHiglightEventsBySportHandle?sportHandle=soccer&gametypes=1'),
   };

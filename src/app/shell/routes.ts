@@ -112,7 +112,7 @@ export const routes: readonly RouteEntry[] = [
   { name: 'PlayerpropsPage', section: 'other' },
   { name: 'EventoSpecialPage', needData: true, section: 'sportbook' },
   { name: 'PaisLigaPage', needData: true, section: 'sportbook' },
-  { name: 'MisApuestasPresencialesPage', section: 'user' },
+  { name: 'MisApuestasPresencialesPage', private: true, section: 'user' },
   { name: 'CashierPage', private: true, over: 'modalCashier' },
   { name: 'ChargePaymentOkPage', private: true, needData: true, section: 'user' },
   { name: 'ChargePaymentKoPage', private: true, section: 'user' },
