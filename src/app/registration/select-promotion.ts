@@ -50,6 +50,12 @@ const bonuses = [
     </div>
   `,
   styles: `
+    /* As large where a link opens it as a page. */
+    :host {
+      grid-template-columns: minmax(0, 400px);
+      justify-content: center;
+    }
+
     p {
       margin: 0;
     }
