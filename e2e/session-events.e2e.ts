@@ -25,6 +25,20 @@ test('a session outlasts a reload, and a logout ends it for good', async ({ page
   expect(await logged(page)).toBe(false);
 });
 
+test('an address that is typed before the customer is known opens without another login', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page);
+  await operator.script({ path: 'GetCurrentUser', delay: 2000, keepEffect: true });
+  await Promise.all([page.waitForRequest(/GetCurrentUser/), page.goto('/')]);
+  await page.evaluate(() => location.assign('#/misApuestasPage'));
+  await expect.poll(() => logged(page)).toBe(true);
+  await expect(page).toHaveURL(/#\/misApuestasPage$/);
+  await expect(page.locator('loading-page')).toHaveCount(0);
+  await expect(page.locator('login-page')).toHaveCount(0);
+});
+
 test('after a logout the way back asks for the login', async ({ page }) => {
   await startAsCustomer(page, '/#/misApuestasPage');
   await expect(page).toHaveURL(/#\/misApuestasPage$/);

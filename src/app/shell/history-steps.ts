@@ -52,6 +52,8 @@ export class HistorySteps {
   #followAddress(state: unknown): void {
     const [name, query] = this.#deepLinks.address();
     const typed = name && !state;
+    // The start opens it as soon as it knows who the customer is.
+    if (typed && this.#router.isStarting()) return;
     if (!typed && this.#covers.closeTop()) return this.#shownPage.restoreAddress();
     this.#take(async () => {
       if (!name) return this.#leave();

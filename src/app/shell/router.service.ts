@@ -68,6 +68,11 @@ export class RouterService {
     return opened;
   }
 
+  /** Whether the start has still to open the page that the address names. */
+  isStarting(): boolean {
+    return !this.#firstPage;
+  }
+
   isLoading(): boolean {
     return this.#stack.pages()[0]?.name === 'LoadingPage';
   }
