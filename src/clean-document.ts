@@ -1,0 +1,4 @@
+// The tests of one process share a document: what an earlier one has left open must not answer for a later one.
+beforeEach(() =>
+  document.querySelectorAll('ion-alert, ion-loading, ion-modal').forEach((left) => left.remove()),
+);
