@@ -1,10 +1,10 @@
-import type { AxeBuilder } from '@axe-core/playwright';
+import type { AxeResults, RunOptions } from 'axe-core';
 import { expect, test as base } from '@playwright/test';
 import type { Page } from '@playwright/test';
 import { createHash } from 'node:crypto';
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
 import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 import { startSandbox } from '../sandbox/server.ts';
 
 /** The control door of the test's own stand-in operator. */
@@ -75,16 +75,15 @@ export async function inspect(page: Page): Promise<void> {
   });
 }
 
-/** The checks that the builder of the package runs, ten times faster without it. */
-const axe = createRequire(import.meta.resolve('@axe-core/playwright')).resolve('axe-core/axe.min.js');
+const axe = readFileSync(fileURLToPath(import.meta.resolve('axe-core/axe.min.js')), 'utf8');
 
 interface Checks {
-  readonly axe: { run(options: object): ReturnType<AxeBuilder['analyze']> };
+  readonly axe: { run(options: RunOptions): Promise<AxeResults> };
 }
 
 /** What frames show belongs to other sites, and is left out. */
 async function accessibilityFaults(page: Page): Promise<string[]> {
-  if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(readFileSync(axe, 'utf8'));
+  if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe);
   return page.evaluate(async () => {
     const { violations } = await (globalThis as never as Checks).axe.run({
       runOnly: ['wcag2a', 'wcag2aa', 'wcag21aa'],
