@@ -172,7 +172,8 @@ test('a browser that keeps nothing starts the application, and ends a session in
   await page.goto('/');
   await page.getByLabel('Mi cuenta').click();
   await page.getByRole('button', { name: 'Cerrar sesión' }).click();
-  const login = page.getByRole('banner').getByRole('button', { name: 'Entrar' });
+  // For a moment the home page stands twice, when it is built anew.
+  const login = page.getByRole('banner').getByRole('button', { name: 'Entrar' }).last();
   await expect(login).toBeVisible();
   await expect.poll(() => operator.requests('logOff')).toHaveLength(1);
   await page.reload();

@@ -38,6 +38,8 @@ test('polls in which nothing changed touch no element and leave nothing behind',
   await openSession(page);
   await page.goto('/');
   await expect(page.locator('highlighted-events sb-event')).not.toHaveCount(0);
+  // It comes when the start is over.
+  await expect(page.locator('home-page tolvan-footer')).toBeAttached();
   await poll(page, operator, 50);
   const before = await measure(page);
 
