@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Operator } from './fixtures.ts';
 import { expect, openSession, test } from './fixtures.ts';
-import { countTimers, measure } from './measure.ts';
+import { countTimers, measure, waitForFooter } from './measure.ts';
 
 /** Refreshes the balance again and again, beside everything that the page itself keeps up to date. */
 async function poll(page: Page, operator: Operator, times: number): Promise<void> {
@@ -38,8 +38,7 @@ test('polls in which nothing changed touch no element and leave nothing behind',
   await openSession(page);
   await page.goto('/');
   await expect(page.locator('highlighted-events sb-event')).not.toHaveCount(0);
-  // It comes when the start is over.
-  await expect(page.locator('home-page tolvan-footer')).toBeAttached();
+  await waitForFooter(page);
   await poll(page, operator, 50);
   const before = await measure(page);
 

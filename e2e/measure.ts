@@ -1,5 +1,9 @@
 import type { Page } from '@playwright/test';
 
+/** The last part of a page to be drawn, some seconds after the others. */
+export const waitForFooter = (page: Page) =>
+  page.locator('ion-nav tolvan-footer').last().waitFor({ state: 'attached' });
+
 /** What lives in the page once everything that nobody holds is gone. */
 export async function measure(page: Page) {
   const devtools = await page.context().newCDPSession(page);

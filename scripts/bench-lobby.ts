@@ -2,6 +2,7 @@
 import { devices } from '@playwright/test';
 import type { Browser } from '@playwright/test';
 import { setTimeout as wait } from 'node:timers/promises';
+import { waitForFooter } from '../e2e/measure.ts';
 
 const isPicture = (url: string) => /\/lobby_tiles\/.*_(Square|Rectangle)\./.test(url);
 
@@ -50,6 +51,7 @@ export async function measureLobby(browser: Browser, url: string) {
   await wait(3000);
   const atFirst = pictures.size;
 
+  await waitForFooter(page);
   await page.evaluate(watchTiles);
   await wait(3000);
   const { amounts, others } = await page.evaluate(() => {

@@ -5,7 +5,7 @@ import type { Page, Route } from '@playwright/test';
 import { cpus } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
-import { countTimers, measure } from '../e2e/measure.ts';
+import { countTimers, measure, waitForFooter } from '../e2e/measure.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { measureLobby } from './bench-lobby.ts';
 import { takePaints, updateByHand, watchPaints } from './bench-page.ts';
@@ -120,8 +120,7 @@ async function openWithManyOdds(page: Page, url: string, highlights: PolledList)
   await page.goto(url);
   const events = page.locator('highlighted-events sb-event');
   await events.first().waitFor();
-  // The last part of the page to be drawn.
-  await page.locator('home-page tolvan-footer').waitFor({ state: 'attached' });
+  await waitForFooter(page);
   const ofEvents = await events.evaluateAll((all) =>
     all.map((event) => event.querySelectorAll('sb-button').length),
   );
@@ -183,6 +182,7 @@ async function openLive(page: Page, url: string, live: PolledList): Promise<Row>
   await page.route(`**/${live.path}*`, live.answer);
   await page.goto(`${url}/#/DirectosPage`);
   await page.locator('page-live sb-event').first().waitFor();
+  await waitForFooter(page);
   await live.waitForAnswers(50);
   return ['odds on screen', await page.locator('page-live sb-button').count()];
 }
