@@ -1,11 +1,14 @@
 // Everything that the development server does not build itself comes from the stand-in operator.
-const served =
-  /^\/($|index\.html|@|node_modules\/|src\/|assets\/|[\w.-]+\.(css|js|map|ico|webmanifest)(\?|$))/;
+const served = /^\/($|index\.html$|@|node_modules\/|src\/|assets\/|[\w.-]+\.(css|js|map|ico|webmanifest)$)/;
 
 export default {
   '/': {
     ws: true,
     target: `http://127.0.0.1:${process.env.OPERATOR_PORT}`,
-    bypass: ({ url }) => (served.test(url) && !url.startsWith('/config.js') ? url : undefined),
+    bypass({ url }) {
+      // The live reload connects to "/?token=…".
+      const [path] = url.split('?');
+      return served.test(path) && path !== '/config.js' ? url : undefined;
+    },
   },
 };

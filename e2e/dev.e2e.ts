@@ -1,0 +1,39 @@
+import { expect, test } from '@playwright/test';
+import { spawn } from 'node:child_process';
+import { join } from 'node:path';
+
+test('"npm run dev" shows the application, and loads it once', async ({ page }) => {
+  // It takes two ports. These are below those that the system gives to others.
+  const port = 20_000 + (process.pid % 5000) * 2;
+  const url = `http://localhost:${port}/`;
+  const output: Buffer[] = [];
+  const dev = spawn(process.execPath, [join(import.meta.dirname, '../scripts/dev.mjs')], {
+    env: { ...process.env, PORT: String(port) },
+  });
+  for (const stream of [dev.stdout, dev.stderr]) stream.on('data', (data) => output.push(data));
+  try {
+    const isUp = () =>
+      fetch(url).then(
+        ({ ok }) => ok,
+        () => false,
+      );
+    await expect.poll(isUp, { message: 'the server answers', timeout: 90_000 }).toBe(true);
+    let loads = 0;
+    let isConnected = false;
+    page.on('domcontentloaded', () => (loads += 1));
+    page.on('websocket', (socket) => {
+      if (new URL(socket.url()).pathname === '/') socket.on('framereceived', () => (isConnected = true));
+    });
+    await page.goto(url);
+    // Whoever cannot connect to the live reload loads the page again.
+    await expect.poll(() => isConnected || loads > 1).toBe(true);
+    expect(loads, 'loads of the page').toBe(1);
+    await expect(page.locator('home-page')).toBeVisible();
+    expect(loads, 'loads of the page').toBe(1);
+  } catch (failure) {
+    console.log(Buffer.concat(output).toString());
+    throw failure;
+  } finally {
+    dev.kill();
+  }
+});
