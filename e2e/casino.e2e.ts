@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 import { gameAfter, leaveGame, setLimits } from './playing.ts';
 
@@ -72,3 +72,29 @@ test('a game that was pressed waits for the login, and for nothing else', async 
   });
   await expect(game.getByRole('heading', { name: 'Bacará' })).toBeVisible();
 });
+
+for (const [name, leave] of Object.entries({
+  'by a logout': (page) => page.evaluate('void rootComponentRef.component.doLogout()'),
+  'by a logout after a reload': async (page) => {
+    await page.reload();
+    await expect(page.locator('casino-card').first()).toBeVisible();
+    await page.evaluate('void rootComponentRef.component.doLogout()');
+  },
+  'by a logout in another tab': async (page) => {
+    const other = await page.context().newPage();
+    await other.goto('/');
+    await expect(other.locator('home-page')).toBeVisible();
+    await other.evaluate('void rootComponentRef.component.doLogout()');
+  },
+} satisfies Record<string, (page: Page) => Promise<unknown>>)) {
+  test(`the window of a table is closed ${name}`, async ({ page }) => {
+    test.skip(isPhone(page), 'phones have no second window');
+    await openSession(page, 'lucia');
+    await openLobby(page, '/#/CasinoPage');
+    await page.getByRole('searchbox').fill('bacara');
+    const game = (await gameAfter(page, () => page.getByRole('button', { name: 'Bacará' }).click())) as Page;
+    await expect(game.getByRole('button', { name: 'Jugar' })).toBeVisible();
+    await Promise.all([game.waitForEvent('close'), leave(page)]);
+    await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();
+  });
+}

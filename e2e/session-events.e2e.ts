@@ -75,6 +75,8 @@ test('after a logout the home page is built anew, and telemetry forgets the cust
     const telemetry = { clearAuthenticatedUserContext: () => (document.title = 'forgotten') };
     Object.assign(globalThis, { appInsights: telemetry });
   });
+  // For half a second a second wish for the same page counts as the first.
+  await page.waitForTimeout(600);
   const former = await page.locator('home-page').elementHandle();
   await logOut(page);
   await expect.poll(() => former!.evaluate((element) => element.isConnected)).toBe(false);
@@ -174,7 +176,6 @@ test('a logout ends a running game and tells what was played', async ({ page, op
     path: 'SlotGames/SessionLimits',
     json: { Active: true, BetsValue: 12.5, WinsValue: 3 },
   });
-  await page.evaluate('rootComponentRef.component.globalVars.user.playingSlots = true');
   await logOut(page);
   await expect(alert(page)).toContainText('Apostado: 12,50€');
   await expect(alert(page)).toContainText('Premios: 3€');

@@ -1,8 +1,8 @@
 import { Service } from '@angular/core';
-import { finalize, Observable, timeout } from 'rxjs';
+import { finalize, noop, Observable, timeout } from 'rxjs';
 import { readCookie } from '../frame/cookies';
 import { CookieNames } from '../frame/cookies.service';
-import { BaseService } from '../frame/http/base.service';
+import { BaseService, OnError } from '../frame/http/base.service';
 import { unasked } from '../frame/http/server-request';
 import { startNow } from '../frame/http/start-now';
 import { closeSession, sessionLimits, SlotSessionLimits } from './session-operations';
@@ -16,9 +16,8 @@ export class SlotsService extends BaseService {
   /** Ends the player's game sessions at once and tells when that is done; it never fails. */
   closeSlotSessions(playerName?: string): Observable<void> {
     const { user } = this.globalVars;
-    const close = this.send(
-      unasked(closeSession(playerName ?? user.username ?? readCookie(CookieNames.TolvanUser))),
-    );
+    const player = playerName ?? user.username ?? readCookie(CookieNames.TolvanUser);
+    const close = this.send(unasked(closeSession(player)), noop);
     return startNow(
       close.pipe(
         timeout(PATIENCE),
@@ -27,8 +26,8 @@ export class SlotsService extends BaseService {
     );
   }
 
-  getSessionLimits(): Observable<SlotSessionLimits> {
+  getSessionLimits(instead?: OnError): Observable<SlotSessionLimits> {
     const identifier = readCookie(CookieNames.TolvanUser) ?? this.globalVars.user.username;
-    return this.send(unasked(sessionLimits(identifier)));
+    return this.send(unasked(sessionLimits(identifier)), instead);
   }
 }

@@ -148,7 +148,6 @@ export class GlobalVars {
   @reactive accessor videoPlayerWindow = false;
   @reactive accessor playingMiniGame = false;
   @reactive accessor navigateToSlotsGame = false;
-  slotWindow: Window | undefined;
   /** The kind of games that the casino lobby shows. */
   @reactive accessor slotsGameType = 'slot';
 

@@ -1,6 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { computed, effect, inject, Injector, Service } from '@angular/core';
 import { firstValueFrom, noop, timeout } from 'rxjs';
+import { GameWindow } from '../casino/game-window';
 import { GlobalVars } from '../frame/global-vars';
 import { RequestGate } from '../frame/http/request-gate';
 import { unasked } from '../frame/http/server-request';
@@ -27,6 +28,7 @@ export class SharedSession {
   readonly #tabs = inject(OtherTabs);
   readonly #balances = inject(BalancesService);
   readonly #gate = inject(RequestGate);
+  readonly #game = inject(GameWindow);
   readonly #shown = computed(() => {
     const { logged, username = '' } = this.#globalVars.user;
     return logged ? username.toLowerCase() : '';
@@ -63,6 +65,8 @@ export class SharedSession {
   #compare(username: string): void {
     if (username.toLowerCase() === this.#shown()) return;
     this.#gate.closeUntil(new Promise(noop));
+    // It would go on with the money of whoever has left.
+    this.#game.close();
     this.#document.location.reload();
   }
 }

@@ -10,6 +10,7 @@ import { NativePlatform } from '../../platform/native-platform';
 import type { PageName } from '../../platform/page-name';
 import { CasinoGame, isCasinoGame } from '../catalogue';
 import { slotsBackButtonEnabled } from '../game-names';
+import { GameWindow } from '../game-window';
 import { casinoGameAddress, checkSession, slotGameAddress, SlotSessionConfig } from '../session-operations';
 import { SlotsService } from '../slots.service';
 import { Questions } from './questions';
@@ -28,10 +29,6 @@ export interface Wish {
   /** Told once the game plays for money. */
   readonly started?: () => void;
 }
-
-/** How the window of a game looks on desktops. */
-const windowFeatures =
-  'fullscreen=1, location=0, menubar=0, resizable=0, scrollbars=0, status=0, toolbar=0, titlebar=0';
 
 /** Where games are pressed. */
 const gamePages: readonly PageName[] = [
@@ -73,6 +70,7 @@ export class GameLauncher {
   readonly #events = inject(Events);
   readonly #slots = inject(SlotsService);
   readonly #session = inject(SlotSession);
+  readonly #window = inject(GameWindow);
   readonly #questions = inject(Questions);
   readonly #tracking = inject(TrackingService);
   readonly #platform = inject(NativePlatform);
@@ -260,10 +258,9 @@ export class GameLauncher {
   #show({ game, demo }: Wish, url: string): boolean {
     this.#wish = undefined;
     if (this.#globalVars.isDesktop) {
-      const opened = open(url, 'Game', windowFeatures);
-      if (opened && !demo) this.#globalVars.slotWindow = opened;
-      if (opened && !demo && !isCasinoGame(game)) this.#events.publish('slots:start');
-      return opened !== null;
+      const isOpen = this.#window.open(url, demo);
+      if (isOpen && !demo && !isCasinoGame(game)) this.#events.publish('slots:start');
+      return isOpen;
     }
     this.#platform.hideStatusBar();
     this.#platform.unlockOrientation();

@@ -18,6 +18,7 @@ import {
   SlotSessionLimits,
   userState,
 } from '../session-operations';
+import { GameWindow } from '../game-window';
 import { SessionSummary } from '../session-summary';
 import { SlotsService } from '../slots.service';
 import { Questions } from './questions';
@@ -67,6 +68,7 @@ export class SlotSession {
   readonly #globalVars = inject(GlobalVars);
   readonly #slots = inject(SlotsService);
   readonly #balances = inject(BalancesService);
+  readonly #window = inject(GameWindow);
   readonly #questions = inject(Questions);
   readonly #summary = inject(SessionSummary);
   readonly #money = inject(ParseMoney);
@@ -172,8 +174,7 @@ export class SlotSession {
   }
 
   async #sumUp(): Promise<void> {
-    this.#globalVars.slotWindow?.close();
-    this.#globalVars.slotWindow = undefined;
+    this.#window.close();
     const { user } = this.#globalVars;
     const isHis = () => user === this.#globalVars.user;
     const message = this.#summary.message(this.scores());
@@ -192,11 +193,8 @@ export class SlotSession {
 
   /** The customer is where games are, or has one in a window of its own. */
   #mayPlay(): boolean {
-    const { gNav, slotWindow } = this.#globalVars;
-    const top = gNav.top()?.name;
-    return (
-      slotWindow?.closed === false || slotsPages.some((name) => name === top && name !== 'SlotsGamePage')
-    );
+    const top = this.#globalVars.gNav.top()?.name;
+    return this.#window.isOpen || slotsPages.some((name) => name === top && name !== 'SlotsGamePage');
   }
 
   async #look(): Promise<SlotSessionLimits | undefined> {
@@ -245,14 +243,13 @@ export class SlotSession {
   }
 
   #advise(advice: 'reminder' | 'lastSeconds', { TimePlaying, BetsValue }: SlotSessionLimits): void {
-    const { slotWindow, licenseType } = this.#globalVars;
     const watch = this.#ofCustomer();
     const isReminder = advice === 'reminder';
     watch.told = isReminder
       ? { ...watch.told, lastAdviceTime: 1000 * TimePlaying }
       : { ...watch.told, lastSeconds: true };
     // In a window of its own the game tells it.
-    if ((slotWindow && !slotWindow.closed) || licenseType === LicenseType.Mexico) return;
+    if (this.#window.isOpen || this.#globalVars.licenseType === LicenseType.Mexico) return;
     const played = `Tiempo de juego: ${Math.round(TimePlaying / 60)} minutos.`;
     const message = isReminder
       ? `${played} <br>Importe jugado: ${this.#money.transform(BetsValue, [1])}`
