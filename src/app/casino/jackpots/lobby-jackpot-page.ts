@@ -5,7 +5,7 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { CasinoBase } from '../lobby/casino-base';
 import { CasinoCardComponent } from '../lobby/casino-card';
 import { LobbySliderComponent } from '../lobby/lobby-slider';
-import { Questions } from '../play/questions';
+import { Questions } from '../../frame/questions';
 import { BlueRibbonService } from './blue-ribbon.service';
 import type { C_Jackpot } from './jackpot';
 import { JackpotCardComponent } from './jackpot-card';

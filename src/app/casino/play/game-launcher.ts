@@ -13,7 +13,7 @@ import { slotsBackButtonEnabled } from '../game-names';
 import { GameWindow } from '../game-window';
 import { casinoGameAddress, checkSession, slotGameAddress, SlotSessionConfig } from '../session-operations';
 import { SlotsService } from '../slots.service';
-import { Questions } from './questions';
+import { Questions } from '../../frame/questions';
 import { Verdict, verdictOn } from './session-verdict';
 import { SlotSession } from './slot-session';
 

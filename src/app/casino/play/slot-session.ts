@@ -21,7 +21,7 @@ import {
 import { GameWindow } from '../game-window';
 import { SessionSummary } from '../session-summary';
 import { SlotsService } from '../slots.service';
-import { Questions } from './questions';
+import { Questions } from '../../frame/questions';
 import { adviceOn, nothingTold, Told } from './session-advice';
 
 /** How often the figures of an open session are looked at. */

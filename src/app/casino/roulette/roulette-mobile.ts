@@ -10,7 +10,7 @@ import type { PageName } from '../../platform/page-name';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { PanHorizontalDirective } from '../../ui/directives/pan-horizontal';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { Questions } from '../play/questions';
+import { Questions } from '../../frame/questions';
 import { casinoGameAddress, checkSession } from '../session-operations';
 import { SlotsService } from '../slots.service';
 

@@ -1,0 +1,152 @@
+import { effect, inject, Injector, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { AlertOptions, Alerts } from '../platform/alerts';
+import { GlobalVars } from './global-vars';
+
+export interface Message {
+  readonly header?: string;
+  /** May hold markup. */
+  readonly message: string;
+  /** What the customer presses to go on. */
+  readonly ok?: string;
+  readonly cssClass?: string | string[];
+  /** A tap beside it closes it, too. */
+  readonly backdropDismiss?: boolean;
+}
+
+export interface Question extends Message {
+  /** Without it there is only one way on. */
+  readonly cancel?: string;
+}
+
+type Answer = 'ok' | 'cancel';
+
+/**
+ * Asks and tells the customer, one thing after the other: what comes while he reads waits for him. Everything here ends
+ * when the dialog has gone, so that whatever follows has the screen for itself.
+ */
+@Service()
+export class Questions {
+  readonly #alerts = inject(Alerts);
+  readonly #globalVars = inject(GlobalVars);
+  readonly #injector = inject(Injector);
+  readonly #texts = inject(TranslateService);
+  #lastTurn: Promise<unknown> = Promise.resolve();
+  /** How many messages the customer reads, or has yet to read. */
+  #untold = 0;
+  /** Nothing depends on its answer: it gives way to whatever comes next. */
+  #notice: HTMLIonAlertElement | undefined;
+
+  /**
+   * Whether the customer goes on. A step back, a tap beside the question and the end of his session mean no. What no
+   * longer matters is not asked, or taken away.
+   */
+  async ask(question: Question, stillMatters?: () => boolean): Promise<boolean> {
+    return (await this.answerTo(question, stillMatters)) === 'ok';
+  }
+
+  /** As `ask`, for where it matters whether he has said no or nothing. */
+  async answerTo(question: Question, stillMatters?: () => boolean): Promise<Answer | undefined> {
+    const { header, message, ok = 'OK', cancel, cssClass, backdropDismiss = false } = question;
+    const isMessage = !cancel;
+    // A step back presses "cancel" and "read".
+    const buttons = isMessage
+      ? [{ text: ok, role: 'read' }]
+      : [
+          { text: cancel, role: 'cancel' },
+          { text: ok, role: 'ok' },
+        ];
+    if (isMessage) this.#untold += 1;
+    try {
+      const options = { header, message, cssClass, backdropDismiss, buttons };
+      const { role } = await this.#show(options, this.#mattersTo(isMessage, stillMatters));
+      return buttons.some((button) => button.role === role)
+        ? role === 'cancel'
+          ? 'cancel'
+          : 'ok'
+        : undefined;
+    } finally {
+      if (isMessage) this.#untold -= 1;
+    }
+  }
+
+  /** For what the customer must not miss, by the keys of its texts. */
+  async tell(titleKey: string, messageKey: string): Promise<void> {
+    await this.ask({ header: this.text(titleKey), message: this.text(messageKey) });
+  }
+
+  /**
+   * For what may happen several times at once, such as failures: while another message is there it is left out. Answers
+   * whether the customer has read it.
+   */
+  async mention(message: Message): Promise<boolean> {
+    return !this.#untold && this.ask(message);
+  }
+
+  /** Tells something that the customer may leave unread. */
+  notify(message: string): Promise<unknown> {
+    return this.#inTurn(async () => {
+      const buttons = [{ text: 'OK' }];
+      this.#notice = await this.#alerts.create({ header: 'Atención', message, buttons });
+      await this.#notice.present();
+    });
+  }
+
+  /** Which of several the customer takes, if any. `header` is the key of a text. */
+  async choose<Value extends string>(
+    header: string,
+    choices: readonly { readonly name: string; readonly value: Value }[],
+    chosen: string | undefined,
+  ): Promise<Value | undefined> {
+    const options = {
+      header: this.text(header),
+      backdropDismiss: true,
+      inputs: choices.map(({ name, value }) => ({
+        type: 'radio' as const,
+        label: this.text(name),
+        value,
+        checked: value === chosen,
+      })),
+      buttons: [
+        { text: this.text('tCancel'), role: 'cancel' },
+        { text: this.text('ifrFdbMinAmountAcceptBtn'), role: 'ok' },
+      ],
+    };
+    const { role, data } = await this.#show<{ values: Value }>(options, this.#mattersTo(false));
+    return role === 'ok' ? data?.values : undefined;
+  }
+
+  text(key: string): string {
+    return key && (this.#texts.instant(key) as string);
+  }
+
+  /** Nobody answers for the customer before him. */
+  #mattersTo(everybody: boolean, stillMatters = () => true): () => boolean {
+    const { user } = this.#globalVars;
+    return () => (everybody || user === this.#globalVars.user) && stillMatters();
+  }
+
+  #show<Data>(options: AlertOptions, matters: () => boolean): Promise<{ role?: string; data?: Data }> {
+    return this.#inTurn(async () => {
+      if (!matters()) return {};
+      const alert = await this.#alerts.create(options);
+      await alert.present();
+      const watch = effect(() => void (matters() || alert.dismiss()), { injector: this.#injector });
+      // Gone before the next one appears.
+      const answer = await alert.onDidDismiss<Data>();
+      watch.destroy();
+      return matters() ? answer : {};
+    });
+  }
+
+  #inTurn<Result>(run: () => Promise<Result>): Promise<Result> {
+    const turn = this.#lastTurn.then(async () => {
+      await this.#notice?.dismiss();
+      this.#notice = undefined;
+      await this.#alerts.answered();
+      return run();
+    });
+    this.#lastTurn = turn.catch(() => undefined);
+    return turn;
+  }
+}
