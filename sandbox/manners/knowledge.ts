@@ -93,7 +93,7 @@ export const liberties: readonly (readonly [RegExp, Liberties])[] = [
         ...['GreyhoundHorsebets', 'OrderErrorMessages', 'OrderBonusMessages', 'LineErrorMessages'],
       ],
       blanks: [undefined, null],
-      textual: ['EventId', 'Odd'],
+      textual: ['EventId', 'Odd', 'Amount', 'Total', 'TotalPotentialWin'],
     },
   ],
   [

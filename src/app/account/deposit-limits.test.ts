@@ -37,5 +37,6 @@ it.each([
   ['1.000.000,50', '1000000.50'],
   ['99,5', '99.5'],
   ['100.50', '100.50'],
+  ['0,500', '0.500'],
   ['mil', 'mil'],
 ])('reads the amount %s as %s', (text, amount) => expect(plainAmount(text)).toBe(amount));

@@ -60,6 +60,9 @@ class Walk {
   readonly #meaning: Signal<string>;
   #shown = '';
   #shownSince = 0;
+  /** What the customer had read when he began to press. Pressing on and on, he reads nothing more. */
+  #read = '';
+  #lastPress = 0;
   /** Tells the slip that another tab has changed it. */
   #hear: () => void = () => undefined;
 
@@ -69,6 +72,8 @@ class Walk {
     vi.clearAllTimers();
     vi.setSystemTime(start);
     Object.assign(customer, { bets: [], vouchers, customizations: { ...customizations } });
+    // Every other day the servers write their answers in all the ways that they may.
+    world.patch({ manners: seed % 2 && seed }, this.#visitor.session);
     this.#calm();
     this.#open();
     this.globalVars = TestBed.inject(GlobalVars);
@@ -154,10 +159,13 @@ class Walk {
   press(): void {
     const { ticket } = this.store;
     const type = mainActions[stateOf(ticket)];
-    if (!type || !this.#guard.isMeant) return;
-    if (type === 'TICKET.DELETE_ALL') return this.leave(type);
+    const now = Date.now();
+    if (now - this.#lastPress >= reading) this.#read = now - this.#shownSince >= reading ? this.#shown : '';
+    this.#lastPress = now;
+    if (!type || !this.#guard.takes()) return;
+    const hasRead = this.#read === this.#shown;
+    if (type === 'TICKET.DELETE_ALL') return hasRead ? this.leave(type) : this.do({ type });
     this.#saveTyped();
-    const hasRead = Date.now() - this.#shownSince >= reading;
     if (hasRead) this.#witness.press(ticket, this.globalVars.cuotaAccept);
     this.do({ type });
   }

@@ -1,5 +1,6 @@
 import { get, postJson, ServerRequest, silently, Values } from '../frame/http/server-request';
 import type { C_UserCustomization } from '../frame/models/user';
+import { readOrderForm } from './order-form';
 import type { OrderForm, raceBetTypes, TicketEntry } from './ticket';
 
 /** A runner of a race that the customer picks to win (1) or to be placed (2). */
@@ -36,7 +37,9 @@ export type OrderRequest = ServerRequest<OrderForm>;
 
 /** The time keeps caches from answering. */
 const orderForm = (path: string, values: Values = {}): OrderRequest =>
-  get('main', path, { ...values, _: Date.now() });
+  get('main', path, { ...values, _: Date.now() }, readOrderForm);
+const sending = (path: string, value: unknown): OrderRequest =>
+  silently({ ...postJson('main', path, value), read: readOrderForm });
 
 export const currentOrder = () => silently(orderForm('NoSessionTimeout/getOrder'));
 /** The order form at the present odds. */
@@ -48,10 +51,10 @@ export const recoverLastOrder = () => orderForm('orderform/RecoverLastOrder');
 /** Sent again for a selection that is in the order form, it takes that one out. */
 export const addItemById = (itemid: string | number) =>
   silently(orderForm('orderform/additembyid', { itemid }));
-export const addGreyhoundHorseById = (runner: RaceLineItem): OrderRequest =>
-  silently(postJson('main', 'orderform/AddGreyhoundHorseById', runner));
-export const addGreyhoundHorseBet = (bet: GreyhoundHorseBet): OrderRequest =>
-  silently(postJson('main', 'orderform/addGreyhoundHorseBet', bet));
+export const addGreyhoundHorseById = (runner: RaceLineItem) =>
+  sending('orderform/AddGreyhoundHorseById', runner);
+export const addGreyhoundHorseBet = (bet: GreyhoundHorseBet) =>
+  sending('orderform/addGreyhoundHorseBet', bet);
 export const removeItemByIndex = ({ IsBet, Index }: TicketEntry) =>
   orderForm(IsBet ? 'orderform/RemoveBet' : 'orderform/RemoveItem', { index: Index });
 

@@ -170,7 +170,7 @@ export class TicketService extends BaseService {
     const answer = this.send(unhurried(request), (reason) => void (failure = reason));
     try {
       const form = await firstValueFrom(longest ? answer.pipe(timeout(longest)) : answer);
-      return user === this.globalVars.user ? { form: form ?? {} } : {};
+      return user === this.globalVars.user ? { form } : {};
     } catch {
       return user === this.globalVars.user ? { failure } : {};
     }

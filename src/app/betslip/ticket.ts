@@ -87,11 +87,6 @@ export interface AccaBonus {
   readonly NextLegsThresholdOdds: number;
 }
 
-interface AppliedFreebet {
-  readonly Amount: number;
-  readonly Conditions?: readonly { readonly Condition: number; readonly ConditionValueDecimal: number }[];
-}
-
 /** The code by which the server tells that odds have changed. */
 const oddsChanged = '51937';
 
@@ -123,7 +118,7 @@ export class C_TicketApuestas {
   readonly OrderErrorMessages: readonly string[] = [];
   readonly OveraskInfo?: OveraskInfo;
   readonly ApplicableAccaBonus?: AccaBonus;
-  readonly FreebetInstance?: AppliedFreebet;
+  readonly FreebetInstance?: { readonly Amount: number };
   readonly FreeBetVoucherId?: string;
 
   /** The slip is shown expanded. */
@@ -136,9 +131,8 @@ export class C_TicketApuestas {
   readonly hasChangesInOdds: boolean = false;
 
   /** A whole order form: what it leaves out is as in an empty one. */
-  static parse(orderForm: OrderForm | null): C_TicketApuestas {
-    const sent = Object.entries(orderForm ?? {}).filter(([, value]) => value !== null);
-    return Object.assign(new C_TicketApuestas(), Object.fromEntries(sent)).setSingleTicketNumber();
+  static parse(orderForm: OrderForm): C_TicketApuestas {
+    return new C_TicketApuestas().with(orderForm).setSingleTicketNumber();
   }
 
   with(changes: OrderForm): C_TicketApuestas {

@@ -25,6 +25,8 @@ export interface Licence {
   readonly decimalMark: ',' | '.';
   /** The stake keypad offers a decimal key. */
   readonly decimalKey: boolean;
+  /** Where stakes are whole: what customers type between thousands. Any other mark stands before cents. */
+  readonly groupMark?: ',' | '.';
   /** The least stake of a ticket. */
   readonly leastStake: number;
   /** The stakes that the keypad of the bet slip offers at one tap. */
@@ -64,6 +66,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     signFirst: true,
     decimalMark: '.',
     decimalKey: false,
+    groupMark: ',',
     leastStake: 10,
     quickStakes: [100, 200],
     startingPrices: ['MF', 'W/P'],
@@ -80,6 +83,7 @@ const licences: Partial<Record<LicenseType, Licence>> = {
     signFirst: true,
     decimalMark: ',',
     decimalKey: false,
+    groupMark: '.',
     leastStake: 0.2,
     quickStakes: [10000, 20000],
     startingPrices: spain.startingPrices,

@@ -2,7 +2,8 @@ import type { Bet, BetLeg } from '../../../../sandbox/betting/bets.ts';
 import { betTypes } from '../../../../sandbox/betting/slip.ts';
 import type { Entry, Slip } from '../../../../sandbox/betting/slip.ts';
 import type { Visitor } from '../../../../sandbox/testing.ts';
-import type { C_TicketApuestas, TicketEntry } from '../ticket';
+import { readOrderForm } from '../order-form';
+import { C_TicketApuestas, TicketEntry } from '../ticket';
 
 /** One bet as the customer agreed to it. */
 interface Agreed {
@@ -212,7 +213,7 @@ export class Witness {
 
   /** The slip shows what the server holds. */
   compare(shown: C_TicketApuestas): void {
-    const held = this.#visitor.get<C_TicketApuestas>('NoSessionTimeout/getOrder');
+    const held = C_TicketApuestas.parse(readOrderForm(this.#visitor.get('NoSessionTimeout/getOrder')));
     const summary = ({ LineItems, GreyhoundHorsebets, BetType, Total, OveraskInfo }: C_TicketApuestas) => {
       const entries = [...LineItems, ...GreyhoundHorsebets].map(({ Id, Amount, Odd }) => [Id, Amount, Odd]);
       return JSON.stringify([entries, BetType, Total, OveraskInfo]);

@@ -12,7 +12,7 @@ export class FormatOdd implements PipeTransform {
 
   transform(value: unknown): string {
     const odd = parseFloat(String(value));
-    if (isNaN(odd)) return '-';
+    if (!isFinite(odd)) return '-';
     // A selection without a fixed price.
     if (odd <= 0) return this.#texts.instant('cabgalcf');
     return oddText(odd, this.#globalVars.oddType, this.#globalVars.licence.decimalMark);

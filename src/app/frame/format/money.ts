@@ -6,12 +6,16 @@ export function amountOf(value: unknown): number | undefined {
   return isNaN(amount) ? undefined : amount;
 }
 
+/** The marks before three digits, which group thousands. */
+const groupMarks = /[.,](?=\d{3}(\D|$))/g;
+
 /** An amount as the server reads it: customers write fifteen hundred as "1.500", and cents behind a comma. */
-export const plainAmount = (text: string) =>
-  text
-    .trim()
-    .replace(/[.,](?=\d{3}(\D|$))/g, '')
-    .replace(',', '.');
+export function plainAmount(text: string): string {
+  const typed = text.trim();
+  // No thousands follow a leading zero.
+  const figures = typed.startsWith('0') ? typed : typed.replace(groupMarks, '');
+  return figures.replace(',', '.');
+}
 
 /** Never more than there is: further decimals are cut off. The product is rounded to rid it of binary dust. */
 export function cutToCents(amount: number): number {

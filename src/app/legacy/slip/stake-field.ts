@@ -20,6 +20,7 @@ import { suggestedStakes } from './suggested-stakes';
         autocomplete="off"
         [disabled]="isFixed()"
         [value]="text()"
+        (focus)="$any($event.target).select()"
         (input)="type($any($event.target).value)"
       />
       @if (!isFixed()) {

@@ -9,6 +9,7 @@ import { TrackEvent } from '../../frame/tracking/track-event';
 import { injectPage } from '../../platform/page';
 import { SbFilter } from '../../ui/bars/sb-filter';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
+import { PressMeans } from '../../ui/directives/press-means';
 import { FreebetSwitch } from './freebet-switch';
 import { olderSlip, olderTabs } from './older-slip';
 import { SlipFooter } from './slip-footer';
@@ -18,7 +19,7 @@ import { SlipReceipt } from './slip-receipt';
 /** The older view of the bet slip, over the page. It shows what the slip of the page shows, and acts on the same bet. */
 @Component({
   selector: 'tolvan-ticket',
-  imports: [DialogHead, SbFilter, SlipFooter, SlipLines, SlipReceipt, TrackEvent, TranslatePipe],
+  imports: [DialogHead, PressMeans, SbFilter, SlipFooter, SlipLines, SlipReceipt, TrackEvent, TranslatePipe],
   templateUrl: './ticket-apuestas.html',
   styleUrl: './ticket-apuestas.css',
 })

@@ -122,9 +122,10 @@ it('takes no press until the customer can have read what the button does now', a
   press(600);
   slip.text.set('bet');
   TestBed.tick();
-  [0, 120, 400].forEach(press);
+  // However long he presses on.
+  [0, 120, 400, 300, 300, 300].forEach(press);
   expect(slip.pressed).toEqual(['accept']);
-  press(100);
+  press(600);
   expect(slip.pressed).toEqual(['accept', 'bet']);
   vi.useRealTimers();
 });

@@ -1,4 +1,4 @@
-import { Directive, effect, ElementRef, inject, input, signal } from '@angular/core';
+import { DestroyRef, Directive, effect, ElementRef, inject, input, signal } from '@angular/core';
 
 /** How long a press may still be meant for what was there before, in milliseconds. */
 const habit = 600;
@@ -15,8 +15,11 @@ export class PressGuard {
     this.#since = Date.now();
   }
 
-  get isMeant(): boolean {
-    return Date.now() - this.#since >= habit;
+  /** Whether a press counts. Whoever presses on and on does not read: after one that does not, he has to pause anew. */
+  takes(): boolean {
+    const isMeant = Date.now() - this.#since >= habit;
+    if (!isMeant) this.#since = Date.now();
+    return isMeant;
   }
 }
 
@@ -30,6 +33,7 @@ export class PressGuard {
 })
 export class PressMeans {
   readonly #guard = new PressGuard();
+  #settled?: ReturnType<typeof setTimeout>;
 
   /** What the buttons do now. */
   readonly pressMeans = input.required<unknown>();
@@ -39,17 +43,23 @@ export class PressMeans {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // Before the buttons hear of it. The keys of a keyboard make clicks, too.
     element.addEventListener('click', (event) => this.#check(event), { capture: true });
-    effect((onCleanup) => {
+    effect(() => {
       this.#guard.show(this.pressMeans());
-      this.settling.set(true);
-      const settled = setTimeout(() => this.settling.set(false), habit);
-      onCleanup(() => clearTimeout(settled));
+      this.#settle();
     });
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.#settled));
   }
 
   #check(event: Event): void {
-    if (this.#guard.isMeant) return;
+    if (this.#guard.takes()) return;
     event.preventDefault();
     event.stopImmediatePropagation();
+    this.#settle();
+  }
+
+  #settle(): void {
+    clearTimeout(this.#settled);
+    this.settling.set(true);
+    this.#settled = setTimeout(() => this.settling.set(false), habit);
   }
 }

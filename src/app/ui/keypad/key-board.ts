@@ -1,6 +1,7 @@
-import { Component, ElementRef, inject, input, model, output } from '@angular/core';
+import { Component, ElementRef, inject, input, linkedSignal, model, output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../icon/icon';
 import { typeKey } from './type-key';
 
@@ -60,9 +61,12 @@ function isElsewhere(target: EventTarget | null, keypad: Element): boolean {
 })
 export class KeyBoardComponent {
   readonly #element = inject<ElementRef<Element>>(ElementRef).nativeElement;
+  readonly #licence = inject(GlobalVars).licence;
 
   /** What has been typed; nothing at first, so that the first key begins a new amount. */
   readonly text = model('');
+  /** All that has been typed: with the cents, also where they don't count. */
+  readonly #typed = linkedSignal(() => this.text());
   /** Amounts at one tap. */
   readonly buttons = input<readonly number[]>([]);
   /** Only whole amounts are taken. */
@@ -74,7 +78,9 @@ export class KeyBoardComponent {
   protected readonly digits = [...'123456789'];
 
   protected press(key: string): void {
-    this.text.set(typeKey(this.text(), key));
+    const typed = typeKey(this.#typed(), key);
+    this.text.set(this.disabledDot() ? typed.split('.')[0] : typed);
+    this.#typed.set(typed);
   }
 
   protected confirm(): void {
@@ -90,7 +96,7 @@ export class KeyBoardComponent {
     const { key, target } = event;
     if (event.ctrlKey || event.metaKey || event.altKey || isElsewhere(target, this.#element)) return;
     if (/^\d$/.test(key)) this.press(key);
-    else if (key === '.' || key === ',') this.#pressDot();
+    else if (key === '.' || key === ',') this.#pressMark(key);
     else if (key === 'Backspace') this.press('del');
     else if (key === 'Escape') this.cancel();
     // Whoever has gone to one of the keys presses that one.
@@ -99,7 +105,8 @@ export class KeyBoardComponent {
     event.preventDefault();
   }
 
-  #pressDot(): void {
-    if (!this.disabledDot()) this.press('.');
+  #pressMark(mark: string): void {
+    const isBetweenThousands = this.disabledDot() && mark === this.#licence.groupMark;
+    if (!isBetweenThousands) this.press('.');
   }
 }

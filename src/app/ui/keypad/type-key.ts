@@ -2,12 +2,15 @@ const mostCharacters = 7;
 
 function isTaken(text: string, key: string): boolean {
   if (text.length >= mostCharacters) return false;
-  if (key !== '.') return !/\.\d\d/.test(text);
-  return text !== '' && text.length < mostCharacters - 1 && !text.includes('.');
+  return key === '.' ? !text.includes('.') : !/\.\d\d/.test(text);
 }
 
-/** An amount after one more key: a digit, "." or "del". Keys that make no amount leave it as it is. */
+/**
+ * An amount after one more key: a digit, "." or "del". Keys that make no amount leave it as it is; none ever makes it
+ * larger than what was typed.
+ */
 export function typeKey(text: string, key: string): string {
   if (key === 'del') return text.slice(0, -1) || '0';
-  return (isTaken(text, key) ? text + key : text) || '0';
+  if (!isTaken(text, key)) return text;
+  return text === '' && key === '.' ? '0.' : text + key;
 }

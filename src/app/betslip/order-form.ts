@@ -1,0 +1,92 @@
+import * as read from '../frame/read';
+import type { AccaBonus, OrderForm, OveraskInfo, TicketLineItem, TicketRaceBet } from './ticket';
+
+/** What the application adds of its own. */
+type Added = 'Selected' | 'AmountLocal';
+type SentLine = Omit<TicketLineItem, Added>;
+type SentRaceBet = Omit<TicketRaceBet, Added>;
+
+const word = read.or(read.text, '');
+const count = read.or(read.number, 0);
+const texts = read.list(word);
+
+const entry = {
+  Index: count,
+  Id: count,
+  SportHandle: read.text,
+  Odd: count,
+  Amount: count,
+  TotalPotentialWin: count,
+  TicketNumber: read.text,
+  LineErrorMessages: read.maybe(texts),
+  IsSelected: read.flag,
+};
+
+const readLine = read.record<SentLine>({
+  ...entry,
+  IsBet: () => false,
+  EventId: read.text,
+  EventName: read.text,
+  EventDate: read.text,
+  GameName: read.text,
+  ResultName: read.text,
+  ResultsNr: read.text,
+  upOdd: read.flag,
+  downOdd: read.flag,
+  LiveStatus: read.flag,
+  GameLocked: read.flag,
+  IsBanked: read.flag,
+  GreyhoundHorses: read.flag,
+  Place: read.number,
+});
+
+const readRaceBet = read.record<SentRaceBet>({
+  ...entry,
+  IsBet: () => true,
+  BetType: count,
+  Date: word,
+  Paddock: word,
+  Ordered: read.or(read.flag, false),
+  Participants: read.list(read.record({ Place: read.or(read.number, -1), Name: word })),
+});
+
+/** By their codes. */
+const readErrors = (sent: unknown): Record<string, string> =>
+  Object.fromEntries(Object.entries(Object(sent) as object).map(([code, text]) => [code, word(text)]));
+
+/** An empty answer stays empty: it has told nothing. */
+export const readOrderForm: read.Reader<OrderForm> = read.record({
+  LineItems: read.maybe(read.list(readLine)),
+  GreyhoundHorsebets: read.maybe(read.list(readRaceBet)),
+  BetType: read.number,
+  MultipleChoice: read.flag,
+  MaxCombinations: read.number,
+  NumberOfResults: read.number,
+  NumberOfBanks: read.number,
+  Combinations: read.number,
+  TotalBets: read.number,
+  Total: read.number,
+  Odd: read.number,
+  TotalPotentialWin: read.number,
+  TotalPotentialWinWithoutBoost: read.number,
+  TicketNumber: read.text,
+  OrderErrors: read.maybe(readErrors),
+  OrderErrorMessages: read.maybe(texts),
+  OveraskInfo: read.maybe(
+    read.record<OveraskInfo>({
+      // Without a verdict, the bet has not been taken.
+      Status: read.or(read.number, NaN),
+      MaxStake: read.number,
+      ExpiryDate: read.text,
+    }),
+  ),
+  ApplicableAccaBonus: read.maybe(
+    read.record<AccaBonus>({
+      CurrentLegsThresholdOdds: read.or(read.number, 1),
+      NextLegsThreshold: count,
+      NextLegsThresholdOdds: read.or(read.number, 1),
+    }),
+  ),
+  FreebetInstance: read.maybe(read.record({ Amount: count })),
+  FreeBetVoucherId: read.text,
+});

@@ -1,0 +1,32 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { LicenseType, licenceOf } from '../../frame/licence';
+import { GlobalVars } from '../../frame/global-vars';
+import { IconSet } from '../icon/icon-set';
+import { KeyBoardComponent } from './key-board';
+
+const { Nacional, Mexico, Colombia, Panama } = LicenseType;
+
+it.each([
+  [Panama, '0.50', '0'],
+  [Panama, '2,50', '2'],
+  [Panama, '12.50<<<5', '125'],
+  [Mexico, '12.50', '12'],
+  [Mexico, '1,500.50', '1500'],
+  [Colombia, '1.500', '1500'],
+  [Colombia, '1500,50', '1500'],
+  [Nacional, '0,50', '0.50'],
+])('under the licence %i the keys %s make a stake of %s', (licence, keys, stake) => {
+  TestBed.configureTestingModule({
+    providers: [provideTranslateService(), { provide: IconSet, useValue: {} }],
+  });
+  TestBed.inject(GlobalVars).licenseType = licence;
+  const keypad = TestBed.createComponent(KeyBoardComponent);
+  keypad.componentRef.setInput('disabledDot', !licenceOf(licence).decimalKey);
+  keypad.detectChanges();
+  for (const key of keys)
+    document.body.dispatchEvent(
+      new KeyboardEvent('keydown', { key: key === '<' ? 'Backspace' : key, bubbles: true }),
+    );
+  expect(keypad.componentInstance.text()).toBe(stake);
+});
