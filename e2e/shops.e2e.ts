@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { otherSite } from '../sandbox/areas/provider.ts';
 import { expect, test } from './fixtures.ts';
 
 const rows = (page: Page) => page.locator('nearest-local-page ul button');
@@ -92,3 +93,32 @@ for (const [licence, town] of [
     await expect(page.getByText('Para abrir tu cuenta')).toHaveCount(licence === 'panama' ? 1 : 0);
   });
 }
+
+test('reads shops and banners of a site that does not let it, and runs nothing of it in the page', async ({
+  page,
+  operator,
+}) => {
+  const site = otherSite(operator.url);
+  await operator.patch({ globals: { URLBASE_SHOPS: site, URLBASE_BANNERS: site } });
+  const list = '<markers><marker><nomb>Sol</nomb><lat>40.4378</lat><lng>-3.8196</lng></marker></markers>';
+  const text = `try { parent.document.title = localStorage.taken = 'taken'; } catch {}
+    JSONP_CALLBACK(${JSON.stringify(list)})`;
+  // The plain request, and the one that the frame makes when the answer to it is kept from the page.
+  await operator.script({
+    path: 'GetAllShops',
+    text,
+    headers: { 'Content-Type': 'text/javascript' },
+    times: 2,
+  });
+  await page.goto('/#/NearestLocalPage');
+  await expect(rows(page)).toHaveText(/Sol/);
+  await expect(page).not.toHaveTitle('taken');
+
+  await page.goto('/');
+  await expect(page.locator('home-banners .slide').first()).toBeVisible();
+  await expect(page.locator('iframe[sandbox]')).toHaveCount(0);
+
+  const script = encodeURIComponent(`${site}/cacheservices/home/GetAllShops`);
+  await page.goto(`/assets/html/list-reader.html#${script}`);
+  await expect(page.locator('script')).toHaveCount(1);
+});

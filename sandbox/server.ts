@@ -75,7 +75,9 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     if (!root) return reply.status(404).send();
     // Files whose name holds a hash never change; the others are asked for each time.
     const lasting = /-[\w-]{8}\.\w+$/.test(name);
-    if (root === app && name.endsWith('.html')) {
+    // This one runs scripts of others, in a frame without rights.
+    const isReader = name.endsWith('list-reader.html');
+    if (root === app && name.endsWith('.html') && !isReader) {
       reply.header('Content-Security-Policy', plainContentPolicy(door.world.globals));
     }
     return reply.sendFile(name, root, { maxAge: lasting ? '1y' : 0, immutable: lasting, cacheControl: true });

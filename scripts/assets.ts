@@ -22,6 +22,7 @@ await build({
   entryPoints: {
     boot: join(root, 'src/boot/boot.ts'),
     'offline-worker': join(root, 'src/boot/offline-worker.ts'),
+    'list-reader': join(root, 'src/boot/list-reader.ts'),
     'payment-relay': join(root, 'src/boot/payment-relay.ts'),
     customInsights: join(root, 'src/tracking/custom-insights.ts'),
   },

@@ -1,8 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { catchError, concat, firstValueFrom, map, noop, Observable, of } from 'rxjs';
 import { BaseService } from './http/base.service';
+import { callback, outsideList } from './http/outside-list';
 import { get, unasked } from './http/server-request';
-import { calledWith, type XmlElement } from './http/xml2json';
+import type { XmlElement } from './http/xml2json';
 import { regionWordOf } from './licence';
 import { LogService } from './log.service';
 import type { C_Banner } from './models/banner';
@@ -89,17 +90,17 @@ export class UserService extends BaseService {
     const request = get('banners', '', {
       anonymous: !user.logged,
       license: regionWordOf(licenseType),
-      callback: 'JSONP_CALLBACK',
+      callback,
       sharepointImagesList,
     });
-    return this.http.get(this.addressOf(request), { responseType: 'text' }).pipe(map(bannersOf));
+    return outsideList(this.http, this.addressOf(request)).pipe(map(bannersOf));
   }
 }
 
 const keyOf = (code: string | number) => (String(code).includes('error') ? String(code) : `error${code}`);
 
-function bannersOf(script: string): C_Banner[] {
-  const { banner = [] } = calledWith(script)['banners'] as XmlElement;
+function bannersOf({ banners }: XmlElement): C_Banner[] {
+  const { banner = [] } = banners as XmlElement;
   return [banner]
     .flat()
     .map((element) => element as Record<string, string>)

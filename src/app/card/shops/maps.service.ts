@@ -2,8 +2,8 @@ import { Service } from '@angular/core';
 import { defer, finalize, map, Observable } from 'rxjs';
 import { bootConfiguration } from '../../frame/globals';
 import { BaseService } from '../../frame/http/base.service';
+import { callback, outsideList } from '../../frame/http/outside-list';
 import { get } from '../../frame/http/server-request';
-import { calledWith } from '../../frame/http/xml2json';
 import { list, number, or, record, text } from '../../frame/read';
 import { stringFormat } from '../../frame/string-format';
 import { Point, readShops, Shop } from './shop';
@@ -23,11 +23,11 @@ export class MapsService extends BaseService {
 
   /** All shops, of every licence. */
   getPois(): Observable<Shop[]> {
-    const request = get('shops', '/cacheservices/home/GetAllShops', { callback: 'JSONP_CALLBACK' });
+    const request = get('shops', '/cacheservices/home/GetAllShops', { callback });
     return defer(() => {
       this.events.publish('loading:start');
-      return this.http.get(this.addressOf(request), { responseType: 'text' }).pipe(
-        map((script) => readShops(calledWith(script))),
+      return outsideList(this.http, this.addressOf(request)).pipe(
+        map(readShops),
         finalize(() => this.events.publish('loading:finish')),
       );
     });

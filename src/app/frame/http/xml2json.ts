@@ -15,11 +15,6 @@ function valueOf(element: Element): XmlValue {
   return Object.keys(value).length ? value : (element.textContent ?? '');
 }
 
-/** Some servers answer with a script that calls a function with an XML text. It does not run: only the text is read. */
-export function calledWith(script: string): XmlElement {
-  return xml2json(JSON.parse(script.slice(script.indexOf('(') + 1, script.lastIndexOf(')'))) as string);
-}
-
 /** An XML document as plain records: tags and "@attributes" are keys, repeated tags become lists. */
 export function xml2json(text: string): XmlElement {
   const root = new DOMParser().parseFromString(text, 'text/xml').documentElement;
