@@ -1,3 +1,6 @@
+/** Ends the files of the names below, where browsers don't read: tells them from the real marks. */
+export const drawnNote = 'drawn in place of the real mark';
+
 /** Marks of other companies, as their names: the operator puts the real ones in their place. */
 export const names = {
   'footer-logobizum': 'Bizum',

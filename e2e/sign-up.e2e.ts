@@ -138,6 +138,11 @@ test('somebody in Colombia signs up, and loses nothing on the way', async ({ pag
   await page.getByRole('button', { name: 'Depositar' }).click();
   await expect(page.locator('page-cashier')).toContainText('VISA / Mastercard');
   await expect(page.locator('cs-calculator')).toBeVisible();
+  // The advertising network counts him once.
+  const starts = await operator.requests('trackers/bingAds');
+  expect(starts.map((request) => request.body).filter((body) => String(body).includes('start'))).toHaveLength(
+    1,
+  );
 
   const [, { body }] = await operator.requests('RegisterUser');
   expect(typeof body === 'string' ? JSON.parse(body) : body).toEqual({

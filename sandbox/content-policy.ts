@@ -1,6 +1,6 @@
 /**
  * Where the application's page may take things from, and who may frame it. Names of settings stand for the sites of
- * their addresses: a new outside script joins here, and in the README.
+ * their addresses: a new outside script joins here, and in OPERATING.md.
  */
 const directives: Readonly<Record<string, readonly string[]>> = {
   'default-src': ["'self'"],

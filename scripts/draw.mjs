@@ -1,9 +1,9 @@
 // Redraws the PNG pictures of public/assets/img from their sources in drawings/: `node scripts/draw.mjs [name …]`.
 // A source's width and height are those of its picture. The marks of the footer are written from a table.
 import { chromium } from '@playwright/test';
-import { globSync, mkdirSync, readFileSync } from 'node:fs';
+import { appendFileSync, globSync, mkdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { methods, names, signs } from '../drawings/marks.mjs';
+import { drawnNote, methods, names, signs } from '../drawings/marks.mjs';
 import { traps } from '../drawings/traps.mjs';
 import { findChromium } from './chromium.mjs';
 
@@ -26,6 +26,7 @@ async function draw(name, svg) {
   </style>${svg}`);
   await page.evaluate(() => document.fonts.ready);
   await page.locator('svg').first().screenshot({ path: picture, omitBackground: true });
+  if (name in names || name in methods) appendFileSync(picture, drawnNote);
 }
 
 const svg = (width, content) =>

@@ -1,15 +1,24 @@
-import { readFileSync } from 'node:fs';
+import { globSync, readFileSync } from 'node:fs';
 import { contentPolicy } from '../sandbox/content-policy.ts';
 
-test('the README tells every setting of the boot configuration', () => {
+const guide = readFileSync('OPERATING.md', 'utf8');
+
+test('tells every setting of the boot configuration', () => {
   const type = readFileSync('src/app/frame/globals.ts', 'utf8').split('interface BootConfiguration {')[1];
   const settings = [...type.split('\n}')[0].matchAll(/^ {2}(\w+)\??:/gm)].map(([, name]) => name);
-  const readme = readFileSync('README.md', 'utf8');
   expect(settings.length).toBeGreaterThan(40);
-  expect(settings.filter((name) => !readme.includes(`\`${name}\``))).toEqual([]);
+  expect(settings.filter((name) => !guide.includes(`\`${name}\``))).toEqual([]);
 });
 
-test('the README gives the policy that the tests run with', () => {
-  const lines = readFileSync('README.md', 'utf8').split('\n').join(' ');
+test('gives the policy that the tests run with', () => {
+  const lines = guide.replaceAll('\n', ' ');
   expect(lines).toContain(contentPolicy());
+});
+
+test('names the files of other makers that the stand-in has put in their place', () => {
+  const files = globSync('assets/**/*.*', { cwd: 'sandbox/outside' }).filter(
+    (file) => !file.includes('tracking-test.js'),
+  );
+  expect(files.length).toBeGreaterThan(6);
+  expect(files.filter((file) => !guide.includes(`\`${file}\``))).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { dataControllers } from '../../../operator/data';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { changeLimitswithTest, WantedLimits } from '../frame/operations/limits';
@@ -11,9 +12,9 @@ import { AccountRequests } from './account-requests';
 
 const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}`);
 /** Who keeps the answers differs with the licence. */
-const notices: Partial<Record<LicenseType, string>> = {
-  [LicenseType.Nacional]: 'gametestData',
-  [LicenseType.Madrid]: 'gametestDataMadrid',
+const controllers: Partial<Record<LicenseType, object>> = {
+  [LicenseType.Nacional]: dataControllers.spain,
+  [LicenseType.Madrid]: dataControllers.madrid,
 };
 const accents = /\p{M}/gu;
 
@@ -47,8 +48,8 @@ const accents = /\p{M}/gu;
           Para eliminar o aumentar los límites de depósito predeterminados, es necesario que realices un test
           de juego responsable.
         </p>
-      } @else if (notice) {
-        <p [innerHTML]="notice | translate"></p>
+      } @else if (dataController) {
+        <p [innerHTML]="'gametestData' | translate: dataController"></p>
       }
     }
     <div class="buttons" [pressMeans]="pageInt()">
@@ -107,7 +108,7 @@ export class limitsFormulPage {
   protected readonly page = injectPage<{ limits: WantedLimits }>();
 
   protected readonly questions = questions;
-  protected readonly notice = notices[this.#globalVars.licenseType];
+  protected readonly dataController = controllers[this.#globalVars.licenseType];
   /** 0 is the introduction, 1 the notice about the customer's data; then come the questions. */
   protected readonly pageInt = signal(0);
   protected readonly number = computed(() => this.pageInt() - 1);

@@ -25,17 +25,14 @@ class KitFiles<Name extends string> {
 }
 
 @Service()
-export class ScriptService extends KitFiles<
-  'betradarliveplayer' | 'blueribbon' | 'paypal' | 'sportradar' | 'trackingUETRegisterCO'
-> {
+export class ScriptService extends KitFiles<'betradarliveplayer' | 'blueribbon' | 'paypal' | 'sportradar'> {
   constructor() {
     const { JACKPOT_KIT_URL, PAYPAL_SCRIPT_URL } = bootConfiguration();
     super({
-      betradarliveplayer: () => addScript('assets/betradar/player.js'),
+      betradarliveplayer: () => addScript('assets/liveplayer/avvpl-player.js'),
       blueribbon: () => addScript(JACKPOT_KIT_URL),
       paypal: () => addScript(PAYPAL_SCRIPT_URL),
       sportradar: () => addScript('assets/sportradar/js/script.js'),
-      trackingUETRegisterCO: () => addScript('assets/js/registration-tag-co.js'),
     });
   }
 }
@@ -44,7 +41,7 @@ export class ScriptService extends KitFiles<
 export class StyleService extends KitFiles<'betradarliveplayer' | 'sportradar'> {
   constructor() {
     super({
-      betradarliveplayer: () => addStyleSheet('assets/betradar/player.css'),
+      betradarliveplayer: () => addStyleSheet('assets/liveplayer/style/styles.css'),
       sportradar: () => addStyleSheet('assets/sportradar/css/theme.css'),
     });
   }

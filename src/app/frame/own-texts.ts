@@ -102,12 +102,8 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
   exclusionAhead: ['Elige un día a partir de mañana.', 'Choose a day from tomorrow onwards.'],
   exclusionUntil: ['No podrás entrar en tu cuenta hasta el', 'You will not be able to log in until'],
   gametestData: [
-    'Según la ley de protección de datos personales, guardamos tus respuestas para decidir sobre tus límites y fomentar el juego responsable. Responsable de los datos: Tolvan Apuestas, S. A.<br><br>Puedes acceder a tus datos, rectificarlos, cancelarlos u oponerte a su uso por escrito en la calle del Faro 1, 28001 Madrid.',
-    'In accordance with the law on the protection of personal data, we keep your answers in order to decide on your limits and to promote responsible gambling. Data controller: Tolvan Apuestas, S. A.<br><br>You can access, correct or delete your data, or object to its use, by writing to calle del Faro 1, 28001 Madrid.',
-  ],
-  gametestDataMadrid: [
-    'Según la ley de protección de datos personales, guardamos tus respuestas para decidir sobre tus límites y fomentar el juego responsable. Responsable de los datos: Tolvan Madrid, S. A.<br><br>Puedes acceder a tus datos, rectificarlos, cancelarlos u oponerte a su uso por escrito en la calle del Faro 3, 28001 Madrid.',
-    'In accordance with the law on the protection of personal data, we keep your answers in order to decide on your limits and to promote responsible gambling. Data controller: Tolvan Madrid, S. A.<br><br>You can access, correct or delete your data, or object to its use, by writing to calle del Faro 3, 28001 Madrid.',
+    'Según la ley de protección de datos personales, guardamos tus respuestas para decidir sobre tus límites y fomentar el juego responsable. Responsable de los datos: {{name}}<br><br>Puedes acceder a tus datos, rectificarlos, cancelarlos u oponerte a su uso por escrito en: {{address}}.',
+    'In accordance with the law on the protection of personal data, we keep your answers in order to decide on your limits and to promote responsible gambling. Data controller: {{name}}<br><br>You can access, correct or delete your data, or object to its use, by writing to {{address}}.',
   ],
   gametest1: [
     '¿Piensas en el juego a menudo, también cuando haces otras cosas?',

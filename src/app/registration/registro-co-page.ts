@@ -18,7 +18,6 @@ import {
   getLastPrivacyPoliticsUrlbyRegion,
   getLastTermsAndConditionsUrlbyRegion,
 } from '../frame/operations/terms';
-import { ScriptService } from '../frame/outside-kits';
 import { TrackEvent } from '../frame/tracking/track-event';
 import type { PageName } from '../platform/page-name';
 import { FieldError } from '../ui/field-error/field-error';
@@ -44,7 +43,6 @@ import { SignUpSteps } from './sign-up-steps';
 export class RegistroCOPage extends SignUpPage<ColombianForm> {
   readonly #destroyed = inject(DestroyRef);
   readonly #money = inject(ParseMoney);
-  readonly #scripts = inject(ScriptService);
   readonly #form = this.draft.colombia;
   readonly #isCitizen = computed(() => isCitizen(this.#form()));
   readonly #departament = computed(() => this.#form().Departament);
@@ -139,7 +137,6 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
 
   #welcome(username: string): Promise<unknown> {
     this.tracking.trackEvent(['FinishRegister', 'OK', username, 'Fin Registro OK', 'event']);
-    if (this.globalVars.cookies.advertismentOK) this.#scripts.load('trackingUETRegisterCO').catch(noop);
     const goOnAt = (page: PageName) => () =>
       void this.firstLogin.loginAndGoto('colombia', page, { name: 'PAYU' });
     return this.utils.confirm(

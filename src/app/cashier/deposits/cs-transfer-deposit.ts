@@ -1,9 +1,15 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { transferAccounts } from '../../../../operator/data';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { Copies } from '../widgets/copies';
-import { transferAccountOf } from './transfer-account';
+
+interface Row {
+  readonly name: string;
+  /** What can be copied. */
+  readonly value: string;
+}
 
 /** How to deposit by a transfer from one's own bank, with the account's data to copy. */
 @Component({
@@ -20,12 +26,14 @@ import { transferAccountOf } from './transfer-account';
           {{ 'transferBank01' | translate }}
         </p>
         <div class="rows">
-          @for (row of rows; track row.value) {
+          @for (row of rows; track row) {
             <div class="row">
               <span>
                 {{ row.name }} <b class="figures">{{ row.value }}</b>
               </span>
-              <button type="button" class="text-button" [copies]="row.value">Copiar</button>
+              @if (row.value) {
+                <button type="button" class="text-button" [copies]="row.value">Copiar</button>
+              }
             </div>
           }
         </div>
@@ -78,12 +86,25 @@ import { transferAccountOf } from './transfer-account';
 })
 export class CsTransferDeposit {
   readonly #texts = inject(TranslateService);
-  readonly #licence = inject(GlobalVars).licenseType;
-  protected readonly inPanama = this.#licence === LicenseType.Panama;
-  protected readonly rows = this.#rows();
+  protected readonly inPanama = inject(GlobalVars).licenseType === LicenseType.Panama;
+  protected readonly rows = this.#toldAccount() ?? this.#ownAccount();
 
-  #rows() {
-    const { iban, swift, beneficiary, tipoCuenta } = transferAccountOf(this.#licence);
+  /** Whoever changes his account in the language table need not change it here too. */
+  #toldAccount(): readonly Row[] | undefined {
+    const partOf = (part: string) => {
+      const key = `transferBank${part}${this.inPanama ? 'PA' : ''}`;
+      const told = this.#texts.instant(key) as string;
+      return told === key ? '' : new DOMParser().parseFromString(told, 'text/html').body.textContent;
+    };
+    const number = { name: this.inPanama ? `${partOf('06')}:` : 'IBAN:', value: partOf('02') };
+    if (!number.value) return undefined;
+    const [bank, holder, kind] = ['03', '04', '05'].map((part) => ({ name: partOf(part), value: '' }));
+    return (this.inPanama ? [bank, holder, number, kind] : [number, bank, holder]).filter(({ name }) => name);
+  }
+
+  #ownAccount(): readonly Row[] {
+    const { panama, spain } = transferAccounts;
+    const { iban, swift, beneficiary, tipoCuenta } = this.inPanama ? panama : spain;
     return [
       { name: this.#texts.instant('fb_txt_active0203') as string, value: iban },
       { name: this.#texts.instant('swift_bic') as string, value: swift },

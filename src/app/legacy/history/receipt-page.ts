@@ -1,8 +1,9 @@
 import { Component, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { receiptIssuer } from '../../../../operator/data';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { injectPage } from '../../platform/page';
-import { issuer, type Receipt } from './receipt';
+import type { Receipt } from './receipt';
 
 /** A receipt, to be read. */
 @Component({
@@ -139,5 +140,5 @@ import { issuer, type Receipt } from './receipt';
 export class ReceiptPage {
   protected readonly page = injectPage<{ receipt: Receipt }>();
   protected readonly receipt = signal(this.page.params.receipt!);
-  protected readonly issuer = issuer;
+  protected readonly issuer = receiptIssuer;
 }

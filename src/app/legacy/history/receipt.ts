@@ -18,13 +18,6 @@ export interface Receipt {
   readonly courtesy?: Receipt;
 }
 
-/** Who gives out the receipts. Whoever runs the application puts the real lines here. */
-export const issuer = {
-  company: 'Tolvan Entretenimiento, S. A. de C. V.',
-  address: ['Calle de Muestra 100', 'Colonia Ejemplo', 'Ciudad de México, C. P. 00000, RFC XXX000000XX0'],
-  branch: ['Avenida de Muestra 200', 'Colonia Ejemplo, C. P. 00000', 'Ciudad de México'],
-};
-
 const dateOf = (text: string) => {
   const date = new Date(text);
   return isNaN(date.getTime()) ? undefined : date;

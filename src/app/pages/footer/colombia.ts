@@ -57,11 +57,7 @@ export const colombia: Footer = {
   ],
   authorities: [
     { image: 'LogoColJuegos.png', alt: 'Coljuegos', link: { href: site.regulator } },
-    {
-      image: 'juego-responsable-co.png',
-      alt: 'juegoresponsable-co.example',
-      link: { href: site.responsibleGamingInitiative },
-    },
+    marks.site('juego-responsable-co.png', site.responsibleGamingInitiative),
     { image: '18red.png', alt: '+18' },
   ],
   warning: 'regtxtpaso1',

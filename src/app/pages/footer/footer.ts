@@ -87,12 +87,14 @@ export const marks = {
   chat: { image: 'icon-chat.png', alt: 'Chat', link: { page: 'ContactPage' } },
   sponsor: { image: 'sponsor-velmora.png', alt: 'Tolvan-Velmora' },
   shops: { image: 'footer-shops.png', alt: 'Book Tolvan' },
+  /** Named by its site. */
+  site: (image: string, href: string): Mark => ({ image, alt: href.split('/')[2], link: { href } }),
   socialNetworks: (site: { instagram: string; twitter: string; facebook: string }): readonly Mark[] => [
     { image: 'icon-istagram.png', alt: 'Instagram', link: { href: site.instagram } },
     { image: 'icon-twitter.png', alt: 'Twitter', link: { href: site.twitter } },
     { image: 'icon-facebook.png', alt: 'Facebook', link: { href: site.facebook } },
   ],
-} satisfies Record<string, Mark | ((site: never) => readonly Mark[])>;
+} satisfies Record<string, Mark | ((...values: never[]) => Mark | readonly Mark[])>;
 
 /** Pictures that are no links: payment methods, brands. */
 export const pictures = (files: Readonly<Record<string, string>>): readonly Mark[] =>

@@ -59,9 +59,9 @@ export const nacional: Footer = {
   ],
   authorities: [
     { image: 'logo_juegacon.png', alt: 'Juega con moderación' },
-    { image: 'logo_handLogo.png', alt: 'regulador.example', link: { href: regulator.accessBans } },
-    { image: 'logo_juegoSeg.png', alt: 'juegoseguro.example', link: { href: regulator.safeGambling } },
-    { image: 'logo_JugarBien.png', alt: 'jugarbien.example', link: { href: regulator.playWell } },
+    marks.site('logo_handLogo.png', regulator.accessBans),
+    marks.site('logo_juegoSeg.png', regulator.safeGambling),
+    marks.site('logo_JugarBien.png', regulator.playWell),
     { image: 'logo_18.png', alt: '+18' },
     { image: 'logo_sindiversion.png', alt: 'Sin diversión no hay juego' },
   ],

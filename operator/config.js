@@ -1,5 +1,5 @@
-// The boot configuration: under which licence this site runs, and where its servers are. It is the one file to edit
-// after a build. README.md tells every setting; what is left out takes the value given there.
+// The boot configuration: under which licence this site runs, and where its servers are. It can be edited
+// after a build, too. OPERATING.md tells every setting; what is left out takes the value given there.
 globalThis.GLOBALS = {
   // 0 Nacional, 1 Madrid, 4 Mexico, 21 Colombia, 22 Panama
   LICENSE_TYPE: 0,
