@@ -30,3 +30,17 @@ test('the small roulette lies over any page, and makes way for another game', as
   await expect(game.getByRole('heading', { name: 'Bacará' })).toBeVisible();
   await expect(frame).toHaveCount(0);
 });
+
+test('the handle of the small roulette lies beside the odds, and leaves forms alone', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/');
+  const handle = page.getByRole('button', { name: 'Mini ruleta' });
+  const odds = page.locator('highlighted-events sb-button button');
+  await odds.first().waitFor();
+  const { x } = (await handle.boundingBox())!;
+  const ends = await odds.evaluateAll((all) => all.map((odd) => odd.getBoundingClientRect().right));
+  // Their rounded edge is no loss.
+  expect(Math.max(...ends)).toBeLessThan(x + 2);
+  await page.evaluate(() => location.assign('#/ContactPage'));
+  await expect(handle).toHaveCount(0);
+});

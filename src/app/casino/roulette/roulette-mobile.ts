@@ -30,6 +30,10 @@ const pagesWithout: readonly (PageName | undefined)[] = [
   'SelfExclusion',
 ];
 
+/** Where people pay, fill in forms or show documents, nothing lies over what they read and press. */
+const pagesWithoutHandle =
+  /^(Add|CallMe|Card|Cashier|Charge|ChangePassword|CheckTicket|Comunication|Contact|Deposit|Document|MyCard|PersonalInfo|Registro|SlotsHistory)/;
+
 /** A small roulette that the customer draws in from the right edge, over whatever page is open. */
 @Component({
   selector: 'roulette-mobile',
@@ -44,7 +48,7 @@ const pagesWithout: readonly (PageName | undefined)[] = [
       (onOpened)="follow($event)"
       (onBackground)="cover($event)"
     >
-      @if (!menuOpen()) {
+      @if (withHandle()) {
         <button
           type="button"
           class="handle"
@@ -91,8 +95,13 @@ export class RouletteMobileComponent implements OnDestroy {
   protected readonly closed = signal(false);
   protected readonly covered = signal(0);
   protected readonly gameURL = signal('');
-  protected readonly isForbidden = computed(
-    () => !this.#globalVars.playingMiniGame && pagesWithout.includes(this.#globalVars.currentPage),
+  protected readonly isForbidden = computed(() => {
+    const { currentPage, playingMiniGame } = this.#globalVars;
+    return !playingMiniGame && pagesWithout.includes(currentPage);
+  });
+  protected readonly withHandle = computed(
+    () =>
+      this.isActive() || !(this.menuOpen() || pagesWithoutHandle.test(this.#globalVars.currentPage ?? '')),
   );
   #isLoading = false;
   /** Another page has taken its place; what the servers still tell concerns nobody. */
