@@ -11,7 +11,7 @@ const env = { ...process.env, PATH: bin + delimiter + process.env.PATH };
 export function installPackages() {
   const installed = join(root, 'node_modules/.installed-lock.json');
   const wanted = readFileSync(join(root, 'package-lock.json'), 'utf8');
-  if (existsSync(installed) && readFileSync(installed, 'utf8') === wanted) return;
+  if (existsSync(installed) && packagesOf(readFileSync(installed, 'utf8')) === packagesOf(wanted)) return;
   console.log('Installing packages …');
   must(
     spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
@@ -21,6 +21,11 @@ export function installPackages() {
     }).status,
   );
   writeFileSync(installed, wanted);
+}
+
+/** The ranges that the project itself asks for, under an empty name, are left out. */
+function packagesOf(lock) {
+  return JSON.stringify({ ...JSON.parse(lock).packages, '': undefined });
 }
 
 /** Runs a program to its end; ends this one with it when it fails. */

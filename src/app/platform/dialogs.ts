@@ -1,7 +1,7 @@
 import { inject, Injector, runInInjectionContext, Service, signal } from '@angular/core';
 import { noop, Subject } from 'rxjs';
 import { Alerts } from './alerts';
-import { Page, PageParams, pageProps, PageTarget } from './page';
+import { Page, pageInjector, PageParams, PageTarget } from './page';
 import type { PageName } from './page-name';
 
 const controller = () => import('@ionic/angular/modal-controller');
@@ -61,7 +61,8 @@ export class Dialogs {
       this.#leave(page);
       await modal.dismiss(result);
     });
-    const modal = await modals.create({ ...options, component, componentProps: pageProps(page) });
+    const injector = pageInjector(page, this.#injector);
+    const modal = await modals.create({ ...options, component, injector });
     void modal.onWillDismiss().then(() => this.#leave(page));
     const closed = modal.onDidDismiss().then(({ data }) => data);
     this.#change([...this.#pages(), page]);

@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { PageStack } from './page-stack';
 import type { PageName } from './page-name';
 
 const target = (name: PageName) => ({ name, load: () => Promise.resolve(Object) });
 
 it('opens a page once for a double tap, but asks again whoever has just chosen to stay', async () => {
+  TestBed.configureTestingModule({ providers: [AngularDelegate, { provide: ConfigToken, useValue: {} }] });
   const stack = TestBed.inject(PageStack);
   const setRoot = vi.fn(() => Promise.resolve(true));
   stack.attach({ setRoot } as unknown as HTMLIonNavElement);

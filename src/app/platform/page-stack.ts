@@ -1,6 +1,7 @@
-import { Service, signal, Type } from '@angular/core';
+import { EnvironmentInjector, inject, Service, signal, Type } from '@angular/core';
+import { AngularDelegate } from '@ionic/angular/common';
 import { Subject } from 'rxjs';
-import { isSame, Page, PageParams, pageProps, PageTarget } from './page';
+import { isSame, Page, pageInjector, PageParams, PageTarget } from './page';
 import type { PageName } from './page-name';
 
 interface StackOptions {
@@ -16,7 +17,10 @@ interface Replacement {
 }
 const doubleTap = 500;
 
-type Show = (nav: HTMLIonNavElement, component: Type<unknown>, props: PageParams) => Promise<boolean>;
+/** Makes the component of one page, and removes it. */
+type Delegate = ReturnType<AngularDelegate['create']>;
+
+type Show = (nav: HTMLIonNavElement, component: Type<unknown>, delegate: Delegate) => Promise<boolean>;
 
 /**
  * The application's one stack of pages, over the screen framework's own. Its steps run one after the other, in
@@ -24,6 +28,7 @@ type Show = (nav: HTMLIonNavElement, component: Type<unknown>, props: PageParams
  */
 @Service()
 export class PageStack {
+  readonly #injector = inject(EnvironmentInjector);
   readonly #pages = signal<readonly Page[]>([]);
   readonly #entering = new Subject<Page>();
   readonly #nav = Promise.withResolvers<HTMLIonNavElement>();
@@ -55,7 +60,7 @@ export class PageStack {
   push(target: PageTarget, params: PageParams = {}, { animated = this.animated }: StackOptions = {}) {
     if (this.#pushing?.name === target.name) return this.#pushing.done;
     this.#replacement = undefined;
-    const show: Show = (nav, component, props) => nav.push(component, props, { animated });
+    const show: Show = (nav, component, delegate) => nav.push(component, undefined, { animated, delegate });
     const done = this.#open(target, params, show, () => this.#pages()).finally(() => {
       this.#pushing = undefined;
     });
@@ -69,7 +74,7 @@ export class PageStack {
     const latest = this.#replacement;
     if (latest?.name === name && Date.now() < latest.until && isSame(params, latest.params))
       return latest.done;
-    const show: Show = (nav, component, props) => nav.setRoot(component, props);
+    const show: Show = (nav, component, delegate) => nav.setRoot(component, undefined, { delegate });
     const replacement = {
       name,
       params,
@@ -110,12 +115,17 @@ export class PageStack {
       const before = this.#pages();
       this.#enter([...beneath(), page]);
       try {
-        return await show(nav, component, pageProps(page));
+        return await show(nav, component, this.#delegateOf(page));
       } catch (failure) {
         this.#enter(before);
         throw failure;
       }
     });
+  }
+
+  #delegateOf(page: Page): Delegate {
+    const injector = pageInjector(page, this.#injector);
+    return injector.get(AngularDelegate).create(this.#injector, injector);
   }
 
   #enter(pages: readonly Page[]): void {

@@ -1,5 +1,4 @@
-import { inject, Type } from '@angular/core';
-import { NavParams } from '@ionic/angular/nav-params';
+import { inject, Injector, Type } from '@angular/core';
 import type { PageName } from './page-name';
 
 export type PageParams = Record<string, unknown>;
@@ -34,14 +33,11 @@ export class Page<Params extends object = PageParams> {
   ) {}
 }
 
-/** Under a symbol, so that no page parameter can collide with it. */
-const PAGE = Symbol('page');
-
-export function pageProps(page: Page): PageParams {
-  return { [PAGE]: page };
-}
+/** What the component of an opened page, and all within it, is made with. */
+export const pageInjector = (page: Page, parent: Injector) =>
+  Injector.create({ parent, providers: [{ provide: Page, useValue: page }] });
 
 /** The opened page that the component being built belongs to, with the parameters it was opened with. */
 export function injectPage<Params extends object = PageParams>(): Page<Params> {
-  return inject(NavParams).data[PAGE as unknown as string] as Page<Params>;
+  return inject<Page<Params>>(Page);
 }

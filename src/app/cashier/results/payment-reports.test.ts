@@ -1,9 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { NavParams } from '@ionic/angular/nav-params';
 import { testServer } from '../../frame/http/testing';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Page, pageProps } from '../../platform/page';
+import { Page } from '../../platform/page';
 import { IconSet } from '../../ui/icon/icon-set';
 import { PaymentDone } from './payment-done';
 import { PaymentReports } from './payment-reports.service';
@@ -33,7 +32,7 @@ it.each([
 
 it('reports a result once, however often a step through the history leads to its page', async () => {
   const page = new Page('DepositPaymentOkPage', {}, () => Promise.resolve());
-  const opened = { provide: NavParams, useValue: { data: pageProps(page) } };
+  const opened = { provide: Page, useValue: page };
   TestBed.configureTestingModule({ providers: [opened, { provide: IconSet, useValue: {} }] });
   testServer();
   const report = vi.spyOn(TestBed.inject(PaymentReports), 'report').mockReturnValue();

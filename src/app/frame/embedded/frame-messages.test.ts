@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavParams } from '@ionic/angular/nav-params';
-import { Page, pageProps } from '../../platform/page';
+import { Page } from '../../platform/page';
 import { PageStack } from '../../platform/page-stack';
 import { FrameMessages } from './frame-messages';
 
@@ -29,7 +28,7 @@ it.each([
 ])('$from at $origin is heard: $heard', ({ from, origin, pages, heard }) => {
   TestBed.configureTestingModule({
     providers: [
-      { provide: NavParams, useValue: { data: pageProps(page) } },
+      { provide: Page, useValue: page },
       { provide: PageStack, useValue: { pages: signal(pages) } },
     ],
   });

@@ -1,6 +1,5 @@
 import { booleanAttribute, Directive, ElementRef, inject, input, output } from '@angular/core';
-import { NavParams } from '@ionic/angular/nav-params';
-import { injectPage } from '../../platform/page';
+import { Page } from '../../platform/page';
 import { PageStack } from '../../platform/page-stack';
 import { webAddress } from './web-address';
 
@@ -14,7 +13,7 @@ import { webAddress } from './web-address';
 export class FrameMessages {
   readonly #frame = inject<ElementRef<HTMLIFrameElement>>(ElementRef).nativeElement;
   /** None when the frame lies over all pages. */
-  readonly #page = inject(NavParams, { optional: true }) ? injectPage() : undefined;
+  readonly #page = inject(Page, { optional: true });
   readonly #stack = inject(PageStack);
 
   /** Any address of each site that may talk, as the operator set it: never one that a link had a part in. */

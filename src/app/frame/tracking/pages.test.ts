@@ -1,8 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { form, FormField, pattern, required } from '@angular/forms/signals';
-import { NavParams } from '@ionic/angular/nav-params';
-import { Page, pageProps } from '../../platform/page';
+import { Page } from '../../platform/page';
 import { testServer } from '../http/testing';
 import { provideTexts } from '../language.service';
 import { BasePage } from './base-page';
@@ -14,7 +13,7 @@ const client = { trackEvent: vi.fn(), trackPageView: vi.fn(), trackTrace: vi.fn(
 
 beforeEach(() => {
   const page = new Page('RegistroPage', {}, () => Promise.resolve());
-  const opened = { provide: NavParams, useValue: { data: pageProps(page) } };
+  const opened = { provide: Page, useValue: page };
   TestBed.configureTestingModule({ providers: [opened] });
   testServer({}, provideTexts());
   vi.resetAllMocks();

@@ -1,9 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { NavParams } from '@ionic/angular/nav-params';
 import { of } from 'rxjs';
 import { testServer } from '../../frame/http/testing';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Page, pageProps } from '../../platform/page';
+import { Page } from '../../platform/page';
 import { BonusTriggerType } from '../bonus-operations';
 import { SlotsBonusesService } from '../slots-bonuses.service';
 import { PlaytechIframePage } from './playtech-iframe-page';
@@ -34,7 +33,7 @@ it.each([
   const close = vi.fn(() => Promise.resolve());
   const page = new Page('PlaytechIframePage', { waitingBonuses }, close);
   TestBed.configureTestingModule({
-    providers: [{ provide: NavParams, useValue: { data: pageProps(page as unknown as Page) } }],
+    providers: [{ provide: Page, useValue: page }],
   });
   TestBed.overrideComponent(PlaytechIframePage, { set: { template: '', imports: [] } });
   testServer();

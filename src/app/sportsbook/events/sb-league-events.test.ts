@@ -1,9 +1,8 @@
 import { inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavParams } from '@ionic/angular/nav-params';
 import { Events } from '../../frame/events';
 import { testServer } from '../../frame/http/testing';
-import { Page, pageProps } from '../../platform/page';
+import { Page } from '../../platform/page';
 import { PageStack } from '../../platform/page-stack';
 import { IconSet } from '../../ui/icon/icon-set';
 import type { C_CategoryInfo } from '../markets/categories';
@@ -18,7 +17,7 @@ async function open(league = soccer, PLATFORM = 'smartphone') {
   const top = signal<Page | undefined>(page);
   TestBed.configureTestingModule({
     providers: [
-      { provide: NavParams, useValue: { data: pageProps(page) } },
+      { provide: Page, useValue: page },
       { provide: PageStack, useValue: { top } },
       { provide: IconSet, useValue: {} },
     ],
