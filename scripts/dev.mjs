@@ -14,7 +14,7 @@ const programs = [
   }),
   start(
     'node',
-    ['--watch-path=src/boot', '--watch-path=drawings', '--watch-preserve-output', 'scripts/assets.ts'],
+    ['--watch-path=src/boot', '--watch-path=src/tracking', '--watch-preserve-output', 'scripts/assets.ts'],
     {
       stdio: ['ignore', 'ignore', 'inherit'],
     },
