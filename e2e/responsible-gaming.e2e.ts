@@ -95,7 +95,7 @@ test('whoever excludes himself is logged out, and stays when that is refused', a
     const answer = await page.request.get('/tvexonline/account/GetCurrentUser');
     return ((await answer.json()) as { status: string }).status === 'ok';
   };
-  await operator.script({ path: 'CreateSelfExclusion', text: '' });
+  await operator.script({ path: 'CreateSelfExclusion', json: { success: false } });
   await exclude();
   await close(page, 'No hemos podido activar tu autoexclusión');
   expect(await isLoggedIn()).toBe(true);

@@ -11,7 +11,7 @@ import { showFirstError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
-import { AccountRequests } from './account-requests';
+import { CustomerRequests } from '../frame/customer-requests';
 import { callRules, emptyCall } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
 
@@ -56,7 +56,7 @@ import { PrivacyConsent } from './privacy-consent';
 })
 export class CallMePage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #requests = inject(AccountRequests);
+  readonly #requests = inject(CustomerRequests);
   readonly #texts = inject(TranslateService);
   readonly #utils = inject(Utils);
   private readonly captcha = viewChild.required(CaptchaField);

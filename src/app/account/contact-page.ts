@@ -21,7 +21,7 @@ import { TolvanIcon } from '../ui/icon/icon';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
-import { AccountRequests } from './account-requests';
+import { CustomerRequests } from '../frame/customer-requests';
 import { emptyMail, homePhone, isOddPhone, mailRules } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
 
@@ -62,7 +62,7 @@ const phones: Partial<Record<LicenseType, typeof freeCall>> = {
 })
 export class ContactPage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #requests = inject(AccountRequests);
+  readonly #requests = inject(CustomerRequests);
   readonly #texts = inject(TranslateService);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);

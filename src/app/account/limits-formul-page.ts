@@ -8,7 +8,7 @@ import { Utils } from '../frame/utils.service';
 import { injectPage } from '../platform/page';
 import { PressMeans } from '../ui/directives/press-means';
 import { TolvanIcon } from '../ui/icon/icon';
-import { AccountRequests } from './account-requests';
+import { CustomerRequests } from '../frame/customer-requests';
 
 const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}`);
 /** Who keeps the answers differs with the licence. */
@@ -101,7 +101,7 @@ const accents = /\p{M}/gu;
   `,
 })
 export class limitsFormulPage {
-  readonly #requests = inject(AccountRequests);
+  readonly #requests = inject(CustomerRequests);
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(TranslateService);
   readonly #utils = inject(Utils);

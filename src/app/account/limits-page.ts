@@ -23,7 +23,7 @@ import { showFirstError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
-import { AccountRequests } from './account-requests';
+import { CustomerRequests } from '../frame/customer-requests';
 import { asksForTest, isRaise, isUnusualRaise, limitRules, limitsInForce, NO_LIMIT } from './deposit-limits';
 
 /** Where a customer sets how much he may deposit. */
@@ -75,7 +75,7 @@ import { asksForTest, isRaise, isUnusualRaise, limitRules, limitsInForce, NO_LIM
   `,
 })
 export class LimitsPage {
-  readonly #requests = inject(AccountRequests);
+  readonly #requests = inject(CustomerRequests);
   readonly #destroyed = inject(DestroyRef);
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(TranslateService);

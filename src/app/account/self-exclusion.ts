@@ -15,7 +15,7 @@ import { DateField } from '../ui/date-field/date-field';
 import { showFirstError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
-import { AccountRequests } from './account-requests';
+import { CustomerRequests } from '../frame/customer-requests';
 
 const empty = { day: '', month: '', year: '' };
 type EndDate = typeof empty;
@@ -71,7 +71,7 @@ const rules: Rules<EndDate> = {
   `,
 })
 export class SelfExclusion {
-  readonly #requests = inject(AccountRequests);
+  readonly #requests = inject(CustomerRequests);
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(TranslateService);

@@ -1,7 +1,6 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Service, signal } from '@angular/core';
 import { EMPTY, firstValueFrom, Subject, Subscription, timeout, timer } from 'rxjs';
-import { BaseService } from '../frame/http/base.service';
+import { BaseService, isEnding, type Failure } from '../frame/http/base.service';
 import { unhurried } from '../frame/http/server-request';
 import type { C_User } from '../frame/models/user';
 import { OtherTabs } from '../frame/other-tabs';
@@ -11,10 +10,6 @@ import { currentOrder, OrderRequest } from './ticket-operations';
 
 /** After so long an answer counts as lost. */
 export const patience = 10_000;
-
-type Failure = Partial<HttpErrorResponse>;
-/** The end of the session, and of the server's working hours. */
-const endings: readonly unknown[] = [401, 403, 410];
 
 /** One thing to ask the server about the slip. */
 export interface Step {
@@ -134,14 +129,14 @@ export class TicketService extends BaseService {
 
   /** Nobody knows what the server has done. The customer hears of a failure only when nothing has come of his wish. */
   async #lookAgain(step: AskedStep, before: C_TicketApuestas, failure: Failure = {}): Promise<void> {
-    const isEnding = endings.includes(failure.status);
-    if (isEnding) this.#tell(failure, step.own);
+    const hasEnded = isEnding(failure);
+    if (hasEnded) this.#tell(failure, step.own);
     let isKnown = await this.#read(true);
-    while (!isKnown && step.places && !isEnding && this.#isPresent(step)) {
+    while (!isKnown && step.places && !hasEnded && this.#isPresent(step)) {
       await firstValueFrom(timer(this.globalVars.tk_rt));
       isKnown = await this.#read(true);
     }
-    if (isEnding || !this.#isPresent(step)) return;
+    if (hasEnded || !this.#isPresent(step)) return;
     const now = this.ticket();
     const { tries = 1 } = step;
     if (isKnown && !isStill(before, now)) step.after?.(now, before);

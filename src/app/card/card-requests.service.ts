@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { AccountRequests } from '../account/account-requests';
+import { CustomerRequests } from '../frame/customer-requests';
 import { accepts } from '../cashier/accepts';
 import { RefusalDialogs } from '../cashier/refusal-dialogs.service';
 import type { Roads, Wording } from '../cashier/refusal';
@@ -34,7 +34,7 @@ interface Sequel {
 export class CardRequests {
   readonly #globalVars = inject(GlobalVars);
   readonly #refusals = inject(RefusalDialogs);
-  readonly #requests = inject(AccountRequests);
+  readonly #requests = inject(CustomerRequests);
   readonly #texts = inject(TranslateService);
   readonly #utils = inject(Utils);
 

@@ -33,6 +33,7 @@ function customer(licence = 'nacional', accepts = true, boot = {}, network?: Net
     },
     showAlertCancelPayment: (amount: number) => dialogs.push(['cancelled', amount]),
     showMsg: (text: string) => dialogs.push(['refused', text]),
+    tell: async (_: string, text: string) => dialogs.push(['told', text]),
     showError: (text: string) => dialogs.push(['refused', text]),
   };
   TestBed.configureTestingModule({ providers: [{ provide: Utils, useValue: utils }] });
@@ -101,7 +102,6 @@ it.each([
   [{ success: true, url: 'https://pay.example/1' }, { accepted: 'https://pay.example/1' }],
   [{ Success: true, Url: 'https://pay.example/2' }, { accepted: 'https://pay.example/2' }],
   [{ success: true }, { text: 'm_menu_noLater', road: undefined }],
-  [null, { text: 'm_menu_noLater', road: undefined }],
   [
     { success: false, ErrorCode: '174', ErrorDescription: 'Faltan tus documentos.' },
     { text: 'Faltan tus documentos.', road: 'documents' },
@@ -157,8 +157,11 @@ it.each([
   expect(new Set(codes).size).toBe(accepts ? 1 : 0);
 });
 
-it('tells nobody to try again whose withdrawal may have gone through', async () => {
-  const lose = () => throwError(() => new HttpErrorResponse({ status: 0 }));
+it.each([
+  ['lost', () => throwError(() => new HttpErrorResponse({ status: 0 }))],
+  ['empty', () => of(new HttpResponse({ body: '' }))],
+  ['null', () => of(new HttpResponse({ body: 'null' }))],
+])('tells nobody to try again whose withdrawal may have gone through: the answer is %s', async (_, lose) => {
   const { dialogs, globalVars } = customer('nacional', true, {}, (answer, url) =>
     url.includes('CreateOnlinePayment') ? answer.pipe(switchMap(lose)) : answer,
   );
@@ -168,15 +171,15 @@ it('tells nobody to try again whose withdrawal may have gone through', async () 
   events.subscribe('user:serverfail:soft', () => failures.push('soft'));
   await withdraw('BankTransferWithDrawal', 50);
   expect([failures, globalVars.user.balance]).toEqual([[], 200]);
-  expect(dialogs).toEqual([['refused', 'paymentUnknown']]);
+  expect(dialogs).toEqual([['told', 'paymentUnknown']]);
 });
 
 it('ends the session of a customer whom the server no longer knows', async () => {
-  const { visitor } = customer();
-  const ended = new Promise((end) =>
-    TestBed.inject(Events).subscribe('user:sessionTimeout', () => end(true)),
-  );
+  const { visitor, dialogs } = customer();
+  const ended = vi.fn();
+  TestBed.inject(Events).subscribe('user:sessionTimeout', ended);
   visitor.get('account/logOff');
-  await withdraw('PayPalWithDrawal', 50);
-  expect(await ended).toBe(true);
+  const ends = { accepted: ended, refused: ended };
+  await TestBed.inject(Withdrawals).send(tileKinds.Skrill, { amount: 20 }, ends);
+  expect([ended.mock.calls, dialogs]).toEqual([[[]], []]);
 });

@@ -1,10 +1,11 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { CustomerRequests } from '../frame/customer-requests';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { atBest } from '../frame/http/at-best';
-import { unhurried, type Operation } from '../frame/http/server-request';
+import { payment, type Operation } from '../frame/http/server-request';
 import type { C_User } from '../frame/models/user';
 import type { TransactionResult } from '../frame/operations/transactions';
 import { UserService } from '../frame/user.service';
@@ -45,6 +46,7 @@ export class Attempts {
   readonly #balances = inject(BalancesService);
   readonly #events = inject(Events);
   readonly #refusals = inject(RefusalDialogs);
+  readonly #requests = inject(CustomerRequests);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   /** Whose attempt runs. */
@@ -81,40 +83,40 @@ export class Attempts {
     const { confirm = this.#acceptsTaxes } = attempt;
     let checked: TransactionResult | undefined;
     if (attempt.check) {
-      const check = await this.#ask(attempt.check, isPresent);
-      if (!check) return () => ends.unanswered?.('check');
-      if ('refused' in check) return refuse(check.refused, 'check');
-      checked = check.accepted;
+      const { state, reply } = await this.#userService.ask(attempt.check);
+      if (!reply) return this.#unanswered(state, 'check', ends);
+      if ('refused' in reply) return refuse(reply.refused, 'check');
+      checked = reply.accepted;
     }
     if (!isPresent() || !(await confirm(checked)) || !isPresent()) return undefined;
-    const asked = this.#ask(unhurried(attempt.request), isPresent, attempt.movesMoney);
+    const request = attempt.movesMoney ? payment(attempt.request) : attempt.request;
+    const asked = this.#userService.ask(request);
     ends.sent?.();
-    const answer = await asked;
-    if (answer && 'refused' in answer) return refuse(answer.refused, 'request');
-    if (attempt.movesMoney && isPresent()) {
+    const { state, reply } = await asked;
+    if (reply && 'refused' in reply) return refuse(reply.refused, 'request');
+    if (attempt.movesMoney && state !== 'ended' && isPresent()) {
       this.#events.publish('badges:refresh');
       const settled = this.#balances.followPayment();
-      if (answer && !attempt.byProvider)
+      if (reply && !attempt.byProvider)
         await firstValueFrom(settled.pipe(atBest(undefined)), { defaultValue: undefined });
     }
-    return answer ? () => ends.accepted(answer.accepted) : () => ends.unanswered?.('request');
+    if (!reply) return this.#unanswered(state, 'request', ends, attempt.movesMoney);
+    return () => ends.accepted(reply.accepted);
   }
 
-  async #ask<Reply>(operation: Operation<Answer<Reply>>, isPresent: () => boolean, movesMoney = false) {
-    const instead = movesMoney ? this.#userService.handleUnasked : undefined;
-    const answer = await firstValueFrom(this.#userService.send(operation, instead)).catch(() => undefined);
-    const hasEnded = answer && 'refused' in answer && answer.refused.sessionOut;
-    if (answer && !hasEnded) return answer;
-    // Not every failure has been told by then; of two alerts the first one stays.
-    if (!isPresent()) return undefined;
-    if (hasEnded) this.#events.publish('user:sessionTimeout');
-    else if (!movesMoney) this.#events.publish('user:serverfail:soft');
-    else {
-      // "Try again" would make customers pay twice.
-      const [title, text] = ['Attention', 'paymentUnknown'].map((key) => this.#texts.instant(key) as string);
-      await this.#utils.showMsg(text, undefined, title);
-    }
-    return undefined;
+  /** Without an answer, unless the customer is told already that his session has ended. */
+  #unanswered(
+    state: 'ended' | 'lost',
+    stage: 'check' | 'request',
+    { unanswered }: Ends<never>,
+    moved = false,
+  ) {
+    return async () => {
+      await unanswered?.(stage);
+      if (state === 'ended') return;
+      if (moved) await this.#requests.tellUnknown();
+      else await this.#utils.showError(this.#text('m_menu_serverFail'));
+    };
   }
 
   /** Asks when taxes leave less than the amount. */
@@ -122,11 +124,13 @@ export class Attempts {
     if (!checked) return true;
     const { amount, netAmount = amount, taxAmount } = checked;
     if (netAmount === amount) return true;
-    const [title, accept, cancel] = ['impCobro', 'tAccept', 'tCancel'].map(
-      (key) => this.#texts.instant(key) as string,
-    );
+    const [title, accept, cancel] = ['impCobro', 'tAccept', 'tCancel'].map((key) => this.#text(key));
     return accepts((yes) =>
       this.#utils.showAlertChargeWithTaxes(netAmount, taxAmount, yes, title, accept, cancel),
     );
   };
+
+  #text(key: string): string {
+    return this.#texts.instant(key) as string;
+  }
 }

@@ -103,7 +103,15 @@ class Walk {
     };
     TestBed.configureTestingModule({
       providers: [
-        { provide: Utils, useValue: { ...utils, showError: () => undefined, showMsg: () => undefined } },
+        {
+          provide: Utils,
+          useValue: {
+            ...utils,
+            showError: () => undefined,
+            showMsg: () => undefined,
+            tell: async () => undefined,
+          },
+        },
       ],
     });
     this.login();

@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { Events } from './events';
+import { get } from './http/server-request';
 import { testServer } from './http/testing';
 import { UserService } from './user.service';
 
@@ -23,5 +25,33 @@ describe('UserService', () => {
     expect(await first).toBe('Activa tu cuenta(error105)');
     expect(await userService.searchErrorCode(105)).toBe('Activa tu cuenta(error105)');
     server.verify();
+  });
+});
+
+describe('a question that somebody waits for', () => {
+  const ended = [
+    'user:sessionTimeout',
+    'user:logout:soft',
+    'user:serverfailmaintenace',
+    'user:serverfail',
+  ] as const;
+  const failed = (status: number) => ({ status, statusText: '' });
+
+  it.each([
+    ['{"success":false}', failed(200), { state: 'answered', reply: { success: false } }, []],
+    ['[]', failed(200), { state: 'answered', reply: [] }, []],
+    ['', failed(200), { state: 'lost' }, []],
+    ['null', failed(200), { state: 'lost' }, []],
+    ['', failed(500), { state: 'lost' }, []],
+    ['{"success":false,"sessionOut":true}', failed(200), { state: 'ended' }, ['user:sessionTimeout']],
+    ['', failed(401), { state: 'ended' }, ['user:logout:soft']],
+    ['', failed(410), { state: 'ended' }, ['user:serverfailmaintenace']],
+  ])('answered %j (%o) is %o', async (body, status, outcome, told) => {
+    const server = testServer();
+    const heard: string[] = [];
+    for (const topic of ended) TestBed.inject(Events).subscribe(topic, () => heard.push(topic));
+    const asked = TestBed.inject(UserService).ask(get('main', 'prize'));
+    server.expectOne('/main/prize').flush(body, status);
+    expect([await asked, heard]).toEqual([outcome, told]);
   });
 });

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
-import { catchError, concat, firstValueFrom, map, noop, Observable, of } from 'rxjs';
-import { BaseService } from './http/base.service';
+import { catchError, concat, firstValueFrom, identity, map, noop, Observable, of } from 'rxjs';
+import { BaseService, isEnding, RequestFailed, type OnError, type Outcome } from './http/base.service';
 import { callback, outsideList } from './http/outside-list';
-import { get, unasked } from './http/server-request';
+import { get, requestOf, unasked, type Operation } from './http/server-request';
 import type { XmlElement } from './http/xml2json';
 import { regionWordOf } from './licence';
 import { LogService } from './log.service';
@@ -25,6 +25,26 @@ export class UserService extends BaseService {
   readonly #log = inject(LogService);
 
   errorList: FailureText[] = [];
+
+  /**
+   * Sends what somebody waits for, who tells the customer himself what has come of it. `send` raises an alert for a
+   * request that fails; here only the end of the session and of the server's working hours are told.
+   */
+  async ask<Reply>(operation: Operation<Reply>): Promise<Outcome<NonNullable<Reply>>> {
+    const { read = identity<unknown>, ...request } = requestOf(operation, this.globalVars);
+    const readAnswer = (sent: unknown) => {
+      if (isEmpty(sent)) throw new RequestFailed();
+      return read(sent) as NonNullable<Reply>;
+    };
+    const tellEnd: OnError = (failure, reply) =>
+      isEnding(failure) ? this.handleError(failure, reply) : undefined;
+    try {
+      const reply = await firstValueFrom(this.send({ ...request, read: readAnswer }, tellEnd));
+      return { state: 'answered', reply };
+    } catch (failure) {
+      return { state: failure instanceof RequestFailed && failure.hasEnded ? 'ended' : 'lost' };
+    }
+  }
 
   setErrorList(texts: Texts | null): void {
     this.errorList = Object.entries(texts ?? {}).map(([code, text]) => ({
@@ -111,4 +131,9 @@ function bannersOf({ banners }: XmlElement): C_Banner[] {
       Cid: element['@cid'],
       Target: element['@target'],
     }));
+}
+
+/** Nothing, or a record without a word in it. */
+function isEmpty(sent: unknown): boolean {
+  return sent === null || (typeof sent === 'object' && !Array.isArray(sent) && !Object.keys(sent!).length);
 }

@@ -151,7 +151,6 @@ export class BetHistory {
     const bets = request.subscribe({
       next: (reply) => {
         this.isLoading.set(false);
-        if (reply.sessionOut) return this.#events.publish('user:sessionTimeout');
         this.#days.set(reply.data);
         this.#forgetDetails();
         taken();

@@ -68,7 +68,6 @@ export const loadUrlSST = (identifier: string) =>
 /** `status` is "ok", "error" or explained by `message`. */
 interface PrizeReply extends ExplainedReply {
   status: string;
-  sessionOut?: boolean;
 }
 
 /** Pays a winning ticket of a shop into the account. */

@@ -74,13 +74,10 @@ export interface BetHistoryDayGroup {
 
 export interface BetHistoryReply {
   readonly data: readonly BetHistoryDayGroup[];
-  /** There was nobody whose bets could be told. */
-  readonly sessionOut?: boolean;
 }
 
 export interface CashOutReply {
   readonly success: boolean;
-  readonly sessionOut?: boolean;
   readonly status: string;
   readonly statuscode: string;
 }
@@ -160,7 +157,7 @@ export const readDetail = ifAny(({ BetHistoryInfo }) => BetHistoryInfo, readOffe
 /** Nothing when the server has sent an empty answer: that is no empty list. */
 export const readHistory = ifAny(
   (sent) => Object.keys(sent).length,
-  read.record<BetHistoryReply>({ data: read.list(readDay), sessionOut: read.flag }),
+  read.record<BetHistoryReply>({ data: read.list(readDay) }),
 );
 export const readPlayerPropsBets = ifAny(
   (sent) => Object.keys(sent).length,
@@ -170,7 +167,6 @@ export const readPlayerPropsBets = ifAny(
 /** An empty answer has carried nothing out. */
 export const readCashOut = read.record<CashOutReply>({
   success: read.or(read.flag, false),
-  sessionOut: read.flag,
   status: word,
   statuscode: word,
 });

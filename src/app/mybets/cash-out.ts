@@ -34,9 +34,10 @@ export class CashOut {
   }
 
   async #close(ticketNumber: string, amount: number, source: BetSource): Promise<void> {
-    const reply = await this.#steps.send(source.cashOut(ticketNumber, amount));
-    if (reply === 'ended') return;
+    const { state, reply } = await this.#steps.send(source.cashOut(ticketNumber, amount));
+    if (state === 'ended') return;
     const isRefused = reply?.success === false && reply.status !== '';
+    // Without an answer, the bet itself tells what has become of it.
     const isDone = reply?.success || (!isRefused && (await this.#isClosed(ticketNumber, source)));
     this.#steps.lookAgain();
     if (isDone) {
@@ -48,16 +49,18 @@ export class CashOut {
       this.#steps.tellRefusal(`${reply.status} (${reply.statuscode})`);
       const description = 'Cerrar apuesta fallido (EarlyCashOut)';
       this.#report(source, 'Failure', [ticketNumber, amount, description, 'event']);
+    } else if (isDone === undefined) {
+      await this.#steps.tellUnknown();
     } else {
       this.#steps.tellRefusal();
     }
   }
 
-  /** Without an answer, the bet itself tells what has become of it. */
-  async #isClosed(ticketNumber: string, source: BetSource): Promise<boolean> {
+  /** Nothing when the bet can't be asked for. */
+  async #isClosed(ticketNumber: string, source: BetSource): Promise<boolean | undefined> {
     const detail = source.detail((operation) => this.#users.send(unasked(operation)), ticketNumber);
     const told = await firstValueFrom(detail).catch(() => undefined);
-    return told?.BetHistoryInfo.TicketStatusNumber === betStates.cashedOut;
+    return told && told.BetHistoryInfo.TicketStatusNumber === betStates.cashedOut;
   }
 
   #around(amount: number, before: string, after: string): string {

@@ -1,19 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { CustomerRequests } from '../frame/customer-requests';
 import { Events } from '../frame/events';
-import type { OnError } from '../frame/http/base.service';
-import { unhurried, type Operation } from '../frame/http/server-request';
+import type { Outcome } from '../frame/http/base.service';
+import { payment, type Operation } from '../frame/http/server-request';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { BalancesService } from '../session/balances.service';
-
-/** The end of the session, and of the server's working hours. */
-const endings: readonly unknown[] = [401, 403, 410];
-
-interface Answer {
-  readonly sessionOut?: boolean;
-}
 
 /**
  * What every payment for a bet goes through: the customer's word, one request, and the look at what has become of it.
@@ -23,6 +16,7 @@ interface Answer {
 export class MoneySteps {
   readonly #balances = inject(BalancesService);
   readonly #events = inject(Events);
+  readonly #requests = inject(CustomerRequests);
   readonly #texts = inject(TranslateService);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
@@ -50,22 +44,18 @@ export class MoneySteps {
     return isAgreed;
   }
 
-  /** The answer; nothing when it was lost, and "ended" when the customer is told so by the root. */
-  async send<Reply extends Answer | null>(payment: Operation<Reply>): Promise<Reply | 'ended' | undefined> {
-    let hasEnded = false;
-    const onError: OnError = (failure, reply) => {
-      hasEnded = endings.includes(failure.status);
-      return hasEnded ? this.#users.handleError(failure, reply) : undefined;
-    };
-    const reply = await firstValueFrom(this.#users.send(unhurried(payment), onError)).catch(() => undefined);
-    if (reply?.sessionOut) this.#events.publish('user:sessionTimeout');
-    return hasEnded || reply?.sessionOut ? 'ended' : reply;
+  send<Reply>(operation: Operation<Reply>): Promise<Outcome<NonNullable<Reply>>> {
+    return this.#users.ask(payment(operation));
   }
 
   /** Whatever the answer was: the bets and the balance that the customer sees may be out of date. */
   lookAgain(): void {
     this.#events.publish('ticket:statusChanged');
     this.#balances.followPayment();
+  }
+
+  tellUnknown(): Promise<void> {
+    return this.#requests.tellUnknown();
   }
 
   /** `reason` is a text; without one the server could not be reached. */

@@ -66,6 +66,7 @@ class Screen {
     },
     showMsg: (text: string) => this.#tell(text),
     showError: (text: string) => this.#tell(text),
+    tell: (_: string, text: string) => this.#tell(text),
   };
 
   async #tell(text: string): Promise<void> {

@@ -25,15 +25,16 @@ export class TicketPrize {
       const question = `${text('Tickpremmoney')}${prize}.<br />${text('tickpremtx')}`;
       if (!(await this.#steps.isAgreed('Tickprem', question, 'OK'))) return;
 
-      const reply = await this.#steps.send(addWonTicketToBalance(TicketNumber));
-      if (reply === 'ended') return;
+      const { state, reply } = await this.#steps.send(addWonTicketToBalance(TicketNumber));
+      if (state === 'ended') return;
       const isPaid = !!reply?.success && reply.status === 'ok';
-      // After a lost answer, the server says so of a ticket that it has paid before.
+      // The server says so of a ticket that it has paid before.
       const isOver = reply?.status === 'error';
       this.#steps.lookAgain();
       if (isPaid || isOver) settled(isPaid);
       if (isPaid) void this.#utils.showMsg(text('Deprealizado'));
-      else this.#steps.tellRefusal(isOver ? text('tfailcompticket') : reply?.message);
+      else if (state === 'lost') await this.#steps.tellUnknown();
+      else this.#steps.tellRefusal(isOver ? text('tfailcompticket') : reply.message);
     });
   }
 }

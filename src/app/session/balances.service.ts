@@ -89,8 +89,6 @@ export class BalancesService extends BaseService {
     this.#request = request.subscribe({
       next: (shown) => {
         if (!shown.details) return;
-        if ('sessionOut' in shown.details && shown.details.sessionOut)
-          return this.events.publish('user:sessionTimeout');
         this.#shown.set(shown);
         update(user, shown.isCasino ? shown.details.TotalBalance : shown.details.WithdrawableBalance);
       },

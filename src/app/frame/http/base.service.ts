@@ -8,16 +8,18 @@ import {
   map,
   Observable,
   ObservableInput,
+  tap,
   throwError,
   timeout,
 } from 'rxjs';
 import { Events, Topic } from '../events';
 import { GlobalVars } from '../global-vars';
+import { flag } from '../read';
 import { serverBases } from './server-bases';
 import { encodeValues, Operation, requestOf, ServerRequest } from './server-request';
 import { xml2json } from './xml2json';
 
-type Failure = Partial<HttpErrorResponse>;
+export type Failure = Partial<HttpErrorResponse>;
 /** Takes the place of the failure mapper; the reply it hands back, if any, goes on in place of the failed one. */
 export type OnError = (failure: Failure, reply: Observable<unknown>) => ObservableInput<unknown> | void;
 
@@ -33,7 +35,20 @@ interface RequestOptions {
 /** What a failure callback gets: neither the status nor the body of the reply. */
 export class RequestFailed extends Error {
   override name = 'RequestFailed';
+
+  /** `hasEnded`: the session is over, or the server's working hours. */
+  constructor(readonly hasEnded = false) {
+    super();
+  }
 }
+
+/** What has become of a question to the server. */
+export type Outcome<Reply> =
+  | { readonly state: 'answered'; readonly reply: Reply }
+  /** The session is over, or the server's working hours: the customer is being told. */
+  | { readonly state: 'ended'; readonly reply?: undefined }
+  /** No answer, or an empty one: nobody knows what the server has done. The customer has not been told. */
+  | { readonly state: 'lost'; readonly reply?: undefined };
 
 /**
  * After so long without an answer, in milliseconds, a question counts as lost, as if the connection had broken.
@@ -47,6 +62,9 @@ const failureTopics: Record<number, Topic | undefined> = {
   403: 'user:logout:soft',
   410: 'user:serverfailmaintenace',
 };
+
+/** The end of the session, or of the server's working hours. */
+export const isEnding = ({ status }: Failure): boolean => status !== undefined && status in failureTopics;
 
 /** The ways in which services talk to the operator's servers. */
 export abstract class BaseService {
@@ -64,8 +82,19 @@ export abstract class BaseService {
     const isQuestion = request.method === 'GET' && !request.unhurried;
     const longest = isQuestion ? patience[request.unasked ? 'unasked' : 'asked'] : undefined;
     const options = { headers, body, silent, onError, longest };
-    const reply = this.#request(request.method, address, this.extractData<Reply>, options);
-    return read ? reply.pipe(map(read)) : reply;
+    return this.#request(request.method, address, this.extractData<Reply>, options).pipe(
+      tap((sent) => {
+        if (!request.asksWhoIsThere && flag(Object(sent)['sessionOut'])) this.#endSession(request);
+      }),
+      map(read ?? identity<Reply>),
+    );
+  }
+
+  /** Without a session the server says no to everything: that is no answer to what was asked, however it is read. */
+  #endSession({ unasked }: ServerRequest<unknown>): never {
+    // Visitors have none that could end; who asks for what needs one hears so.
+    if (!unasked || this.globalVars.user.logged) this.events.publish('user:sessionTimeout');
+    throw new RequestFailed(true);
   }
 
   protected addressOf({ base, path, query = {} }: ServerRequest<unknown>): string {
@@ -149,7 +178,7 @@ export abstract class BaseService {
         map(extract),
         catchError((failure: Failure, reply) => {
           const instead = onError(failure, reply) as ObservableInput<Reply> | undefined;
-          return instead ?? throwError(() => new RequestFailed());
+          return instead ?? throwError(() => new RequestFailed(isEnding(failure)));
         }),
         finalize(() => {
           if (showsLoading) this.events.publish('loading:finish');

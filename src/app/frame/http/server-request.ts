@@ -20,6 +20,8 @@ export interface ServerRequest<Reply> {
   readonly unasked?: boolean;
   /** An answer counts however late it comes. */
   readonly unhurried?: boolean;
+  /** Asks who is logged in: that nobody is, is an answer, and not the end of a session. */
+  readonly asksWhoIsThere?: boolean;
   /** Turns the answer into what the application expects of it; without one it is taken as it comes. */
   readonly read?: Reader<Reply>;
 }
@@ -70,12 +72,26 @@ export function unasked<Reply>(operation: Operation<Reply>): Operation<Reply> {
   return (state) => ({ ...requestOf(operation, state), silent: true, unasked: true });
 }
 
-/**
- * For what moves money: it is never given up, since nobody would know what has become of it. The customer sees that it
- * is under way.
- */
+/** It is never given up, since nobody would know what has become of it. The customer sees that it is under way. */
 export function unhurried<Reply>(operation: Operation<Reply>): Operation<Reply> {
   return (state) => ({ ...requestOf(operation, state), unhurried: true });
+}
+
+/**
+ * For what moves money: unhurried, and with a value of its own. Browsers send a request again by themselves when the
+ * connection closes before the answer has come; by this value the server knows the repeat.
+ */
+export function payment<Reply>(operation: Operation<Reply>): Operation<Reply> {
+  return (state) => {
+    const request = requestOf(unhurried(operation), state);
+    return { ...request, query: { ...request.query, requestId: uniqueId() } };
+  };
+}
+
+/** `crypto.randomUUID` is missing where the page comes neither from https nor from this machine. */
+function uniqueId(): string {
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
 export function requestOf<Reply>(operation: Operation<Reply>, state: GlobalVars): ServerRequest<Reply> {

@@ -23,7 +23,6 @@ export interface BalanceDetails {
   WithdrawableBalance?: number;
   Freebets?: number;
   TotalBalance?: number;
-  sessionOut?: boolean;
 }
 
 const currentUser = record<CurrentUser>({
@@ -38,10 +37,12 @@ const balanceDetails = record<BalanceDetails>({
   WithdrawableBalance: number,
   Freebets: number,
   TotalBalance: number,
-  sessionOut: flag,
 });
 
-export const getCurrentUser = () => silently(get('main', 'account/GetCurrentUser', undefined, currentUser));
+export const getCurrentUser = () => ({
+  ...silently(get('main', 'account/GetCurrentUser', undefined, currentUser)),
+  asksWhoIsThere: true,
+});
 
 /** A server date, or nothing without a session. */
 export const getSessionInitDate = () =>

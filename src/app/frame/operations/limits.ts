@@ -1,5 +1,5 @@
 import { get, silently } from '../http/server-request';
-import { flag, number, record, text } from '../read';
+import { number, record, text } from '../read';
 import type { SuccessReply } from './replies';
 
 export const periods = ['day', 'week', 'month'] as const;
@@ -17,15 +17,11 @@ const newAmounts = ({ day, week, month }: WantedLimits) => ({
 });
 
 const depositLimits = record<DepositLimits>({ day: number, week: number, month: number });
-const storedLimits = record<{
-  StorageResponseCode?: number;
-  StorageResponseDescription?: string;
-  sessionOut?: boolean;
-}>({ StorageResponseCode: number, StorageResponseDescription: text, sessionOut: flag });
-const storedSurvey = record<{ StorageResponseStatus?: number; sessionOut?: boolean }>({
-  StorageResponseStatus: number,
-  sessionOut: flag,
+const storedLimits = record<{ StorageResponseCode?: number; StorageResponseDescription?: string }>({
+  StorageResponseCode: number,
+  StorageResponseDescription: text,
 });
+const storedSurvey = record<{ StorageResponseStatus?: number }>({ StorageResponseStatus: number });
 
 export const getLimits = () => silently(get('main', 'account/GetLimits', undefined, depositLimits));
 

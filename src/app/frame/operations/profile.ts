@@ -6,7 +6,6 @@ import type { StatusReply, SuccessReply } from './replies';
 
 /** What the server knows about a customer; only the fields that screens read are named. */
 export interface PersonalData extends Values {
-  sessionOut?: boolean;
   NombreUsuario: string;
   Nombre: string;
   PrimerApellido: string | null;
@@ -53,8 +52,7 @@ export const getUserData = ({ licenseType }: GlobalVars) =>
     : get<PersonalData>('main', 'account/getuserdata');
 
 /** The mobile number to which a HalCash withdrawal goes. */
-export const getHalcash = () =>
-  silently(get<Pick<PersonalData, 'NumMovil' | 'sessionOut'>>('main', 'account/getuserdata'));
+export const getHalcash = () => silently(get<Pick<PersonalData, 'NumMovil'>>('main', 'account/getuserdata'));
 
 export const updateData =
   (data: Values) =>

@@ -1,11 +1,10 @@
 import type { GlobalVars } from '../global-vars';
 import { get, type ServerRequest, type Values } from '../http/server-request';
-import { flag, list, number, or, record, text, type Reader } from '../read';
+import { list, number, or, record, text, type Reader } from '../read';
 import type { SuccessReply } from './replies';
 
 /** How the transactions API answers deposits, withdrawals and their checks. */
 export interface TransactionResult extends SuccessReply {
-  sessionOut?: boolean;
   status?: string;
   amount: number;
   /** What is left of the amount after tax; missing where there is none. */
@@ -27,7 +26,6 @@ const yes: Reader<boolean> = (sent) => String(sent).toLowerCase() === 'true';
 /** The readers of what all these answers have in common. An answer that is missing says no. */
 export const transactionFields = {
   success: yes,
-  sessionOut: flag,
   status: text,
   amount: or(number, 0),
   netAmount: number,

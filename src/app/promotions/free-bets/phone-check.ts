@@ -1,13 +1,11 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { form, FormRoot, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { getUserData } from '../../frame/operations/profile';
 import { checkPhoneFreeBets, resendFBCode } from '../../frame/operations/promotions';
-import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
-import { AccountRefusal } from '../../session/profile/account-refusal';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
 
@@ -77,9 +75,8 @@ import { TextField } from '../../ui/text-field/text-field';
 })
 export class PhoneCheck {
   readonly #globalVars = inject(GlobalVars);
-  readonly #refusal = inject(AccountRefusal);
+  readonly #requests = inject(CustomerRequests);
   readonly #texts = inject(TranslateService);
-  readonly #userService = inject(UserService);
   readonly #utils = inject(Utils);
 
   /** The server has judged a code: the free bets may have been let go. */
@@ -96,32 +93,23 @@ export class PhoneCheck {
   );
 
   constructor() {
-    this.#userService.send(getUserData).subscribe({
-      next: (data) => {
-        if (data?.sessionOut) void this.#refusal.tell(data);
-        else this.phoneNumber.set(data?.NumMovil ?? '');
-      },
-      error: () => void this.#refusal.tell(),
-    });
+    void this.#requests.ask(getUserData).then((data) => this.phoneNumber.set(data?.NumMovil ?? ''));
   }
 
   async #checkFBCode(): Promise<void> {
     const code = this.#model().smsCode.trim();
-    const reply = await firstValueFrom(this.#userService.send(checkPhoneFreeBets(code))).catch(
-      () => undefined,
-    );
-    if (reply === undefined) return this.#refusal.tell();
-    if (reply?.success) this.#tell('correctcode');
+    const reply = await this.#requests.ask(checkPhoneFreeBets(code));
+    if (!reply) return;
+    if (reply.success) this.#tell('correctcode');
     else void this.#utils.showError(this.#texts.instant('incorrectcode'));
     this.checked.emit();
   }
 
   protected async reSendFBCode(): Promise<void> {
     this.isSending.set(true);
-    const reply = await firstValueFrom(this.#userService.send(resendFBCode())).catch(() => undefined);
+    const reply = await this.#requests.ask(resendFBCode());
     this.isSending.set(false);
-    if (reply === undefined) return this.#refusal.tell();
-    this.#tell(reply?.success ? 'regsmsrecib' : 'regsmsmore');
+    if (reply) this.#tell(reply.success ? 'regsmsrecib' : 'regsmsmore');
   }
 
   protected goToVer(): void {

@@ -1,16 +1,14 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot, required, validate } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { resetPassword } from '../../frame/operations/account';
-import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { BackButton } from '../../ui/back-button/back-button';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
-import { AccountRefusal } from './account-refusal';
 import { brokenPasswordRule } from './password-rules';
 
 const empty = { pass: '', newPass: '', reNewPass: '' };
@@ -39,10 +37,9 @@ const empty = { pass: '', newPass: '', reNewPass: '' };
 })
 export class ChangePasswordPage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
-  readonly #refusal = inject(AccountRefusal);
+  readonly #requests = inject(CustomerRequests);
 
   protected readonly myForm = form(
     signal(empty),
@@ -64,9 +61,9 @@ export class ChangePasswordPage {
 
   async #doChangePass(): Promise<void> {
     const { pass, newPass } = this.myForm().value();
-    const request = this.#userService.send(resetPassword(pass, newPass));
-    const reply = await firstValueFrom(request).catch(() => null);
-    if (reply?.status === 'ok') {
+    const reply = await this.#requests.ask(resetPassword(pass, newPass));
+    if (!reply) return;
+    if (reply.status === 'ok') {
       // The field that the customer is in would count as left empty when the message takes him away from it.
       (document.activeElement as HTMLElement | null)?.blur();
       this.myForm().reset(empty);
@@ -74,7 +71,7 @@ export class ChangePasswordPage {
         setTimeout(() => this.#globalVars.rootScope.gotoPage('PersonalInfoPage'), 300),
       );
     } else {
-      await this.#refusal.tell(reply);
+      await this.#requests.tellRefusal(reply);
     }
   }
 }

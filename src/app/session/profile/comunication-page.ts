@@ -1,13 +1,13 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
+import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { getComunications, updateComunications } from '../../frame/operations/profile';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
-import { AccountRefusal } from './account-refusal';
 import { comunicationTexts } from './comunication-texts';
 
 type Channel = 'phone' | 'sms' | 'mail' | 'alerts';
@@ -30,7 +30,7 @@ export class ComunicationPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
   readonly #texts = inject(TranslateService);
-  readonly #refusal = inject(AccountRefusal);
+  readonly #requests = inject(CustomerRequests);
 
   protected readonly channels = channels;
   /** Nothing until the server has told the present choice. */
@@ -73,7 +73,7 @@ export class ComunicationPage {
   protected update(): void {
     const choice = this.opciones();
     if (!choice) {
-      void this.#refusal.tell();
+      void this.#requests.tellRefusal();
       return;
     }
     this.#userService.send(updateComunications(choice)).subscribe({ error: noop });

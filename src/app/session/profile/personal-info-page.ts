@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, maxLength, minLength, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { CustomerRequests } from '../../frame/customer-requests';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
 import { isSpanish, LicenseType } from '../../frame/licence';
@@ -14,7 +14,6 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { OffersConsent } from '../offers-consent';
 import { AccountDocuments } from './account-documents';
-import { AccountRefusal } from './account-refusal';
 import { NO_PROFESSION, professionAsSent, professionAsShown, professionOptions } from './profession';
 
 const empty = { address: '', email: '', phone: '', Profesion: '', Otra: '', PersonPrp: false };
@@ -31,7 +30,7 @@ export class PersonalInfoPage {
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #dates = inject(ExtractDatePipe);
-  readonly #refusal = inject(AccountRefusal);
+  readonly #requests = inject(CustomerRequests);
   protected readonly globalVars = inject(GlobalVars);
   protected readonly offers = inject(OffersConsent);
 
@@ -85,8 +84,9 @@ export class PersonalInfoPage {
 
   async #loadUserData(): Promise<void> {
     const { user } = this.globalVars;
-    const data = await firstValueFrom(this.#userService.send(getUserData)).catch(() => null);
-    if (!data || data.sessionOut) return this.#refusal.tell(data);
+    const { state, reply: data } = await this.#userService.ask(getUserData);
+    if (state === 'lost') return this.#requests.tellRefusal();
+    if (!data) return;
     this.register.set(data);
     user.name = data.Nombre;
     user.surname = data.PrimerApellido ?? undefined;
@@ -109,8 +109,9 @@ export class PersonalInfoPage {
       Direccion: address,
       ...(this.spanish && { ...professionAsSent(profession), PersonPrp }),
     };
-    const reply = await firstValueFrom(this.#userService.send(updateData(data))).catch(() => null);
-    if (reply?.status === 'ok') void this.#utils.showMsg(this.#texts.instant('m_reg_updOk'));
-    else await this.#refusal.tell(reply);
+    const reply = await this.#requests.ask(updateData(data));
+    if (!reply) return;
+    if (reply.status === 'ok') void this.#utils.showMsg(this.#texts.instant('m_reg_updOk'));
+    else await this.#requests.tellRefusal(reply);
   }
 }

@@ -1,0 +1,52 @@
+import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { requestOf, type Operation } from './http/server-request';
+import type { StatusReply } from './operations/replies';
+import { UserService } from './user.service';
+import { Utils } from './utils.service';
+
+/**
+ * Sends what the customer asks for with a form or a button, and tells him when no answer comes. His page stays as it
+ * is then, with all that was typed.
+ */
+@Service()
+export class CustomerRequests {
+  readonly #texts = inject(TranslateService);
+  readonly #users = inject(UserService);
+  readonly #utils = inject(Utils);
+
+  /** The server's answer. Without one there is nothing, and the customer has been told. */
+  async ask<Reply>(
+    operation: Operation<Reply>,
+    unanswered = 'm_menu_serverFail',
+  ): Promise<NonNullable<Reply> | undefined> {
+    // The button shows that it is under way.
+    const { state, reply } = await this.#users.ask((global) => ({
+      ...requestOf(operation, global),
+      silent: true,
+    }));
+    if (state === 'lost') void this.#utils.showError(this.#text(unanswered));
+    return reply;
+  }
+
+  /**
+   * Of what moves or promises money nobody says "try again" when its answer is lost: the customer would pay twice. It
+   * ends when he has read it.
+   */
+  tellUnknown(): Promise<void> {
+    return this.#utils.tell(this.#text('Attention'), this.#text('paymentUnknown'));
+  }
+
+  /** Tells why the server has said no; some refusals come without a code, or with one that has no text. */
+  async tellRefusal({ errCode, errMessage }: Partial<StatusReply> = {}): Promise<void> {
+    const code = errCode || errMessage;
+    const text = code
+      ? await this.#users.searchErrorCode(code).catch(() => String(code))
+      : this.#text('m_menu_serverFail');
+    await this.#utils.showError(text);
+  }
+
+  #text(key: string): string {
+    return this.#texts.instant(key) as string;
+  }
+}
