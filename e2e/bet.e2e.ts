@@ -114,6 +114,27 @@ test('a lower stake that the traders offer is the one that is bet', async ({ pag
   await expect(outcome(page)).toContainText('20€');
 });
 
+test('an offer of the traders that was declined stays so, also when the page is loaded anew', async ({
+  page,
+  operator,
+  isMobile,
+}) => {
+  test.skip(!isMobile, 'the column is emptied with it');
+  await operator.patch({ traders: ['offer'], globals: { TK_CLOSE: 300 } });
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  await betButton(page).click();
+  await expect(outcome(page)).toContainText('Aprobación Requerida');
+  await operator.patch({ now: Date.now() + 60_000 });
+  await outcome(page).getByRole('button', { name: 'Cancelar' }).click();
+  await expect(outcome(page)).toContainText('HAS RECHAZADO LA OFERTA');
+  await page.reload();
+  await expect(outcome(page)).toContainText('HAS RECHAZADO LA OFERTA');
+  await outcome(page).getByRole('button', { name: 'Mantener selecciones' }).click();
+  await expect(outcome(page)).toHaveCount(0);
+  expect((await orderForm(page)).LineItems).toHaveLength(1);
+});
+
 test('an impatient customer agrees to nothing that he has not read', async ({ page, operator }) => {
   /** Presses a button of the slip in the moment in which it appears. */
   const pressNew = (name: string) =>

@@ -21,7 +21,6 @@ export const bets: Texts = {
   cancel: ['Cancelada', 'Void'],
 
   // One bet
-  tApues: ['Apuesta', 'Bet'],
   betDetails: ['Ver la apuesta', 'See the bet'],
   tImp: ['Importe', 'Amount'],
   bolC: ['Cuota', 'Odds'],

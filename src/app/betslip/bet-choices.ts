@@ -30,14 +30,15 @@ export function betTypeTabs(ticket: C_TicketApuestas, licence: LicenseType): Bet
     .map((tab) => ({ ...tab, selected: tab.value === BetType }));
 }
 
-export function systemBetOptions(ticket: C_TicketApuestas): SystemBetOption[] {
+/** `word` is that for several bets. */
+export function systemBetOptions(ticket: C_TicketApuestas, word = ''): SystemBetOption[] {
   if (ticket.BetType !== betTypes.system) return [];
   const free = ticket.NumberOfResults - ticket.NumberOfBanks;
   const largest = Math.min(free - 1, ticket.MaxCombinations);
   return Array.from({ length: Math.max(largest - 1, 0) }, (_, index) => {
     const size = index + 2;
     const selected = size === ticket.Combinations;
-    const bets = selected ? ` : ${ticket.TotalBets} apuestas` : '';
+    const bets = selected ? ` : ${ticket.TotalBets} ${word}` : '';
     return { text: `${size}/${free}${bets}`, value: String(size), selected };
   });
 }

@@ -48,7 +48,7 @@ export class BetPlacement {
   async #canPay(cost: number): Promise<boolean> {
     const { user } = this.#globalVars;
     const isPoor = () => user.balance < cost;
-    if (isPoor()) await firstValueFrom(race(this.#balances.refreshBalance(true), timer(patience)));
+    if (isPoor()) await this.#balanceKnown();
     if (isPoor() && user === this.#globalVars.user) void this.#dialogs.openDeposits();
     return !isPoor();
   }
@@ -58,6 +58,23 @@ export class BetPlacement {
     if (!this.#isSent) return;
     this.#tracking.placement(now, before);
     this.#isSent = now.outcome === 'pending' || now.outcome === 'offer';
+    if (before.outcome === 'pending' && now.isOpen && !now.hasErrors) void this.#tellLost();
+  }
+
+  /** The customer wants to hear no more of the bet. */
+  letGo(): void {
+    this.#isSent = false;
+  }
+
+  /** The server has forgotten a bet that the traders looked at, as it does when the session ends. */
+  async #tellLost(): Promise<void> {
+    // The question for the balance tells whether it has.
+    await this.#balanceKnown();
+    this.#dialogs.showReviewLost();
+  }
+
+  #balanceKnown(): Promise<unknown> {
+    return firstValueFrom(race(this.#balances.refreshBalance(true), timer(patience)));
   }
 
   /** The bet that the customer saw at his press, and no other. */

@@ -10,6 +10,7 @@ import { testOperator } from '../frame/http/test-operator';
 import { beat, TroubledNetwork } from '../frame/http/troubled-network';
 import { C_User } from '../frame/models/user';
 import { OtherTabs } from '../frame/other-tabs';
+import { Questions } from '../frame/questions';
 import type { RootScope } from '../frame/root-scope';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
@@ -70,6 +71,7 @@ class Walk {
     this.random = new Random(seed);
     this.#network = new TroubledNetwork(this.random);
     vi.clearAllTimers();
+    sessionStorage.clear();
     vi.setSystemTime(start);
     Object.assign(customer, { bets: [], vouchers, customizations: { ...customizations } });
     // Every other day the servers write their answers in all the ways that they may.
@@ -106,11 +108,13 @@ class Walk {
   }
 
   tap(NodeId = this.random.pick(results)): void {
+    this.#saveTyped();
     this.#witness.wish(this.store.hasResult(NodeId) ? 'remove' : 'add', [NodeId, undefined, false].join());
     this.do({ type: 'TICKET.ADD_BY_ID', payload: { NodeId } });
   }
 
   tapRunner(): void {
+    this.#saveTyped();
     const runners = [race.runner(0, 1, false), race.runner(0, 1, true), race.runner(1, 2, true)];
     const payload = this.random.pick(runners);
     const { Id, Place, OpenPrice } = payload;
@@ -120,6 +124,7 @@ class Walk {
   }
 
   betOnRace(): void {
+    this.#saveTyped();
     this.#witness.wish('add', 'race');
     this.do({ type: 'TICKET.PLACE_RACE_BET', payload: race.forecast() });
   }
@@ -275,6 +280,7 @@ class Walk {
       providers: [
         { provide: OtherTabs, useValue: tabs },
         { provide: TrackingService, useValue: { track: () => undefined, trackEvent: () => undefined } },
+        { provide: Questions, useValue: { tell: async () => undefined } },
         { provide: Utils, useValue: { confirm: async () => undefined, showMsg: async () => undefined } },
       ],
     });

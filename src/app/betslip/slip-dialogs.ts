@@ -2,21 +2,23 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
+import { Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';
 import type { Choice } from '../ui/radio-list/radio-list';
 import { SlipViews } from './slip-view';
 
 /** The changes of the odds that a customer can take without being asked. */
 export const oddsChoices: readonly Choice<string>[] = [
-  { value: '0', name: 'Aceptar cualquier cambio de cuota' },
-  { value: '1', name: 'Aceptar cuotas más altas' },
-  { value: '2', name: 'No aceptar cambio de cuotas' },
+  { value: '0', name: 'acceptAnyOdds' },
+  { value: '1', name: 'acceptHigherOdds' },
+  { value: '2', name: 'acceptNoOdds' },
 ];
 
 /** What the bet slip asks the customer, and tells him, in dialogs. */
 @Service()
 export class SlipDialogs {
   readonly #globalVars = inject(GlobalVars);
+  readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #money = inject(ParseMoney);
@@ -60,7 +62,7 @@ export class SlipDialogs {
   }
 
   refuseFreebet(): void {
-    void this.#utils.showMsg('El código de freebet no es válido', undefined, '');
+    void this.#utils.showMsg(this.#texts.instant('freebetRefused'), undefined, '');
   }
 
   showFreebetGone(): void {
@@ -70,6 +72,10 @@ export class SlipDialogs {
   /** Another tab has changed the slip, or the odds have moved since the press on the bet button. */
   showChange(): void {
     void this.#utils.showMsg(this.#texts.instant('betChanged'));
+  }
+
+  showReviewLost(): void {
+    void this.#questions.tell('', 'reviewLost');
   }
 
   /** Asks which changes of the odds the customer takes without being asked. */

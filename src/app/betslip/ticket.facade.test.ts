@@ -6,6 +6,7 @@ import { World, WorldOptions } from '../../../sandbox/world.ts';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { testOperator } from '../frame/http/test-operator';
+import { Questions } from '../frame/questions';
 import type { RootScope } from '../frame/root-scope';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
@@ -20,6 +21,7 @@ describe('TicketFacade', () => {
   const openDialog = vi.fn();
   const confirm = vi.fn();
   const showMsg = vi.fn();
+  const tell = vi.fn();
   const trackEvent = vi.fn();
   const track = vi.fn();
   const sent: string[] = [];
@@ -46,6 +48,7 @@ describe('TicketFacade', () => {
   /** A customer whose slip holds so many results. */
   async function start(count: number, { licence }: WorldOptions = {}) {
     vi.resetAllMocks();
+    sessionStorage.clear();
     way = (answer) => answer;
     openDialog.mockResolvedValue({ closed: Promise.resolve() });
     confirm.mockResolvedValue(undefined);
@@ -58,6 +61,7 @@ describe('TicketFacade', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: TrackingService, useValue: { track, trackEvent } },
+        { provide: Questions, useValue: { tell } },
         { provide: Utils, useValue: { confirm, showMsg } },
       ],
     });
@@ -160,6 +164,16 @@ describe('TicketFacade', () => {
       await settled();
       await press();
       expect(store.ticket.isConfirmed).toBe(true);
+    });
+
+    it('holds for what was in the slip when it was typed', async () => {
+      await start(2);
+      store.toggleKeyboard();
+      store.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: '20' });
+      store.addBets(results.slice(2, 3));
+      await settled();
+      expect(store.ticket.entries.map(({ Amount }) => Amount)).toEqual([20, 20, 1]);
+      expect(store.keyboard).toBe(false);
     });
 
     it('closes an untouched keypad without changing anything', async () => {
@@ -376,7 +390,7 @@ describe('TicketFacade', () => {
     ]);
     store.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode: 'A&B' } });
     await settled();
-    expect(showMsg.mock.calls[0][0]).toBe('El código de freebet no es válido');
+    expect(showMsg.mock.calls[0][0]).toBe('freebetRefused');
     expect(store.ticket.hasFreebet).toBe(false);
   });
 
@@ -400,6 +414,19 @@ describe('TicketFacade', () => {
     await settled();
     expect(store.ticket).toMatchObject({ isConfirmed: true, Total: 50 });
     expect([store.overaskActived, store.overaskCountdown]).toEqual([false, undefined]);
+  });
+
+  it.each([
+    ['the session ends', () => visitor.get('account/logOff'), true],
+    ['the customer calls it off', () => store.dispatch({ type: 'TICKET.DELETE_ALL' }), false],
+  ])('tells of a bet that the traders no longer look at after %s: %s', async (_why, end, isTold) => {
+    await start(1);
+    await stake('100');
+    await press();
+    end();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(store.ticket.isOpen).toBe(true);
+    expect(tell.mock.calls).toEqual(isTold ? [['', 'reviewLost']] : []);
   });
 
   it('shows the offer for one of several singles beside the one that is placed', async () => {
@@ -453,13 +480,13 @@ describe('TicketFacade', () => {
     await stake('100');
     await press();
     await vi.advanceTimersByTimeAsync(10_000 + 31_000);
-    expect([store.ticket.overaskTimeOut, store.ticket.isConfirmed]).toEqual([true, false]);
+    expect([store.ticket.overaskTimeOut, store.ticket.isConfirmed]).toEqual(['timed-out', false]);
     operations();
     await press();
     expect(operations()).toEqual([]);
     store.dispatch({ type: 'TICKET.KEEP_SELECTIONS' });
     await settled();
-    expect(store.ticket).toMatchObject({ overaskTimeOut: false, isOpen: true, numberOfSelections: 1 });
+    expect(store.ticket).toMatchObject({ overaskTimeOut: undefined, isOpen: true, numberOfSelections: 1 });
   });
 
   it('asks for new odds only while they can matter', async () => {

@@ -48,7 +48,7 @@ export class TicketFacade {
     const ticket = this.#server.ticket().markChangesInOdds(this.acceptedChanges);
     return withEdit(ticket, this.#keypad.edit()).with({
       Opened: this.#opened(),
-      overaskTimeOut: this.#review.isOver,
+      overaskTimeOut: this.#review.offerEnd,
     });
   });
   readonly #filters = computed(() =>
@@ -57,7 +57,7 @@ export class TicketFacade {
       name: this.#texts.instant(tab.name) as string,
     })),
   );
-  readonly #systems = computed(() => systemBetOptions(this.ticket));
+  readonly #systems = computed(() => systemBetOptions(this.ticket, this.#texts.instant('bets')));
 
   constructor() {
     this.#server.answers.pipe(takeUntilDestroyed()).subscribe((answer) => this.#follow(answer));
@@ -175,15 +175,15 @@ export class TicketFacade {
 
   /** The customer declines the offer of the traders. */
   clearOveraskCountdown(): void {
-    this.#review.end();
+    this.#review.end('declined');
   }
 
   readonly #actions: Actions = {
     'TICKET.INIT': () => this.#server.read(),
     'TICKET.UPDATE': () => this.#refresh.look(),
-    'TICKET.ADD_BY_ID': ({ payload }) => this.#selections.pick(payload),
-    'TICKET.ADD_RACE_BY_ID': ({ payload }) => this.#selections.pickRunner(payload),
-    'TICKET.PLACE_RACE_BET': ({ payload }) => this.#selections.betOnRace(payload),
+    'TICKET.ADD_BY_ID': ({ payload }) => this.#afterStake(this.#selections.pick(payload)),
+    'TICKET.ADD_RACE_BY_ID': ({ payload }) => this.#afterStake(this.#selections.pickRunner(payload)),
+    'TICKET.PLACE_RACE_BET': ({ payload }) => this.#afterStake(this.#selections.betOnRace(payload)),
     'TICKET.DELETE': ({ payload }) => this.#selections.remove(payload),
     'TICKET.DELETE_ALL': () => ({
       send: this.#leaving(() => operations.clearOrder()),
@@ -227,10 +227,22 @@ export class TicketFacade {
     'KEYBOARD.UPDATE_AMOUNT': ({ payload }) => this.#keypad.save(payload),
   };
 
+  /** The stake that is being typed is meant for what is in the slip, not for what comes into it now. */
+  #afterStake(step: Step | undefined): Step | undefined {
+    const stake = step && this.#keypad.leave();
+    if (stake) this.#server.ask(stake);
+    return step;
+  }
+
   /** Lets go of the slip that the customer sees: a bet that is placed in the meantime has to be shown. */
   #leaving(send: NonNullable<Step['send']>): Step['send'] {
     const { placedBets } = this.ticket;
-    return (ticket) => (ticket.placedBets === placedBets ? send(ticket) : undefined);
+    return (ticket) => {
+      if (ticket.placedBets !== placedBets) return undefined;
+      const request = send(ticket);
+      if (request) this.#placement.letGo();
+      return request;
+    };
   }
 
   #follow(answer: Answer): void {

@@ -56,7 +56,7 @@ describe('the order form', () => {
 
   it.each([
     [['1', '2'], undefined, []],
-    [['1', ''], 'Una o más de las apuestas no han podido realizarse', []],
+    [['1', ''], 'someNotPlaced', []],
     [['', ''], undefined, ['Ninguna de las apuestas ha sido confirmada']],
   ])('tells what became of singles with the tickets %j', (numbers, some, none) => {
     const LineItems = numbers.map((TicketNumber, Id) => leg({ Id, TicketNumber }));
@@ -89,7 +89,7 @@ describe('the order form', () => {
 
   it('offers the sizes of a system without its bankers', () => {
     const form = { BetType: 2, NumberOfResults: 5, NumberOfBanks: 1, MaxCombinations: 3, Combinations: 3 };
-    const options = systemBetOptions(ticket({ ...form, TotalBets: 4 }));
+    const options = systemBetOptions(ticket({ ...form, TotalBets: 4 }), 'apuestas');
     expect(options.map(({ text }) => text)).toEqual(['2/4', '3/4 : 4 apuestas']);
   });
 });

@@ -70,6 +70,9 @@ export const isPlaying = ({ IsSelected }: TicketEntry) => IsSelected !== false;
  */
 export type Outcome = 'open' | 'pending' | 'offer' | 'rejected' | 'placed';
 
+/** How an offer of theirs ends without a bet. */
+export type OfferEnd = 'declined' | 'timed-out';
+
 /** What the traders say, by its code on the server. */
 const verdicts: readonly Outcome[] = ['pending', 'offer', 'placed', 'rejected'];
 
@@ -125,8 +128,8 @@ export class C_TicketApuestas {
   readonly Opened: boolean = false;
   /** The total stake to show: what is being typed, or else `Total`. */
   readonly TotalLocal: string = '';
-  /** The customer has declined an offer of the traders, or let it pass. */
-  readonly overaskTimeOut: boolean = false;
+  /** The customer has declined the offer of the traders, or let it pass. */
+  readonly overaskTimeOut?: OfferEnd;
   /** The customer has to look at changed odds before anything goes on. */
   readonly hasChangesInOdds: boolean = false;
 
@@ -252,10 +255,9 @@ export class C_TicketApuestas {
     return isOver && isPlaying(entry) && !entry.TicketNumber;
   }
 
-  /** Tells that some of several singles have not been placed. */
+  /** The key of a text when some of several singles have not been placed. */
   get MultisingleError(): string | undefined {
-    const isPartly = this.entries.some((entry) => this.isRefused(entry));
-    return isPartly ? 'Una o más de las apuestas no han podido realizarse' : undefined;
+    return this.entries.some((entry) => this.isRefused(entry)) ? 'someNotPlaced' : undefined;
   }
 
   /** After several singles were sent: when none of them was placed, the server need not say so itself. */

@@ -1,20 +1,26 @@
 import { inject, Service, signal } from '@angular/core';
 import { interval, Subscription, take, timer } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
-import type { C_TicketApuestas, OveraskInfo } from './ticket';
+import { tabStore } from '../frame/storage';
+import type { C_TicketApuestas, OfferEnd, OveraskInfo } from './ticket';
 import { TicketService } from './ticket.service';
 
 /** The seconds that the customer has to answer an offer. */
 const timeToAnswer = 30;
 
-/** An offer of the traders: how long it still stands, and whether it is over. */
+/** An offer of the traders: how long it still stands, or how it has ended. */
 interface Offer {
-  readonly info: OveraskInfo;
+  readonly id: string;
   readonly seconds?: number;
-  readonly over?: boolean;
+  readonly end?: OfferEnd;
 }
 
-const isSame = (a: OveraskInfo, b: OveraskInfo) => a.MaxStake === b.MaxStake && a.ExpiryDate === b.ExpiryDate;
+const idOf = ({ MaxStake, ExpiryDate }: OveraskInfo) => `${MaxStake} ${ExpiryDate}`;
+
+/** The server does not hear how an offer has ended, and makes it again when the page is loaded anew. */
+const endedOffer = 'endedOffer';
+const ends: readonly OfferEnd[] = ['declined', 'timed-out'];
+const knownEnd = (id: string) => ends.find((end) => tabStore.read(endedOffer) === `${end} ${id}`);
 
 /** Keeps the time while the traders look at a bet, and while the customer looks at their offer. */
 @Service()
@@ -34,34 +40,37 @@ export class TraderReview {
     return this.#server.placing() ? 'enviando apuesta' : this.#offer()?.seconds;
   }
 
-  /** The customer has declined an offer, or let it pass. */
-  get isOver(): boolean {
-    return this.#isOffered && !this.#server.placing() && this.#offer()?.over === true;
+  /** How the offer has ended, if it has. */
+  get offerEnd(): OfferEnd | undefined {
+    return this.#isOffered && !this.#server.placing() ? this.#offer()?.end : undefined;
   }
 
   /** Told of every answer. `askAgain` runs when the traders have had some time. */
   follow({ outcome, OveraskInfo: info }: C_TicketApuestas, askAgain: () => void): void {
-    const offered = outcome === 'offer' ? info : undefined;
-    const known = this.#offer();
-    if (offered && known && isSame(known.info, offered)) return;
+    const id = outcome === 'offer' && info ? idOf(info) : undefined;
+    if (id && id === this.#offer()?.id) return;
     this.#clock.unsubscribe();
-    this.#offer.set(offered && { info: offered });
-    if (offered) this.#countDown(offered);
+    const end = id && info?.ExpiryDate ? knownEnd(id) : undefined;
+    this.#offer.set(id ? { id, end } : undefined);
+    if (id && !end) this.#countDown(id);
     else if (outcome === 'pending') this.#clock = timer(this.#globalVars.tk_close).subscribe(askAgain);
   }
 
   /** The customer declines the offer, or has let it pass. */
-  end(): void {
+  end(end: OfferEnd): void {
     this.#clock.unsubscribe();
-    this.#offer.update((offer) => offer && { info: offer.info, over: true });
+    const offer = this.#offer();
+    if (!offer) return;
+    this.#offer.set({ id: offer.id, end });
+    tabStore.write(endedOffer, `${end} ${offer.id}`);
   }
 
-  #countDown(info: OveraskInfo): void {
+  #countDown(id: string): void {
     this.#clock = interval(1000)
       .pipe(take(timeToAnswer + 1))
       .subscribe({
-        next: (passed) => this.#offer.set({ info, seconds: timeToAnswer - passed }),
-        complete: () => this.end(),
+        next: (passed) => this.#offer.set({ id, seconds: timeToAnswer - passed }),
+        complete: () => this.end('timed-out'),
       });
   }
 }

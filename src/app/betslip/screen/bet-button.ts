@@ -18,7 +18,7 @@ import { figuresOf } from './slip-state';
       [attr.aria-busy]="facade.placing || null"
       (click)="facade.dispatch({ type: 'TICKET.PLACE_BET' })"
     >
-      {{ label() }}
+      {{ label() | translate }}
       <small class="figures">{{ 'hDetailsGan' | translate }}: {{ winnings() | parseStakeMoney: [1] }}</small>
     </button>
   `,
@@ -49,8 +49,8 @@ import { figuresOf } from './slip-state';
 export class BetButton {
   protected readonly facade = inject(TicketFacade);
   protected readonly label = computed(() => {
-    if (this.facade.placing) return 'Enviando apuesta';
-    return this.facade.ticket.hasFreebet ? 'Realizar Freebet' : 'Realizar apuesta';
+    if (this.facade.placing) return 'placingBet';
+    return this.facade.ticket.hasFreebet ? 'placeFreebet' : 'placeBet';
   });
   protected readonly winnings = computed(() => figuresOf(this.facade.ticket).winnings);
 }

@@ -19,7 +19,7 @@ it.each<[TicketEntry, LicenseType, object]>([
   [
     { ...race, BetType: 13004, Participants },
     Nacional,
-    { result: '1ºCentella Otro', market: 'tTwin', event: '18:40 Bosque Alto' },
+    { result: '1ºCentella anyOtherRunner', market: 'tTwin', event: '18:40 Bosque Alto' },
   ],
   [
     {

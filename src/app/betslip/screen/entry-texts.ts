@@ -3,8 +3,8 @@ import type { LicenseType } from '../../frame/licence';
 import { raceBetTypes, TicketEntry, TicketRaceBet } from '../ticket';
 
 /** Such as "1ºCentella 2ºRayo", or "Centella, Rayo" in any order. */
-function arrival({ Participants, Ordered }: TicketRaceBet): string {
-  const names = Participants.map(({ Place, Name }) => (Place === -1 ? Name || 'Otro' : `${Place}º${Name}`));
+function arrival({ Participants, Ordered }: TicketRaceBet, other: string): string {
+  const names = Participants.map(({ Place, Name }) => (Place === -1 ? Name || other : `${Place}º${Name}`));
   return names.join(Ordered ? ' ' : ', ');
 }
 
@@ -12,7 +12,7 @@ function arrival({ Participants, Ordered }: TicketRaceBet): string {
 export function textsOf(entry: TicketEntry, licence: LicenseType, translate: (key: string) => string) {
   if (entry.IsBet)
     return {
-      result: arrival(entry),
+      result: arrival(entry, translate('anyOtherRunner')),
       market: translate(entry.BetType === raceBetTypes.Forecast ? 'tTwin' : 'tTrio'),
       event: titleCase(`${entry.Date} ${entry.Paddock}`),
     };

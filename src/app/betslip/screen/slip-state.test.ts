@@ -20,7 +20,7 @@ it.each<[string, OrderForm]>([
   ['odds-changed', { hasChangesInOdds: true }],
   ['pending', { OveraskInfo: { Status: 0 } }],
   ['offer', { OveraskInfo: { Status: 1 } }],
-  ['timed-out', { OveraskInfo: { Status: 1 }, overaskTimeOut: true }],
+  ['timed-out', { OveraskInfo: { Status: 1 }, overaskTimeOut: 'timed-out' }],
   ['rejected', { OveraskInfo: { Status: 3 } }],
   ['placed', { OveraskInfo: { Status: 2 } }],
   ['placed', { OveraskInfo: { Status: 0 }, TicketNumber: '100' }],
@@ -29,7 +29,7 @@ it.each<[string, OrderForm]>([
     {
       LineItems: [leg({ TicketNumber: '100' }), leg()],
       OveraskInfo: { Status: 1 },
-      overaskTimeOut: true,
+      overaskTimeOut: 'declined',
     },
   ],
 ])('the slip is %s with %o', (state, form) => {

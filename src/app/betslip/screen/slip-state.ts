@@ -1,7 +1,7 @@
 import { computed, inject, Signal } from '@angular/core';
 import { amountOf } from '../../frame/format/money';
 import { marksOf } from '../is-still';
-import type { C_TicketApuestas, TicketEntry } from '../ticket';
+import type { C_TicketApuestas, OfferEnd, TicketEntry } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 
 /** What the customer meets in the slip. */
@@ -16,12 +16,12 @@ export type SlipState =
   /** They offer a lower stake. */
   | 'offer'
   | 'rejected'
-  | 'timed-out'
+  | OfferEnd
   | 'placed';
 
 export function stateOf(ticket: C_TicketApuestas): SlipState {
   const { outcome } = ticket;
-  if (outcome === 'rejected' && ticket.overaskTimeOut) return 'timed-out';
+  if (outcome === 'rejected' && ticket.overaskTimeOut) return ticket.overaskTimeOut;
   if (outcome !== 'open') return outcome;
   if (!ticket.numberOfSelections) return 'empty';
   if (ticket.hasErrors) return 'errors';
@@ -42,6 +42,7 @@ export const mainActions = {
   pending: undefined,
   offer: 'TICKET.PLACE_BET',
   rejected: 'TICKET.DELETE_ALL',
+  declined: 'TICKET.DELETE_ALL',
   'timed-out': 'TICKET.DELETE_ALL',
   placed: 'TICKET.DELETE_ALL',
 } as const satisfies Readonly<Record<SlipState, string | undefined>>;

@@ -9,7 +9,8 @@ import { SlipKeypad } from './slip-keypad';
 import { StakeButton } from './stake-button';
 import { TicketStake } from './ticket-stake';
 
-const noneConfirmed = '51934';
+/** None of several singles was placed: the server's code, and our own. */
+const noneConfirmed = ['51934', '-1'];
 
 /** The stake, and the way on: to bet, or past what keeps the customer from it. */
 @Component({
@@ -25,9 +26,7 @@ export class TicketActions {
   protected readonly meaning = computed(() => meaningOf(this.facade));
   protected readonly error = computed(() => {
     const { OrderErrors, OrderErrorMessages } = this.facade.ticket;
-    return Object.keys(OrderErrors)[0] === noneConfirmed
-      ? 'Ninguna de las apuestas ha sido confirmada'
-      : OrderErrorMessages[0];
+    return noneConfirmed.includes(Object.keys(OrderErrors)[0]) ? 'noneConfirmed' : OrderErrorMessages[0];
   });
 
   /** Past what keeps the customer from his bet. */

@@ -1,4 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { AccaBonus } from '../ticket';
 
@@ -7,23 +8,23 @@ const percentage = (factor: number) => Math.round(100 * factor - 100);
 /** Tells how much more an accumulator pays, and what would raise that. A tap explains it. */
 @Component({
   selector: 'ticket-bonus',
-  imports: [TolvanIcon],
+  imports: [TolvanIcon, TranslatePipe],
   template: `
     <button type="button" (click)="apply.emit()">
       @if (current()) {
         <span class="now"
-          >Mejorada <b class="figures">+{{ current() }}%</b></span
+          >{{ 'boosted' | translate }} <b class="figures">+{{ current() }}%</b></span
         >
       }
       <span class="text">
         @if (current()) {
-          Mejora tu premio aplicado
+          {{ 'boostApplied' | translate }}
         }
         @if (selections(); as count) {
-          <span>{{ count }} selecciones</span>
+          <span>{{ count }} {{ 'selections' | translate }}</span>
         }
         @if (bonus().NextLegsThreshold; as legs) {
-          <b>¡Consigue un {{ next() }}% con {{ legs }} selecciones!</b>
+          <b>{{ 'boostAhead' | translate: { boost: next(), legs } }}</b>
         }
       </span>
       <tolvan-icon name="info" />

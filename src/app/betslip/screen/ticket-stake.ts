@@ -1,15 +1,16 @@
 import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TicketFacade } from '../ticket.facade';
 import { StakeButton } from './stake-button';
 
 /** The stake of the ticket; a tap opens the keypad for it, or closes it. */
 @Component({
   selector: 'ticket-stake',
-  imports: [StakeButton],
+  imports: [StakeButton, TranslatePipe],
   template: `
     <stake-button
       [amount]="facade.ticket.TotalLocal"
-      [note]="typesEach() ? 'cada apuesta' : ''"
+      [note]="typesEach() ? ('eachBet' | translate) : ''"
       [selected]="typing()"
       [disabled]="facade.ticket.hasFreebet"
       (press)="toggleKeypad()"

@@ -11,7 +11,9 @@ import { suggestedStakes } from './suggested-stakes';
   host: { class: 'field' },
   imports: [TolvanIcon, TranslatePipe],
   template: `
-    <label for="slip-stake">{{ 'tImp' | translate }}{{ isEach() ? ' (cada apuesta)' : '' }}</label>
+    <label for="slip-stake"
+      >{{ 'tImp' | translate }}{{ isEach() ? ' (' + ('eachBet' | translate) + ')' : '' }}</label
+    >
     <div class="field__box">
       <input
         id="slip-stake"
