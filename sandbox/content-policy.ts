@@ -32,6 +32,16 @@ const directives: Readonly<Record<string, readonly string[]>> = {
   'frame-ancestors': ["'self'"],
 };
 
+/** What else the web server says with every file and answer. */
+export const safetyHeaders = {
+  // For two years, browsers come by HTTPS only.
+  'Strict-Transport-Security': 'max-age=63072000',
+  // A file is what it says it is: no picture becomes a script.
+  'X-Content-Type-Options': 'nosniff',
+  // Other sites learn where a customer comes from, not what he looked at.
+  'Referrer-Policy': 'strict-origin-when-cross-origin',
+};
+
 /** The content security policy of the application's page under this boot configuration. */
 export function contentPolicy(settings: Readonly<Record<string, unknown>> = {}): string {
   const sourceOf = (name: string) => {

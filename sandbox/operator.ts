@@ -48,6 +48,8 @@ export class Reply {
 export class Operator {
   readonly #exact = new Map<string, Operation>();
   readonly #open: [start: string, operation: Operation][] = [];
+  /** What was answered to requests that have an id. */
+  readonly #answers = new WeakMap<Session, Map<string, Reply>>();
 
   constructor(areas: readonly Operations[]) {
     for (const [name, operation] of areas.flatMap((area) => Object.entries(area))) {
@@ -58,8 +60,21 @@ export class Operator {
     }
   }
 
-  /** The answer to a call, or nothing when its address is no operation. */
+  /**
+   * The answer to a call, or nothing when its address is no operation. Browsers repeat a request when its connection
+   * closes: by its id it is known, does nothing again, and gets its first answer.
+   */
   answer(call: Call): Reply | undefined {
+    const { requestId } = call.query;
+    if (!requestId) return this.#answer(call);
+    const answers = this.#answers.get(call.session) ?? new Map<string, Reply>();
+    this.#answers.set(call.session, answers);
+    const answer = answers.get(requestId) ?? this.#answer(call);
+    if (answer) answers.set(requestId, answer);
+    return answer;
+  }
+
+  #answer(call: Call): Reply | undefined {
     const address = `${call.method} ${call.path}`.replace(/\/{2,}/g, '/');
     const key = address.toLowerCase();
     const exact = this.#exact.get(key);

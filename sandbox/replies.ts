@@ -12,8 +12,10 @@ export interface ScriptedReply {
   headers?: Record<string, string>;
   /** Milliseconds to wait before the answer. */
   delay?: number;
-  /** The connection ends without an answer. */
+  /** What comes is no answer. */
   lost?: boolean;
+  /** The connection closes instead of an answer: browsers then send the request again by themselves. */
+  closed?: boolean;
   /** The ordinary operation runs all the same; only its answer is replaced. */
   keepEffect?: boolean;
 }

@@ -1,6 +1,7 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { shellSite } from './own-pages.ts';
 import type { ScriptedReply } from './replies.ts';
 import type { LoggedRequest } from './requests.ts';
 import { startSandbox } from './server.ts';
@@ -71,6 +72,22 @@ describe('the control door', () => {
     expect(await currentUser()).toMatchObject({ status });
   });
 
+  it('knows a request that is sent again by its id, and does it once', async () => {
+    await login();
+    const withdraw = (id: string) =>
+      call('GET', `/TransactionApi/Payments/CreatePayment?amount=20&requestId=${id}`);
+    const balance = async () => (await currentUser())['balance'] as number;
+    const before = await balance();
+    await door('POST', 'replies', { path: 'CreatePayment', closed: true, keepEffect: true });
+    await expect(withdraw('one')).rejects.toThrow();
+    const answers = [await (await withdraw('one')).json(), await (await withdraw('one')).json()];
+    expect(answers[0]).toMatchObject({ success: true });
+    expect(answers[0]).toEqual(answers[1]);
+    expect(await balance()).toBe(before - 20);
+    await withdraw('two');
+    expect(await balance()).toBe(before - 40);
+  });
+
   it('lists every request when it comes in, with its answer once there is one', async () => {
     await door('POST', 'replies', { path: 'getorder', delay: 200 });
     const slow = call('GET', '/tvexonline/NoSessionTimeout/getOrder?_=1&name=a%26b+c');
@@ -129,4 +146,17 @@ describe('the control door', () => {
     expect(await texts.json()).toMatchObject({ resources: { access: 'access' } });
     expect(await door('GET', 'state')).toMatchObject({ licence: 4 });
   });
+});
+
+it.each([
+  ['a page of the operator', { 'sec-fetch-site': 'same-origin' }, 200],
+  ['a link on a foreign page', { 'sec-fetch-site': 'cross-site' }, 403],
+  ['a page of a neighbouring site', { 'sec-fetch-site': 'same-site' }, 403],
+  ['a script of a foreign page', { 'sec-fetch-site': 'cross-site', origin: 'https://foreign.example' }, 403],
+  ['a native shell', { 'sec-fetch-site': 'cross-site', origin: shellSite }, 200],
+])('lets %s move money: %s gets %i', async (_who, headers, status) => {
+  await login();
+  const address = `${sandbox.url}/TransactionApi/Payments/CreatePayment?amount=20`;
+  expect((await fetch(address, { headers: { cookie, ...headers } })).status).toBe(status);
+  expect(await currentUser()).toMatchObject({ balance: status === 200 ? 230 : 250 });
 });

@@ -9,9 +9,10 @@ import { areas } from './areas/areas.ts';
 import { bootConfigurationScript } from './boot-configuration.ts';
 import { CasinoHub } from './casino/hub.ts';
 import { casinoPicture } from './casino/pictures.ts';
-import { plainContentPolicy } from './content-policy.ts';
+import { plainContentPolicy, safetyHeaders } from './content-policy.ts';
 import { Door } from './door.ts';
 import { Operator, Reply } from './operator.ts';
+import { mayAsk } from './own-pages.ts';
 import { replacement } from './replies.ts';
 import { takeApart } from './requests.ts';
 import type { LoggedRequest } from './requests.ts';
@@ -84,6 +85,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
   }
 
   server.all('/*', async (request, reply) => {
+    reply.headers(safetyHeaders);
     const incoming = takeApart(request.method, request.url, request.body);
     const { world } = door;
     const origin = `http://${request.headers.host}`;
@@ -92,19 +94,20 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     if (control !== undefined) return send(Reply.json(control), reply);
 
     logged.set(request, door.note(incoming));
+    if (!mayAsk(incoming.path, request.headers)) return reply.status(403).send();
     if (sessionIdOf(request) !== session.id) {
       reply.header('Set-Cookie', `${sessionCookie}=${session.id}; Path=/; HttpOnly; SameSite=Lax`);
     }
     const script = door.scripted.take(incoming.method, incoming.path) ?? { path: '' };
     const replaced = replacement(script);
-    const ordinary = replaced || script.lost ? script.keepEffect : true;
+    const ordinary = replaced || script.lost || script.closed ? script.keepEffect : true;
     const answer = ordinary ? operator.answer({ ...incoming, session, world, origin }) : undefined;
 
     if (script.delay) await wait(script.delay);
-    if (script.lost) {
-      // Something that is no answer: a browser repeats a request whose connection merely closes.
+    if (script.lost || script.closed) {
       reply.hijack();
-      request.raw.socket.end('lost');
+      if (script.lost) request.raw.socket.end('lost');
+      else request.raw.socket.destroy();
       return reply;
     }
     reply.headers(script.headers ?? {});

@@ -1,5 +1,5 @@
 import { globSync, readFileSync } from 'node:fs';
-import { contentPolicy } from '../sandbox/content-policy.ts';
+import { contentPolicy, safetyHeaders } from '../sandbox/content-policy.ts';
 
 const guide = readFileSync('OPERATING.md', 'utf8');
 
@@ -10,9 +10,10 @@ test('tells every setting of the boot configuration', () => {
   expect(settings.filter((name) => !guide.includes(`\`${name}\``))).toEqual([]);
 });
 
-test('gives the policy that the tests run with', () => {
+test('gives the headers that the tests run with', () => {
   const lines = guide.replaceAll('\n', ' ');
   expect(lines).toContain(contentPolicy());
+  for (const [name, value] of Object.entries(safetyHeaders)) expect(lines).toContain(`${name}: ${value}`);
 });
 
 test('names the files of other makers that the stand-in has put in their place', () => {

@@ -23,6 +23,13 @@ describe('cookies', () => {
     expect(readCookie('code')).toBe(value);
   });
 
+  it('keeps to safe lines where the site has one', () => {
+    vi.stubGlobal('location', { protocol: 'https:' });
+    writeCookie('a', '1');
+    vi.unstubAllGlobals();
+    expect(written).toEqual(['a=1;path=/;secure']);
+  });
+
   it('reads the cookie of exactly this name, whichever of two is asked for', () => {
     listed = 'xcode=0; code=host; code=site%zz';
     expect(readCookie('code')).toBe('site%zz');

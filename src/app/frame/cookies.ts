@@ -36,6 +36,7 @@ export function writeCookie(
     expiry && `expires=${expiry}`,
     domain && `domain=${domain}`,
     'path=/',
+    location.protocol === 'https:' && 'secure',
   ]
     .filter(Boolean)
     .join(';');
