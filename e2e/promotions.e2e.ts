@@ -118,3 +118,42 @@ test('new customers in Mexico take the bonus that they have won', async ({ page,
   const bonus = page.frameLocator('slots-bonus-page iframe');
   await expect(bonus.getByRole('heading', { name: 'Bono de bienvenida' })).toBeVisible();
 });
+
+test('a bonus that waits asks once, and lets who leaves it into the casino', async ({ page, operator }) => {
+  const casinoBonuses = ['Uno', 'Dos'].map((name, index) => ({
+    ...{ BonusId: index, MarketingName: name, BonusInstanceCode: `${index}`, terms: '' },
+    ...{ ProviderId: 'p', StateKey: 4, ExpirationDate: '1' },
+  }));
+  await operator.patch({ customer: { username: 'lucia', casinoBonuses } });
+  await openSession(page, 'lucia');
+  await page.goto('/#/CasinoPage');
+  const offer = page.locator('playtech-iframe-page');
+  await offer.frameLocator('iframe').getByRole('button', { name: 'Rechazar' }).click();
+  await expect(offer.frameLocator('iframe').getByRole('heading', { name: 'Dos' })).toBeVisible();
+  await page.goBack();
+  await expect(offer).toHaveCount(0);
+  await expect(page).toHaveURL(/CasinoPage$/);
+  const looks = await operator.requests('SearchPlayerBonuses');
+  await page.waitForTimeout(1500);
+  await expect(offer).toHaveCount(0);
+  expect(await operator.requests('SearchPlayerBonuses')).toHaveLength(looks.length);
+  await page.getByRole('searchbox').fill('bacara');
+  await expect(page.getByRole('button', { name: 'Bacará' })).toBeVisible();
+});
+
+test('the bonus that a deposit brings comes after its receipt', async ({ page, operator }) => {
+  await operator.patch({ customer: { username: 'lucia', depositBonus: true } });
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage');
+  await page.getByRole('button', { name: 'Paypal', exact: true }).click();
+  await page.getByRole('button', { name: '50€', exact: true }).click();
+  await page.getByRole('button', { name: 'Pagar con PayPal' }).click();
+  await page.getByRole('button', { name: 'Aprobar el pago' }).click();
+  await expect.poll(() => operator.requests('SearchPlayerBonuses')).toHaveLength(1);
+  const offer = page.locator('playtech-iframe-page');
+  await expect(offer).toHaveCount(0);
+  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await offer.frameLocator('iframe').getByRole('button', { name: 'Aceptar' }).click();
+  await expect(offer).toHaveCount(0);
+  await expect(page.locator('home-page')).toBeVisible();
+});

@@ -1,6 +1,7 @@
 import { EnvironmentInjector, inject, Service, signal, Type } from '@angular/core';
 import { AngularDelegate } from '@ionic/angular/common';
 import { Subject } from 'rxjs';
+import { nextTask } from './next-task';
 import { isSame, Page, pageInjector, PageParams, PageTarget } from './page';
 import type { PageName } from './page-name';
 
@@ -50,6 +51,14 @@ export class PageStack {
 
   top(): Page | undefined {
     return this.#pages().at(-1);
+  }
+
+  /** Ends when no page is on its way any more, nor one to which the last step leads on. */
+  async settled(): Promise<void> {
+    for (let last: unknown; last !== this.#lastStep; await nextTask()) {
+      last = this.#lastStep;
+      await last;
+    }
   }
 
   canGoBack(): boolean {

@@ -1,12 +1,15 @@
 import { inject, injectAsync, Service } from '@angular/core';
-import { EMPTY, from, map, noop, Observable, of, switchMap } from 'rxjs';
+import { EMPTY, firstValueFrom, from, map, merge, noop, Observable, of, switchMap } from 'rxjs';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { BaseService, OnError } from '../frame/http/base.service';
 import { unasked } from '../frame/http/server-request';
 import { LogService } from '../frame/log.service';
 import { AffiliateData, pageScripts } from '../frame/page-scripts';
+import type { C_User } from '../frame/models/user';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
+import { Dialogs } from '../platform/dialogs';
+import type { PageName } from '../platform/page-name';
 import {
   availableBonuses,
   balanceChange,
@@ -32,12 +35,23 @@ export interface WaitingBonus {
   bonusInstanceCode?: string;
 }
 
+/** Where the customer pays, reads how that went, or plays: an offer would cover it, or go with it. */
+const busyPages: readonly (PageName | undefined)[] = [
+  'CashierPage',
+  'DepositPaymentOkPage',
+  'PlaytechIframePage',
+  'SlotsGamePage',
+];
+
 /** Speaks to the platforms that run the casino's bonuses. */
 @Service()
 export class SlotsBonusesService extends BaseService {
   readonly #cookies = inject(CookiesService);
   readonly #log = inject(LogService);
   readonly #tracking = inject(TrackingService);
+  readonly #dialogs = inject(Dialogs);
+  /** What the customer has been offered since his login: he isn't asked again for what he has left unanswered. */
+  readonly #offered = new WeakMap<C_User, readonly (string | undefined)[]>();
 
   readonly #firstDepositOffer = injectAsync(() =>
     import('./mexico/first-deposit-offer').then((file) => file.FirstDepositOffer),
@@ -109,9 +123,16 @@ export class SlotsBonusesService extends BaseService {
     );
   }
 
-  /** Lets the customer accept or decline the bonuses that wait for it. */
+  /** Lets the customer accept or decline the bonuses that wait for it, when there are new ones. */
   showBonusesWaitingMessages(): void {
-    this.getPlayerBonuses().subscribe({ next: (bonuses) => this.#offer(bonuses), error: noop });
+    const { user } = this.globalVars;
+    this.getPlayerBonuses().subscribe({ next: (bonuses) => void this.#offer(bonuses, user), error: noop });
+  }
+
+  /** The platform asks for one bonus at a time: others may wait that were offered with this one. */
+  showFurtherBonuses(answered: string): void {
+    this.#offered.set(this.globalVars.user, [answered]);
+    this.showBonusesWaitingMessages();
   }
 
   /** A bonus of the casino can end one for bets. */
@@ -142,7 +163,7 @@ export class SlotsBonusesService extends BaseService {
     }
   }
 
-  #offer(bonuses: readonly CasinoBonus[]): void {
+  async #offer(bonuses: readonly CasinoBonus[], user: C_User): Promise<void> {
     const waitingBonuses = bonuses
       .filter(({ ProviderId, StateKey }) => ProviderId && StateKey === BonusState.Waiting)
       .map(({ MarketingName, BonusName, TriggerType, BonusInstanceCode }): WaitingBonus => ({
@@ -152,8 +173,12 @@ export class SlotsBonusesService extends BaseService {
         triggerTypeName: TriggerType && BonusTriggerType[TriggerType],
         bonusInstanceCode: BonusInstanceCode,
       }));
-    const isOpen = this.globalVars.gNav.pages().some(({ name }) => name === 'PlaytechIframePage');
-    if (!waitingBonuses.length || isOpen) return;
+    const codes = waitingBonuses.map(({ bonusInstanceCode }) => bonusInstanceCode);
+    const isNew = () => codes.some((code) => !this.#offered.get(user)?.includes(code));
+    if (!isNew()) return;
+    await this.#untilFree();
+    if (user !== this.globalVars.user || !isNew()) return;
+    this.#offered.set(user, codes);
     this.#tracking.track({
       eventType: AnalyticsEventType.CasinoBonusShowWaitingMessages,
       description: 'Show playtechiframe because there are waiting bonuses (see additional data)',
@@ -161,6 +186,16 @@ export class SlotsBonusesService extends BaseService {
     });
     const options = { backdropDismiss: true, cssClass: 'modalh320' };
     this.globalVars.rootScope.openModalOrPage('PlaytechIframePage', { waitingBonuses }, options);
+  }
+
+  /** Ends when the customer has come to rest on a page that an offer may cover. */
+  async #untilFree(): Promise<void> {
+    const { gNav } = this.globalVars;
+    const isBusy = () => this.#dialogs.pages().length > 0 || busyPages.includes(gNav.top()?.name);
+    do {
+      while (isBusy()) await firstValueFrom(merge(this.#dialogs.changes, gNav.entering));
+      await gNav.settled();
+    } while (isBusy());
   }
 }
 

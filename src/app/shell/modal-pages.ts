@@ -66,11 +66,13 @@ export class ModalPages {
   }
 
   async #openDialog(page: PageName, params: PageParams, options: DialogOptions): Promise<void> {
-    const { isDesktop, licenseType } = this.#globalVars;
+    const { isDesktop, licenseType, gNav } = this.#globalVars;
     try {
       const { closed } = await this.#router.openDialog(page, params, options);
       const result = await closed;
-      if (isDesktop && licenseType === LicenseType.Mexico && result !== handedOver) this.openCasino();
+      const isThere = gNav.top()?.name === 'LobbyCasinoPlaygroundPage';
+      if (isDesktop && licenseType === LicenseType.Mexico && result !== handedOver && !isThere)
+        this.openCasino();
     } catch (failure) {
       console.error('Error in modal page', failure);
       await this.#router.gotoPage(page, params);

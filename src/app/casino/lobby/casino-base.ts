@@ -105,6 +105,8 @@ export abstract class CasinoBase extends BasePage {
   protected readonly list = computed(() => this.lobby()?.list(this.selection()));
   protected readonly filterIndex = computed(() => this.lobby()?.filterIndex(this.selection()) ?? 0);
 
+  #hasLookedForBonuses = false;
+
   constructor() {
     super();
     this.#keepPromotion();
@@ -141,7 +143,9 @@ export abstract class CasinoBase extends BasePage {
     this.globalVars.slotsGameType = this.gameType;
     this.#lookAtTables();
     this.#visit.enter();
-    if (this.#balances.inCasino()) this.#bonuses.showBonusesWaitingMessages();
+    if (this.#hasLookedForBonuses || !this.globalVars.user.logged || !this.#balances.inCasino()) return;
+    this.#hasLookedForBonuses = true;
+    this.#bonuses.showBonusesWaitingMessages();
   }
 
   protected showAll(): void {

@@ -40,14 +40,16 @@ it.each([
   const track = vi.spyOn(TestBed.inject(TrackingService), 'track').mockReturnValue();
   const bonuses = TestBed.inject(SlotsBonusesService);
   const cancel = vi.spyOn(bonuses, 'cancelSportBonusIfNeeded').mockReturnValue(of(null));
-  const look = vi.spyOn(bonuses, 'showBonusesWaitingMessages').mockReturnValue();
+  const look = vi.spyOn(bonuses, 'showFurtherBonuses').mockReturnValue();
   const { componentInstance } = TestBed.createComponent(PlaytechIframePage);
+  componentInstance['hear'](message);
+  // A second press.
   componentInstance['hear'](message);
   await Promise.resolve();
   await Promise.resolve();
   const [{ eventType, id = '' }] = track.mock.calls[0];
   expect(`${eventType} ${String(id)}`).toBe(told);
   expect(close).toHaveBeenCalledOnce();
-  expect(cancel.mock.calls.length > 0).toBe(cancels);
-  expect(look.mock.calls.length > 0).toBe(looks);
+  expect(cancel).toHaveBeenCalledTimes(Number(cancels));
+  expect(look).toHaveBeenCalledTimes(Number(looks));
 });

@@ -50,10 +50,21 @@ export class PlaytechIframePage {
   readonly #log = inject(LogService);
   readonly #page = injectPage<{ waitingBonuses: WaitingBonus[] }>();
 
+  /** The platform's page may tell twice what a quick customer has pressed twice. */
+  #isOver = false;
+
   protected readonly address = `${inject(GlobalVars).UrlBaseCasinoBonuses}/PlayTech/BonusAcceptDecline`;
+
+  constructor() {
+    // It comes by itself, and has no address of its own to step back from.
+    this.#page.stepBack = () => void this.#page.close();
+  }
 
   protected hear(sent: unknown): void {
     const message = Object(sent) as BonusFrameMessage;
+    const isEnd = Boolean(message.whatHappened || message.reason);
+    if (isEnd && this.#isOver) return;
+    this.#isOver ||= isEnd;
     if (message.whatHappened) void this.#answered(message, message.whatHappened);
     else if (message.reason) this.#unavailable(message, message.reason);
     else if (message.traceType) this.#trace(message, message.traceType);
@@ -76,7 +87,7 @@ export class PlaytechIframePage {
     if (isAccepted && (!bonusData || bonusData.triggerType === BonusTriggerType.Deposit))
       this.#cancelSportBonus(code, { bonusData, bonusAction });
     await this.#page.close();
-    this.#bonuses.showBonusesWaitingMessages();
+    this.#bonuses.showFurtherBonuses(code);
   }
 
   #cancelSportBonus(code: string, additionalData: Record<string, unknown>): void {

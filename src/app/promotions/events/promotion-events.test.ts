@@ -25,6 +25,7 @@ function start(licence: string, username = 'carla') {
   visitor.login(username);
   const globalVars = TestBed.inject(GlobalVars);
   Object.assign(globalVars.user, { logged: true, username });
+  globalVars.gNav.attach({} as HTMLIonNavElement);
   const openModalOrPage = vi.fn();
   globalVars.rootScope = { openModalOrPage } as unknown as RootScope;
   TestBed.inject(PromotionEvents).listen();
