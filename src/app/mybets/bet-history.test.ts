@@ -1,5 +1,6 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { map } from 'rxjs';
+import { map, throwError } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { GlobalVars } from '../frame/global-vars';
 import { testOperator } from '../frame/http/test-operator';
@@ -68,4 +69,29 @@ it.each(['load', 'refresh'] as const)('asks again when the answer to a %s comes 
   vi.advanceTimersByTime(60_000);
   vi.useRealTimers();
   expect(history.days()![0].bets).toHaveLength(count + 1);
+});
+
+it('asks for the detail of an open bet a few times, and of a closed one no more', () => {
+  const visitor = new Visitor();
+  let asked = 0;
+  visitor.login();
+  testOperator(visitor, {}, (answer, url) => {
+    if (!url.includes('GetTicketInfo')) return answer;
+    asked += 1;
+    return throwError(() => new HttpErrorResponse({ status: 500 }));
+  });
+  vi.useFakeTimers({ now: visitor.world.now() });
+  const history = TestBed.runInInjectionContext(() => new BetHistory(TestBed.inject(OnlineBets), '2'));
+  history.load();
+  const open = () => history.days()![0].bets[0];
+  const toggle = () => history.toggle(open().info.TicketNumber);
+  for (let press = 0; press < 3; press += 1) toggle();
+  vi.advanceTimersByTime(60_000);
+  expect([asked, open().detail]).toEqual([1 + 1 + 4, null]);
+  toggle();
+  toggle();
+  toggle();
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
+  expect(asked).toBe(7);
 });

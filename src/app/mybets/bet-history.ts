@@ -25,7 +25,7 @@ import { withPlayerProps } from './player-props';
 export interface ListedBet {
   readonly info: BetHistoryInfo;
   readonly isOpened: boolean;
-  /** Null when the server no longer knows the bet. */
+  /** Null when the server has not told it, or no longer knows the bet. */
   readonly detail?: BetHistoryDetail | null;
 }
 
@@ -36,6 +36,9 @@ function updated(listed: BetHistoryInfo, detail?: BetHistoryDetail | null): BetH
   const hasEnded = told.TicketNumber && told.TicketStatusNumber !== listed.TicketStatusNumber;
   return hasEnded ? told : { ...listed, betEvents: told.betEvents };
 }
+
+/** How often more the server is asked for the detail of a bet. */
+const tries = 4;
 
 /** An empty answer is no empty list: it has told nothing. */
 function notEmpty(reply: BetHistoryReply | undefined): BetHistoryReply {
@@ -55,6 +58,7 @@ export class BetHistory {
   readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
   readonly #sendSteadily = injectSteadySend();
+  readonly #sendForDetail = injectSteadySend(tries);
   readonly #destroyed = inject(DestroyRef);
 
   readonly #days = signal<readonly BetHistoryDayGroup[] | undefined>(undefined);
@@ -62,7 +66,8 @@ export class BetHistory {
   readonly #opened = signal<ReadonlySet<string>>(new Set());
   readonly #details = signal<ReadonlyMap<string, BetHistoryDetail | null>>(new Map());
   #list = Subscription.EMPTY;
-  #looks = new Subscription();
+  /** By the number of the bet whose detail is on its way. */
+  readonly #looks = new Map<string, Subscription>();
 
   /** A state of a bet, or "All". */
   readonly state = signal('All');
@@ -88,7 +93,7 @@ export class BetHistory {
       .subscribe(() => this.refresh());
     this.#destroyed.onDestroy(this.#events.subscribe('ticket:statusChanged', () => this.refresh()));
     this.#destroyed.onDestroy(() => this.#list.unsubscribe());
-    this.#destroyed.onDestroy(() => this.#looks.unsubscribe());
+    this.#destroyed.onDestroy(() => this.#forgetDetails());
   }
 
   #listed({ TicketsDatetime: date, betHistoryInfo, BetsPropsBets: playerProps }: BetHistoryDayGroup) {
@@ -123,7 +128,8 @@ export class BetHistory {
   /** Opens a bet, or closes it. */
   toggle(ticketNumber: string): void {
     const opened = new Set(this.#opened());
-    if (!opened.delete(ticketNumber)) {
+    if (opened.delete(ticketNumber)) this.#looks.get(ticketNumber)?.unsubscribe();
+    else {
       opened.add(ticketNumber);
       this.#look(ticketNumber, (detail) => reportCashOutAbility(this.#tracking, detail));
     }
@@ -170,16 +176,21 @@ export class BetHistory {
   }
 
   #look(ticketNumber: string, told?: (detail: BetHistoryDetail) => void): void {
-    const answer = this.source.detail(this.#sendSteadily, ticketNumber).subscribe((detail) => {
-      this.#details.update((details) => new Map(details).set(ticketNumber, detail ?? null));
-      if (detail) told?.(detail);
+    const take = (detail: BetHistoryDetail | null) =>
+      this.#details.update((details) => new Map(details).set(ticketNumber, detail));
+    const answer = this.source.detail(this.#sendForDetail, ticketNumber).subscribe({
+      next: (detail) => {
+        take(detail ?? null);
+        if (detail) told?.(detail);
+      },
+      error: () => take(null),
     });
-    this.#looks.add(answer);
+    this.#looks.set(ticketNumber, answer);
   }
 
   #forgetDetails(): void {
-    this.#looks.unsubscribe();
-    this.#looks = new Subscription();
+    for (const look of this.#looks.values()) look.unsubscribe();
+    this.#looks.clear();
     this.#details.set(new Map());
   }
 }

@@ -12,9 +12,9 @@ import type { BetHistoryDetail, BetHistoryReply, CashOutReply, PlayerPropsBet } 
 export type Send = <Reply>(operation: Operation<Reply>) => Observable<Reply>;
 
 /** Sends unnoticed, and until the server answers: what it has told last may no longer be true. */
-export function injectSteadySend(): Send {
+export function injectSteadySend(times?: number): Send {
   const [globalVars, users] = [inject(GlobalVars), inject(UserService)];
-  return (operation) => users.send(unasked(operation)).pipe(untilAnswered(globalVars));
+  return (operation) => users.send(unasked(operation)).pipe(untilAnswered(globalVars, times));
 }
 
 /** Where a bet is known, and where it is cashed out. */
