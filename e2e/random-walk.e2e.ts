@@ -125,14 +125,20 @@ async function expectWayOn(page: Page): Promise<void> {
     await answer.click({ timeout: 3000 }).catch(() => undefined);
   }
   const covers = page.locator('ion-modal, .shade');
-  for (let taken = 0; await covers.count(); taken += 1) {
+  const last = async () => (await covers.elementHandles()).at(-1);
+  for (let cover = await last(), taken = 0; cover; cover = await last(), taken += 1) {
     expect(taken, 'steps back take nothing away').toBeLessThan(4);
-    const cover = (await covers.last().elementHandle())!;
     await page.evaluate(() => history.back());
-    await cover.waitForElementState('hidden');
+    // What has gone from the page, or with it, is out of sight too.
+    const isShown = () =>
+      cover!.evaluate((element) => (element as Element).checkVisibility()).catch(() => false);
+    await expect.poll(isShown).toBe(false);
   }
+  // The small roulette has the whole screen of a phone until its handle puts it away.
+  const roulette = page.locator('roulette-mobile [aria-expanded=true]');
   const handle = page.locator('slip-handle [aria-expanded=false]');
   await expect(async () => {
+    if (await roulette.isVisible()) await roulette.click({ timeout: 3000 });
     if (await handle.isVisible()) await handle.click({ timeout: 3000 });
     await expect(handle.filter({ visible: true }), 'the slip opens').toHaveCount(0, { timeout: 1000 });
   }).toPass({ timeout: 20_000 });
