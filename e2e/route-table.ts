@@ -1,19 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { pageOf, routes } from '../src/app/shell/route-table.ts';
 
-const table = readFileSync(join(import.meta.dirname, '../src/app/shell/routes.ts'), 'utf8');
-
-/** All that can be opened by its address, as the route table lists it. */
-const routes = [...table.matchAll(/^ {2}\{ name: '(\w+)'(?:, page: '(\w+)')?(.*)\},$/gm)]
-  .map(([, name, page = name, rest]) => ({
-    name,
-    page,
-    needsData: rest.includes('needData'),
-    needsLogin: rest.includes('private'),
-    licence: /LicenseType\.(\w+)/.exec(rest)?.[1].toLowerCase(),
-  }))
-  .filter(({ page }) => page !== 'LoadingPage');
+/** All that can be opened by its address. */
+const linked = routes.filter((route) => pageOf(route) !== 'LoadingPage');
 
 interface Node {
   readonly Name: string;
@@ -59,7 +48,6 @@ const leadElsewhere: Partial<Record<string, string>> = {
 export interface Link {
   readonly page: string;
   readonly address: string;
-  readonly needsData?: boolean;
   readonly needsLogin?: boolean;
   /** Leads to the home page under every other. */
   readonly licence?: string;
@@ -68,13 +56,15 @@ export interface Link {
 /** Links to all pages. */
 export async function linksToAll(page: Page): Promise<Link[]> {
   const told = await subjects(page);
-  return routes.map(({ name, page: opened, ...route }) => {
-    const subject = told[name] ?? (route.needsData ? told['any'] : undefined);
+  return linked.map((route) => {
+    const opened = pageOf(route);
+    const subject = told[route.name] ?? (route.needData ? told['any'] : undefined);
     const query = Object.entries(subject ?? {}).map((pair) => pair.map(encodeURIComponent).join('='));
     return {
-      ...route,
       page: leadElsewhere[opened] ?? opened,
-      address: `#/${name}${query.length ? '?' : ''}${query.join('&')}`,
+      address: `#/${route.name}${query.length ? '?' : ''}${query.join('&')}`,
+      needsLogin: route.private,
+      licence: route.licence?.toLowerCase(),
     };
   });
 }

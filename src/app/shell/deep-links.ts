@@ -10,7 +10,7 @@ import { CookieNotice } from './cookie-notice';
 import { directAccess } from './direct-access';
 import { ModalPages } from './modal-pages';
 import { Opening, RouterService } from './router.service';
-import { pageOf, RouteEntry } from './routes';
+import { pageOf, RouteEntry } from './route-table';
 import { ShownPage } from './shown-page';
 
 /**

@@ -9,7 +9,7 @@ import type { PageName } from '../platform/page-name';
 import { SideMenus } from '../ui/side-menus';
 import { Access, signUpPages } from './access';
 import { RouterService } from './router.service';
-import { pageOf, RouteEntry } from './routes';
+import { pageOf, RouteEntry } from './route-table';
 
 /** Opens pages over the present one. */
 @Service()

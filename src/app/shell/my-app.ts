@@ -19,8 +19,8 @@ import { RootLayout } from './layout/root-layout';
 import { Logout } from './logout';
 import { ModalPages } from './modal-pages';
 import { NativeLogins } from './native-logins';
+import { targetOf } from './page-homes';
 import { RouterService } from './router.service';
-import { targetOf } from './routes';
 import { ShellEntries } from './shell-entries';
 import { Start } from './start';
 

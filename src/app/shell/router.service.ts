@@ -2,13 +2,15 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
+import { LicenseType } from '../frame/licence';
 import { LogService } from '../frame/log.service';
 import { Utils } from '../frame/utils.service';
 import { DialogOptions, Dialogs, OpenDialog } from '../platform/dialogs';
 import type { Page, PageParams, PageTarget } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
-import { isInner, pageOf, RouteEntry, routes, targetOf } from './routes';
+import { isInner, targetOf } from './page-homes';
+import { pageOf, RouteEntry, routes } from './route-table';
 
 /**
  * What became of an attempt to open a page: the page in front may refuse to be left, the name may stand for no
@@ -27,7 +29,7 @@ export class RouterService {
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
   readonly #routes = routes.filter(
-    ({ licence = this.#globalVars.licenseType }) => licence === this.#globalVars.licenseType,
+    ({ licence }) => !licence || LicenseType[licence] === this.#globalVars.licenseType,
   );
   #firstPage: Promise<Opening> | undefined;
 

@@ -5,7 +5,7 @@ import { Dialogs } from '../platform/dialogs';
 import { isSame, Page } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
 import { RouterService } from './router.service';
-import { addressOf } from './routes';
+import { addressOf } from './route-table';
 import { Visits } from './visits';
 
 /** Keeps the address and the shared state true to the page that the customer is on. */

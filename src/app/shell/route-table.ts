@@ -1,0 +1,140 @@
+// Plain data and what can be read off it, without a page or a service: browser tests go through these rows as well.
+import type { PageName, RouteName } from '../platform/page-name';
+
+export type Section = 'sportbook' | 'user' | 'lobby' | 'other';
+
+/** One address of the application. */
+export interface RouteEntry {
+  /** The word after "#/" in an address, also used by push notifications and calls by name. */
+  readonly name: RouteName;
+  /** The page it opens, where that is not named like the route. */
+  readonly page?: PageName;
+  /** Needs a logged-in customer. */
+  readonly private?: true;
+  /** Cannot open without parameters. */
+  readonly needData?: true;
+  readonly section?: Section;
+  /** Opens over the present page: as a dialog of this style on desktops, pushed on phones. */
+  readonly over?: string;
+  /** Which games a lobby shows. */
+  readonly gameType?: string;
+  /** Exists under this licence alone. */
+  readonly licence?: 'Nacional' | 'Colombia';
+}
+
+export const pageOf = ({ name, page }: RouteEntry): PageName => page ?? (name as PageName);
+
+/** Where a name stands twice, as a route or as a page, the first row counts. */
+export const routes: readonly RouteEntry[] = [
+  { name: 'CallMePage', section: 'other' },
+  { name: 'CardLinkPage', private: true, section: 'user' },
+  { name: 'CardRequestFormPage', private: true, section: 'user' },
+  { name: 'CardRequestOkPage', private: true, section: 'user' },
+  { name: 'CardRequestPage', private: true, section: 'user' },
+  { name: 'ChangePasswordPage', private: true, section: 'user' },
+  { name: 'ChargeCancelPage', private: true, section: 'user' },
+  { name: 'ChargeTolvanPage', private: true, section: 'user', over: 'modalh800' },
+  { name: 'ChargeHistoryPage', private: true, section: 'user' },
+  { name: 'ChargeOnlineMoreInfoPage', private: true, section: 'user' },
+  { name: 'ChargeOnlinePage', private: true, section: 'user', over: 'modalh800' },
+  { name: 'CheckTicketPage', section: 'user' },
+  { name: 'ContactPage', section: 'other' },
+  { name: 'CuotaChangePage', private: true, section: 'user' },
+  { name: 'CuotaTypePage', section: 'user' },
+  { name: 'ComunicationPage', section: 'user' },
+  { name: 'DepositTolvanPage', private: true, section: 'user', over: 'modalh800' },
+  { name: 'DepositHistoryPage', private: true, section: 'user' },
+  { name: 'DepositOnlinePage', private: true, section: 'user', over: 'modalh800' },
+  { name: 'DepositTicketPage', private: true, section: 'sportbook' },
+  { name: 'DirectosPage', section: 'sportbook' },
+  { name: 'DocumentVerificationPage', private: true, section: 'user' },
+  { name: 'DocumentVerificationStep2Page', private: true, section: 'user' },
+  { name: 'FreeBetsPage', private: true, section: 'user' },
+  { name: 'HelpPage', section: 'other' },
+  { name: 'HomePage', section: 'sportbook' },
+  { name: 'LanguagePage', section: 'user' },
+  { name: 'LimitsPage', private: true, section: 'user' },
+  { name: 'limitsFormulPage', private: true, section: 'user' },
+  { name: 'LoadingPage', section: 'other' },
+  { name: 'misApuestasPage', private: true, section: 'user' },
+  { name: 'Vantorel', page: 'VantorelPage', section: 'other' },
+  { name: 'MyCardPinPage', private: true, section: 'user' },
+  { name: 'MyCardRecover2Page', private: true, section: 'user' },
+  { name: 'MyCardRecoverPage', private: true, section: 'user' },
+  { name: 'MyCardTransferPage', private: true, section: 'user' },
+  { name: 'MyCardUnlockPage', private: true, section: 'user' },
+  { name: 'MyCardPage', private: true, section: 'user' },
+  { name: 'NearestLocalPage', section: 'other' },
+  { name: 'PersonalInfoPage', private: true, section: 'user' },
+  { name: 'RegistroPage', section: 'other' },
+  { name: 'RegistroMXPage', section: 'other', over: 'modalh800' },
+  { name: 'RegistroCOPage', section: 'other' },
+  { name: 'RegistroCONewPage', section: 'other' },
+  { name: 'RegistroPAPage', section: 'other', over: 'modalh800' },
+  { name: 'ModalBuscador', needData: true },
+  { name: 'ModalPueblosBuscador', needData: true, section: 'other' },
+  { name: 'SlotsHistoryPage', private: true },
+  { name: 'SlotsPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'slot', section: 'lobby' },
+  { name: 'SlotsGamePage', needData: true, section: 'lobby' },
+  { name: 'CasinoPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'casino', section: 'lobby' },
+  { name: 'JackpotsPage', page: 'LobbyJackpotPage', gameType: 'jackpot', section: 'lobby' },
+  { name: 'UltimoMinutoPage', section: 'sportbook' },
+  { name: 'CheckTicketStep2Page', private: true, needData: true, section: 'user' },
+  { name: 'BetDetailPage', private: true, needData: true, section: 'sportbook' },
+  { name: 'NowLiveDetailPage', needData: true, section: 'sportbook' },
+  { name: 'HorsesPage', needData: true, section: 'sportbook' },
+  { name: 'HorsesMercadosPage', page: 'HorsesMarketPage', needData: true, section: 'sportbook' },
+  { name: 'HorsesMarketPage', needData: true, section: 'sportbook' },
+  { name: 'EventoPage', needData: true, section: 'sportbook' },
+  { name: 'EventoMejoraPage', section: 'sportbook' },
+  { name: 'MercadosPage', needData: true, section: 'sportbook' },
+  { name: 'DepositPaymentKoPage', private: true, section: 'user' },
+  { name: 'DepositPaymentOkPage', private: true, needData: true, section: 'user' },
+  { name: 'VelmoraPage', section: 'sportbook' },
+  { name: 'VideoBingoPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'bingo', needData: true },
+  { name: 'DownloadApp', section: 'other' },
+  { name: 'PromotionsPage', section: 'other' },
+  { name: 'SelectPromotion', section: 'other' },
+  { name: 'SelfExclusion', private: true, section: 'user' },
+  { name: 'SlotsBonusPage', private: true, section: 'lobby' },
+  { name: 'PlaySstPage', private: true, section: 'other' },
+  { name: 'ExternalPage', needData: true, section: 'other' },
+  { name: 'AddFriends', page: 'AddFriendPage', private: true, section: 'user' },
+  { name: 'SlotsTournamentPage', section: 'lobby' },
+  { name: 'SlotsRankingPage', section: 'lobby' },
+  { name: 'SlotsPromotionsPage', section: 'lobby' },
+  { name: 'TodayPage', section: 'sportbook' },
+  { name: 'SportEventsPage', section: 'sportbook' },
+  { name: 'InformationPage', section: 'other' },
+  { name: 'PlayerpropsPage', section: 'other' },
+  { name: 'EventoSpecialPage', needData: true, section: 'sportbook' },
+  { name: 'PaisLigaPage', needData: true, section: 'sportbook' },
+  { name: 'MisApuestasPresencialesPage', private: true, section: 'user' },
+  { name: 'CashierPage', private: true, over: 'modalCashier' },
+  { name: 'ChargePaymentOkPage', private: true, needData: true, section: 'user' },
+  { name: 'ChargePaymentKoPage', private: true, section: 'user' },
+  { name: 'CookiesConsentPage', section: 'other', over: 'modalh800' },
+  { name: 'TolvanMillionPage', section: 'other', licence: 'Nacional' },
+  { name: 'CopaAmericaPage', section: 'other', licence: 'Colombia' },
+];
+
+interface OpenedPage {
+  readonly name: PageName;
+  readonly params: Record<string, unknown>;
+}
+
+/** The word that stands for a page in the address; some pages have none. */
+export function addressOf({ name, params }: OpenedPage): RouteName | undefined {
+  const own = routes.filter((route) => pageOf(route) === name);
+  const item = params['item'] as OpenedPage['params'] | undefined;
+  const gameType = params['gameType'] ?? item?.['gameType'];
+  const best =
+    own.find((route) => route.name === name) ??
+    own.find((route) => gameType && route.gameType === gameType) ??
+    own[0];
+  return best?.name;
+}
+
+export function sectionOf(page: PageName | undefined): Section | undefined {
+  return routes.find(({ name, page: opened = name }) => opened === page)?.section;
+}
