@@ -143,12 +143,17 @@ for (const [status, text] of [
   [500, 'No hemos podido completar la operación'],
   [410, 'Estamos haciendo mejoras'],
 ] as const) {
-  test(`an answer ${status} is told, and leads home`, async ({ page, operator }) => {
-    await operator.script({ path: 'GetCurrentUser', status });
+  test(`an answer ${status} is told, and asked for again where the customer is`, async ({
+    page,
+    operator,
+  }) => {
+    await operator.script({ path: 'gethighlights', status });
     await page.goto('/#/TodayPage');
     await expect(alert(page)).toContainText(text);
+    await expect(page.locator('calendar-league')).toHaveCount(0);
     await alert(page).getByRole('button').click();
-    await expect(page.locator('home-page')).toBeVisible();
+    await expect(page.locator('calendar-league').first()).toBeVisible();
+    await expect(page).toHaveURL(/#\/TodayPage$/);
   });
 }
 

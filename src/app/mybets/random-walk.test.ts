@@ -105,10 +105,7 @@ class Walk {
     this.#visitor.login();
     this.#open();
     this.#globalVars = TestBed.inject(GlobalVars);
-    // The root leads the customer away, and he comes back.
-    const on = TestBed.inject(Events);
-    on.subscribe('user:serverfail', () => setTimeout(() => this.enter(), 1000));
-    on.subscribe('user:sessionTimeout', () => this.#logInAgain());
+    TestBed.inject(Events).subscribe('user:sessionTimeout', () => this.#logInAgain());
     this.#beLoggedIn();
   }
 

@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { Events, Topic } from '../frame/events';
-import { GlobalVars } from '../frame/global-vars';
 import { pageScripts } from '../frame/page-scripts';
 import { Utils } from '../frame/utils.service';
 import { PromotionEvents } from '../promotions/events/promotion-events';
@@ -14,18 +13,15 @@ import { FeatureLoader } from './feature-loader';
 import { LoginStep } from './login-step';
 import { Logout } from './logout';
 import { NativeLogins } from './native-logins';
-import { RouterService } from './router.service';
 import { SharedSession } from './shared-session';
 
 /** Answers, from the start on, what the rest of the application tells about the session and the server. */
 @Service()
 export class SessionEvents {
   readonly #events = inject(Events);
-  readonly #globalVars = inject(GlobalVars);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #menus = inject(SideMenus);
-  readonly #router = inject(RouterService);
   readonly #access = inject(Access);
   readonly #features = inject(FeatureLoader);
   readonly #loginStep = inject(LoginStep);
@@ -48,9 +44,9 @@ export class SessionEvents {
     'user:logout:soft': () => this.#events.publish('user:sessionTimeout'),
     'user:sessionTimeout': () => this.#alert('m_menu_TimeOut', () => this.#events.publish('logout')),
 
-    'user:serverfail': () => this.#alert('m_menu_serverFail', this.#startAfresh),
-    'user:serverfail:soft': () => this.#alert('m_menu_serverFail', this.#startAfresh),
-    'user:serverfailmaintenace': () => this.#alert('GetCardError', this.#startAfresh),
+    'user:serverfail': () => this.#alert('m_menu_serverFail', this.#goOn),
+    'user:serverfail:soft': () => this.#alert('m_menu_serverFail', this.#goOn),
+    'user:serverfailmaintenace': () => this.#alert('GetCardError', this.#goOn),
     imgStreamingFail: () => this.#utils.alert('Disculpe', 'Evento no disponible', 'OK'),
     watchbetStreamingFail: () =>
       this.#utils.alert('Disculpe', "Evento no disponible ('Clave invalida')", 'OK'),
@@ -72,11 +68,9 @@ export class SessionEvents {
     void this.#utils.showError(this.#texts.instant(textKey), afterwards);
   }
 
-  readonly #startAfresh = () => {
+  /** The customer stays where he is. What could not be loaded there is asked for again. */
+  readonly #goOn = () => {
     this.#events.publish('user:refreshToken');
-    setTimeout(() => {
-      if (this.#globalVars.gNav.top()?.name === 'HomePage') this.#events.publish('lists:restart');
-      else void this.#router.gotoPage('HomePage');
-    }, 1000);
+    this.#events.publish('lists:restart');
   };
 }

@@ -3,7 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, finalize, interval, noop, switchMap, tap } from 'rxjs';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { decodeText } from '../../frame/decode-text';
+import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
+import { askedAgain } from '../../frame/http/asked-again';
 import { LicenseType } from '../../frame/licence';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
@@ -80,6 +82,7 @@ export abstract class CasinoBase extends BasePage {
   protected readonly session = inject(SlotSession);
   readonly #launcher = inject(GameLauncher);
   readonly #catalogue = inject(CatalogueService);
+  readonly #events = inject(Events);
   readonly #jackpotFeed = inject(JackpotsService);
   readonly #hub = inject(SignalRService);
   readonly #tables = inject(C_SocketCasino);
@@ -207,6 +210,7 @@ export abstract class CasinoBase extends BasePage {
     this.#catalogue
       .getCasinoLobbyGames(this.gameType === 'casino')
       .pipe(
+        askedAgain(this.#events),
         tap((games) => this.#open(new Lobby(games))),
         switchMap((games) => this.#jackpotFeed.getJackpots(games)),
         finalize(() => this.isLoading.set(false)),

@@ -1,7 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
-import { noop } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CsPendingList } from '../../cashier/history/cs-pending-list';
 import { PendingWithdrawals } from '../../cashier/history/pending-withdrawals.service';
+import { Events } from '../../frame/events';
+import { askedAgain } from '../../frame/http/asked-again';
 import type { TransactionRow } from '../../frame/operations/movements';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -41,7 +43,8 @@ export class ChargeCancelPage {
     reportEntries(['AccessToCancelOnlinePayments', '', '', 'Acceder cancelar cobros online', 'event']);
     inject(PendingWithdrawals)
       .list(true)
-      .subscribe({ next: (rows) => this.rows.set(rows), error: noop });
+      .pipe(askedAgain(inject(Events)), takeUntilDestroyed())
+      .subscribe((rows) => this.rows.set(rows));
   }
 
   protected track({ Referencia }: TransactionRow): void {

@@ -1,8 +1,11 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { CustomerRequests } from '../../frame/customer-requests';
+import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
+import { askedAgain } from '../../frame/http/asked-again';
 import { getComunications, updateComunications } from '../../frame/operations/profile';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
@@ -40,8 +43,10 @@ export class ComunicationPage {
   constructor() {
     const event = ['AccessToComunication', '', '', 'Acceder a comunicacion', 'event'] as const;
     inject(TrackingService).trackEvent(event);
-    this.#userService.send(getComunications()).subscribe({
-      next: (reply) => {
+    this.#userService
+      .send(getComunications())
+      .pipe(askedAgain(inject(Events)), takeUntilDestroyed())
+      .subscribe((reply) => {
         if (reply?.status !== 0) return;
         const { allowSendPhoneCall, allowSendSMS, allowSendEmail, allowSendFax } = reply.result;
         // The alerts travel in the field of a channel that is no longer used.
@@ -51,9 +56,7 @@ export class ComunicationPage {
           mail: allowSendEmail,
           alerts: allowSendFax,
         });
-      },
-      error: noop,
-    });
+      });
   }
 
   protected text(key: string): string {

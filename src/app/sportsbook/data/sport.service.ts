@@ -140,8 +140,8 @@ export class SportService extends BaseService {
   }
 
   /**
-   * Asks for a list that is refreshed. Once the customer has it, a lost network does not lead him away from it. The
-   * alert of a failure leads to the home page: one for each there would come again and again, so he is told once.
+   * Asks for a list that is refreshed. Once the customer has it, he is not told of a lost network. The home page has
+   * several such lists: with an alert for each failure they would come again and again, so he is told once.
    */
   refreshed<Reply>(operation: Operation<Reply>, isHome = false): Observable<Reply> {
     let isPatient = isHome;

@@ -1,7 +1,9 @@
 import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, filter, map, switchMap, tap } from 'rxjs';
+import { filter, map, switchMap, tap } from 'rxjs';
+import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
+import { askedAgain } from '../../frame/http/asked-again';
 import { atBest } from '../../frame/http/at-best';
 import { injectShown } from '../../platform/shown';
 import { SbFilter } from '../../ui/bars/sb-filter';
@@ -45,6 +47,7 @@ const mainMarkets: C_CategoryInfo = { CategoryId: -1, name: 'Principal' };
 export class SbLeagueEvents {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
+  readonly #events = inject(Events);
   readonly #buffers = inject(BufferFacade);
   readonly #shown = injectShown();
 
@@ -78,7 +81,7 @@ export class SbLeagueEvents {
         filter((category) => category !== undefined),
         switchMap((category) => {
           this.filter.emit(category);
-          return this.#load(category).pipe(catchError(() => EMPTY));
+          return this.#load(category);
         }),
         takeUntilDestroyed(),
       )
@@ -88,7 +91,9 @@ export class SbLeagueEvents {
   #load({ CategoryId }: C_CategoryInfo) {
     const { NodeId, SportHandle } = this.league();
     const request = this.#sports.getEventsCountry(NodeId, CategoryId, SportHandle);
-    return this.refreshed() ? this.#buffers.newBuffer(request, 'regular', this.#shown) : request;
+    return this.refreshed()
+      ? this.#buffers.newBuffer(request, 'regular', this.#shown)
+      : request.pipe(askedAgain(this.#events));
   }
 
   /** Phones show the main markets of few sports as a category of their own. */

@@ -1,8 +1,10 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, Subject, switchMap } from 'rxjs';
+import { EMPTY, filter, Subject, switchMap } from 'rxjs';
+import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
+import { askedAgain } from '../../../frame/http/asked-again';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { injectShown } from '../../../platform/shown';
 import { Chip, SbFilter } from '../../../ui/bars/sb-filter';
@@ -30,6 +32,7 @@ interface SportChip extends Chip {
 export class TodayPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
+  readonly #events = inject(Events);
   private readonly layout = viewChild.required(PageLayout);
 
   protected readonly days = signal(calendarDays());
@@ -47,7 +50,7 @@ export class TodayPage extends BasePage {
     super();
     this.#wantsSports
       .pipe(
-        switchMap(() => this.#sports.getHighlightSports('-1').pipe(catchError(() => EMPTY))),
+        switchMap(() => this.#sports.getHighlightSports('-1').pipe(askedAgain(this.#events))),
         takeUntilDestroyed(),
       )
       .subscribe((sports) => this.#offer(sports));
@@ -95,6 +98,6 @@ export class TodayPage extends BasePage {
   #loadCountries() {
     const sport = this.sport();
     if (!sport) return EMPTY;
-    return this.#sports.send(countriesByDate(sport.handle, this.day())).pipe(catchError(() => EMPTY));
+    return this.#sports.send(countriesByDate(sport.handle, this.day())).pipe(askedAgain(this.#events));
   }
 }

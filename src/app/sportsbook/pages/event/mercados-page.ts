@@ -1,8 +1,10 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, switchMap } from 'rxjs';
+import { EMPTY, switchMap } from 'rxjs';
+import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
+import { askedAgain } from '../../../frame/http/asked-again';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { injectPage } from '../../../platform/page';
@@ -43,6 +45,7 @@ import { hasTracker, MatchTracker } from './match-tracker';
 export class MercadosPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
+  readonly #events = inject(Events);
   readonly #tracking = inject(TrackingService);
   readonly #params = injectPage<{ market: C_Evento; item: unknown }>().params;
   private readonly layout = viewChild.required(PageLayout);
@@ -107,6 +110,6 @@ export class MercadosPage extends BasePage {
     const { NodeId, SportHandle, Name } = this.event;
     this.#tracking.trackEvent(['SelectMarket', NodeId, SportHandle, Name, 'pageView']);
     this.changeCategory(allMarkets);
-    return this.#sports.getGamesNoLiveEvent(this.event).pipe(catchError(() => EMPTY));
+    return this.#sports.getGamesNoLiveEvent(this.event).pipe(askedAgain(this.#events));
   }
 }

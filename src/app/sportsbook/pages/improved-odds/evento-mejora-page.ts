@@ -3,8 +3,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, switchMap } from 'rxjs';
 import { TicketFacade } from '../../../betslip/ticket.facade';
+import { Events } from '../../../frame/events';
 import { FormatOdd } from '../../../frame/format/format-odd';
 import { GlobalVars } from '../../../frame/global-vars';
+import { askedAgain } from '../../../frame/http/asked-again';
 import { TolvanIcon } from '../../../ui/icon/icon';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import { SportSectionTitle } from '../../../ui/section-title/sport-section-title';
@@ -47,9 +49,10 @@ export class EventoMejoraPage {
           const league = countries.at(0)?.Leagues.at(0);
           return league ? sports.getEventsCountry(league.NodeId) : EMPTY;
         }),
+        askedAgain(inject(Events)),
         takeUntilDestroyed(),
       )
-      .subscribe({ next: (events) => this.#events.set(events), error: console.error });
+      .subscribe((events) => this.#events.set(events));
   }
 
   protected openEvent(market: C_Evento): void {

@@ -1,7 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, forkJoin, map } from 'rxjs';
+import { forkJoin, map } from 'rxjs';
 import { decodeText } from '../../../frame/decode-text';
+import { Events } from '../../../frame/events';
+import { askedAgain } from '../../../frame/http/asked-again';
 import * as read from '../../../frame/read';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { injectPage } from '../../../platform/page';
@@ -58,7 +60,7 @@ export class EventoSpecialPage extends BasePage {
         .map(({ NodeId, SportHandle }) => this.#sports.getEventsCountry(NodeId, -1, SportHandle)),
     ).pipe(
       map((lists) => lists.flat()),
-      catchError(() => EMPTY),
+      askedAgain(inject(Events)),
     ),
   );
 

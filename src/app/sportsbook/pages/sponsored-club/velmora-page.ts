@@ -1,7 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, Observable, of } from 'rxjs';
+import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
+import { askedAgain } from '../../../frame/http/asked-again';
 import { atBest } from '../../../frame/http/at-best';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { EmptyState } from '../../../ui/empty-state/empty-state';
@@ -38,6 +40,7 @@ import { SbEventList } from '../../events/sb-event-list';
 export class VelmoraPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
+  readonly #events = inject(Events);
 
   protected readonly matches = this.#ask(this.#globalVars.features.VelmoraQuery, (text) =>
     this.#sports.send(freeTextSearch(text, true, readMatch)),
@@ -50,7 +53,7 @@ export class VelmoraPage {
 
   /** A part that the operator has not set up, or that fails, is left out. */
   #ask(flag: string | undefined, request: (value: string) => Observable<C_Evento[]>) {
-    return toSignal(flag ? request(flag).pipe(atBest([])) : of([]));
+    return toSignal(flag ? request(flag).pipe(askedAgain(this.#events), atBest([])) : of([]));
   }
 }
 

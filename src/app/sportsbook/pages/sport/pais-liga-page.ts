@@ -1,9 +1,10 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, of } from 'rxjs';
 import { decodeText } from '../../../frame/decode-text';
+import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
+import { askedAgain } from '../../../frame/http/asked-again';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { injectPage } from '../../../platform/page';
@@ -26,6 +27,7 @@ import { SportCountries } from './sport-countries';
 export class PaisLigaPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
+  readonly #events = inject(Events);
   readonly #tracking = inject(TrackingService);
   readonly #sport = readSport(injectPage<{ item: unknown }>().params.item);
   /** Links bring it as it stands in an address. */
@@ -35,10 +37,10 @@ export class PaisLigaPage extends BasePage {
   readonly #allChip = this.#chip('cPAz');
 
   protected readonly highlights = toSignal(
-    this.#sports.getHighlightCountries(this.#sport.NodeId, 6).pipe(catchError(() => of(null))),
+    this.#sports.getHighlightCountries(this.#sport.NodeId, 6).pipe(askedAgain(this.#events)),
   );
   protected readonly countries = toSignal(
-    this.#sports.getCountries(this.#sport.NodeId).pipe(catchError(() => of([]))),
+    this.#sports.getCountries(this.#sport.NodeId).pipe(askedAgain(this.#events)),
   );
 
   /** A sport without highlights has one list alone. */

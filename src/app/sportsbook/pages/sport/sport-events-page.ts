@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY } from 'rxjs';
 import { decodeText } from '../../../frame/decode-text';
+import { Events } from '../../../frame/events';
+import { askedAgain } from '../../../frame/http/asked-again';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { injectPage } from '../../../platform/page';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
@@ -30,7 +31,7 @@ export class SportEventsPage extends BasePage {
   protected readonly events = toSignal(
     inject(SportService)
       .getHighligthEventsBySportHandle(this.#sport.SportHandle, 20)
-      .pipe(catchError(() => EMPTY)),
+      .pipe(askedAgain(inject(Events))),
   );
 
   getTrackingInfo(): PageTrackingInfo {
