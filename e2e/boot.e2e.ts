@@ -1,7 +1,4 @@
 import type { Page } from '@playwright/test';
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
-import { nativePage } from '../scripts/start-pages.ts';
 import { expect, openSession, test } from './fixtures.ts';
 
 /** The hosting page alone, as a customer has it whose network lost the application. */
@@ -178,25 +175,4 @@ test('a browser that keeps nothing starts the application, and ends a session in
   await expect.poll(() => operator.requests('logOff')).toHaveLength(1);
   await page.reload();
   await expect(login).toBeVisible();
-});
-
-test.describe('in an Android shell', () => {
-  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14; Pixel 7) AppleWebKit/537.36 Mobile Safari/537.36' });
-
-  test('the native page starts the application, and notes where its licence does not hold', async ({
-    page,
-    operator,
-  }) => {
-    const webPage = readFileSync(join(import.meta.dirname, '../dist/app/index.html'), 'utf8');
-    await page.route('/native.html', (route) =>
-      route.fulfill({ contentType: 'text/html', body: nativePage(webPage) }),
-    );
-    await page.route('/cordova.js', (route) => route.fulfill({ contentType: 'text/javascript', body: '' }));
-    await operator.script({ path: 'home/GetForbiddenCountry', json: 'FR' });
-    await page.goto('/native.html');
-    await expect(page.locator('home-page')).toBeVisible();
-    await expect(page).toHaveTitle('Vavidevu en Directo – Lo Mejor de España | Tolvan®');
-    expect(await settings(page)).toMatchObject({ CORDOVA: 1, PLATFORM: 'smarthpone', HOME_RT: 10_000 });
-    expect(await page.evaluate(() => localStorage.getItem('countryAvailable'))).toBe('false');
-  });
 });

@@ -12,7 +12,7 @@ import { casinoPicture } from './casino/pictures.ts';
 import { plainContentPolicy, safetyHeaders } from './content-policy.ts';
 import { Door } from './door.ts';
 import { Operator, Reply } from './operator.ts';
-import { mayAsk } from './own-pages.ts';
+import { cookieReach, headersFor, mayAsk } from './own-pages.ts';
 import { replacement } from './replies.ts';
 import { takeApart } from './requests.ts';
 import type { LoggedRequest } from './requests.ts';
@@ -69,9 +69,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
   }
 
   function sendFile(path: string, reply: FastifyReply): FastifyReply {
-    const asked = path === '/' ? 'index.html' : decodeURI(path).slice(1);
-    // Pages can be asked for without their ending.
-    const name = holds(app, `${asked}.html`) ? `${asked}.html` : asked;
+    const name = path === '/' ? 'index.html' : decodeURI(path).slice(1);
     const root = [app, outside, fonts].find((folder) => holds(folder, name));
     if (!root) return reply.status(404).send();
     // Files whose name holds a hash never change; the others are asked for each time.
@@ -85,7 +83,8 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
   }
 
   server.all('/*', async (request, reply) => {
-    reply.headers(safetyHeaders);
+    reply.headers({ ...safetyHeaders, ...headersFor(request.headers) });
+    if (request.method === 'OPTIONS') return reply.status(204).send();
     const incoming = takeApart(request.method, request.url, request.body);
     const { world } = door;
     const origin = `http://${request.headers.host}`;
@@ -96,7 +95,8 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     logged.set(request, door.note(incoming));
     if (!mayAsk(incoming.path, request.headers)) return reply.status(403).send();
     if (sessionIdOf(request) !== session.id) {
-      reply.header('Set-Cookie', `${sessionCookie}=${session.id}; Path=/; HttpOnly; SameSite=Lax`);
+      const reach = cookieReach(request.headers);
+      reply.header('Set-Cookie', `${sessionCookie}=${session.id}; Path=/; HttpOnly; ${reach}`);
     }
     const script = door.scripted.take(incoming.method, incoming.path) ?? { path: '' };
     const replaced = replacement(script);

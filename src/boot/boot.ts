@@ -6,6 +6,7 @@ import { completeConfiguration } from './configuration';
 import { activateUrlChangerClick, updateNative } from './device-type';
 import { getToken } from './form-token';
 import { loadKit } from './kits';
+import { shellKnown } from './late-shell';
 import { detectPlatform } from './platform';
 import { mainCommonJS } from './start-up';
 import { reportErrors } from './telemetry-client';
@@ -30,6 +31,7 @@ const patience = 1500;
 async function detect(): Promise<void> {
   const kit = loadKit(settings.DEVICE_DETECTION_URL);
   await Promise.race([kit, new Promise((resolve) => setTimeout(resolve, patience))]);
+  if (settings.CORDOVA === 1) await shellKnown();
   detectPlatform(settings.CORDOVA === 1);
   if (new URLSearchParams(location.search).getAll('mobile').at(-1) === 'true')
     settings.PLATFORM = 'smartphone';

@@ -12,6 +12,8 @@ function defaults(site: string, inShell: boolean): Partial<BootConfiguration> {
     ...serverAddresses(site),
     LOBBY_IMAGES: `${site}/lobby_tiles/`,
     FORBIDDEN_REDIRECT: `${site}/tvexonline/home/NotAllowedCountry`,
+    // Without the session's cookie nobody would stay logged in.
+    XMLHttpRequest_WITHCREDENTIALS: new URL(site, location.href).origin !== location.origin,
     DEVICE_TYPE: 'web',
     BROWSER: '',
     TK_RT: 3000,

@@ -49,10 +49,7 @@ export interface InstalledVersions {
   currentWebVersion: string;
 }
 
-/**
- * What the shell with plugins does for the application. Everywhere else it does nothing. The shell puts what it
- * can do under the global name `nativePlatform` before the application starts.
- */
+/** What the shell with plugins does for the application, as OPERATING.md tells its makers. Elsewhere nothing happens. */
 @Service()
 export class NativePlatform {
   readonly isPluginShell: boolean = false;

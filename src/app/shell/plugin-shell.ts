@@ -22,6 +22,11 @@ export class PluginShell {
     if (this.#platform.isPluginShell) this.#updates.initHCP();
   }
 
+  /** Once there is something to see. */
+  reveal(): void {
+    this.#platform.hideSplashScreen();
+  }
+
   /** Once the flags are known. */
   setUp(): void {
     if (!this.#platform.isPluginShell) return;
@@ -29,7 +34,7 @@ export class PluginShell {
     if (outsideLicence && this.#globalVars.features.BlockByCountryAvailable) {
       location.assign('./assets/natives/geo.html');
     }
-    this.#platform.hideSplashScreen();
+    this.reveal();
     this.#platform.lockOrientation('portrait');
     this.#platform.showStatusBar('#79C000');
     this.#push.initExtremePush();

@@ -57,6 +57,7 @@ export class Start {
 
   /** There is no page yet from which the customer could go on: his answer begins the start anew. */
   #tellFailure(message: string): void {
+    this.#pluginShell.reveal();
     void this.#utils.showError(message, () => {
       if (navigator.onLine) location.reload();
       else addEventListener('online', () => location.reload(), { once: true });

@@ -93,7 +93,7 @@ const formQuery = (values: readonly (readonly [name: string, value?: string])[])
 export const throughPayU = ({ form, url }: ProviderForm): RedirectStep | undefined =>
   webAddress(url) && {
     kind: 'redirect',
-    url: `assets/html/payuform?${formQuery(payUFields.map((name) => [name, form[name]]))}`,
+    url: `assets/html/payuform.html?${formQuery(payUFields.map((name) => [name, form[name]]))}`,
   };
 export const throughBancomer = (
   { form, url }: ProviderForm,
