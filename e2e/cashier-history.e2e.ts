@@ -6,9 +6,7 @@ test('a customer finds a withdrawal in his history, and gets his money back', as
   await page.goto('/#/CashierPage?section=history');
   const rows = page.locator('cs-history-item');
   await expect(rows).toHaveCount(6);
-  await page.getByRole('button', { name: 'Todas' }).last().click();
-  await page.getByRole('radio', { name: 'Pendientes' }).click();
-  await page.getByRole('button', { name: 'Aceptar' }).click();
+  await page.getByLabel('Estado').selectOption('Pendientes');
   await expect(rows).toHaveCount(1);
   await rows.getByRole('button', { name: 'Ver' }).click();
   const detail = page.locator('page-cashier-history-detail');

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { requestOf, type Operation } from './http/server-request';
+import { firstValueFrom } from 'rxjs';
+import { requestOf, unasked, type Operation } from './http/server-request';
 import type { StatusReply } from './operations/replies';
 import { UserService } from './user.service';
 import { Utils } from './utils.service';
@@ -27,6 +28,11 @@ export class CustomerRequests {
     }));
     if (state === 'lost') void this.#utils.showError(this.#text(unanswered));
     return reply;
+  }
+
+  /** For what a page shows, which tells itself when it can't be had: nothing then. */
+  async read<Reply>(operation: Operation<Reply>): Promise<NonNullable<Reply> | undefined> {
+    return (await firstValueFrom(this.#users.send(unasked(operation))).catch(() => undefined)) ?? undefined;
   }
 
   /**

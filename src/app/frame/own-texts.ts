@@ -9,6 +9,7 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
   sections: ['Secciones', 'Sections'],
   myAccount: ['Mi cuenta', 'My account'],
   previous: ['Anterior', 'Previous'],
+  tryAgain: ['Volver a intentarlo', 'Try again'],
   loading: ['Cargando', 'Loading'],
   emptyField: ['Vaciar', 'Clear'],
   showPassword: ['Mostrar la contraseña', 'Show the password'],

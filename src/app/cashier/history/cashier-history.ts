@@ -1,35 +1,24 @@
-import { Component, inject, output, signal, type WritableSignal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, inject, output, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, of, Subject, switchMap } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { loaded } from '../../frame/loaded';
 import type { TransactionRow } from '../../frame/operations/movements';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
-import { EmptyState } from '../../ui/empty-state/empty-state';
-import { TolvanIcon } from '../../ui/icon/icon';
-import type { Choice } from '../../ui/radio-list/radio-list';
+import { ListFilters, periods, type Choices, type ListFilter } from '../../ui/list-filters/list-filters';
+import { ListState } from '../../ui/list-state/list-state';
 import { CsHistoryItem } from './cs-history-item';
 import { Movements, type MovementFilter } from './movements.service';
 import { PendingWithdrawals } from './pending-withdrawals.service';
 
-interface Filter<Value extends string = string> {
-  readonly title: string;
-  readonly choices: readonly Choice<Value>[];
-  readonly chosen: WritableSignal<Choice<Value>>;
-}
-
-/** The first choice holds until the customer takes another. */
-const filter = <Value extends string>(title: string, ...choices: Choice<Value>[]): Filter<Value> => ({
-  title,
-  choices,
-  chosen: signal(choices[0]),
-});
+const all: Choices[number] = ['all', 'histaptodas'];
+const kinds: Choices = [all, ['deposit', 'Depósito'], ['withdrawals', 'Cobro']];
+const states: Choices = [all, ['Completada', 'complet'], ['Pendiente', 'pending'], ['Cancelada', 'cancel']];
 
 /** What the customer has paid in and got out; what has not gone out yet can be cancelled. */
 @Component({
   selector: 'page-cashier-history',
-  imports: [CsHistoryItem, EmptyState, TolvanIcon, TranslatePipe],
+  imports: [CsHistoryItem, ListFilters, ListState, TranslatePipe],
   templateUrl: './cashier-history.html',
   styleUrl: './cashier-history.css',
 })
@@ -43,45 +32,26 @@ export class CashierHistory {
   /** Another list is on its way. */
   readonly filterSelected = output();
 
-  readonly #period = filter(
-    'hDate',
-    { value: '90', name: 'histapu90d' },
-    { value: '15', name: 'histapu15d' },
-    { value: '7', name: 'histapu7d' },
-    { value: '2', name: 'histapu2d' },
-  );
-  readonly #kind = filter<MovementFilter['kind']>(
-    'uPPExtractTip',
-    { value: 'all', name: 'histaptodas' },
-    { value: 'deposit', name: 'Depósito' },
-    { value: 'withdrawals', name: 'Cobro' },
-  );
-  readonly #state = filter<MovementFilter['state']>(
-    'hStade',
-    { value: 'all', name: 'histaptodas' },
-    { value: 'Completada', name: 'complet' },
-    { value: 'Pendiente', name: 'pending' },
-    { value: 'Cancelada', name: 'cancel' },
-  );
-  protected readonly filters = [this.#period, this.#kind, this.#state] as readonly Filter[];
+  readonly #period = signal('90');
+  readonly #kind = signal('all');
+  readonly #state = signal('all');
+  protected readonly filters: readonly ListFilter[] = [
+    { name: 'hDate', choices: periods, chosen: this.#period },
+    { name: 'uPPExtractTip', choices: kinds, chosen: this.#kind },
+    { name: 'hStade', choices: states, chosen: this.#state },
+  ];
 
   protected readonly isDesktop = this.#globalVars.isDesktop;
-  /** Nothing as long as they are on their way, or when they could not be read. */
-  protected readonly rows = signal<readonly TransactionRow[] | undefined>(undefined);
-  protected readonly isLoading = signal(false);
-  readonly #queries = new Subject<MovementFilter>();
+  protected readonly rows = loaded(() =>
+    this.#movements.list({
+      days: Number(this.#period()),
+      kind: this.#kind() as MovementFilter['kind'],
+      state: this.#state() as MovementFilter['state'],
+    }),
+  );
 
   constructor() {
-    this.#queries
-      .pipe(
-        switchMap((query) => this.#movements.list(query).pipe(catchError(() => of(undefined)))),
-        takeUntilDestroyed(),
-      )
-      .subscribe((rows) => {
-        this.rows.set(rows);
-        this.isLoading.set(false);
-      });
-    this.#load();
+    this.rows.load();
     inject(TrackingService).trackEvent([
       'AccessToCashiertHistory',
       '',
@@ -91,13 +61,9 @@ export class CashierHistory {
     ]);
   }
 
-  protected ask({ title, choices, chosen }: Filter): void {
-    void this.#utils.choose(title, choices, chosen().value, (value) => {
-      if (value === chosen().value) return;
-      chosen.set(choices.find((choice) => choice.value === value)!);
-      this.filterSelected.emit();
-      this.#load();
-    });
+  protected load(): void {
+    this.filterSelected.emit();
+    this.rows.load();
   }
 
   protected async showDetail(row: TransactionRow): Promise<void> {
@@ -117,18 +83,7 @@ export class CashierHistory {
 
   async #cancel(row: TransactionRow): Promise<void> {
     await this.#pending.cancel(row);
-    this.#state.chosen.set(this.#state.choices[0]);
-    this.filterSelected.emit();
-    this.#load();
-  }
-
-  #load(): void {
-    this.rows.set(undefined);
-    this.isLoading.set(true);
-    this.#queries.next({
-      days: Number(this.#period.chosen().value),
-      kind: this.#kind.chosen().value,
-      state: this.#state.chosen().value,
-    });
+    this.#state.set('all');
+    this.load();
   }
 }

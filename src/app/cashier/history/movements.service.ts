@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { forkJoin, map, of, type Observable } from 'rxjs';
+import { CustomerRequests } from '../../frame/customer-requests';
 import {
   getDeposits,
   getPayments,
@@ -7,7 +7,6 @@ import {
   type TransactionHistoryGroup,
   type TransactionRow,
 } from '../../frame/operations/movements';
-import { UserService } from '../../frame/user.service';
 
 export interface MovementFilter {
   readonly days: number;
@@ -15,24 +14,21 @@ export interface MovementFilter {
   readonly kind: 'all' | 'deposit' | 'withdrawals';
 }
 
-/** Reads what the customer has paid in and got out. */
+/** Reads what the customer has paid in and got out. Without an answer there is nothing. */
 @Service()
 export class Movements {
-  readonly #userService = inject(UserService);
+  readonly #requests = inject(CustomerRequests);
 
-  /** One kind by day, as the servers group it. A failure is left to whoever asks: the customer keeps what he sees. */
+  /** One kind by day, as the servers group it. */
   days(kind: 'deposit' | 'withdrawals', { days, state }: Pick<MovementFilter, 'days' | 'state'>) {
-    const operation = kind === 'deposit' ? getDeposits(state, days) : getPayments(state, days);
-    return this.#userService.send(operation, this.#userService.handleUnasked);
+    return this.#requests.read(kind === 'deposit' ? getDeposits(state, days) : getPayments(state, days));
   }
 
-  /** The newest first. Without an answer to both questions it fails. */
-  list({ days, state, kind }: MovementFilter): Observable<TransactionRow[]> {
-    const none = of<TransactionHistoryGroup[]>([]);
-    return forkJoin([
-      kind === 'withdrawals' ? none : this.#userService.send(getDeposits(state, days)),
-      kind === 'deposit' ? none : this.#userService.send(getPayments(state, days)),
-    ]).pipe(map((groups) => newestFirst(groups.flat())));
+  /** The newest first. */
+  async list({ kind, ...filter }: MovementFilter): Promise<TransactionRow[] | undefined> {
+    const kinds = kind === 'all' ? (['deposit', 'withdrawals'] as const) : [kind];
+    const groups = await Promise.all(kinds.map((each) => this.days(each, filter)));
+    return groups.includes(undefined) ? undefined : newestFirst(groups.flatMap((days) => days!));
   }
 }
 

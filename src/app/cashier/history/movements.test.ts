@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
 import type { Movement } from '../../../../sandbox/cashier/movements.ts';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
@@ -35,7 +34,7 @@ it.each<[string, Partial<MovementFilter>, string[], string]>([
     return answer;
   });
   const filter = { days: 90, state: 'all', kind: 'all', ...wanted } as const;
-  const rows = await firstValueFrom(TestBed.inject(Movements).list(filter));
+  const rows = (await TestBed.inject(Movements).list(filter))!;
   const written = rows.map((row) => {
     const waits = row.Estado === 'Pendiente' ? (isCancellable(row) ? '!' : '?') : '';
     return row.Tipo![0] + (now - Number(/\d+/.exec(row.Fecha))) / day + waits;

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
 import { testServer } from '../../frame/http/testing';
 import { Movements } from './movements.service';
 import { ParseTransactionMoney } from './parse-transaction-money';
@@ -31,10 +30,10 @@ it.each([
   [spain, { Cantidad: '' }, ''],
 ])('licence %s: writes %o as "%s"', async (LICENSE_TYPE, row, text) => {
   const server = testServer({ LICENSE_TYPE });
-  const answer = firstValueFrom(TestBed.inject(Movements).days('deposit', { days: 15, state: 'all' }));
+  const answer = TestBed.inject(Movements).days('deposit', { days: 15, state: 'all' });
   server
     .expectOne(({ url }) => url.includes('GetDeposits'))
     .flush(JSON.stringify([{ DepositPayments: [row] }]));
-  const [{ DepositPayments }] = await answer;
+  const [{ DepositPayments }] = (await answer)!;
   expect(TestBed.inject(ParseTransactionMoney).transform(DepositPayments[0])).toBe(text);
 });

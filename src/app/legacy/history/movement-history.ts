@@ -1,12 +1,9 @@
-import { Component, inject, input, OnInit, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
-import { catchError, of, Subject, switchMap } from 'rxjs';
+import { Component, inject, input, OnInit, signal } from '@angular/core';
 import { Movements } from '../../cashier/history/movements.service';
-import type { MovementState, TransactionHistoryGroup } from '../../frame/operations/movements';
-import { Utils } from '../../frame/utils.service';
-import { EmptyState } from '../../ui/empty-state/empty-state';
+import { loaded } from '../../frame/loaded';
+import type { MovementState } from '../../frame/operations/movements';
 import { Choices, ListFilters, periods } from '../../ui/list-filters/list-filters';
+import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { HistoryTicket } from './history-ticket';
@@ -37,7 +34,7 @@ const histories = {
 /** A whole page: the deposits or the withdrawals of the last days. */
 @Component({
   selector: 'movement-history',
-  imports: [EmptyState, HistoryTicket, ListFilters, PageLayout, UserSectionTitle],
+  imports: [HistoryTicket, ListFilters, ListState, PageLayout, UserSectionTitle],
   template: `
     @let history = histories[kind()];
     <page-layout narrow>
@@ -48,18 +45,13 @@ const histories = {
             { name: 'hStade', choices: history.states, chosen: state },
             { name: 'histapfecha', choices: periods, chosen: period },
           ]"
-          (changed)="load()"
+          (changed)="days.load()"
         />
-        @for (day of days(); track $index) {
-          <history-ticket [historyTicket]="day" />
-        } @empty {
-          @if (days()) {
-            <empty-state [message]="history.none" [imageSource]="history.picture" />
-          } @else if (isLoading()) {
-            <div class="skeleton"></div>
-            <div class="skeleton"></div>
+        <list-state [of]="days" [nothing]="history.none" [picture]="history.picture">
+          @for (day of days.value(); track $index) {
+            <history-ticket [historyTicket]="day" />
           }
-        }
+        </list-state>
       </div>
     </page-layout>
   `,
@@ -73,52 +65,24 @@ const histories = {
       grid-template-columns: minmax(0, 1fr);
       gap: var(--gap-3);
     }
-
-    .skeleton {
-      height: 200px;
-    }
   `,
 })
 export class MovementHistory implements OnInit {
   readonly #movements = inject(Movements);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
-  readonly #asked = new Subject<void>();
   readonly kind = input.required<keyof typeof histories>();
 
   protected readonly histories = histories;
   protected readonly periods = periods;
   protected readonly state = signal('Completada');
   protected readonly period = signal('15');
-  /** Nothing until the first answer. After a failure the customer keeps what he sees. */
-  protected readonly days = signal<readonly TransactionHistoryGroup[] | undefined>(undefined);
-  protected readonly isLoading = signal(true);
-  private readonly layout = viewChild.required(PageLayout);
-
-  constructor() {
-    this.#asked
-      .pipe(
-        switchMap(() => this.#answer()),
-        takeUntilDestroyed(),
-      )
-      .subscribe((days) => {
-        this.isLoading.set(false);
-        if (!days) return void this.#utils.showError(this.#texts.instant('m_menu_serverFail') as string);
-        this.days.set(days);
-        this.layout().scrollToTop();
-      });
-  }
+  protected readonly days = loaded(() =>
+    this.#movements.days(this.kind(), {
+      days: Number(this.period()),
+      state: this.state() as MovementState,
+    }),
+  );
 
   ngOnInit(): void {
-    this.load();
-  }
-
-  protected load(): void {
-    this.#asked.next();
-  }
-
-  #answer() {
-    const filter = { days: Number(this.period()), state: this.state() as MovementState };
-    return this.#movements.days(this.kind(), filter).pipe(catchError(() => of(undefined)));
+    this.days.load();
   }
 }

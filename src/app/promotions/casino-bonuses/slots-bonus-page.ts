@@ -1,9 +1,10 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { timeout } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { loaded } from '../../frame/loaded';
 import { reportEntries } from '../../frame/tracking/report-entries';
-import { EmptyState } from '../../ui/empty-state/empty-state';
+import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
@@ -18,16 +19,12 @@ const usable: readonly unknown[] = [BonusState.Issue, BonusState.Accepted, Bonus
 /** The customer's casino bonuses, each as its platform shows it, with the way to play it. */
 @Component({
   selector: 'slots-bonus-page',
-  imports: [EmptyState, PageLayout, SiteFrame, TranslatePipe, UserSectionTitle],
+  imports: [ListState, PageLayout, SiteFrame, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="RECOMPENSAS" />
-      @if (state() === 'loading') {
-        <div class="skeleton"></div>
-      } @else if (state() === 'failed') {
-        <empty-state message="m_menu_serverFail" />
-      } @else {
-        @for (bonus of bonuses(); track bonus) {
+      <list-state [of]="bonuses" nothing="SlotBonusRecomNo">
+        @for (bonus of bonuses.value(); track bonus) {
           @if ($first) {
             <h2>{{ 'SlotBonusAct' | translate }}</h2>
           }
@@ -39,10 +36,8 @@ const usable: readonly unknown[] = [BonusState.Issue, BonusState.Accepted, Bonus
               {{ 'btnPlayNow' | translate }}
             </button>
           </section>
-        } @empty {
-          <empty-state message="SlotBonusRecomNo" />
         }
-      }
+      </list-state>
     </page-layout>
   `,
   styles: `
@@ -62,29 +57,20 @@ const usable: readonly unknown[] = [BonusState.Issue, BonusState.Accepted, Bonus
       position: relative;
       height: 200px;
     }
-
-    .skeleton {
-      height: 290px;
-    }
   `,
 })
 export class SlotsBonusPage {
   readonly #globalVars = inject(GlobalVars);
   protected readonly service = inject(SlotsBonusesService);
 
-  protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
-  protected readonly bonuses = signal<readonly CasinoBonus[]>([]);
+  protected readonly bonuses = loaded(async () => {
+    const bonuses = await firstValueFrom(this.service.getPlayerBonuses().pipe(timeout(LONGEST_ANSWER)));
+    return bonuses.filter(({ StateKey }) => usable.includes(StateKey));
+  });
 
   constructor() {
     reportEntries(['AccesToSlotsBonus', '', '', '', 'event']);
-    const bonuses = this.service.getPlayerBonuses().pipe(timeout(LONGEST_ANSWER));
-    bonuses.subscribe({
-      next: (bonuses) => {
-        this.bonuses.set(bonuses.filter(({ StateKey }) => usable.includes(StateKey)));
-        this.state.set('loaded');
-      },
-      error: () => this.state.set('failed'),
-    });
+    this.bonuses.load();
   }
 
   /** A bonus for one game leads to it, any other to the casino. */

@@ -1,15 +1,16 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
-import { unasked } from '../../frame/http/server-request';
-import { FreeBets, FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
+import { FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
+import { loaded } from '../../frame/loaded';
 import { reportEntries } from '../../frame/tracking/report-entries';
-import { UserService } from '../../frame/user.service';
 import { Chip, SbFilter } from '../../ui/bars/sb-filter';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';
+import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { CardNeeded } from './card-needed';
@@ -41,6 +42,7 @@ const rulesOfShops: Rules = {
     CardNeeded,
     EmptyState,
     FreebetVoucherTerms,
+    ListState,
     NgTemplateOutlet,
     PageLayout,
     PhoneCheck,
@@ -54,7 +56,7 @@ const rulesOfShops: Rules = {
 })
 export class FreeBetsPage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #requests = inject(CustomerRequests);
 
   readonly #licence = this.#globalVars.licenseType;
   protected readonly inColombia = this.#licence === LicenseType.Colombia;
@@ -65,19 +67,19 @@ export class FreeBetsPage {
   protected readonly fbType = signal(online);
   protected readonly isOnline = computed(() => this.fbType().name === online.name);
 
-  protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
+  protected readonly freeBets = loaded(() => this.#requests.read(loadFreeBets()));
   /** Held back until the customer's phone is confirmed. */
-  protected readonly forbiddenFreebets = signal(false);
-  readonly #freeBets = signal<FreeBets | undefined>(undefined);
+  protected readonly forbiddenFreebets = computed(() => this.freeBets.value()?.success === false);
   readonly #seen = signal<Partial<Record<string, number>>>({});
 
   protected readonly vouchers = computed(
-    () => this.#freeBets()?.data.filter((voucher) => !voucher.IsTerminalVoucher === this.isOnline()) ?? [],
+    () =>
+      this.freeBets.value()?.data.filter((voucher) => !voucher.IsTerminalVoucher === this.isOnline()) ?? [],
   );
   protected readonly promotions = computed(() => {
-    const own = this.#freeBets()?.availableDepositFbs.filter(
-      ({ PromoType }) => PromoType.includes('online') === this.isOnline(),
-    );
+    const own = this.freeBets
+      .value()
+      ?.availableDepositFbs.filter(({ PromoType }) => PromoType.includes('online') === this.isOnline());
     return own?.map((promotion) => formatFb(promotion, Date.now())) ?? [];
   });
   /** One promotion at first, and one more with each tap. */
@@ -87,19 +89,7 @@ export class FreeBetsPage {
 
   constructor() {
     reportEntries(['AccesToFreeBets', '', '', 'Acceder FreeBets', 'event']);
-    this.updateData();
-  }
-
-  protected updateData(): void {
-    // The page itself tells when they don't come: nobody has to leave it for that.
-    this.#userService.send(unasked(loadFreeBets())).subscribe({
-      next: (freeBets) => {
-        this.state.set('loaded');
-        this.forbiddenFreebets.set(freeBets.success === false);
-        if (!this.forbiddenFreebets()) this.#freeBets.set(freeBets);
-      },
-      error: () => this.state.set('failed'),
-    });
+    this.freeBets.load();
   }
 
   protected showMoreFreeBet(): void {

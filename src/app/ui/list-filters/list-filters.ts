@@ -40,6 +40,19 @@ export const periods: Choices = [
       </label>
     }
   `,
+  styles: `
+    /* Three stand side by side on a phone, each as wide as its words. */
+    :host {
+      grid-auto-columns: auto;
+      gap: var(--gap-2);
+    }
+
+    .field select {
+      width: 100%;
+      padding: 0 var(--gap-1) 0 var(--gap-2);
+      font-size: var(--text-small);
+    }
+  `,
 })
 export class ListFilters {
   readonly filters = input.required<readonly ListFilter[]>();
