@@ -13,9 +13,9 @@ export interface PickedResult {
 export interface Payloads {
   /** Reads the slip that the server holds: at the start, and when another customer may have come. */
   'TICKET.INIT': void;
-  /** Asks for the present odds. The customer has seen what was wrong. */
+  /** Asks for the present odds, and clears the errors that the customer has read. */
   'TICKET.UPDATE': void;
-  /** Takes a selection that is in the slip out of it. */
+  /** Puts a result into the slip, or takes it out when it is there already. */
   'TICKET.ADD_BY_ID': PickedResult | string | number;
   'TICKET.ADD_RACE_BY_ID': RaceLineItem;
   'TICKET.PLACE_RACE_BET': GreyhoundHorseBet;

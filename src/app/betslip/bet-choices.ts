@@ -30,7 +30,7 @@ export function betTypeTabs(ticket: C_TicketApuestas, licence: LicenseType): Bet
     .map((tab) => ({ ...tab, selected: tab.value === BetType }));
 }
 
-/** `word` is that for several bets. */
+/** `word` stands after the number of bets. */
 export function systemBetOptions(ticket: C_TicketApuestas, word = ''): SystemBetOption[] {
   if (ticket.BetType !== betTypes.system) return [];
   const free = ticket.NumberOfResults - ticket.NumberOfBanks;

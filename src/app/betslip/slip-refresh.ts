@@ -8,7 +8,7 @@ import type { C_TicketApuestas } from './ticket';
 import { update } from './ticket-operations';
 import { Step, TicketService } from './ticket.service';
 
-/** The slip shows the end of a bet, or waits for somebody's answer: new odds have no place in it. */
+/** A bet that was sent is shown with the odds that it was sent with. */
 const isAtRest = ({ isOpen, awaitsNumber }: C_TicketApuestas) => !isOpen && !awaitsNumber;
 
 /** Keeps the slip on screen as the server holds it: odds move, and other tabs change it as well. */

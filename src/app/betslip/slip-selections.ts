@@ -116,7 +116,7 @@ export class SlipSelections {
     return change(() => changeMultipleCombinations(Number(value)));
   }
 
-  /** The requests turn a mark over; what the customer wants is told by what he saw. */
+  /** The server can only turn a mark over: nothing is sent when it is already as the customer wants it. */
   #mark(
     wanted: TicketEntry,
     isMarked: (entry: TicketEntry) => boolean,

@@ -11,7 +11,7 @@ export interface SlipView {
   readonly openDeposits: (root: RootScope) => void;
   /** The key of the text that explains the bonus for accumulators. */
   readonly bonusText: (licence: LicenseType) => string;
-  /** By what trackers know an entry that he takes out. */
+  /** The id by which trackers hear of a removed entry. */
   readonly idOf: (entry: TicketEntry) => unknown;
 }
 

@@ -40,7 +40,7 @@ export class StakeKeypad {
     this.shown = !this.shown;
   }
 
-  /** What is to be seen is not what the server holds, as long as the typed stake is not saved. */
+  /** The slip shows a stake that the server does not know yet. */
   get isTyping(): boolean {
     return this.shown || this.typed !== '';
   }

@@ -6,7 +6,7 @@ export interface StakeEdit {
   /** The entry whose stake it is; otherwise it is that of the ticket. */
   readonly entry?: string;
   readonly text?: string;
-  /** It is the ticket's, also where that is a lone bet. */
+  /** It is the stake of the ticket, even where that holds a single bet. */
   readonly whole?: boolean;
 }
 

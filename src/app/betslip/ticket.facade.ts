@@ -154,7 +154,7 @@ export class TicketFacade {
     this.dispatch({ type: 'TICKET.ADD_BY_ID', payload: id });
   }
 
-  /** Sees to it that results are in the slip. */
+  /** Adds the results that are not in the slip yet. */
   addBets(results: readonly (PickedResult | string)[]): void {
     for (const result of results) {
       const id = typeof result === 'string' ? result : result.NodeId;

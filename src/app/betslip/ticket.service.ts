@@ -13,13 +13,13 @@ export const patience = 10_000;
 
 /** One thing to ask the server about the slip. */
 export interface Step {
-  /** Whether it can be done at all, where that has to be found out first. */
+  /** Checked before anything is sent. */
   ready?(): Promise<boolean>;
-  /** The request, made of the slip as it is when its turn has come; nothing when the reason has gone. */
+  /** Makes the request when its turn has come, for the slip as it is by then; nothing when there is nothing left to do. */
   send?(ticket: C_TicketApuestas): OrderRequest | undefined;
-  /** What the answer means, where that is more than it says. */
+  /** Changes the answer before it is shown. */
   reduce?(answer: C_TicketApuestas): C_TicketApuestas;
-  /** Follows an answer, or an effect whose answer was lost. */
+  /** Runs after the answer; if that was lost, when the slip shows that the request was carried out. */
   after?(now: C_TicketApuestas, before: C_TicketApuestas): void;
   /** The result that it puts into the slip or takes out. */
   readonly pick?: { readonly id: string; readonly wanted: boolean };
@@ -27,9 +27,9 @@ export interface Step {
   readonly own?: boolean;
   /** May place a bet. */
   readonly places?: boolean;
-  /** Shows the present odds. Odds that wait for the customer's word go on waiting until then. */
+  /** Its answer shows the present odds. After any other step, odds that the customer has yet to accept stay marked. */
   readonly newOdds?: boolean;
-  /** How often it is asked, should nothing come of it. Once, unless much depends on it. */
+  /** How often it is sent when it gets neither an answer nor an effect; once by default. */
   readonly tries?: number;
 }
 

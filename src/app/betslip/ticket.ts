@@ -224,7 +224,7 @@ export class C_TicketApuestas {
     return sports.some(({ IsSelected }) => IsSelected) ? 'N/A' : 'CF';
   }
 
-  /** The ticket of a lone bet is the slip's own, though the server may write its number on the entry. */
+  /** The server may write the number of a single bet on its entry; here it stands on the ticket. */
   setSingleTicketNumber(): C_TicketApuestas {
     const [entry, ...others] = this.entries;
     if (!entry?.TicketNumber || others.length) return this;
@@ -260,14 +260,14 @@ export class C_TicketApuestas {
     return this.entries.some((entry) => this.isRefused(entry)) ? 'someNotPlaced' : undefined;
   }
 
-  /** After several singles were sent: when none of them was placed, the server need not say so itself. */
+  /** Adds an error when none of several singles was placed, which the server may leave unsaid. */
   filterConfirmation(): C_TicketApuestas {
     if (!this.severalSingles || !this.isOpen || this.hasErrors) return this;
     const text = 'Ninguna de las apuestas ha sido confirmada';
     return this.with({ OrderErrors: { '-1': text }, OrderErrorMessages: [text] });
   }
 
-  /** Odds that have changed wait for the customer's word, also when he changes something else meanwhile. */
+  /** Keeps changed odds marked until the customer has accepted them: the server marks them in one answer only. */
   askingLike({ OrderErrors: asked, LineItems: legs }: C_TicketApuestas): C_TicketApuestas {
     const text = asked[oddsChanged];
     if (text === undefined || oddsChanged in this.OrderErrors || !this.isOpen) return this;
@@ -296,7 +296,7 @@ export class C_TicketApuestas {
   }
 }
 
-/** Knows an entry again after the ones before it have gone. */
+/** Identifies an entry. Its `Index` changes when one before it is removed. */
 export function keyOf(entry: TicketEntry): string {
   return entry.IsBet ? keyOfRaceBet(entry) : [entry.Id, entry.Place, entry.Odd === -1].join();
 }

@@ -1,17 +1,18 @@
 import type { GlobalVars } from '../frame/global-vars';
+import { sidesOf } from '../frame/format/names';
 import { LicenseType } from '../frame/licence';
 import type { TrackingService } from '../frame/tracking/tracking.service';
 import { BetHistoryDetail, BetHistoryInfo, betStates, CashOutOffer } from './bet-records';
 
-/** Whether the server pays for the bet now. Free bets are not paid out, and until it has told its price there is none. */
+/** Whether the bet can be cashed out at all. Free bets are not paid out. */
+export const canBeSold = ({ TicketStatusNumber, VoucherCode }: BetHistoryInfo): boolean =>
+  TicketStatusNumber === betStates.open && VoucherCode === undefined;
+
+/** Whether the server pays for the bet now. Until it has told its price there is none. */
 export const isForSale = (
-  { TicketStatusNumber, VoucherCode }: BetHistoryInfo,
+  bet: BetHistoryInfo,
   offer: CashOutOffer | null | undefined,
-): offer is CashOutOffer =>
-  TicketStatusNumber === betStates.open &&
-  VoucherCode === undefined &&
-  offer?.StatusCode === 0 &&
-  offer.Amount > 0;
+): offer is CashOutOffer => canBeSold(bet) && offer?.StatusCode === 0 && offer.Amount > 0;
 
 /** A prize that has grown with the number of legs. Mexico does not tell it apart, and free bets have none. */
 export const hasBoost = (
@@ -29,13 +30,11 @@ export function totalOdds(bet: BetHistoryInfo): number | undefined {
   return (bet.VoucherCode ? bet.PotentialWinningsOriginal : bet.PotentialWinnings) / bet.Stake;
 }
 
-/** The name of an event on its two lines. Names of clubs may hold a "-" of their own. */
-export function sidesOf(eventName: string): readonly string[] {
-  const mark = eventName.includes(' - ') ? ' - ' : '-';
-  return eventName
-    .split(mark, 2)
-    .map((side) => side.trim())
-    .filter(Boolean);
+/** The name of an event on its two lines. Some come without the blanks around the mark. */
+export function linesOf(eventName: string): readonly string[] {
+  const sides = sidesOf(eventName);
+  const lines = sides.length > 1 ? sides : eventName.split('-', 2);
+  return lines.map((line) => line.trim()).filter(Boolean);
 }
 
 export function reportCashOutAbility(

@@ -6,7 +6,7 @@ import { FormatTitleEventPipe } from '../frame/format/name-pipes';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import type { BetHistoryInfo } from './bet-records';
-import { hasBoost, sidesOf, winningsName } from './bet-rules';
+import { hasBoost, linesOf, winningsName } from './bet-rules';
 import { BetState } from './bet-state';
 import { LegalNotes } from './legal-notes';
 
@@ -29,7 +29,7 @@ export class BetSheet {
   readonly #globalVars = inject(GlobalVars);
   readonly bet = input.required<BetHistoryInfo>();
 
-  protected readonly sidesOf = sidesOf;
+  protected readonly linesOf = linesOf;
   protected readonly hasBoost = computed(() => hasBoost(this.bet(), this.#globalVars));
   protected readonly winnings = computed(() => {
     const name = winningsName(this.bet());

@@ -6,8 +6,7 @@ import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { TolvanIcon } from '../ui/icon/icon';
 import type { ListedBet } from './bet-history';
-import { betStates } from './bet-records';
-import { sidesOf, totalOdds, winningsName } from './bet-rules';
+import { canBeSold, linesOf, totalOdds, winningsName } from './bet-rules';
 import { BetSheet } from './bet-sheet';
 import type { BetSource } from './bet-sources';
 import { BetState } from './bet-state';
@@ -39,7 +38,7 @@ export class MyBetTicket {
 
   protected readonly bet = computed(() => this.ticket().info);
   protected readonly event = computed(() => this.bet().betEvents.at(0));
-  protected readonly sides = computed(() => sidesOf(this.event()?.EventName ?? ''));
+  protected readonly lines = computed(() => linesOf(this.event()?.EventName ?? ''));
   protected readonly odds = computed(() => totalOdds(this.bet()));
   protected readonly winnings = computed(() => winningsName(this.bet()));
   protected readonly counts = computed(() => {
@@ -47,8 +46,5 @@ export class MyBetTicket {
     return BetTypeNumber === '1' || X === Y ? Y : `${X}/${Y}`;
   });
   /** The server pays for the bet, as far as the list knows. */
-  protected readonly isForSale = computed(() => {
-    const { TicketStatusNumber, VoucherCode, CashOutAmount } = this.bet();
-    return TicketStatusNumber === betStates.open && VoucherCode === undefined && CashOutAmount !== 0;
-  });
+  protected readonly isForSale = computed(() => canBeSold(this.bet()) && this.bet().CashOutAmount !== 0);
 }

@@ -28,7 +28,7 @@ export class TicketSelectionComponent {
   readonly lineItem = input.required<TicketEntry>();
   /** Its stake can be typed here where it is a bet of its own. */
   readonly withStake = input(true);
-  /** Whether it is a banker stands here, and nowhere else. */
+  /** Says whether it is a banker. */
   readonly withBanker = input(true);
 
   protected readonly closed = computed(() => !this.facade.ticket.isOpen);

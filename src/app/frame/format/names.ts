@@ -20,6 +20,9 @@ export function eventTitle(name: string | null | undefined): string {
   return lines.replace('<st> ', '');
 }
 
+/** The sides of an event such as "Home - Away". Names of clubs may hold a "-" of their own. */
+export const sidesOf = (eventName: string): readonly string[] => eventName.split(' - ', 2);
+
 /** What a bet on a race is called by the place that it bets on. */
 export function marketName(name: string, [place, licence]: readonly (number | string | undefined)[]): string {
   if (!place || String(place) === '0') return name;

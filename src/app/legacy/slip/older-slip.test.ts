@@ -50,7 +50,7 @@ it.each<[LicenseType, OrderForm, string]>([
 
 it.each([
   [Nacional, 0, 1, [5, 10, 20, 50, 100]],
-  [Nacional, 0, 4, [12, 24, 48, 120, 100]],
+  [Nacional, 0, 4, [5, 10, 20, 50, 100]],
   [Nacional, 1, 1, [0.2, 0.6, 1, 2, 100]],
   [Madrid, 2, 3, [0.6, 1.8, 3, 6, 99.6]],
   [Mexico, 0, 1, [10, 30, 50, 100, 500]],

@@ -74,11 +74,9 @@ export class StakeField {
     if (this.#slip.typed) return this.#typed();
     return String(this.#slip.ticket.Total).replace('.', this.#globalVars.licence.decimalMark);
   });
-  protected readonly stakes = computed(() => {
-    const { BetType, TotalBets, severalSingles } = this.#slip.ticket;
-    const bets = severalSingles ? 1 : TotalBets;
-    return suggestedStakes({ BetType, TotalBets: bets }, this.#globalVars.licenseType);
-  });
+  protected readonly stakes = computed(() =>
+    suggestedStakes(this.#slip.ticket, this.#globalVars.licenseType),
+  );
 
   protected type(payload: string): void {
     this.#typed.set(payload);

@@ -1,4 +1,5 @@
 import { decodeText } from '../../frame/decode-text';
+import { sidesOf } from '../../frame/format/names';
 import * as read from '../../frame/read';
 import type { C_Evento, C_Game, DetailScoreboard, OverviewScoreboard, ServerEvent } from './event';
 import { readLiveData } from './read-live-data';
@@ -49,10 +50,10 @@ function scoreboardsOf(sport: string) {
   return { overviewScoreboard, detailScoreboard } as const;
 }
 
-/** The sides of "Home - Away". In baseball each may name its pitcher, as in "Home (J Rivas)". */
-function sidesOf(name: string, sport: string) {
+/** In baseball each side may name its pitcher, as in "Home (J Rivas)". */
+function teamsOf(name: string, sport: string) {
   const pitcher = sport === 'baseball' ? / \((\S+ [^)]+)\)/ : /$^/;
-  const sides = name.split(' - ');
+  const sides = sidesOf(name);
   const [teamHome, teamAway] = sides.map((side) => side.replace(pitcher, ''));
   const [pitcherHome, pitcherAway] = sides.map((side) => pitcher.exec(side)?.[1]);
   return {
@@ -80,12 +81,12 @@ export function readEvent(sent: unknown): C_Evento {
   const event = readSent(sent);
   // Links bring the names as they stand in an address.
   const readable = (text: string) => (event.isLive ? text : decodeText(text.replaceAll('%20', ' ')));
-  const sides = sidesOf(readable(event.Name), event.SportHandle);
-  const { ParticipantHome = sides.teamHome, ParticipantAway = sides.teamAway } = event.liveData ?? {};
+  const teams = teamsOf(readable(event.Name), event.SportHandle);
+  const { ParticipantHome = teams.teamHome, ParticipantAway = teams.teamAway } = event.liveData ?? {};
   const Games = event.Games.map((market) => lockResults(market, event.Locked));
   return {
     ...event,
-    ...sides,
+    ...teams,
     SportName: event.SportName || getSportNameBySportHandle(event.SportHandle),
     LeagueName: readable(event.LeagueName),
     Games,
