@@ -107,13 +107,12 @@ test('new customers in Mexico take the bonus that they have won', async ({ page,
   await openSession(page, 'lucia');
   await page.context().addCookies([{ name: 'ifr_bns', value: 'premio', url: operator.url }]);
   await page.goto('/#/CasinoPage');
+  const taken = page.waitForResponse(/RedeemSignUpPromotion/);
   await page
     .getByRole(answer, { name: '¡GANASTE UN PREMIO!' })
     .getByRole('button', { name: '¡Lo quiero!' })
     .click();
-  await expect
-    .poll(async () => (await page.context().cookies()).map(({ name }) => name))
-    .not.toContain('ifr_bns');
+  await taken;
   await page.goto('/#/SlotsBonusPage');
   const bonus = page.frameLocator('slots-bonus-page iframe');
   await expect(bonus.getByRole('heading', { name: 'Bono de bienvenida' })).toBeVisible();

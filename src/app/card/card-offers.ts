@@ -1,13 +1,12 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import type { Operation } from '../frame/http/server-request';
 import { hasDeposit } from '../frame/operations/account';
 import { checkCanSendTolvan } from '../frame/operations/card';
+import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { OffersConsent } from '../session/offers-consent';
 import { cardRequestExists } from './card-operations';
 import { CardRequests } from './card-requests.service';
@@ -18,10 +17,9 @@ export class CardOffers {
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #offersConsent = inject(OffersConsent);
+  readonly #questions = inject(Questions);
   readonly #requests = inject(CardRequests);
-  readonly #texts = inject(TranslateService);
   readonly #userService = inject(UserService);
-  readonly #utils = inject(Utils);
   #asking = false;
 
   /** A new card comes by post, to those who have ever deposited. */
@@ -81,32 +79,29 @@ export class CardOffers {
     const reply = await this.#answer(checkCanSendTolvan());
     if (reply?.success === false) return undefined;
     if (!reply && failureKey) return () => this.#requests.showError(failureKey);
-    return () => this.#requests.askForDocuments(this.#text('tolvancardverifdocum'));
+    return () => this.#requests.askForDocuments(this.#questions.text('tolvancardverifdocum'));
   }
 
   readonly #openOrder = () => this.#globalVars.rootScope.gotoPage('CardRequestFormPage', {}, 'push');
 
-  readonly #offerCashier = () => {
+  readonly #offerCashier = async () => {
     const { rootScope } = this.#globalVars;
     const options = { backdropDismiss: true, cssClass: 'modalCashier' };
-    const open = () => setTimeout(() => rootScope.openModalOrPage('CashierPage', {}, options), 500);
-    this.#ask('INFO', 'GetCardnodeposit', 'IcoDeposit', open);
+    if (await this.#ask('INFO', 'GetCardnodeposit', 'IcoDeposit', 'tCancel'))
+      rootScope.openModalOrPage('CashierPage', {}, options);
   };
 
   /** The order goes on whatever the customer says. */
-  readonly #askAboutOffers = () => {
+  readonly #askAboutOffers = async () => {
     const ifStill = this.#here();
-    const goOn = () => setTimeout(() => ifStill(this.#openOrder), 800);
-    const agree = () => this.#offersConsent.give(goOn);
-    this.#ask('Attention', 'sendcommunicatdisabled', 'acceptContinue', agree, 'notWantpromotions', goOn);
+    const goOn = () => ifStill(this.#openOrder);
+    if (await this.#ask('Attention', 'sendcommunicatdisabled', 'acceptContinue', 'notWantpromotions'))
+      this.#offersConsent.give(goOn);
+    else goOn();
   };
 
-  #ask(title: string, message: string, yes: string, accept: () => void, no = 'tCancel', refuse?: () => void) {
-    const [header, text, cancel, ok] = [title, message, no, yes].map((key) => this.#text(key));
-    void this.#utils.confirm(header, text, cancel, refuse, ok, accept);
-  }
-
-  #text(key: string): string {
-    return this.#texts.instant(key);
+  #ask(...keys: [title: string, message: string, yes: string, no: string]): Promise<boolean> {
+    const [header, message, ok, cancel] = keys.map((key) => this.#questions.text(key));
+    return this.#questions.ask({ header, message, ok, cancel });
   }
 }

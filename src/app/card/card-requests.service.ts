@@ -1,15 +1,13 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { CustomerRequests } from '../frame/customer-requests';
-import { accepts } from '../cashier/accepts';
 import { RefusalDialogs } from '../cashier/refusal-dialogs.service';
 import type { Roads, Wording } from '../cashier/refusal';
 import { GlobalVars } from '../frame/global-vars';
 import type { Operation } from '../frame/http/server-request';
 import type { ExplainedReply } from '../frame/operations/replies';
+import { Questions } from '../frame/questions';
 import { number } from '../frame/read';
-import { Utils } from '../frame/utils.service';
 import type { Page } from '../platform/page';
 import type { RouteName } from '../platform/page-name';
 
@@ -21,8 +19,6 @@ const documentsFirst =
 /** What follows when the customer has read a message. */
 interface Sequel {
   readonly header?: string;
-  /** How long the dialog takes to go before another page comes, in milliseconds. */
-  readonly pause?: number;
   /** The page that takes the place of this one. */
   readonly next?: RouteName;
   /** Leads on in another way. */
@@ -33,10 +29,9 @@ interface Sequel {
 @Service()
 export class CardRequests {
   readonly #globalVars = inject(GlobalVars);
+  readonly #questions = inject(Questions);
   readonly #refusals = inject(RefusalDialogs);
   readonly #requests = inject(CustomerRequests);
-  readonly #texts = inject(TranslateService);
-  readonly #utils = inject(Utils);
 
   /** The answer; without one the customer has been told so. */
   async send<Reply>(operation: Operation<Reply>): Promise<NonNullable<Reply> | undefined> {
@@ -63,27 +58,25 @@ export class CardRequests {
     else await this.#refusals.show(refusal);
   }
 
-  askForDocuments(text: string): Promise<void> {
+  askForDocuments(text: string): Promise<unknown> {
     const documents = () => this.#globalVars.rootScope.gotoPage('DocumentVerificationPage');
     return this.#refusals.show({ text, road: 'documents' }, { documents });
   }
 
   showError(key: string): void {
-    void this.#utils.showError(this.#texts.instant(key));
+    void this.#questions.tell('Error', key);
   }
 
   /**
-   * Tells what has come of a form on a page, and leads on from there; at once where another alert keeps this one
-   * away, and nowhere if the customer has left the page. It ends when the next page comes: until then the form rests,
-   * since what it asks for is done.
+   * Tells what has come of a form on a page, and leads on from there, unless the customer has left the page. It ends
+   * when the next page comes: until then the form rests, since what it asks for is done.
    */
   async tell(
     page: Page,
     text: string,
-    { header = 'Info', pause = 800, next, goOn = () => this.makeWay(page, next) }: Sequel = {},
+    { header = 'Info', next, goOn = () => this.makeWay(page, next) }: Sequel = {},
   ): Promise<void> {
-    await accepts((read) => this.#utils.showMsg(text, read, header));
-    await new Promise((end) => setTimeout(end, pause));
+    await this.#questions.ask({ header, message: text });
     const { gNav } = this.#globalVars;
     if (gNav.top() !== page) return;
     const left = firstValueFrom(gNav.entering);

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { Wording } from '../cashier/refusal';
 import { Events } from '../frame/events';
 import { testOperator } from '../frame/http/test-operator';
-import { Utils } from '../frame/utils.service';
+import { Questions, type Question } from '../frame/questions';
 import { validatePassword } from './card-operations';
 import { CardRequests, newCardRoads } from './card-requests.service';
 
@@ -10,10 +10,11 @@ import { CardRequests, newCardRoads } from './card-requests.service';
 async function told(message: string | undefined, wording: Wording): Promise<string> {
   testOperator();
   let text = '';
-  const show = async (...[first, second]: string[]) => (text = second ? `${first}: ${second}` : first);
-  TestBed.configureTestingModule({
-    providers: [{ provide: Utils, useValue: { showError: show, confirm: show } }],
-  });
+  const ask = async ({ header, message, cancel }: Question) => {
+    text = cancel ? `${header}: ${message}` : message;
+    return false;
+  };
+  vi.spyOn(TestBed.inject(Questions), 'ask').mockImplementation(ask);
   await TestBed.inject(CardRequests).refuse({ success: false, message }, { unexplained: 'own', ...wording });
   return text;
 }
@@ -35,11 +36,10 @@ it.each<[string | undefined, Wording, string | RegExp]>([
 
 it('tells that the session has ended, not that the password is wrong', async () => {
   testOperator();
-  const showError = vi.fn();
-  TestBed.configureTestingModule({ providers: [{ provide: Utils, useValue: { showError } }] });
+  const told = vi.spyOn(TestBed.inject(Questions), 'ask');
   const hasEnded = vi.fn();
   TestBed.inject(Events).subscribe('user:sessionTimeout', hasEnded);
   expect(await TestBed.inject(CardRequests).ask(validatePassword('demo1234'), 'own')).toBeUndefined();
   expect(hasEnded).toHaveBeenCalledOnce();
-  expect(showError).not.toHaveBeenCalled();
+  expect(told).not.toHaveBeenCalled();
 });

@@ -5,9 +5,10 @@ import { Visitor } from '../../../sandbox/testing.ts';
 import { World } from '../../../sandbox/world.ts';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
+import { Questions } from '../frame/questions';
 import { testOperator } from '../frame/http/test-operator';
 import { C_User } from '../frame/models/user';
-import { Utils } from '../frame/utils.service';
+import { AmountDialogs } from './amount-dialogs.service';
 import type { Ends } from './attempts.service';
 import { PendingWithdrawals } from './history/pending-withdrawals.service';
 import { tileKinds } from './withdrawals/withdrawal-kinds';
@@ -22,21 +23,27 @@ function customer(licence = 'nacional', accepts = true, boot = {}, network?: Net
   const visitor = testOperator(new Visitor(world), boot, network);
   visitor.login();
   const dialogs: unknown[][] = [];
-  const utils = {
-    showAlertChargeWithTaxes: async (amount: number, tax: number, accept: () => void) => {
+  const amountDialogs: Partial<AmountDialogs> = {
+    showAlertChargeWithTaxes: async (amount, tax) => {
       dialogs.push(['taxes', amount, tax]);
-      if (accepts) accept();
+      return accepts;
     },
-    confirm: async (...question: [string, string, string, undefined, string, () => void]) => {
-      dialogs.push(['sure']);
-      if (accepts) question[5]();
-    },
-    showAlertCancelPayment: (amount: number) => dialogs.push(['cancelled', amount]),
-    showMsg: (text: string) => dialogs.push(['refused', text]),
-    tell: async (_: string, text: string) => dialogs.push(['told', text]),
-    showError: (text: string) => dialogs.push(['refused', text]),
+    showAlertCancelPayment: async (amount) => void dialogs.push(['cancelled', amount]),
   };
-  TestBed.configureTestingModule({ providers: [{ provide: Utils, useValue: utils }] });
+  const questions: Partial<Questions> = {
+    ask: async ({ message, cancel }) => {
+      dialogs.push(cancel ? ['sure'] : ['refused', message]);
+      return accepts;
+    },
+    tell: async (_title, text) => void dialogs.push(['told', text]),
+    text: (key) => key,
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AmountDialogs, useValue: amountDialogs },
+      { provide: Questions, useValue: questions },
+    ],
+  });
   const globalVars = TestBed.inject(GlobalVars);
   const { balance } = world.customer('lucia')!;
   globalVars.user = Object.assign(new C_User(true), { username: 'lucia', balance });

@@ -1,5 +1,4 @@
 import { computed, inject, Service, signal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { CustomerRequests } from '../frame/customer-requests';
 import { Events } from '../frame/events';
@@ -8,11 +7,11 @@ import { atBest } from '../frame/http/at-best';
 import { payment, type Operation } from '../frame/http/server-request';
 import type { C_User } from '../frame/models/user';
 import type { TransactionResult } from '../frame/operations/transactions';
+import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { BalancesService } from '../session/balances.service';
+import { AmountDialogs } from './amount-dialogs.service';
 import type { Answer } from './answer';
-import { accepts } from './accepts';
 import { RefusalDialogs } from './refusal-dialogs.service';
 import type { Refusal, Wording } from './refusal';
 
@@ -43,12 +42,12 @@ export interface Ends<Done> {
 export class Attempts {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
+  readonly #amountDialogs = inject(AmountDialogs);
   readonly #balances = inject(BalancesService);
   readonly #events = inject(Events);
   readonly #refusals = inject(RefusalDialogs);
   readonly #requests = inject(CustomerRequests);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   /** Whose attempt runs. */
   readonly #customer = signal<C_User | undefined>(undefined);
 
@@ -115,7 +114,7 @@ export class Attempts {
       await unanswered?.(stage);
       if (state === 'ended') return;
       if (moved) await this.#requests.tellUnknown();
-      else await this.#utils.showError(this.#text('m_menu_serverFail'));
+      else await this.#questions.tell('Error', 'm_menu_serverFail');
     };
   }
 
@@ -124,13 +123,6 @@ export class Attempts {
     if (!checked) return true;
     const { amount, netAmount = amount, taxAmount } = checked;
     if (netAmount === amount) return true;
-    const [title, accept, cancel] = ['impCobro', 'tAccept', 'tCancel'].map((key) => this.#text(key));
-    return accepts((yes) =>
-      this.#utils.showAlertChargeWithTaxes(netAmount, taxAmount, yes, title, accept, cancel),
-    );
+    return this.#amountDialogs.showAlertChargeWithTaxes(netAmount, taxAmount);
   };
-
-  #text(key: string): string {
-    return this.#texts.instant(key) as string;
-  }
 }

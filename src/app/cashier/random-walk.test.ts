@@ -7,11 +7,12 @@ import { World } from '../../../sandbox/world.ts';
 import { Transfers } from '../card/transfer/transfers.service';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
+import { Questions } from '../frame/questions';
 import { testOperator } from '../frame/http/test-operator';
 import { beat, TroubledNetwork } from '../frame/http/troubled-network';
 import { C_User } from '../frame/models/user';
-import { Utils } from '../frame/utils.service';
 import { BalancesService } from '../session/balances.service';
+import { AmountDialogs } from './amount-dialogs.service';
 import type { AmountEntry } from './amount-entry';
 import { Attempts, type Ends } from './attempts.service';
 import type { DepositMethod } from './deposits/deposit-methods';
@@ -72,46 +73,41 @@ class Walk {
       });
       return this.#network.send(watched, url);
     });
-    const ask = (accept: () => void) => {
-      const gone = new Promise<void>((leave) => {
+    const ask = () =>
+      new Promise<boolean>((answer) => {
         this.#question = (accepts) => {
           this.#question = undefined;
-          if (accepts) accept();
-          leave();
+          answer(accepts);
         };
       });
-      return Promise.resolve({ onWillDismiss: () => gone });
-    };
-    const utils = {
-      showAlertChargeWithTaxes: (_amount: unknown, _tax: unknown, accept: () => void) => ask(accept),
-      showAlertTransferWithTaxes: (amount: number, tax: number, accept: () => void) => {
-        if (amount + tax !== this.#confirmed?.amount) this.#fail(`asks about ${amount} and ${tax}`);
-        return ask(accept);
+    const amountDialogs: Partial<AmountDialogs> = {
+      showAlertChargeWithTaxes: ask,
+      showAlertTransferWithTaxes: (amount, tax) => {
+        if (Number(amount) + Number(tax) !== this.#confirmed?.amount)
+          this.#fail(`asks about ${amount} and ${tax}`);
+        return ask();
       },
-      confirm: async (title: string, text: string, ...[, , , accept]: (() => void)[]) => {
+      showAlertCancelPayment: async () => undefined,
+    };
+    const questions: Partial<Questions> = {
+      ask: async ({ header, message }) => {
         // All of the money, by one code.
-        if (title === 'confirm') return ask(accept);
-        // A refusal that leads to where it can be put right.
-        if (title !== 'TolvanCardconfir') return undefined;
+        if (header === 'confirm') return ask();
+        // A refusal, which may lead to where it can be put right, or a message.
+        if (header !== 'TolvanCardconfir') return false;
         const { amount = 0, account } = this.#confirmed ?? {};
         const direction = account === 'ToCard' ? 'TolvanCardtransfer03' : 'TolvanCardtransfer04';
-        if (!text.endsWith(`;${TestBed.inject(ParseMoney).transform(amount)} ${direction}`))
-          this.#fail(`asks "${text}"`);
-        return ask(accept);
+        if (!message.endsWith(`;${TestBed.inject(ParseMoney).transform(amount)} ${direction}`))
+          this.#fail(`asks "${message}"`);
+        return ask();
       },
-      showAlertCancelPayment: () => undefined,
+      tell: async () => undefined,
+      text: (key) => key,
     };
     TestBed.configureTestingModule({
       providers: [
-        {
-          provide: Utils,
-          useValue: {
-            ...utils,
-            showError: () => undefined,
-            showMsg: () => undefined,
-            tell: async () => undefined,
-          },
-        },
+        { provide: AmountDialogs, useValue: amountDialogs },
+        { provide: Questions, useValue: questions },
       ],
     });
     this.login();

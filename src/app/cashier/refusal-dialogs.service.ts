@@ -1,8 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
+import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { termsOfWithdrawals } from '../pages/site-addresses';
 import type { Reason, Refusal, Road, Wording } from './refusal';
 
@@ -17,8 +16,7 @@ const roadTexts: Record<Road, readonly string[]> = {
 export class RefusalDialogs {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
 
   /** Puts a server's reason into words for the customer. */
   async explain(reason: Reason, wording: Wording = {}): Promise<Refusal> {
@@ -30,24 +28,23 @@ export class RefusalDialogs {
       !isTold &&
       (await this.#userService.searchErrorCodeWithParams(code, errorParameters).catch(() => ''));
     const key = words && explained ? explained : unexplained;
-    const text = (!explained && words) || (!hidesWords && errMessage) || (this.#texts.instant(key) as string);
+    const text = (!explained && words) || (!hidesWords && errMessage) || this.#questions.text(key);
     return { code, text, netAmount, road: code ? roads?.[code] : undefined };
   }
 
   /**
-   * Ends when the dialog is shown. The road is taken once the dialog has gone; a refusal without one is only told.
-   * `otherwise` follows when the customer does not take the road.
+   * Ends when the customer has read it. A refusal without a road is only told. Answers whether he has taken the road.
    */
-  async show(
-    { text, road }: Refusal,
-    ways: Partial<Record<Road, () => void>> = {},
-    otherwise?: () => void,
-  ): Promise<void> {
+  async show({ text, road }: Refusal, ways: Partial<Record<Road, () => void>> = {}): Promise<boolean> {
     const take = road && { terms: this.#showTerms, ...ways }[road];
-    if (!take) return void (await this.#utils.showError(text, otherwise));
-    const [title, cancel] = ['tFail', 'tCancel'].map((key) => this.#texts.instant(key) as string);
-    const accept = roadTexts[road].map((key) => this.#texts.instant(key) as string).join(' ');
-    await this.#utils.confirm(title, text, cancel, otherwise, accept, () => setTimeout(take, 800));
+    const isTaken = await this.#questions.ask({
+      header: take ? this.#questions.text('tFail') : 'Error',
+      message: text,
+      ok: take && roadTexts[road].map((key) => this.#questions.text(key)).join(' '),
+      cancel: take && this.#questions.text('tCancel'),
+    });
+    if (take && isTaken) take();
+    return !!take && isTaken;
   }
 
   readonly #showTerms = () =>

@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
-import { Utils } from '../frame/utils.service';
+import { Questions } from '../frame/questions';
 import { handedOver } from '../platform/dialogs';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
@@ -13,8 +12,7 @@ const plainWindow =
 /** The ways out of the page being built, which stands over others: as a dialog on desktops, pushed on phones. */
 export class WaysOut {
   readonly #globalVars = inject(GlobalVars);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   readonly #page = injectPage();
   /** Whoever has gone elsewhere by himself is not led away from there by a late answer. */
   readonly isShown = injectIsShown();
@@ -43,18 +41,18 @@ export class WaysOut {
   }
 
   /** The native shells stay where they are. When they refuse a window, the customer opens it with a press. */
-  #openWindow(address: string): void {
+  async #openWindow(address: string): Promise<void> {
     if (window.open(address, '_blank', plainWindow)) return;
     this.#refusedWindows += 1;
     // An address as a whole has no quotes left.
     const { href } = new URL(address, location.href);
     const link = `Puede abrir de todas maneras pusaldo <a href="${href}" target="_blank">aqui</a>`;
-    void this.#utils.alert(
-      '',
-      'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana' +
+    await this.#questions.ask({
+      message:
+        'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana' +
         (this.#refusedWindows > 4 ? link : ''),
-      this.#texts.instant('ifrFdbMinAmountAcceptBtn') as string,
-      () => window.open(address, '_blank', plainWindow),
-    );
+      ok: this.#questions.text('ifrFdbMinAmountAcceptBtn'),
+    });
+    window.open(address, '_blank', plainWindow);
   }
 }

@@ -4,9 +4,8 @@ import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { GlobalVars } from '../frame/global-vars';
 import { atBest } from '../frame/http/at-best';
 import { LicenseType } from '../frame/licence';
-import { Utils } from '../frame/utils.service';
+import { Questions } from '../frame/questions';
 import { GameWindow } from './game-window';
-import type { SlotSessionLimits } from './session-operations';
 import { SessionSummary } from './session-summary';
 import { SlotsService } from './slots.service';
 
@@ -17,7 +16,7 @@ export class RunningGame {
   readonly #slots = inject(SlotsService);
   readonly #window = inject(GameWindow);
   readonly #cookies = inject(CookiesService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #summary = inject(SessionSummary);
 
   /** Ends it, and tells what was played. Only the server knows of a game from before a reload, or in another tab. */
@@ -31,15 +30,9 @@ export class RunningGame {
     const closed = firstValueFrom(this.#slots.closeSlotSessions(user.username), { defaultValue: undefined });
     this.#cookies.removeCookie(CookieNames.AdviceSlots);
     if (!limits?.Active) return;
-    if (licenseType !== LicenseType.Mexico) await this.#tellResult(limits);
+    if (licenseType !== LicenseType.Mexico)
+      await this.#questions.ask({ header: this.#summary.title, message: this.#summary.message(limits) });
     // Without a customer the server could no longer close it.
     await closed;
-  }
-
-  /** Ends when the customer has read it, or at once when another alert is in the way. */
-  async #tellResult(limits: SlotSessionLimits): Promise<void> {
-    const { promise, resolve } = Promise.withResolvers<void>();
-    const { title } = this.#summary;
-    if (await this.#utils.alert(title, this.#summary.message(limits), 'OK', resolve)) await promise;
   }
 }

@@ -1,10 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { requestOf, unasked, type Operation } from './http/server-request';
 import type { StatusReply } from './operations/replies';
+import { Questions } from './questions';
 import { UserService } from './user.service';
-import { Utils } from './utils.service';
 
 /**
  * Sends what the customer asks for with a form or a button, and tells him when no answer comes. His page stays as it
@@ -12,9 +11,8 @@ import { Utils } from './utils.service';
  */
 @Service()
 export class CustomerRequests {
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   readonly #users = inject(UserService);
-  readonly #utils = inject(Utils);
 
   /** The server's answer. Without one there is nothing, and the customer has been told. */
   async ask<Reply>(
@@ -26,7 +24,7 @@ export class CustomerRequests {
       ...requestOf(operation, global),
       silent: true,
     }));
-    if (state === 'lost') void this.#utils.showError(this.#text(unanswered));
+    if (state === 'lost') void this.#questions.tell('Error', unanswered);
     return reply;
   }
 
@@ -40,19 +38,15 @@ export class CustomerRequests {
    * ends when he has read it.
    */
   tellUnknown(): Promise<void> {
-    return this.#utils.tell(this.#text('Attention'), this.#text('paymentUnknown'));
+    return this.#questions.tell('Attention', 'paymentUnknown');
   }
 
   /** Tells why the server has said no; some refusals come without a code, or with one that has no text. */
   async tellRefusal({ errCode, errMessage }: Partial<StatusReply> = {}): Promise<void> {
     const code = errCode || errMessage;
-    const text = code
+    const message = code
       ? await this.#users.searchErrorCode(code).catch(() => String(code))
-      : this.#text('m_menu_serverFail');
-    await this.#utils.showError(text);
-  }
-
-  #text(key: string): string {
-    return this.#texts.instant(key) as string;
+      : this.#questions.text('m_menu_serverFail');
+    await this.#questions.ask({ header: 'Error', message });
   }
 }

@@ -72,6 +72,22 @@ describe('Questions', () => {
     expect(await Promise.all(answers)).toEqual([false, false, true]);
   });
 
+  it('keeps harmless markup of a message and drops the rest', async () => {
+    const link = '<a class="more" href="https://example.com/" target="_blank">more</a>';
+    const picture = '<img src="data:image/png;base64,AA==" alt="">';
+    const read = questions.ask({
+      message: `<b>1</b>${link}${picture}<img src="x" onerror="alert(1)"><script>1</script>`,
+    });
+    await expect.poll(shown).toEqual(['1more']);
+    const message = open()[0].querySelector('.alert-message')!;
+    expect(message.querySelector('a.more')?.getAttribute('target')).toBe('_blank');
+    expect(message.querySelector('img')?.getAttribute('src')).toContain('data:image/png');
+    expect(message.innerHTML).toContain('<b>1</b>');
+    expect(message.innerHTML).not.toMatch(/onerror|script/);
+    press(0);
+    await read;
+  });
+
   it('lets the customer choose one of several', async () => {
     const choices = ['a', 'b'].map((value) => ({ value, name: value }));
     const chosen = questions.choose('which', choices, 'a');

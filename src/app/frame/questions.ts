@@ -1,4 +1,4 @@
-import { effect, inject, Injector, Service } from '@angular/core';
+import { effect, inject, Service, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { AlertOptions, Alerts } from '../platform/alerts';
 import { GlobalVars } from './global-vars';
@@ -29,13 +29,21 @@ type Answer = 'ok' | 'cancel';
 export class Questions {
   readonly #alerts = inject(Alerts);
   readonly #globalVars = inject(GlobalVars);
-  readonly #injector = inject(Injector);
   readonly #texts = inject(TranslateService);
+  /** What the customer reads now. */
+  readonly #shown = signal<{ alert: HTMLIonAlertElement; matters: () => boolean } | undefined>(undefined);
   #lastTurn: Promise<unknown> = Promise.resolve();
   /** How many messages the customer reads, or has yet to read. */
   #untold = 0;
   /** Nothing depends on its answer: it gives way to whatever comes next. */
   #notice: HTMLIonAlertElement | undefined;
+
+  constructor() {
+    effect(() => {
+      const shown = this.#shown();
+      if (shown && !shown.matters()) void shown.alert.dismiss();
+    });
+  }
 
   /**
    * Whether the customer goes on. A step back, a tap beside the question and the end of his session mean no. What no
@@ -131,10 +139,10 @@ export class Questions {
       if (!matters()) return {};
       const alert = await this.#alerts.create(options);
       await alert.present();
-      const watch = effect(() => void (matters() || alert.dismiss()), { injector: this.#injector });
+      this.#shown.set({ alert, matters });
       // Gone before the next one appears.
       const answer = await alert.onDidDismiss<Data>();
-      watch.destroy();
+      this.#shown.set(undefined);
       return matters() ? answer : {};
     });
   }

@@ -5,10 +5,8 @@ import { noop } from 'rxjs';
 import { AlertOptions, Alerts } from '../platform/alerts';
 import type { PageParams } from '../platform/page';
 import type { Choice } from '../ui/radio-list/radio-list';
-import { generateBarcode } from './barcode';
 import { Events } from './events';
-import { ParseMoney } from './format/parse-money';
-import { GlobalVars } from './global-vars';
+import { Questions } from './questions';
 
 type Action = () => void;
 /** The dialog that was opened, or nothing when it had to stay away. */
@@ -22,21 +20,11 @@ type Question = [
   okAction?: Action,
   backdropDismiss?: boolean,
 ];
-type TaxQuestion = [
-  amount: unknown,
-  tax: unknown,
-  okAction: Action,
-  title: string,
-  okText: string,
-  cancelText: string,
-];
-
 /** Talks to the customer in dialogs. Messages may hold markup. */
 @Service()
 export class Utils {
   readonly #events = inject(Events);
-  readonly #globalVars = inject(GlobalVars);
-  readonly #money = inject(ParseMoney);
+  readonly #questions = inject(Questions);
   readonly #texts = inject(TranslateService);
 
   /** For dialogs of a shape of their own. */
@@ -56,17 +44,18 @@ export class Utils {
     this.#paramStore = params;
   }
 
-  async alert(title: string, message: string, buttonText: string, action?: Action): Opened {
-    if (this.alertOpened) return undefined;
-    const button = { text: buttonText, role: 'read', handler: action };
-    return this.#openAlone({ header: title, message, buttons: [button] });
+  /** Left out while the customer reads another message. Answers whether he has read it. */
+  async alert(header: string, message: string, ok: string, action?: Action): Promise<boolean> {
+    const isRead = await this.#questions.mention({ header, message, ok });
+    if (isRead) action?.();
+    return isRead;
   }
 
-  showError(message: string, action?: Action): Opened {
+  showError(message: string, action?: Action): Promise<boolean> {
     return this.alert('Error', message, 'OK', action);
   }
 
-  showMsg(message: string, action?: Action, title = 'Info'): Opened {
+  showMsg(message: string, action?: Action, title = 'Info'): Promise<boolean> {
     return this.alert(title, message, 'OK', action);
   }
 
@@ -121,48 +110,6 @@ export class Utils {
     });
   }
 
-  /** Tells that a pending deposit or withdrawal is cancelled; the money of a withdrawal is back. */
-  showAlertCancelPayment(amount: unknown, kind: 'Cobro' | 'Deposito' = 'Cobro'): Opened {
-    const back = `Se ha ingresado el importe de ${this.#money.transform(amount)} en tu balance.`;
-    return this.#open({
-      header: `${kind.toUpperCase()} CANCELADO CORRECTAMENTE`,
-      message:
-        (kind === 'Cobro' ? back : '') + this.#amountLine('SALDO ACTUAL', this.#globalVars.user.balance),
-      cssClass: 'sb-alert--documentation',
-      buttons: [{ text: 'Continuar', role: 'cancel' }],
-    });
-  }
-
-  showAlertCancelCharge(amount: unknown): Opened {
-    return this.showAlertCancelPayment(amount);
-  }
-
-  showAlertChargeWithTaxes(...question: TaxQuestion): Opened {
-    return this.#askWithTaxes('Cantidad a Cobrar', 'el cobro/retirada', question);
-  }
-
-  showAlertTransferWithTaxes(...question: TaxQuestion): Opened {
-    return this.#askWithTaxes('Cantidad de la transaccion', 'la transaccion', question);
-  }
-
-  /** Shows where the number of a paper ticket stands. */
-  showHelpNumTicket(action?: Action): Opened {
-    return this.#open({
-      message: `<img src="assets/img/helpnumticket.png" alt="El número está debajo del código de barras">`,
-      cssClass: 'alertImg',
-      buttons: [{ text: 'OK', role: 'cancel', handler: action }],
-    });
-  }
-
-  /** Shows a loyalty card's number for the scanner of a shop. */
-  showTolvanCardBarCode(cardNumber: string, closeAction?: Action): Opened {
-    return this.#open({
-      message: `<div class="barcodePopUp">${generateBarcode(cardNumber)}</div>`,
-      cssClass: ['alertImg', 'barcode-alert'],
-      buttons: [{ text: 'Cerrar', role: 'cancel', handler: closeAction }],
-    });
-  }
-
   /** Blocks the screen with a spinner until `closeLoader`, or until no request is running any more. */
   async loader(message?: string): Promise<void> {
     let wanted = true;
@@ -195,26 +142,6 @@ export class Utils {
     ];
     const options = { header, message: custom(message), buttons, backdropDismiss, cssClass: 'sb-alert' };
     return this.#open(options, this.#letAlertsIn);
-  }
-
-  #askWithTaxes(amountLabel: string, action: string, question: TaxQuestion): Opened {
-    const [amount, tax, okAction, header, okText, cancelText] = question;
-    return this.#open({
-      header,
-      message:
-        this.#amountLine(amountLabel, amount) +
-        this.#amountLine('Retenido por Impuestos', tax) +
-        `¿Esta Seguro de que quiere continuar con ${action}?`,
-      cssClass: 'sb-alert',
-      buttons: [
-        { text: cancelText, role: 'cancel' },
-        { text: okText, handler: okAction },
-      ],
-    });
-  }
-
-  #amountLine(label: string, amount: unknown): string {
-    return `<p>${label} <b class="greenlbl">${this.#money.transform(amount)}</b></p>`;
   }
 
   async #openAlone(options: AlertOptions): Promise<HTMLIonAlertElement> {

@@ -1,11 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { ParseMoney } from '../frame/format/parse-money';
 import { unasked } from '../frame/http/server-request';
+import { Questions } from '../frame/questions';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { betStates } from './bet-records';
 import type { BetSource } from './bet-sources';
 import { MoneySteps } from './money-steps';
@@ -14,11 +13,10 @@ import { MoneySteps } from './money-steps';
 @Service()
 export class CashOut {
   readonly #money = inject(ParseMoney);
+  readonly #questions = inject(Questions);
   readonly #steps = inject(MoneySteps);
-  readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
-  readonly #utils = inject(Utils);
 
   /** Asks the customer, and closes the bet when he agrees. */
   offer(ticketNumber: string, amount: number, source: BetSource): Promise<void> {
@@ -26,10 +24,14 @@ export class CashOut {
       const type = source.trackingSuffix ? undefined : 'event';
       this.#report(source, 'Call', ['', '', 'Llamada a cerrar apuesta (EarlyCashOut)', type]);
       const question = this.#around(amount, 'CloseBet1', 'CloseBet2');
-      const ticket = `${this.#texts.instant('compapuestaP3')}: ${ticketNumber}`;
-      const agree = this.#texts.instant('tAccept');
-      if (await this.#steps.isAgreed('CloseBet', `${question}<br />${ticket}`, agree))
-        await this.#close(ticketNumber, amount, source);
+      const ticket = `${this.#questions.text('compapuestaP3')}: ${ticketNumber}`;
+      const isAgreed = await this.#questions.ask({
+        header: this.#questions.text('CloseBet'),
+        message: `${question}<br />${ticket}`,
+        ok: this.#questions.text('tAccept'),
+        cancel: this.#questions.text('tCancel'),
+      });
+      if (isAgreed) await this.#close(ticketNumber, amount, source);
     });
   }
 
@@ -41,8 +43,8 @@ export class CashOut {
     const isDone = reply?.success || (!isRefused && (await this.#isClosed(ticketNumber, source)));
     this.#steps.lookAgain();
     if (isDone) {
-      const text = this.#around(amount, 'BetClose1', 'BetClose2');
-      void this.#utils.showMsg(text, undefined, this.#texts.instant('CloseBet'));
+      const message = this.#around(amount, 'BetClose1', 'BetClose2');
+      void this.#questions.ask({ header: this.#questions.text('CloseBet'), message });
       const description = 'Cerrar apuesta completado  (EarlyCashOut)';
       this.#report(source, 'Complete', [ticketNumber, amount, description, 'event']);
     } else if (isRefused) {
@@ -65,7 +67,7 @@ export class CashOut {
 
   #around(amount: number, before: string, after: string): string {
     const money = this.#money.transform(amount / 100);
-    return `${this.#texts.instant(before)} ${money} ${this.#texts.instant(after)}`;
+    return `${this.#questions.text(before)} ${money} ${this.#questions.text(after)}`;
   }
 
   #report({ trackingSuffix }: BetSource, step: string, [id, second, ...rest]: readonly unknown[]): void {

@@ -1,11 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { CustomerRequests } from '../frame/customer-requests';
 import { Events } from '../frame/events';
 import type { Outcome } from '../frame/http/base.service';
 import { payment, type Operation } from '../frame/http/server-request';
+import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { BalancesService } from '../session/balances.service';
 
 /**
@@ -16,10 +15,9 @@ import { BalancesService } from '../session/balances.service';
 export class MoneySteps {
   readonly #balances = inject(BalancesService);
   readonly #events = inject(Events);
+  readonly #questions = inject(Questions);
   readonly #requests = inject(CustomerRequests);
-  readonly #texts = inject(TranslateService);
   readonly #users = inject(UserService);
-  readonly #utils = inject(Utils);
   /** The bets for which a word of the customer, or of the server, is awaited. */
   readonly #underWay = new Set<string>();
 
@@ -28,20 +26,6 @@ export class MoneySteps {
     if (this.#underWay.has(ticketNumber)) return;
     this.#underWay.add(ticketNumber);
     await pay().finally(() => this.#underWay.delete(ticketNumber));
-  }
-
-  async isAgreed(title: string, message: string, agree: string): Promise<boolean> {
-    let isAgreed = false;
-    const question = await this.#utils.confirm(
-      this.#texts.instant(title),
-      message,
-      this.#texts.instant('tCancel'),
-      undefined,
-      agree,
-      () => (isAgreed = true),
-    );
-    await question?.onWillDismiss();
-    return isAgreed;
   }
 
   send<Reply>(operation: Operation<Reply>): Promise<Outcome<NonNullable<Reply>>> {
@@ -60,6 +44,7 @@ export class MoneySteps {
 
   /** `reason` is a text; without one the server could not be reached. */
   tellRefusal(reason?: string): void {
-    void this.#utils.showError(reason || this.#texts.instant('m_menu_serverFail'));
+    const message = reason || this.#questions.text('m_menu_serverFail');
+    void this.#questions.ask({ header: 'Error', message });
   }
 }

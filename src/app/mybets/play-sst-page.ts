@@ -2,9 +2,9 @@ import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot, required, submit } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { Questions } from '../frame/questions';
 import { reportEntries } from '../frame/tracking/report-entries';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { showFirstError } from '../ui/field-error/field-error';
 import { TextField } from '../ui/text-field/text-field';
 import { PageLayout } from '../ui/page-layout/page-layout';
@@ -61,7 +61,7 @@ const connected =
 export class PlaySstPage {
   readonly #scanner = inject(Scanner);
   readonly #users = inject(UserService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
 
   protected readonly isInShell = this.#scanner.isOffered;
   protected readonly isPlaying = signal(false);
@@ -87,7 +87,7 @@ export class PlaySstPage {
     const request = this.#users.send(loadUrlSST(this.formNumber.number().value()));
     const reply = await firstValueFrom(request).catch(() => undefined);
     this.isPlaying.set(reply === 'OK');
-    if (reply === 'OK') void this.#utils.alert('Conectado', connected, 'OK');
-    else void this.#utils.alert('Error', 'No hemos podido conectarle a su local', 'OK');
+    if (reply === 'OK') void this.#questions.ask({ header: 'Conectado', message: connected });
+    else void this.#questions.ask({ header: 'Error', message: 'No hemos podido conectarle a su local' });
   }
 }

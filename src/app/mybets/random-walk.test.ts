@@ -13,8 +13,8 @@ import { moneyText } from '../frame/format/money';
 import { GlobalVars } from '../frame/global-vars';
 import { C_User } from '../frame/models/user';
 import { testOperator } from '../frame/http/test-operator';
+import { Questions } from '../frame/questions';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { Utils } from '../frame/utils.service';
 import { BalancesService } from '../session/balances.service';
 import { BetHistory, ListedBet } from './bet-history';
 import { betStates } from './bet-records';
@@ -55,23 +55,19 @@ const lists = ['getticketsbydate', 'GetCardHistory'];
 
 /** What the customer reads, and what he can answer. */
 class Screen {
-  question?: { readonly text: string; readonly agree: () => void; readonly close: () => void };
+  question?: { readonly text: string; readonly answer: (agrees: boolean) => void };
   alert?: string;
 
-  readonly utils = {
-    confirm: async (...[, text, , , , agree]: Parameters<Utils['confirm']>) => {
-      const { promise, resolve: close } = Promise.withResolvers<void>();
-      this.question = { text, agree: agree!, close };
-      return { onWillDismiss: () => promise };
+  readonly questions: Partial<Questions> = {
+    ask: async ({ message: text, cancel }) => {
+      if (cancel) return new Promise((answer) => (this.question = { text, answer }));
+      this.alert ??= text;
+      return true;
     },
-    showMsg: (text: string) => this.#tell(text),
-    showError: (text: string) => this.#tell(text),
-    tell: (_: string, text: string) => this.#tell(text),
+    mention: async ({ message }) => !!(this.alert ??= message),
+    tell: async (_title, text) => void (this.alert ??= text),
+    text: (key) => key,
   };
-
-  async #tell(text: string): Promise<void> {
-    this.alert ??= text;
-  }
 }
 
 /** A customer who does this and that with his placed bets, over a bad network. */
@@ -198,9 +194,8 @@ class Walk {
       const [money] = /[\d,]+€/.exec(question.text)!;
       const ticket = /\d{9,}/.exec(question.text)?.[0] ?? placed[5].ticket;
       this.#agreed.push(`${money} for ${ticket}`);
-      question.agree();
     }
-    question.close();
+    question.answer(agrees);
   }
 
   oddsMove(odds: Record<string, number | null>): void {
@@ -263,7 +258,7 @@ class Walk {
     TestBed.configureTestingModule({
       providers: [
         { provide: TrackingService, useValue: { trackEvent: () => undefined } },
-        { provide: Utils, useValue: this.#screen.utils },
+        { provide: Questions, useValue: this.#screen.questions },
       ],
     });
   }

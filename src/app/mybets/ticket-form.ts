@@ -2,8 +2,8 @@ import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { form, FormField, FormRoot, minLength, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
 import { FieldError, showFirstError } from '../ui/field-error/field-error';
 import { TolvanIcon } from '../ui/icon/icon';
@@ -25,10 +25,10 @@ type Refusal = Partial<TicketEntry>;
   styleUrl: './ticket-form.css',
 })
 export class TicketForm {
+  readonly #questions = inject(Questions);
   readonly #texts = inject(TranslateService);
   readonly #users = inject(UserService);
   protected readonly scanner = inject(Scanner);
-  protected readonly utils = inject(Utils);
   protected readonly regions = shopRegions;
 
   /** What the button says, as a key. */
@@ -53,6 +53,14 @@ export class TicketForm {
     source: this.#model,
     computation: () => ({}),
   });
+
+  /** Where it stands on the ticket. */
+  protected showHelpNumTicket(): void {
+    void this.#questions.ask({
+      message: `<img src="assets/img/helpnumticket.png" alt="El número está debajo del código de barras">`,
+      cssClass: 'alertImg',
+    });
+  }
 
   protected scanTicket(): void {
     this.scanner.scanTicket((code) => this.formDepTicket.numTicket().value.set(code));

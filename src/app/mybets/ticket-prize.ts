@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { ParseMoney } from '../frame/format/parse-money';
-import { Utils } from '../frame/utils.service';
+import { Questions } from '../frame/questions';
 import { addWonTicketToBalance } from './bet-operations';
 import type { BetHistoryInfo } from './bet-records';
 import { MoneySteps } from './money-steps';
@@ -10,9 +9,8 @@ import { MoneySteps } from './money-steps';
 @Service()
 export class TicketPrize {
   readonly #money = inject(ParseMoney);
+  readonly #questions = inject(Questions);
   readonly #steps = inject(MoneySteps);
-  readonly #texts = inject(TranslateService);
-  readonly #utils = inject(Utils);
 
   /** Asks the customer first; `settled` is told once the ticket has no prize to pay any more, and whether it was paid now. */
   pay(
@@ -20,10 +18,14 @@ export class TicketPrize {
     settled: (isPaid: boolean) => void,
   ): Promise<void> {
     return this.#steps.alone(TicketNumber, async () => {
-      const text = (key: string): string => this.#texts.instant(key);
+      const text = (key: string) => this.#questions.text(key);
       const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings)}</b>`;
-      const question = `${text('Tickpremmoney')}${prize}.<br />${text('tickpremtx')}`;
-      if (!(await this.#steps.isAgreed('Tickprem', question, 'OK'))) return;
+      const isAgreed = await this.#questions.ask({
+        header: text('Tickprem'),
+        message: `${text('Tickpremmoney')}${prize}.<br />${text('tickpremtx')}`,
+        cancel: text('tCancel'),
+      });
+      if (!isAgreed) return;
 
       const { state, reply } = await this.#steps.send(addWonTicketToBalance(TicketNumber));
       if (state === 'ended') return;
@@ -32,7 +34,7 @@ export class TicketPrize {
       const isOver = reply?.status === 'error';
       this.#steps.lookAgain();
       if (isPaid || isOver) settled(isPaid);
-      if (isPaid) void this.#utils.showMsg(text('Deprealizado'));
+      if (isPaid) void this.#questions.ask({ header: 'Info', message: text('Deprealizado') });
       else if (state === 'lost') await this.#steps.tellUnknown();
       else this.#steps.tellRefusal(isOver ? text('tfailcompticket') : reply.message);
     });

@@ -4,11 +4,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, switchMap } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
+import { generateBarcode } from '../../frame/barcode';
 import { GlobalVars } from '../../frame/global-vars';
+import { Questions } from '../../frame/questions';
 import { atBest } from '../../frame/http/at-best';
 import { LicenseType } from '../../frame/licence';
 import { reportEntries } from '../../frame/tracking/report-entries';
-import { Utils } from '../../frame/utils.service';
 import type { RouteName } from '../../platform/page-name';
 import { injectShown } from '../../platform/shown';
 import { TolvanIcon } from '../../ui/icon/icon';
@@ -59,7 +60,7 @@ const ways: readonly Way[] = [
           type="button"
           class="button button--main"
           [disabled]="!card()?.cardnumber"
-          (click)="showBarcode(card()!.cardnumber)"
+          (click)="showTolvanCardBarCode(card()!.cardnumber)"
         >
           <tolvan-icon name="scan" />
           {{ 'GetCardCode' | translate }}
@@ -81,7 +82,7 @@ const ways: readonly Way[] = [
 })
 export class MyCardPage {
   readonly #own = inject(OwnCard);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   protected readonly globalVars = inject(GlobalVars);
 
   protected readonly ways = ways.filter(
@@ -104,8 +105,13 @@ export class MyCardPage {
       });
   }
 
-  protected showBarcode(cardNumber: string): void {
-    void this.#utils.showTolvanCardBarCode(cardNumber);
+  /** For the scanner of a shop. */
+  protected showTolvanCardBarCode(cardNumber: string): void {
+    void this.#questions.ask({
+      message: `<div class="barcodePopUp">${generateBarcode(cardNumber)}</div>`,
+      ok: 'Cerrar',
+      cssClass: ['alertImg', 'barcode-alert'],
+    });
   }
 
   protected open(page: RouteName): void {

@@ -84,6 +84,6 @@ export class MyCardRecover2Page {
 
   async #setPin(newPin: string): Promise<void> {
     if (await this.#requests.ask(reuseCard(this.#newCardNumber, newPin), 'GetCardNotMake'))
-      await this.#requests.tell(this.#page, this.#texts.instant('GetCarnewlink'), { pause: 0 });
+      await this.#requests.tell(this.#page, this.#texts.instant('GetCarnewlink'));
   }
 }

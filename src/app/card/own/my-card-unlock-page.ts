@@ -69,7 +69,7 @@ export class MyCardUnlockPage {
   async #setPin(newPin: string): Promise<void> {
     const reply = await this.#requests.send(unlockedCard(newPin));
     const done = this.#texts.instant('GetCardUnblocked') as string;
-    if (reply?.success) await this.#requests.tell(this.#page, done, { pause: 0 });
+    if (reply?.success) await this.#requests.tell(this.#page, done);
     else if (reply) this.#requests.showError('GetCardError');
   }
 }

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { accepts } from '../../cashier/accepts';
+import { AmountDialogs } from '../../cashier/amount-dialogs.service';
 import { accepting } from '../../cashier/answer';
 import { Attempts } from '../../cashier/attempts.service';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
@@ -8,9 +7,9 @@ import { depositRoads, type Refusal } from '../../cashier/refusal';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { Questions } from '../../frame/questions';
 import type { TransactionResult } from '../../frame/operations/transactions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import {
   addBalanceFromCard,
   addBalanceToCard,
@@ -32,14 +31,14 @@ const documentsFirst =
 /** Moves money between the account and the card, as the customer has confirmed it. */
 @Service()
 export class Transfers {
+  readonly #amountDialogs = inject(AmountDialogs);
   readonly #attempts = inject(Attempts);
   readonly #globalVars = inject(GlobalVars);
   readonly #money = inject(ParseMoney);
   readonly #own = inject(OwnCard);
+  readonly #questions = inject(Questions);
   readonly #refusals = inject(RefusalDialogs);
-  readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
 
   /** Asks, sends and tells the result. `done` clears what the customer has typed, once the money has moved. */
   send(transfer: Transfer, done: () => void): Promise<void> {
@@ -70,22 +69,16 @@ export class Transfers {
   }
 
   /** Taxes are a question of their own. */
-  async #confirm(transfer: Transfer, checked?: TransactionResult): Promise<boolean> {
+  #confirm(transfer: Transfer, checked?: TransactionResult): Promise<boolean> {
     const { amount } = transfer;
     const { taxAmount = 0, netAmount = amount - taxAmount } = checked ?? {};
-    const [accept, cancel] = [this.#text('tAccept'), this.#text('tCancel')];
-    if (taxAmount) {
-      const title = 'Retención de impuestos';
-      return accepts((yes) =>
-        this.#utils.showAlertTransferWithTaxes(netAmount, taxAmount, yes, title, accept, cancel),
-      );
-    }
-    const question = `${this.#text('TolvanCardtransfer00')}&nbsp;${this.#named(transfer)}`;
-    const accepted = await accepts((yes) =>
-      this.#utils.confirm(this.#text('TolvanCardconfir'), question, cancel, undefined, accept, yes),
-    );
-    if (accepted) await new Promise((goOn) => setTimeout(goOn, 1000));
-    return accepted;
+    if (taxAmount) return this.#amountDialogs.showAlertTransferWithTaxes(netAmount, taxAmount);
+    return this.#questions.ask({
+      header: this.#text('TolvanCardconfir'),
+      message: `${this.#text('TolvanCardtransfer00')}&nbsp;${this.#named(transfer)}`,
+      ok: this.#text('tAccept'),
+      cancel: this.#text('tCancel'),
+    });
   }
 
   #tell(transfer: Transfer): Promise<unknown> {
@@ -93,11 +86,11 @@ export class Transfers {
       const amount = this.#money.transform(transfer.amount);
       this.#tracking.trackEvent(['DepositPaymentOK', 'N/A', '', amount, 'event']);
     }
-    const text = `${this.#text('TolvanCardtransfer02')} ${this.#named(transfer)}`;
-    return this.#utils.showMsg(text, undefined, this.#text('TolvanCardtransfer01'));
+    const message = `${this.#text('TolvanCardtransfer02')} ${this.#named(transfer)}`;
+    return this.#questions.ask({ header: this.#text('TolvanCardtransfer01'), message });
   }
 
-  #refuse({ code, text, road }: Refusal, stage: 'check' | 'request'): Promise<void> {
+  #refuse({ code, text, road }: Refusal, stage: 'check' | 'request'): Promise<unknown> {
     const isCheck = stage === 'check';
     if (isCheck && code)
       this.#tracking.trackEvent(['TransactionActionResultError', text, String(code), '', 'event']);
@@ -117,6 +110,6 @@ export class Transfers {
   }
 
   #text(key: string): string {
-    return this.#texts.instant(key);
+    return this.#questions.text(key);
   }
 }

@@ -143,7 +143,7 @@ export class CashierDeposit {
     );
   }
 
-  #showRefusal(refusal: Refusal): Promise<void> {
+  #showRefusal(refusal: Refusal): Promise<unknown> {
     return this.#refusals.show(refusal, {
       documents: () => this.cashier.open('documents'),
       profile: () => void this.cashier.leaveFor('PersonalInfoPage'),

@@ -1,9 +1,8 @@
 import { afterNextRender, Component, DestroyRef, inject, input, signal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import type { TransactionResult } from '../../frame/operations/transactions';
 import { ScriptService } from '../../frame/outside-kits';
-import { Utils } from '../../frame/utils.service';
+import { Questions } from '../../frame/questions';
 import type { Refusal } from '../refusal';
 import { Deposits, type Authorisation } from './deposits.service';
 
@@ -62,8 +61,7 @@ export class CsPaypalButton {
   readonly #life = inject(DestroyRef);
   readonly #scripts = inject(ScriptService);
   readonly #globalVars = inject(GlobalVars);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   protected readonly drawn = signal(false);
 
   readonly payment = input.required<PaypalPayment>();
@@ -71,7 +69,9 @@ export class CsPaypalButton {
   constructor() {
     afterNextRender(() => {
       this.#draw()
-        .catch(() => this.#utils.showError(this.#texts.instant('errorDeposit') as string))
+        .catch(
+          () => void this.#questions.ask({ header: 'Error', message: this.#questions.text('errorDeposit') }),
+        )
         .finally(() => this.drawn.set(true));
     });
   }

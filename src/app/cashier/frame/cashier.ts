@@ -3,8 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { shareReplay } from 'rxjs';
 import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
+import { Questions } from '../../frame/questions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import { BalancesService } from '../../session/balances.service';
 import { Dialogs } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
@@ -30,7 +30,7 @@ export class Cashier extends WaysOut {
   readonly #globalVars = inject(GlobalVars);
   readonly #balances = inject(BalancesService);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #texts = inject(TranslateService);
   readonly #page = injectPage<{ section: string; name: string; amount: string }>();
 
@@ -79,8 +79,8 @@ export class Cashier extends WaysOut {
 
   /** Tells what is wrong with an amount. */
   tell(fault: Message): void {
-    const title = this.#texts.instant('Attention') as string;
-    void this.#utils.showMsg(messageText(fault, this.#texts), undefined, title);
+    const header = this.#questions.text('Attention');
+    void this.#questions.mention({ header, message: messageText(fault, this.#texts) });
   }
 
   /** Tells that money has moved, and goes home. Ends when the customer reads it. */
@@ -102,7 +102,7 @@ export class Cashier extends WaysOut {
       { backdropDismiss: true },
     );
     void closed.then((wantsDocuments) => {
-      if (wantsDocuments === true) setTimeout(() => this.openDocuments(info.error), 800);
+      if (wantsDocuments === true) this.openDocuments(info.error);
     });
   }
 

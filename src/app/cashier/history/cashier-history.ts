@@ -1,10 +1,10 @@
 import { Component, inject, output, signal } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { loaded } from '../../frame/loaded';
 import type { TransactionRow } from '../../frame/operations/movements';
+import { Questions } from '../../frame/questions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import { ListFilters, periods, type Choices, type ListFilter } from '../../ui/list-filters/list-filters';
 import { ListState } from '../../ui/list-state/list-state';
 import { CsHistoryItem } from './cs-history-item';
@@ -26,8 +26,7 @@ export class CashierHistory {
   readonly #globalVars = inject(GlobalVars);
   readonly #movements = inject(Movements);
   readonly #pending = inject(PendingWithdrawals);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
 
   /** Another list is on its way. */
   readonly filterSelected = output();
@@ -72,16 +71,18 @@ export class CashierHistory {
       { row },
       { backdropDismiss: true },
     );
-    if (await closed) this.askToCancel(row);
+    if (await closed) await this.askToCancel(row);
   }
 
-  protected askToCancel(row: TransactionRow): void {
-    const [title, no, yes] = ['confirm', 'rN', 'rY'].map((key) => this.#texts.instant(key) as string);
-    const question = `¿Estás seguro de cancelar el ${row.Tipo} pendiente?`;
-    void this.#utils.confirm(title, question, no, undefined, yes, () => void this.#cancel(row), true);
-  }
-
-  async #cancel(row: TransactionRow): Promise<void> {
+  protected async askToCancel(row: TransactionRow): Promise<void> {
+    const isSure = await this.#questions.ask({
+      header: this.#questions.text('confirm'),
+      message: `¿Estás seguro de cancelar el ${row.Tipo} pendiente?`,
+      ok: this.#questions.text('rY'),
+      cancel: this.#questions.text('rN'),
+      backdropDismiss: true,
+    });
+    if (!isSure) return;
     await this.#pending.cancel(row);
     this.#state.set('all');
     this.load();

@@ -8,18 +8,20 @@ import {
   getPendingPayments,
   type TransactionRow,
 } from '../../frame/operations/movements';
+import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
+import { AmountDialogs } from '../amount-dialogs.service';
 import { accepting } from '../answer';
 import { Attempts } from '../attempts.service';
 
 /** Withdrawals that the customer has asked for and not yet got. */
 @Service()
 export class PendingWithdrawals {
+  readonly #amountDialogs = inject(AmountDialogs);
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
   readonly #attempts = inject(Attempts);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #texts = inject(TranslateService);
 
   /** Those that can be cancelled: the code of the others may be out already. Without `all`, only what was asked for online. */
@@ -48,8 +50,8 @@ export class PendingWithdrawals {
     return this.#attempts.run(
       { request: accepting(operation), movesMoney: true, ...texts },
       {
-        accepted: ({ status }) => status && this.#utils.showAlertCancelPayment(Cantidad, Tipo),
-        refused: ({ text }) => this.#utils.showMsg(text, undefined, this.#texts.instant('tFail')),
+        accepted: ({ status }) => status && this.#amountDialogs.showAlertCancelPayment(Cantidad, Tipo),
+        refused: ({ text }) => this.#questions.ask({ header: this.#questions.text('tFail'), message: text }),
       },
     );
   }

@@ -6,9 +6,9 @@ import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { getUserData, type PersonalData } from '../../frame/operations/profile';
 import type { TransactionResult } from '../../frame/operations/transactions';
+import { Questions } from '../../frame/questions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
 import type { AmountEntry } from '../amount-entry';
 import { PressMeans } from '../../ui/directives/press-means';
 import { Attempts } from '../attempts.service';
@@ -51,7 +51,7 @@ export class CashierWithdrawalsPage {
   readonly #refusals = inject(RefusalDialogs);
   readonly #tracking = inject(TrackingService);
   readonly #userService = inject(UserService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #texts = inject(TranslateService);
   readonly #globalVars = inject(GlobalVars);
   readonly #life = inject(DestroyRef);
@@ -139,8 +139,7 @@ export class CashierWithdrawalsPage {
           this.shopCode.set(undefined);
           this.cashier.go(2);
         }
-        const [title, text] = ['tInf', 'chargeTolvan02'].map((key) => this.#texts.instant(key) as string);
-        return this.#utils.showMsg(text, undefined, title);
+        return this.#questions.tell('tInf', 'chargeTolvan02');
       },
       refused: (refusal) => this.#refusals.show(refusal),
     });
@@ -176,18 +175,12 @@ export class CashierWithdrawalsPage {
 
   #showRefusal(method: WithdrawalMethod, refusal: Refusal, stage: 'check' | 'request'): unknown {
     const { code, text, road } = refusal;
-    if (stage === 'request' && code === 174)
-      return new Promise<void>((resolve) => {
-        setTimeout(() => {
-          this.cashier.openDocuments(text);
-          resolve();
-        }, 800);
-      });
+    if (stage === 'request' && code === 174) return this.cashier.openDocuments(text);
     const isAsked = stage === 'request' ? road : method.begins === 'shopCode';
     return isAsked ? this.#ask(refusal) : this.cashier.showFailed({ ...withdrawalFailed, error: text });
   }
 
-  #ask(refusal: Refusal): Promise<void> {
+  #ask(refusal: Refusal): Promise<boolean> {
     return this.#refusals.show(refusal, {
       documents: () => this.cashier.openDocuments(refusal.text),
     });
@@ -215,7 +208,10 @@ export class CashierWithdrawalsPage {
   }
 
   #tellBanksRefused(): void {
-    void this.#utils.showMsg(this.#banksRefused, undefined, this.#texts.instant('Attention') as string);
+    void this.#questions.mention({
+      header: this.#questions.text('Attention'),
+      message: this.#banksRefused,
+    });
   }
 
   #track(key: string, id: string, second: string, description = ''): void {

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { catchError, forkJoin, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { atBest } from '../../frame/http/at-best';
@@ -14,9 +13,8 @@ import {
   getWithdrawalsMethods,
   type ProviderCharge,
 } from '../../frame/operations/withdrawals';
+import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
-import { accepts } from '../accepts';
 import { AmountEntry } from '../amount-entry';
 import { accepting, answering } from '../answer';
 import { Attempts, type Ends } from '../attempts.service';
@@ -42,8 +40,7 @@ export class Withdrawals {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
   readonly #attempts = inject(Attempts);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
 
   /** Fails where the licence has no list. */
   methods(): Observable<OfferedMethods> {
@@ -131,10 +128,13 @@ export class Withdrawals {
   /** A tap on a method, or a link, must not take all of somebody's money. Without any, there is only an earlier code to see. */
   readonly #acceptsAll = async (): Promise<boolean> => {
     if (!(this.#globalVars.user.balance > 0)) return true;
-    const [title, question, cancel, accept] = ['confirm', 'codeForAll', 'tCancel', 'tAccept'].map(
-      (key) => this.#texts.instant(key) as string,
-    );
-    return accepts((yes) => this.#utils.confirm(title, question, cancel, undefined, accept, yes, true));
+    return this.#questions.ask({
+      header: this.#questions.text('confirm'),
+      message: this.#questions.text('codeForAll'),
+      ok: this.#questions.text('tAccept'),
+      cancel: this.#questions.text('tCancel'),
+      backdropDismiss: true,
+    });
   };
 
   cancelShopCode({ code, amount }: ShopCode, ends: Ends<TransactionResult>): Promise<void> {

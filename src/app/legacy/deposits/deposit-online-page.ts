@@ -26,9 +26,9 @@ import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { Questions } from '../../frame/questions';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
@@ -72,7 +72,7 @@ export class DepositOnlinePage {
   readonly #reports = inject(PaymentReports);
   readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   protected readonly busy = inject(Attempts).busy;
   protected readonly waysOut = new WaysOut();
   private readonly layout = viewChild.required(PageLayout);
@@ -148,13 +148,16 @@ export class DepositOnlinePage {
       return this.order().valid() ? this.#press() : undefined;
     },
     refused: (refusal) => this.#showRefusal(refusal),
-    paid: ({ transactionId: idTransaction = '', amount, isFirstDeposit }) => {
+    paid: async ({ transactionId: idTransaction = '', amount, isFirstDeposit }) => {
       this.#reports.report({
         ...{ type: 'deposit', track: 'DepositPaymentOK' },
         ...{ idTransaction, amount, isFirstDeposit, paymentMethod: payPal },
       });
-      const told = (this.#texts.instant('depositOkRefer') as string) + idTransaction;
-      return this.#utils.showMsg(told, () => void this.#page.close());
+      await this.#questions.ask({
+        header: 'Info',
+        message: this.#questions.text('depositOkRefer') + idTransaction,
+      });
+      await this.#page.close();
     },
   };
 
@@ -177,7 +180,7 @@ export class DepositOnlinePage {
     this.#tracking.trackEvent(['cancelCobOnlineFromDeposits', Referencia, '', description, 'event']);
   }
 
-  #showRefusal(refusal: Refusal): Promise<void> {
+  #showRefusal(refusal: Refusal): Promise<unknown> {
     return this.#refusals.show(refusal, {
       documents: () => void this.waysOut.leaveFor('DocumentVerificationPage'),
       profile: () => void this.waysOut.leaveFor('PersonalInfoPage'),

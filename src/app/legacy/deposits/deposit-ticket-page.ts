@@ -1,9 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { Questions } from '../../frame/questions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
 import { getticket } from '../../mybets/bet-operations';
 import { betStates } from '../../mybets/bet-records';
 import { TicketForm, type TicketEntry } from '../../mybets/ticket-form';
@@ -27,10 +26,9 @@ const anySystem = 'xx';
 })
 export class DepositTicketPage {
   readonly #prize = inject(TicketPrize);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
-  readonly #utils = inject(Utils);
 
   protected readonly payPrize = async ({ numTicket, captcha }: TicketEntry): Promise<void> => {
     const request = this.#users.send(getticket(anySystem, numTicket, captcha), this.#users.handleUnasked);
@@ -47,10 +45,8 @@ export class DepositTicketPage {
     });
   };
 
-  #tell(title: string, text: string): void {
-    const [header, message, button] = [title, text, 'tAccept'].map(
-      (key) => this.#texts.instant(key) as string,
-    );
-    void this.#utils.alert(header, message, button);
+  async #tell(...keys: [title: string, message: string]): Promise<void> {
+    const [header, message, ok] = [...keys, 'tAccept'].map((key) => this.#questions.text(key));
+    await this.#questions.ask({ header, message, ok });
   }
 }

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { SlipDialogs } from '../../betslip/slip-dialogs';
 import { SlipTracking } from '../../betslip/slip-tracking';
 import { TicketFacade } from '../../betslip/ticket.facade';
@@ -7,8 +6,8 @@ import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { loadFreeBets } from '../../frame/operations/promotions';
+import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
 
 /** Lets the customer stake a free bet once his phone or his identity is known, and take it off again. */
 @Service()
@@ -17,10 +16,9 @@ export class FreebetSwitch {
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #slip = inject(TicketFacade);
-  readonly #texts = inject(TranslateService);
   readonly #tracking = inject(SlipTracking);
   readonly #users = inject(UserService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
 
   turn(): void {
     const { hasFreebet } = this.#slip.ticket;
@@ -38,19 +36,17 @@ export class FreebetSwitch {
   #offer(): void {
     this.#users.send(loadFreeBets()).subscribe({
       next: ({ success }) => {
-        if (success === false) this.#refuse();
+        if (success === false) void this.#refuse();
         else void this.#dialogs.chooseFreebet();
       },
       error: () => this.#events.publish('user:serverfail:soft'),
     });
   }
 
-  #refuse(): void {
+  async #refuse(): Promise<void> {
     const { licenseType, rootScope } = this.#globalVars;
-    const text = (key: string) => this.#texts.instant(key) as string;
-    const openDocuments = () => rootScope.gotoPage('DocumentVerificationPage');
-    if (licenseType === LicenseType.Mexico)
-      void this.#utils.alert('', text('fbfreebets'), text('check'), openDocuments);
-    else void this.#utils.alert('', text('fbvermobprom'), 'OK');
+    if (licenseType !== LicenseType.Mexico) return this.#questions.tell('', 'fbvermobprom');
+    const [message, ok] = ['fbfreebets', 'check'].map((key) => this.#questions.text(key));
+    if (await this.#questions.ask({ message, ok })) rootScope.gotoPage('DocumentVerificationPage');
   }
 }

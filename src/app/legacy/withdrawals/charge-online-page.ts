@@ -11,8 +11,8 @@ import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import type { ProviderCharge } from '../../frame/operations/withdrawals';
 import { reportEntries } from '../../frame/tracking/report-entries';
+import { Questions } from '../../frame/questions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -75,7 +75,7 @@ export class ChargeOnlinePage {
   readonly #refusals = inject(RefusalDialogs);
   readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #waysOut = new WaysOut();
   readonly #withdrawals = inject(Withdrawals);
   readonly #wanted = wantedTile();
@@ -144,16 +144,16 @@ export class ChargeOnlinePage {
     switch (tile.number) {
       case ChargeType.Paypal:
         this.form()?.restart('');
-        await this.#utils.showMsg(
-          'Tras la revisión, tu solicitud de cobros mediante PayPal será procesada en un plazo máximo de 12h.',
-          undefined,
-          'TRANSACCIÓN SOLICITADA',
-        );
+        await this.#questions.ask({
+          header: 'TRANSACCIÓN SOLICITADA',
+          message:
+            'Tras la revisión, tu solicitud de cobros mediante PayPal será procesada en un plazo máximo de 12h.',
+        });
         return;
       case ChargeType.Tpaga: {
         const texts = ['withdrawalrequest', 'enterapp', 'writeus'].map((key) => `<p>${this.#text(key)}</p>`);
-        await this.#utils.alert('Tpaga', texts.join(''), this.#text('tAccept'), () => void showDone());
-        return;
+        await this.#questions.ask({ header: 'Tpaga', message: texts.join(''), ok: this.#text('tAccept') });
+        return showDone();
       }
       default:
         return showDone();
@@ -168,7 +168,7 @@ export class ChargeOnlinePage {
     return this.#showFailed(this.#text('notransferMx01') + available + this.#text('notransferMx02') + needed);
   }
 
-  #showRefusal(tile: ChargeTile, refusal: Refusal): Promise<void> {
+  #showRefusal(tile: ChargeTile, refusal: Refusal): Promise<unknown> {
     const { code = '', text, road } = refusal;
     if (!tile.byProvider)
       this.#tracking.trackEvent(['TransactionActionResultError', text, String(code), '', 'event']);
@@ -186,7 +186,7 @@ export class ChargeOnlinePage {
   }
 
   #tellBanksRefused(): Promise<unknown> {
-    return this.#utils.showMsg(this.#text('errorTransBank'), undefined, this.#text('Attention'));
+    return this.#questions.tell('Attention', 'errorTransBank');
   }
 
   #text(key: string): string {

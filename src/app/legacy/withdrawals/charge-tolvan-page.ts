@@ -1,6 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { Attempts, type Ends } from '../../cashier/attempts.service';
 import type { Refusal } from '../../cashier/refusal';
@@ -11,9 +11,9 @@ import { shopCodeOf, type ShopCode } from '../../cashier/withdrawals/shop-code';
 import { withdrawalKinds } from '../../cashier/withdrawals/withdrawal-kinds';
 import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
 import { GlobalVars } from '../../frame/global-vars';
+import { Questions } from '../../frame/questions';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import { injectShown } from '../../platform/shown';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -77,9 +77,8 @@ import { ChargeForm } from './charge-form';
 export class ChargeTolvanPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #refusals = inject(RefusalDialogs);
-  readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #waysOut = new WaysOut();
   readonly #withdrawals = inject(Withdrawals);
 
@@ -122,8 +121,7 @@ export class ChargeTolvanPage {
       sent: () => this.#track('DeleteLocalPayment', waiting.code, 'Borrar cobro en local cantidad'),
       accepted: () => {
         this.code.set(null);
-        const [title, text] = ['tInf', 'chargeTolvan02'].map((key) => this.#texts.instant(key) as string);
-        return this.#utils.showMsg(text, undefined, title);
+        return this.#questions.tell('tInf', 'chargeTolvan02');
       },
       refused: (refusal) => this.#tell(refusal),
     });
@@ -138,12 +136,13 @@ export class ChargeTolvanPage {
   }
 
   protected async makeWholeCode(): Promise<void> {
-    // Without a code there may be nothing else to do here.
-    const leave = () => void this.#waysOut.leaveFor('HomePage');
     const ends: Ends<ShopCode> = {
       accepted: (waiting) => this.wholeCode.set(waiting),
-      refused: (refusal) =>
-        this.#tell(refusal, this.#globalVars.features.CobLocalEnabled ? undefined : leave),
+      refused: async (refusal) => {
+        const hasLeft = await this.#tell(refusal);
+        // Without a code there may be nothing else to do here.
+        if (!hasLeft && !this.#globalVars.features.CobLocalEnabled) await this.#waysOut.leaveFor('HomePage');
+      },
     };
     await this.#withdrawals.makeShopCode(ends, true);
   }
@@ -164,9 +163,9 @@ export class ChargeTolvanPage {
     else await this.makeWholeCode();
   }
 
-  #tell(refusal: Refusal, otherwise?: () => void): Promise<void> {
+  #tell(refusal: Refusal): Promise<boolean> {
     const documents = () => void this.#waysOut.leaveFor('DocumentVerificationPage');
-    return this.#refusals.show(refusal, { documents }, otherwise);
+    return this.#refusals.show(refusal, { documents });
   }
 
   #track(key: string, id: string, description: string, second = ''): void {

@@ -7,7 +7,7 @@ import { testOperator } from '../../frame/http/test-operator';
 import type { RootScope } from '../../frame/root-scope';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
+import { Questions } from '../../frame/questions';
 // What is loaded with the first event is here by then, however busy the machine is.
 import { BonusService } from '../mexico/bonus.service';
 import '../mexico/first-deposit-offer';
@@ -101,15 +101,9 @@ describe('a first deposit in Mexico', () => {
   async function pay(amount: number, answers: boolean[], code = 'BIENVENIDA') {
     const { customer, events, comeBack } = start('mexico');
     const told: string[] = [];
-    const utils = TestBed.inject(Utils);
-    vi.spyOn(utils, 'confirm').mockImplementation((...[title, , , no, , yes]) => {
-      told.push(title);
-      (answers.shift() ? yes : no)!();
-      return Promise.resolve(undefined);
-    });
-    vi.spyOn(utils, 'alert').mockImplementation((title) => {
-      told.push(title);
-      return Promise.resolve(undefined);
+    vi.spyOn(TestBed.inject(Questions), 'ask').mockImplementation(async ({ header, cancel }) => {
+      told.push(header!);
+      return !cancel || answers.shift()!;
     });
     Object.assign(customer.movements[0], { id: '71', amount });
     customer.firstDepositCode = code;

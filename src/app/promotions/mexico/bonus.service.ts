@@ -1,11 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { finalize, firstValueFrom, noop } from 'rxjs';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { BaseService } from '../../frame/http/base.service';
+import { Questions } from '../../frame/questions';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import { mexico, siteAddress } from '../../pages/site-addresses';
 import { declineSignUpPromotion, redeemSignUpPromotion, signUpPromotion } from '../bonus-operations';
 
@@ -14,8 +13,7 @@ import { declineSignUpPromotion, redeemSignUpPromotion, signUpPromotion } from '
 export class BonusService extends BaseService {
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
-  readonly #texts = inject(TranslateService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   /** The customer is being asked, or is about to be. */
   #isAsking = false;
 
@@ -41,19 +39,17 @@ export class BonusService extends BaseService {
   /** Ends when it is closed. A tap beside it answers nothing: the offer comes again with the next login. */
   async confirmPopup(): Promise<void> {
     const terms = siteAddress(mexico.signUpBonusTerms);
-    const dialog = await this.#utils.confirmPersistent(
-      '¡GANASTE UN PREMIO!',
-      `Obtuviste un bono gratis para jugar en Casino<br><br><a href="${terms}" target="_blank">Términos y condiciones</a>`,
-      'No, gracias',
-      () => {
-        this.rejectSignUpBonus();
-        this.goToCashier();
-      },
-      '¡Lo quiero!',
-      () => this.confimSignUpBonus(),
-      true,
-    );
-    await dialog?.onDidDismiss();
+    const answer = await this.#questions.answerTo({
+      header: '¡GANASTE UN PREMIO!',
+      message: `Obtuviste un bono gratis para jugar en Casino<br><br><a href="${terms}" target="_blank">Términos y condiciones</a>`,
+      ok: '¡Lo quiero!',
+      cancel: 'No, gracias',
+      backdropDismiss: true,
+    });
+    if (answer === 'ok') this.confimSignUpBonus();
+    if (answer !== 'cancel') return;
+    this.rejectSignUpBonus();
+    this.goToCashier();
   }
 
   rejectSignUpBonus(): void {
@@ -100,6 +96,6 @@ export class BonusService extends BaseService {
 
   #fail(description: string): void {
     this.trace(description);
-    void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+    void this.#questions.tell('Error', 'm_menu_serverFail');
   }
 }

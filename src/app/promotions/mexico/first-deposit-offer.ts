@@ -1,10 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { BaseService } from '../../frame/http/base.service';
+import { Questions } from '../../frame/questions';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import {
   FdbRedeemResult,
   firstDepositPromotion,
@@ -40,8 +39,7 @@ const dialogs = {
 @Service()
 export class FirstDepositOffer extends BaseService {
   readonly #tracking = inject(TrackingService);
-  readonly #texts = inject(TranslateService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
 
   /** Begins with the deposit, if the customer has come with a promotion. Without an answer nothing is offered. */
   async check(transaction: string): Promise<void> {
@@ -127,18 +125,16 @@ export class FirstDepositOffer extends BaseService {
   }
 
   #text(key: string): string {
-    return this.#texts.instant(key);
+    return this.#questions.text(key);
   }
 
-  #accepts([title, , decline, accept]: readonly string[], message: string): Promise<boolean> {
-    return new Promise((answer) => {
-      const [no, yes] = [false, true].map((choice) => () => answer(choice));
-      void this.#utils.confirm(this.#text(title), message, this.#text(decline), no, this.#text(accept), yes);
-    });
+  #accepts(dialog: readonly string[], message: string): Promise<boolean> {
+    const [header, , cancel, ok] = dialog.map((key) => this.#text(key));
+    return this.#questions.ask({ header, message, ok, cancel });
   }
 
   #tell(dialog: readonly [title: string, message: string, button: string]): void {
-    const [title, message, button] = dialog.map((key) => this.#text(key));
-    void this.#utils.alert(title, message, button);
+    const [header, message, ok] = dialog.map((key) => this.#text(key));
+    void this.#questions.ask({ header, message, ok });
   }
 }

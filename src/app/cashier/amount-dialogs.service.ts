@@ -1,0 +1,55 @@
+import { inject, Service } from '@angular/core';
+import { ParseMoney } from '../frame/format/parse-money';
+import { GlobalVars } from '../frame/global-vars';
+import { Questions } from '../frame/questions';
+
+/** Tells and asks about sums of money. */
+@Service()
+export class AmountDialogs {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #money = inject(ParseMoney);
+  readonly #questions = inject(Questions);
+
+  /** Whether the customer withdraws, though taxes are withheld. */
+  showAlertChargeWithTaxes(amount: unknown, tax: unknown): Promise<boolean> {
+    const title = this.#questions.text('impCobro');
+    return this.#askWithTaxes(title, ['Cantidad a Cobrar', amount], tax, 'el cobro/retirada');
+  }
+
+  /** The same for money that goes to a loyalty card, or comes from there. */
+  showAlertTransferWithTaxes(amount: unknown, tax: unknown): Promise<boolean> {
+    const line = ['Cantidad de la transaccion', amount] as const;
+    return this.#askWithTaxes('Retención de impuestos', line, tax, 'la transaccion');
+  }
+
+  /** Tells that a pending deposit or withdrawal is cancelled; the money of a withdrawal is back. */
+  async showAlertCancelPayment(amount: unknown, kind: 'Cobro' | 'Deposito' = 'Cobro'): Promise<void> {
+    const back = `Se ha ingresado el importe de ${this.#money.transform(amount)} en tu balance.`;
+    await this.#questions.ask({
+      header: `${kind.toUpperCase()} CANCELADO CORRECTAMENTE`,
+      message: (kind === 'Cobro' ? back : '') + this.#line('SALDO ACTUAL', this.#globalVars.user.balance),
+      ok: 'Continuar',
+    });
+  }
+
+  #askWithTaxes(
+    header: string,
+    line: readonly [label: string, amount: unknown],
+    tax: unknown,
+    action: string,
+  ): Promise<boolean> {
+    return this.#questions.ask({
+      header,
+      message:
+        this.#line(...line) +
+        this.#line('Retenido por Impuestos', tax) +
+        `¿Esta Seguro de que quiere continuar con ${action}?`,
+      ok: this.#questions.text('tAccept'),
+      cancel: this.#questions.text('tCancel'),
+    });
+  }
+
+  #line(label: string, amount: unknown): string {
+    return `<p>${label} <b class="greenlbl">${this.#money.transform(amount)}</b></p>`;
+  }
+}

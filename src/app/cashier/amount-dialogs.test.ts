@@ -1,0 +1,25 @@
+import { TestBed } from '@angular/core/testing';
+import { GlobalVars } from '../frame/global-vars';
+import { testServer } from '../frame/http/testing';
+import { Questions } from '../frame/questions';
+import { AmountDialogs } from './amount-dialogs.service';
+
+it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([
+  [
+    'a cancelled withdrawal',
+    (dialogs) => dialogs.showAlertCancelPayment(20),
+    'Se ha ingresado el importe de 20€ en tu balance.SALDO ACTUAL 12,50€',
+  ],
+  ['a cancelled deposit', (dialogs) => dialogs.showAlertCancelPayment(20, 'Deposito'), 'SALDO ACTUAL 12,50€'],
+  [
+    'a taxed withdrawal',
+    (dialogs) => dialogs.showAlertChargeWithTaxes(20, 0),
+    'Cantidad a Cobrar 20€Retenido por Impuestos N/A¿Esta Seguro de que quiere continuar con el cobro/retirada?',
+  ],
+])('tells the amounts of %s', async (_, open, text) => {
+  testServer({});
+  TestBed.inject(GlobalVars).user.balance = 12.5;
+  const ask = vi.spyOn(TestBed.inject(Questions), 'ask').mockResolvedValue(true);
+  await open(TestBed.inject(AmountDialogs));
+  expect(ask.mock.calls[0][0].message.replace(/<.*?>/g, '')).toBe(text);
+});
