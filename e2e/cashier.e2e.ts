@@ -86,6 +86,17 @@ test('a customer withdraws to his bank, after the question about taxes', async (
   await expect(page.getByText('$150.000').filter({ visible: true }).first()).toBeVisible();
 });
 
+test('one press takes one code, though the browser sends its request twice', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await operator.script({ path: 'CreatePayment', closed: true, keepEffect: true });
+  await page.goto('/#/CashierPage?section=withdrawals');
+  await page.getByRole('button', { name: 'Local Tolvan' }).click();
+  await page.getByRole('button', { name: 'Cobrar' }).click();
+  await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
+  expect(await operator.requests('Payments/CreatePayment')).toHaveLength(2);
+  await expect(page.getByText('230€').filter({ visible: true }).first()).toBeVisible();
+});
+
 test('a code to be paid out at a shop waits until it is cancelled', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?section=withdrawals');

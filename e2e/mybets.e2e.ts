@@ -62,15 +62,20 @@ test('a refused cash-out says why, and shows what the bet is worth now', async (
   expect(await balance(page)).toBe(250);
 });
 
-test('a cash-out whose answer is lost is told as it went', async ({ page, operator }) => {
-  await askForCashOut(page, operator);
-  await operator.script({ path: 'payoutbetticket', status: 500, keepEffect: true });
-  await dialog(page).getByRole('button', { name: 'Aceptar' }).click();
-  await expect(dialog(page)).toContainText('tu apuesta está cerrada');
-  await dialog(page).getByRole('button').click();
-  await expect(bets(page).first().locator('bet-state').first()).toHaveText('Cobrada');
-  await expect(page).toHaveURL(/misApuestasPage$/);
-});
+const alreadyPaid = { success: false, status: 'Esta apuesta ya se ha cobrado', statuscode: 4 };
+for (const [what, answer] of [
+  ['whose answer is lost', { status: 500 }],
+  ['that the browser has sent twice', { json: alreadyPaid }],
+] as const)
+  test(`a cash-out ${what} is told as it went`, async ({ page, operator }) => {
+    await askForCashOut(page, operator);
+    await operator.script({ path: 'payoutbetticket', keepEffect: true, ...answer });
+    await dialog(page).getByRole('button', { name: 'Aceptar' }).click();
+    await expect(dialog(page)).toContainText('tu apuesta está cerrada');
+    await dialog(page).getByRole('button').click();
+    await expect(bets(page).first().locator('bet-state').first()).toHaveText('Cobrada');
+    await expect(page).toHaveURL(/misApuestasPage$/);
+  });
 
 test('a bet placed in another tab appears by itself', async ({ page }) => {
   await openSession(page, 'lucia');

@@ -39,8 +39,10 @@ export class CashOut {
     const { state, reply } = await this.#steps.send(source.cashOut(ticketNumber, amount));
     if (state === 'ended') return;
     const isRefused = reply?.success === false && reply.status !== '';
-    // Without an answer, the bet itself tells what has become of it.
-    const isDone = reply?.success || (!isRefused && (await this.#isClosed(ticketNumber, source)));
+    // Without an answer, the bet itself tells what has become of it. So it does when it was paid already: browsers
+    // send a request again by themselves, and a server that doesn't know it refuses.
+    const isDone =
+      reply?.success || (await this.#isClosed(ticketNumber, source, isRefused ? amount : undefined));
     this.#steps.lookAgain();
     if (isDone) {
       const message = this.#around(amount, 'BetClose1', 'BetClose2');
@@ -58,11 +60,14 @@ export class CashOut {
     }
   }
 
-  /** Nothing when the bet can't be asked for. */
-  async #isClosed(ticketNumber: string, source: BetSource): Promise<boolean | undefined> {
+  /** For this amount, where one is given. Nothing when the bet can't be asked for. */
+  async #isClosed(ticketNumber: string, source: BetSource, amount?: number): Promise<boolean | undefined> {
     const detail = source.detail((operation) => this.#users.send(unasked(operation)), ticketNumber);
     const told = await firstValueFrom(detail).catch(() => undefined);
-    return told && told.BetHistoryInfo.TicketStatusNumber === betStates.cashedOut;
+    if (!told) return undefined;
+    const { TicketStatusNumber, PotentialWinnings } = told.BetHistoryInfo;
+    const isPaid = amount === undefined || Math.round(PotentialWinnings * 100) === amount;
+    return isPaid && TicketStatusNumber === betStates.cashedOut;
   }
 
   #around(amount: number, before: string, after: string): string {
