@@ -180,3 +180,20 @@ test('a step back in the browser leads to the step before, and a late answer lea
   await page.goBack();
   await expect(other).toBeVisible();
 });
+
+for (const [what, address] of [
+  ['a deposit', 'DepositPaymentOkPage?idTransaction=1&amount=5000&isFirstDeposit=true'],
+  ['a deposit in the cashier', 'CashierPage?result=success&idTransaction=1&amount=5000&isFirstDeposit=true'],
+  ['a failure with words of its own', 'CashierPage?result=error&error=Llame%20al%20900%20000%20000'],
+  ['a withdrawal', 'ChargePaymentOkPage?idTransaction=1&amount=5000'],
+]) {
+  test(`a link that makes up ${what} is not believed`, async ({ page, operator }) => {
+    await openSession(page, 'lucia');
+    await page.goto(`/#/${address}`);
+    await expect(page.getByText('No sabemos si la operación se ha hecho').first()).toBeVisible();
+    await expect(page.getByText(/5\.?000|Llame al 900/)).toHaveCount(0);
+    expect(await operator.requests('TriggerDepositBonus')).toEqual([]);
+    const told = await (await fetch(`${operator.url}/sandbox/trackers`)).text();
+    expect(told).not.toContain('5000');
+  });
+}

@@ -4,6 +4,7 @@ import { whileShown } from '../platform/shown';
 import { BalancesService } from '../session/balances.service';
 import { SiteFrame } from '../ui/site-frame/site-frame';
 import { paymentResult, paymentSites, type PaymentResult } from './payment-result';
+import { ReturnedPayments } from './returned-payments.service';
 
 /** The page of a payment provider within the application. */
 @Component({
@@ -27,6 +28,7 @@ import { paymentResult, paymentSites, type PaymentResult } from './payment-resul
 })
 export class ProviderFrame {
   readonly #globalVars = inject(GlobalVars);
+  readonly #returned = inject(ReturnedPayments);
 
   /** No link leads here: the operator's servers have told it. */
   readonly address = input.required<string | undefined>();
@@ -37,6 +39,8 @@ export class ProviderFrame {
   protected readonly sites = computed(() => [...paymentSites(this.#globalVars), this.address() ?? '']);
 
   constructor() {
+    // Some providers take the whole window, and lead back with a link.
+    this.#returned.expect();
     const balances = inject(BalancesService);
     // The customer may have paid, and gone before the page could say so.
     whileShown(() => () => balances.refreshBalance(true));
@@ -44,6 +48,8 @@ export class ProviderFrame {
 
   protected listenEvents(message: unknown): void {
     const result = paymentResult(message);
-    if (result) this.result.emit(result);
+    if (!result) return;
+    this.#returned.settle();
+    this.result.emit(result);
   }
 }

@@ -5,6 +5,7 @@ import { handedOver } from '../platform/dialogs';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { injectIsShown } from '../platform/shown';
+import { ReturnedPayments } from './returned-payments.service';
 
 const plainWindow =
   'fullscreen=0,height=800,width=500,location=0,menubar=0,resizable=0,scrollbars=0,status=0,toolbar=0,titlebar=0';
@@ -14,6 +15,7 @@ export class WaysOut {
   readonly #globalVars = inject(GlobalVars);
   readonly #questions = inject(Questions);
   readonly #page = injectPage();
+  readonly #returned = inject(ReturnedPayments);
   /** Whoever has gone elsewhere by himself is not led away from there by a late answer. */
   readonly isShown = injectIsShown();
   #refusedWindows = 0;
@@ -35,6 +37,7 @@ export class WaysOut {
   /** The whole window goes to another site, which leads back to the cashier. */
   async leaveForSite(address: string): Promise<void> {
     if (!this.isShown()) return;
+    this.#returned.expect();
     if (this.#globalVars.deviceType === 'cordova') return this.#openWindow(address);
     if (!this.#globalVars.isMobile) await this.#page.close(handedOver);
     location.assign(address);

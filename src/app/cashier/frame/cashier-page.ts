@@ -9,9 +9,11 @@ import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { CashierDeposit } from '../deposits/cashier-deposit';
 import { CashierHistory } from '../history/cashier-history';
+import { CustomerRequests } from '../../frame/customer-requests';
 import { returnedResult } from '../payment-result';
 import { infoOf } from '../results/request-info';
-import { isNews } from '../told-results';
+import { ReturnedPayments } from '../returned-payments.service';
+import { isNews } from '../told-payments';
 import { CashierWithdrawalsPage } from '../withdrawals/cashier-withdrawals';
 import { Cashier, type CashierSection } from './cashier';
 
@@ -70,6 +72,8 @@ export class CashierPage extends BasePage {
   readonly #texts = inject(TranslateService);
   readonly #globalVars = inject(GlobalVars);
   readonly #page = injectPage();
+  readonly #requests = inject(CustomerRequests);
+  readonly #returned = inject(ReturnedPayments);
   protected readonly cashier = inject(Cashier);
   protected readonly layout = viewChild.required(PageLayout);
 
@@ -85,7 +89,7 @@ export class CashierPage extends BasePage {
 
   constructor() {
     super();
-    this.#showReturn();
+    void this.#showReturn();
     effect(() => {
       this.cashier.section();
       // A step back in the browser leads to the step before.
@@ -103,12 +107,17 @@ export class CashierPage extends BasePage {
   }
 
   /** A provider has led the customer back here. What it tells is shown once, however often the address is read. */
-  #showReturn(): void {
-    const result = returnedResult(this.#page.params);
-    if (!result) return;
+  async #showReturn(): Promise<void> {
+    const told = returnedResult(this.#page.params);
+    if (!told) return;
     this.#globalVars.rootScope.storedParams = undefined;
-    if (!isNews(result)) return;
+    // A failure has no id, but each comes with a start of the application.
+    const id = told.success ? told.idTransaction : `${performance.timeOrigin} ${told.error}`;
+    if (!isNews(id, 'customer')) return;
+    const result = await this.#returned.believed(told);
+    if (!this.cashier.isShown()) return;
+    if (!result) return this.#requests.tellUnknown();
     const info = infoOf(result);
-    void (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));
+    await (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));
   }
 }

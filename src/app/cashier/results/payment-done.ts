@@ -4,6 +4,7 @@ import { amountOf } from '../../frame/format/money';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { injectPage, type PageParams } from '../../platform/page';
 import { TolvanIcon } from '../../ui/icon/icon';
+import { isNews } from '../told-payments';
 import { ContactLine } from './contact-line';
 import { isPending, PaymentReports } from './payment-reports.service';
 import type { RequestInfo } from './request-info';
@@ -56,8 +57,11 @@ export class PaymentDone implements OnInit {
 
   ngOnInit(): void {
     const { params } = this.#page;
-    // A step through the history leads here again, and each report of a deposit may bring a bonus.
-    if (!reported.has(params)) this.#reports.report(this.info());
+    const { type, idTransaction } = this.info();
+    // A step through the history leads here again, as a new start does, and each report may bring a bonus.
+    const isFirst =
+      !reported.has(params) && (!idTransaction || isNews(`${type} ${idTransaction}`, 'trackers'));
+    if (isFirst) this.#reports.report(this.info());
     reported.add(params);
   }
 }

@@ -1,24 +1,30 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { shownResult } from '../../cashier/payment-result';
 import { PaymentFailed } from '../../cashier/results/payment-failed';
-import { infoOf } from '../../cashier/results/request-info';
 import { GlobalVars } from '../../frame/global-vars';
-import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { injectPayment, PaymentUnknown } from './shown-payment';
 import { OtherPayments } from './other-payments';
 
 /** A deposit has failed. The customer may try another way to pay. */
 @Component({
   selector: 'deposit-payment-ko-page',
-  imports: [OtherPayments, PageLayout, PaymentFailed, TranslatePipe, UserSectionTitle],
+  imports: [OtherPayments, PageLayout, PaymentFailed, PaymentUnknown, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tDepOnl" />
-      <payment-failed class="card" [info]="info" (documents)="rootScope.gotoPage('DocumentVerificationPage')">
-        <p>{{ 'textCancelCobOnDepKO' | translate }}</p>
-      </payment-failed>
+      @if (payment.info(); as info) {
+        <payment-failed
+          class="card"
+          [info]="info"
+          (documents)="rootScope.gotoPage('DocumentVerificationPage')"
+        >
+          <p>{{ 'textCancelCobOnDepKO' | translate }}</p>
+        </payment-failed>
+      } @else if (payment.isUnknown()) {
+        <payment-unknown />
+      }
       <other-payments page="DepositOnlinePage" />
     </page-layout>
   `,
@@ -35,8 +41,8 @@ import { OtherPayments } from './other-payments';
 })
 export class DepositPaymentKoPage {
   protected readonly rootScope = inject(GlobalVars).rootScope;
-  protected readonly info = {
-    ...infoOf(shownResult({ kind: 'deposit', success: false }, injectPage().params)),
-    ...{ explains: true, track: 'DepositPaymentKO', trackChat: 'DepositPaymentKo' },
-  };
+  protected readonly payment = injectPayment(
+    { kind: 'deposit', success: false },
+    { explains: true, track: 'DepositPaymentKO', trackChat: 'DepositPaymentKo' },
+  );
 }

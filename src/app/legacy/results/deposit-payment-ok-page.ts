@@ -1,36 +1,38 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { shownResult } from '../../cashier/payment-result';
 import { PaymentDone } from '../../cashier/results/payment-done';
-import { infoOf } from '../../cashier/results/request-info';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
-import { injectPage } from '../../platform/page';
 import { BalancesService } from '../../session/balances.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { injectPayment, PaymentUnknown } from './shown-payment';
 
 /** A deposit has gone through. Gateways lead the customer here as well. */
 @Component({
   selector: 'deposit-payment-ok-page',
-  imports: [PageLayout, PaymentDone, TranslatePipe, UserSectionTitle],
+  imports: [PageLayout, PaymentDone, PaymentUnknown, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tDepOnl" />
-      <payment-done class="card" [info]="info">
-        <button type="button" class="button button--main" (click)="goOn()">
-          {{ 'tAccept' | translate }}
-        </button>
-      </payment-done>
+      @if (payment.info(); as info) {
+        <payment-done class="card" [info]="info">
+          <button type="button" class="button button--main" (click)="goOn()">
+            {{ 'tAccept' | translate }}
+          </button>
+        </payment-done>
+      } @else if (payment.isUnknown()) {
+        <payment-unknown />
+      }
     </page-layout>
   `,
 })
 export class DepositPaymentOkPage {
   readonly #globalVars = inject(GlobalVars);
-  protected readonly info = {
-    ...infoOf(shownResult({ kind: 'deposit', success: true }, injectPage().params)),
-    track: 'DepositPaymentOK',
-  };
+  protected readonly payment = injectPayment(
+    { kind: 'deposit', success: true },
+    { track: 'DepositPaymentOK' },
+  );
 
   constructor() {
     inject(BalancesService).followPayment();
