@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { deviceStore } from '../frame/storage';
 import { Movements } from './history/movements.service';
@@ -43,10 +42,8 @@ export class ReturnedPayments {
   async #known(told: PaymentResult): Promise<PaymentResult | undefined> {
     if (!told.success || !told.idTransaction) return undefined;
     const kind = told.kind === 'deposit' ? 'deposit' : 'withdrawals';
-    const latest = this.#movements.days(kind, { days: 1, state: 'all' });
-    const days = await firstValueFrom(latest).catch(() => []);
-    const rows = days.flatMap(({ DepositPayments }) => DepositPayments);
-    const row = rows.find(({ Referencia }) => Referencia === told.idTransaction);
+    const latest = await this.#movements.list({ kind, days: 1, state: 'all' });
+    const row = latest?.find(({ Referencia }) => Referencia === told.idTransaction);
     if (!row || row.Estado === 'Cancelada') return undefined;
     const paymentStatus = row.Estado === 'Pendiente' ? 'PENDING' : undefined;
     return { ...told, amount: String(row.Cantidad ?? ''), paymentStatus };
