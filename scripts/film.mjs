@@ -1,13 +1,14 @@
-// Films the clip that the stand-in streams: `node scripts/film.mjs`. A page draws runners on a track, and records them.
+// Films the clips that the stand-in streams: `node scripts/film.mjs [race|match]`. A page draws runners on a track, or the crowd in
+// the stands, which suits a match of any sport, and records them.
 import { chromium } from '@playwright/test';
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { findChromium } from './chromium.mjs';
 
-const clip = join(import.meta.dirname, '../sandbox/outside/streams/clip.webm');
+const folder = join(import.meta.dirname, '../sandbox/outside/streams');
 
 /** Runs in the page. The last picture leads to the first one. */
-async function film() {
+async function film(subject) {
   const [width, height, seconds, rate] = [480, 270, 4, 15];
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const pen = canvas.getContext('2d');
@@ -15,7 +16,12 @@ async function film() {
     pen.fillStyle = colour;
     pen.fillRect(...place);
   };
-  const draw = (part) => {
+  const disc = (x, y, size) => {
+    pen.beginPath();
+    pen.arc(x, y, size, 0, 7);
+    pen.fill();
+  };
+  const drawRace = (part) => {
     const turn = part * 2 * Math.PI;
     rectangle('#9cc7e8', 0, 0, width, 90);
     rectangle('#3f7d3a', 0, 90, width, 180);
@@ -43,10 +49,35 @@ async function film() {
       pen.fill();
       rectangle('#5b3a1e', x + 16, y - 10, 9, 14);
       rectangle(colour, x - 8, y - 15, 13, 14);
-      pen.beginPath();
-      pen.arc(x + 2, y - 19, 5, 0, 7);
-      pen.fill();
+      disc(x + 2, y - 19, 5);
     });
+  };
+  /** A wave goes through the stands. */
+  const drawMatch = (part) => {
+    rectangle('#10233d', 0, 0, width, 60);
+    for (const x of [70, 410]) {
+      rectangle('#5c6b80', x - 2, 14, 4, 46);
+      rectangle('#fffbe0', x - 22, 6, 44, 14);
+    }
+    const shirts = ['#c1121f', '#f1f3f5', '#1f5fa8', '#ffd84d', '#c1121f', '#e9ecef', '#79c000'];
+    for (let row = 0; row < 8; row += 1) {
+      rectangle(row % 2 ? '#3a4657' : '#323d4d', 0, 52 + row * 22, width, 22);
+      for (let seat = 0; seat < 25; seat += 1) {
+        const x = seat * 20 + (row % 2) * 10;
+        const rise = Math.max(0, Math.cos((x / width - part) * 2 * Math.PI)) ** 6;
+        const y = 66 + row * 22 - rise * 9;
+        rectangle(shirts[(seat * 3 + row * 5) % shirts.length], x - 6, y, 12, 14);
+        pen.fillStyle = ['#e2b48c', '#a9714b', '#f0cda8'][(seat + row * 2) % 3];
+        disc(x, y - 4, 5);
+        if (rise > 0.4) for (const side of [-8, 6]) pen.fillRect(x + side, y - 12, 2, 13);
+      }
+    }
+    rectangle('#79c000', 0, 222, width, 12);
+    rectangle('#2f7d3a', 0, 234, width, 36);
+  };
+  const draw = (part) => {
+    if (subject === 'race') drawRace(part);
+    else drawMatch(part);
     rectangle('#1b1f24', 12, 238, 92, 22);
     pen.fillStyle = '#fff';
     pen.font = '600 13px sans-serif';
@@ -76,5 +107,8 @@ async function film() {
 
 const browser = await chromium.launch({ executablePath: findChromium() });
 const page = await browser.newPage();
-writeFileSync(clip, Uint8Array.from(await page.evaluate(film)));
+const wanted = process.argv.slice(2);
+for (const subject of ['race', 'match'])
+  if (!wanted.length || wanted.includes(subject))
+    writeFileSync(join(folder, `${subject}.webm`), Uint8Array.from(await page.evaluate(film, subject)));
 await browser.close();

@@ -3,8 +3,9 @@ import type { Call, Operations } from '../operator.ts';
 import { webPage } from '../web-page.ts';
 import { elsewhere } from './widgets.ts';
 
-/** All providers show the same few seconds. */
-const clip = ({ origin }: Call) => `${origin}/streams/clip.webm`;
+/** All providers of races show the same few seconds, and so do those of matches. */
+const raceClip = ({ origin }: Call) => `${origin}/streams/race.webm`;
+const matchClip = ({ origin }: Call) => `${origin}/streams/match.webm`;
 
 /** Races are streamed from some minutes before their start. */
 const early = 15 * 60_000;
@@ -12,14 +13,14 @@ const early = 15 * 60_000;
 function raceStream(call: Call) {
   const event = call.world.offer.event(Number(call.query.idEvent));
   const isLive = event !== undefined && event.start - early <= call.world.now();
-  return { isLive, url: isLive ? clip(call) : '' };
+  return { isLive, url: isLive ? raceClip(call) : '' };
 }
 
 /** The operator's word for the providers that ask the customer for one. */
 function access(call: Call) {
   const { statisticsId: id = '', provider } = call.query;
   if (provider === 'img') return { success: true, token: 'demo', timestamp: String(call.world.now()), id };
-  return { success: true, url: provider === 'watchbet' ? `${id}@demo+key` : clip(call) };
+  return { success: true, url: provider === 'watchbet' ? `${id}@demo+key` : matchClip(call) };
 }
 
 const formats = (call: Call) =>
@@ -27,7 +28,7 @@ const formats = (call: Call) =>
     `<eventInfo><availableMediaFormats>${['iPhonewabsec', 'iPhonewab']
       .map(
         (alias) =>
-          `<mediaFormat><playerAlias>${alias}</playerAlias><stream><streamLaunchCode><![CDATA[${clip(call)}]]></streamLaunchCode></stream></mediaFormat>`,
+          `<mediaFormat><playerAlias>${alias}</playerAlias><stream><streamLaunchCode><![CDATA[${matchClip(call)}]]></streamLaunchCode></stream></mediaFormat>`,
       )
       .join('')}</availableMediaFormats></eventInfo>`,
     { type: 'text/xml; charset=utf-8' },
@@ -37,20 +38,23 @@ const formats = (call: Call) =>
 const page = () =>
   webPage(
     'Vídeo en directo',
-    '<video src="/streams/clip.webm" autoplay muted loop playsinline></video>',
+    '<video src="/streams/race.webm" autoplay muted loop playsinline></video>',
     'body { margin: 0; padding: 0; background: #000 } video { display: block; width: 100vw; height: 100vh }',
   );
 
 export const streams: Operations = {
   'GET /tvexonline/home/GetStreamingUrl': access,
-  'GET /StreamingApi/api/Streaming/GetBetRadarStreamingInfo': (call) => ({ isLive: true, url: clip(call) }),
+  'GET /StreamingApi/api/Streaming/GetBetRadarStreamingInfo': (call) => ({
+    isLive: true,
+    url: matchClip(call),
+  }),
   'GET /StreamingApi/api/Streaming/GetSMSStreamingURL': raceStream,
   'GET /StreamingApi/api/Streaming/GetXbNetStreamingURL': ({ origin }) => ({
     success: true,
     url: `${elsewhere(origin)}/streams/page`,
   }),
-  'GET /StreamingApi/api/Streaming/GetStreamingURL': clip,
+  'GET /StreamingApi/api/Streaming/GetStreamingURL': raceClip,
   'GET /streams/page': page,
-  'GET /imgstream/api/v2/streaming/events/*': (call) => ({ hlsUrl: clip(call) }),
+  'GET /imgstream/api/v2/streaming/events/*': (call) => ({ hlsUrl: matchClip(call) }),
   'GET /watchbet/streaming/wab/multiformat/index.html': formats,
 };

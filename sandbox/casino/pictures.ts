@@ -72,7 +72,7 @@ const grounds: Record<Scenery, string> = {
   hills: 'M0 110Q40 80 90 104T190 98T300 106V150H0z',
   trees:
     'M0 112l14-26 10 20 16-34 15 32 13-20 14 22 20-30 14 28 18-36 16 34 14-20 14 18 18-30 15 30 14-24 16 26 17-34 18 32 24-22V150H0z',
-  town: 'M0 104h18V88h16v-12h10v12h14v20h18V84l11-12 11 12v18h24V78h20v28h22V90h16V70h12v20h12v18h24V84h20v20h22V92h18v58H0z',
+  town: 'M0 104h18V88h16v-12h10v12h14v20h18V84l11-12 11 12v18h24V78h20v28h22V90h16V70h12v20h12v18h24V84h20v20h22V92h30v58H0z',
   stars: 'M0 128Q150 96 300 128V150H0z',
   rays: 'M0 122Q150 104 300 122V150H0z',
 };
@@ -151,14 +151,6 @@ function drawBadge([hero, colour]: readonly [string, string]): string {
 <g fill="#fff" transform="translate(20 20) scale(.6)">${drawing(hero)}</g></svg>`;
 }
 
-/** Leads from the slots to their tournaments. */
-const drawBanner = () =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 960 240" width="960" height="240" font-family="'Arial Black',Inter,system-ui,sans-serif">
-<defs><linearGradient id="a"><stop stop-color="#14200b"/><stop offset="1" stop-color="#b7791f"/></linearGradient></defs>
-<rect width="960" height="240" fill="url(#a)"/><g fill="#ffd84d" transform="translate(700 20) scale(2)">${drawing('trophy')}</g>
-<g fill="#fff" font-weight="900"><text x="48" y="112" font-size="54">Torneos de slots</text>
-<text x="48" y="166" font-size="27" fill="#ffd84d">Suma puntos y gana tiradas gratis</text></g></svg>`;
-
 const blank = (square: boolean) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${square ? 150 : 300} 150"><rect width="300" height="150" fill="#2f3640"/>
 <g fill="#59636f" transform="translate(${square ? 45 : 120} 42) scale(.6)">${drawing('casino')}</g></svg>`;
@@ -207,7 +199,6 @@ export function casinoPicture(file: string): string | undefined {
   if (ofJackpot) return drawJackpot(ofJackpot, Boolean(background));
   if (file === 'jackpots_header.svg') return jackpotsHeader();
   if (badge) return drawBadge(badge);
-  if (file === 'banner_torneos.svg') return drawBanner();
   if (games[Number(number)]) return drawSymbol(games[Number(number)], Number(index));
   if (name === 'default') return blank(size === 'Square');
   const game = byName.get(name.toLowerCase());
