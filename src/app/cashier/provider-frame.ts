@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
 import { whileShown } from '../platform/shown';
 import { BalancesService } from '../session/balances.service';
@@ -9,18 +10,29 @@ import { ReturnedPayments } from './returned-payments.service';
 /** The page of a payment provider within the application. */
 @Component({
   selector: 'provider-frame',
-  imports: [SiteFrame],
+  imports: [SiteFrame, TranslatePipe],
   template: `
-    <site-frame
-      [address]="address()"
-      [title]="name()"
-      [trusted]="sites()"
-      (siteMessage)="listenEvents($event)"
-    />
+    <!-- Some close themselves, and nobody outside can tell. -->
+    <p class="field__help">{{ 'paymentPageGone' | translate }}</p>
+    <div>
+      <site-frame
+        [address]="address()"
+        [title]="name()"
+        [trusted]="sites()"
+        (siteMessage)="listenEvents($event)"
+      />
+    </div>
   `,
   styles: `
     :host {
       display: block;
+    }
+
+    p {
+      margin: 0 0 var(--gap-3);
+    }
+
+    div {
       position: relative;
       height: 940px;
     }

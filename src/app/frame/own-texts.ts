@@ -106,6 +106,10 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
     'No sabemos si la operación se ha hecho. Mira tu saldo y tu historial antes de repetirla.',
     'We do not know whether the payment went through. Check your balance and your history before you repeat it.',
   ],
+  paymentPageGone: [
+    'Si esta página se cierra o se queda en blanco, mira en tu historial si el pago se ha hecho.',
+    'If this page closes or goes blank, check your history to see whether the payment went through.',
+  ],
   codeForAll: [
     'Te damos un código para cobrar <b>todo tu saldo disponible</b> en una sucursal. Después no podrás cancelarlo.',
     'We will give you a code to withdraw <b>your whole available balance</b> in a shop. You will not be able to cancel it afterwards.',

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatOdd } from '../frame/format/format-odd';
 import { FormatTitleEventPipe } from '../frame/format/name-pipes';
@@ -30,12 +30,14 @@ import { CashOutButton } from './cash-out-button';
   styleUrl: './bet-card.css',
 })
 export class MyBetTicket {
+  readonly #card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly globalVars = inject(GlobalVars);
   readonly ticket = input.required<ListedBet>();
   readonly source = input.required<BetSource>();
   /** The customer opens the bet, or closes it. */
   readonly selectBet = output();
 
+  readonly #isOpened = computed(() => this.ticket().isOpened);
   protected readonly bet = computed(() => this.ticket().info);
   protected readonly event = computed(() => this.bet().betEvents.at(0));
   protected readonly lines = computed(() => linesOf(this.event()?.EventName ?? ''));
@@ -47,4 +49,11 @@ export class MyBetTicket {
   });
   /** The server pays for the bet, as far as the list knows. */
   protected readonly isForSale = computed(() => canBeSold(this.bet()) && this.bet().CashOutAmount !== 0);
+
+  constructor() {
+    // The button that pays for the bet must not come below the edge of the screen.
+    afterRenderEffect(() => {
+      if (this.#isOpened()) this.#card.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    });
+  }
 }

@@ -13,6 +13,7 @@ const notBegun = 'El vídeo de la carrera todavía no ha comenzado, inténtelo d
 /** The video of a race, where somebody streams it. */
 @Component({
   selector: 'race-video',
+  host: { '[class.playing]': 'provider() && showing()' },
   imports: [TolvanIcon, VideoPlace],
   template: `
     @if (provider()) {
