@@ -30,6 +30,7 @@ import { TolvanIcon } from '../icon/icon';
       display: flex;
       align-items: center;
       min-height: var(--tap);
+      padding: 0 var(--end-of-bar, 0) 0 var(--beside-title, 0);
       background: var(--frame-raised);
       color: var(--on-frame);
       font-weight: 600;

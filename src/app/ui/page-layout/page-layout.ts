@@ -34,7 +34,9 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       } @else {
         <tolvan-navbar />
       }
-      <div class="between-columns"><ng-content select="[header]" /></div>
+      <div class="between-columns" [class.over-narrow]="narrow() && !inDialog">
+        <ng-content select="[header]" />
+      </div>
     </ion-header>
     <div class="between-columns body">
       <ion-content>
@@ -76,6 +78,16 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       margin: 0 var(--beside-right, 0) 0 var(--beside-left, 0);
     }
 
+    /* Bars keep their ends clear of what lies there. */
+    .close + .between-columns {
+      --end-of-bar: var(--tap);
+    }
+
+    /* In wide windows titles begin where the page does. */
+    .over-narrow {
+      --beside-title: max(0px, (100% - var(--narrow-width)) / 2 - var(--gap-4));
+    }
+
     .body {
       position: relative;
       flex: 1;
@@ -90,7 +102,7 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
     }
 
     .narrow {
-      max-width: calc(560px + 2 * var(--gap-3));
+      max-width: calc(var(--narrow-width) + 2 * var(--gap-3));
     }
 
     /* A little below the screen: what only touches it counts as seen. */

@@ -44,7 +44,8 @@ import type { Search } from './search';
     search {
       display: flex;
       align-items: center;
-      min-height: var(--bar-height);
+      /* In a dialog as high as the cross beside it. */
+      min-height: var(--end-of-bar, var(--bar-height));
     }
 
     input {

@@ -21,7 +21,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       grid-auto-columns: 1fr;
       grid-auto-flow: column;
       margin: 0;
-      padding: 0;
+      padding: 0 var(--beside-title, 0);
       background: var(--frame-raised);
       color: var(--on-frame-soft);
       font-size: var(--text-small);
