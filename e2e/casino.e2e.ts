@@ -98,3 +98,31 @@ for (const [name, leave] of Object.entries({
     await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();
   });
 }
+
+test('after a start that has failed, the next press in the form plays', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await openLobby(page);
+  await operator.script({ path: 'SlotsGames/GetGameUrl', status: 500 });
+  await page.getByRole('button', { name: 'Mina Estelar' }).first().click();
+  await setLimits(page);
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('Error al iniciar sesión de slots');
+  await alert.getByRole('button').click();
+  await expect(alert).toHaveCount(0);
+  const game = await gameAfter(page, () => page.getByRole('button', { name: 'Empezar a jugar' }).click());
+  await expect(game.getByRole('heading', { name: 'Mina Estelar' })).toBeVisible();
+});
+
+test('whose session has ended is told so in the casino, once', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await openLobby(page, '/#/CasinoPage');
+  await page.getByRole('searchbox').fill('bacara');
+  await page.request.get('/tvexonline/account/logOff');
+  await page.getByRole('button', { name: 'Bacará' }).click();
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('Tu sesión ha caducado');
+  await alert.getByRole('button').click();
+  await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();
+  await page.waitForTimeout(1000);
+  await expect(alert).toHaveCount(0);
+});

@@ -1,6 +1,6 @@
 import { gameOf, pictureName } from '../casino/games.ts';
 import { choicesOf, playRound } from '../casino/rounds.ts';
-import { isOver, lossOf, openSession, refusal, settleRound } from '../casino/sessions.ts';
+import { isOver, lossOf, needsSession, openSession, refusal, settleRound } from '../casino/sessions.ts';
 import { pointsOf, scoreRound, tournamentOf } from '../casino/tournaments.ts';
 import { themes } from '../casino/themes.ts';
 import type { Customer } from '../customers.ts';
@@ -10,10 +10,10 @@ import { customerOfToken } from './bets.ts';
 const demoMoney = 1000;
 
 /** How the customer stands. The page of a game knows him by the token in its address. */
-function standing(customer: Customer | undefined, { world }: Call, tournament?: string) {
+function standing(customer: Customer | undefined, { world }: Call, game: string, tournament?: string) {
   if (!customer) return {};
   const now = world.now();
-  const session = openSession(customer);
+  const session = needsSession(game) ? openSession(customer) : undefined;
   return {
     balance: customer.balance,
     points: tournament && pointsOf(customer, tournamentOf(tournament)),
@@ -46,7 +46,7 @@ export const gamePage: Operations = {
       stakes: [0.2, 0.5, 1, 2, 5, 10].map((stake) => stake * unit),
       currency: code <= 3 ? '€' : '$',
       balance: demoMoney * unit,
-      ...standing(customerOfToken(world, query.token), call, query.tournamentId),
+      ...standing(customerOfToken(world, query.token), call, query.game!, query.tournamentId),
     };
   },
   'POST /games/round': (call) => {
@@ -57,12 +57,12 @@ export const gamePage: Operations = {
     };
     const customer = customerOfToken(world, token);
     const refused = customer && refusal(customer, game, stake, world.now());
-    if (refused) return { refused, ...standing(customer, call, tournament) };
+    if (refused) return { refused, ...standing(customer, call, game, tournament) };
     const round = playRound(game, choice);
     if (!round) return undefined;
     const win = Math.round(stake * round.pays * 100) / 100;
     if (customer) settleRound(customer, game, stake, win);
     if (customer && tournament) scoreRound(customer, tournament, game, round.pays, world.now());
-    return { ...round, win, ...standing(customer, call, tournament) };
+    return { ...round, win, ...standing(customer, call, game, tournament) };
   },
 };

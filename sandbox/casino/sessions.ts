@@ -99,7 +99,8 @@ export function isRestricted({ gameSessions }: Gambler, now: number): boolean {
   return endedAt !== undefined && now < endedAt + restriction!;
 }
 
-const needsSession = (id: string) => ['slot', 'bingo'].includes(gameOf(id)?.kind ?? '');
+/** Tables are played without one, and count towards no limit. */
+export const needsSession = (id: string) => ['slot', 'bingo'].includes(gameOf(id)?.kind ?? '');
 
 /** Why a stake is not taken, if so. */
 export function refusal(gambler: Gambler, game: string, stake: number, now: number): string | undefined {

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { firstValueFrom, noop } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { GlobalVars } from '../frame/global-vars';
 import { atBest } from '../frame/http/at-best';
@@ -24,9 +24,7 @@ export class RunningGame {
     this.#window.close();
     const { user, licenseType } = this.#globalVars;
     if (!user.logged) return;
-    // The session may be over already: that has been told.
-    const asked = this.#slots.getSessionLimits(noop);
-    const limits = await firstValueFrom(asked.pipe(atBest(undefined)));
+    const limits = await firstValueFrom(this.#slots.getLastLimits().pipe(atBest(undefined)));
     const closed = firstValueFrom(this.#slots.closeSlotSessions(user.username), { defaultValue: undefined });
     this.#cookies.removeCookie(CookieNames.AdviceSlots);
     if (!limits?.Active) return;

@@ -1,5 +1,5 @@
 import type { GlobalVars } from '../frame/global-vars';
-import { get, silently } from '../frame/http/server-request';
+import { get, silently, type ServerRequest } from '../frame/http/server-request';
 import { flag, number, or, record, Reader, text } from '../frame/read';
 
 /** What the customer's running game session has moved, and the limits that he has set for it. */
@@ -83,10 +83,18 @@ const readCheck = ifAny(
 
 const readAddress: Reader<string> = (sent) => (typeof sent === 'string' ? sent : '');
 
+/** Also for who leaves because his session with the operator is over: he has been told so. */
+const forWhoLeaves = <Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> => ({
+  ...silently(request),
+  unasked: true,
+  asksWhoIsThere: true,
+});
+
 export const closeSession = (playerName: string | null | undefined) =>
-  silently(get('reports', 'SlotsGames/closeSession', { playerName }));
+  forWhoLeaves(get('reports', 'SlotsGames/closeSession', { playerName }));
 export const sessionLimits = (identifier: string | null | undefined) =>
   silently(get('reports', 'SlotGames/SessionLimits', { identifier }, readLimits));
+export const lastLimits = (identifier: string | null | undefined) => forWhoLeaves(sessionLimits(identifier));
 
 export const checkSession =
   (isCasinoGame: boolean) =>

@@ -2,10 +2,10 @@ import { Service } from '@angular/core';
 import { finalize, noop, Observable, timeout } from 'rxjs';
 import { readCookie } from '../frame/cookies';
 import { CookieNames } from '../frame/cookies.service';
-import { BaseService, OnError } from '../frame/http/base.service';
+import { BaseService } from '../frame/http/base.service';
 import { unasked } from '../frame/http/server-request';
 import { startNow } from '../frame/http/start-now';
-import { closeSession, sessionLimits, SlotSessionLimits } from './session-operations';
+import { closeSession, lastLimits, sessionLimits, SlotSessionLimits } from './session-operations';
 
 /** How long a customer waits for the end of his session; the server hears of it all the same. */
 const PATIENCE = 5000;
@@ -17,7 +17,7 @@ export class SlotsService extends BaseService {
   closeSlotSessions(playerName?: string): Observable<void> {
     const { user } = this.globalVars;
     const player = playerName ?? user.username ?? readCookie(CookieNames.TolvanUser);
-    const close = this.send(unasked(closeSession(player)), noop);
+    const close = this.send(closeSession(player), noop);
     return startNow(
       close.pipe(
         timeout(PATIENCE),
@@ -26,8 +26,16 @@ export class SlotsService extends BaseService {
     );
   }
 
-  getSessionLimits(instead?: OnError): Observable<SlotSessionLimits> {
-    const identifier = readCookie(CookieNames.TolvanUser) ?? this.globalVars.user.username;
-    return this.send(unasked(sessionLimits(identifier)), instead);
+  getSessionLimits(): Observable<SlotSessionLimits> {
+    return this.send(unasked(sessionLimits(this.#identifier)));
+  }
+
+  /** The same for a customer who logs out. */
+  getLastLimits(): Observable<SlotSessionLimits> {
+    return this.send(lastLimits(this.#identifier), noop);
+  }
+
+  get #identifier(): string | undefined {
+    return readCookie(CookieNames.TolvanUser) ?? this.globalVars.user.username;
   }
 }

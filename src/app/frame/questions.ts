@@ -94,8 +94,9 @@ export class Questions {
   /** Tells something that the customer may leave unread. */
   notify(message: string): Promise<unknown> {
     return this.#inTurn(async () => {
-      const buttons = [{ text: 'OK' }];
-      this.#notice = await this.#alerts.create({ header: 'Atención', message, buttons });
+      const buttons = [{ text: 'OK', role: 'read' }];
+      const options = { header: 'Atención', message, backdropDismiss: false, buttons };
+      this.#notice = await this.#alerts.create(options);
       await this.#notice.present();
     });
   }

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { catchError, concat, firstValueFrom, identity, map, noop, Observable, of } from 'rxjs';
-import { BaseService, isEnding, RequestFailed, type OnError, type Outcome } from './http/base.service';
+import { BaseService, RequestFailed, type Outcome } from './http/base.service';
 import { callback, outsideList } from './http/outside-list';
 import { get, requestOf, unasked, type Operation } from './http/server-request';
 import type { XmlElement } from './http/xml2json';
@@ -36,10 +36,8 @@ export class UserService extends BaseService {
       if (isEmpty(sent)) throw new RequestFailed();
       return read(sent) as NonNullable<Reply>;
     };
-    const tellEnd: OnError = (failure, reply) =>
-      isEnding(failure) ? this.handleError(failure, reply) : undefined;
     try {
-      const reply = await firstValueFrom(this.send({ ...request, read: readAnswer }, tellEnd));
+      const reply = await firstValueFrom(this.send({ ...request, read: readAnswer }, this.handleEnd));
       return { state: 'answered', reply };
     } catch (failure) {
       return { state: failure instanceof RequestFailed && failure.hasEnded ? 'ended' : 'lost' };

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map, noop, timeout, timer } from 'rxjs';
 import { clearOrder } from '../betslip/ticket-operations';
 import { TicketService } from '../betslip/ticket.service';
+import { GameWindow } from '../casino/game-window';
 import { RunningGame } from '../casino/running-game';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
@@ -33,6 +34,7 @@ export class Logout {
   readonly #kept = inject(KeptCredentials);
   readonly #ticket = inject(TicketService);
   readonly #game = inject(RunningGame);
+  readonly #gameWindow = inject(GameWindow);
   readonly #loginServices = inject(LoginServices);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
@@ -92,6 +94,8 @@ export class Logout {
       AvailableBonuses: undefined,
       renewSelfExclusion: false,
     });
+    // One that was pressed before has come meanwhile.
+    this.#gameWindow.close();
     this.#cookies.removeCookie(CookieNames.TolvanUser);
     this.#tracking.clearAuthenticatedUserContext();
     this.#kept.owesLogout = true;

@@ -2,9 +2,12 @@ import { inject, Service } from '@angular/core';
 import { firstValueFrom, fromEventPattern, race, timer } from 'rxjs';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
+import type { RequestFailed } from '../../frame/http/base.service';
 import { LicenseType } from '../../frame/licence';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import type { C_User } from '../../frame/models/user';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
 import { siteAddress, colombia, mexico, panama, spain } from '../../pages/site-addresses';
 import { NativePlatform } from '../../platform/native-platform';
 import type { PageName } from '../../platform/page-name';
@@ -69,12 +72,15 @@ export class GameLauncher {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #slots = inject(SlotsService);
+  readonly #users = inject(UserService);
   readonly #session = inject(SlotSession);
   readonly #window = inject(GameWindow);
   readonly #questions = inject(Questions);
   readonly #tracking = inject(TrackingService);
   readonly #platform = inject(NativePlatform);
   #wish: Wish | undefined;
+  /** Whose wish it is: a logout ends it. */
+  #customer: C_User | undefined;
   #waitsForLogin: Wish | undefined;
 
   constructor() {
@@ -88,7 +94,7 @@ export class GameLauncher {
   }
 
   async play(wish: Wish): Promise<void> {
-    this.#wish = wish;
+    this.#take(wish);
     if (this.#globalVars.playingMiniGame && !(await this.#endMiniGame())) return;
     if (!this.#isWanted(wish)) return;
     if (wish.demo) return this.#openDemo(wish);
@@ -98,15 +104,12 @@ export class GameLauncher {
 
   /** Opens a session with these limits, and the game in it. Answers whether it plays; if not, the customer is told. */
   async playWithLimits(wish: Wish, config: SlotSessionConfig): Promise<boolean> {
-    let agreed: boolean;
-    try {
-      agreed = await this.#session.begin(wish.game, config);
-    } catch {
-      await this.#questions.tell('Error', 'slotsessionKO');
-      return false;
-    }
-    if (agreed) return this.#open(wish);
-    await this.#questions.ask({ header: 'Error', message: 'Error al crear sesión de slots' });
+    this.#take(wish);
+    const { state, reply } = await this.#session.begin(wish.game, config);
+    if (reply?.CanPlay) return this.#open(wish);
+    if (state === 'lost') await this.#questions.tell('Error', 'slotsessionKO');
+    if (state === 'answered')
+      await this.#questions.ask({ header: 'Error', message: 'Error al crear sesión de slots' });
     return false;
   }
 
@@ -115,8 +118,13 @@ export class GameLauncher {
     if (!this.#waitsForLogin || !gamePages.includes(page)) this.#wish = undefined;
   }
 
+  #take(wish: Wish): void {
+    this.#wish = wish;
+    this.#customer = this.#globalVars.user;
+  }
+
   #isWanted(wish: Wish): boolean {
-    return this.#wish === wish;
+    return this.#wish === wish && this.#customer === this.#globalVars.user;
   }
 
   async #endMiniGame(): Promise<boolean> {
@@ -158,16 +166,18 @@ export class GameLauncher {
     const besideSlots = this.#globalVars.licenseType === LicenseType.Mexico;
     this.#trackAttempt(wish, wish.fromDetail ? 'detail' : 'lobby');
     await this.#session.settled();
-    const answer = await firstValueFrom(this.#slots.send(checkSession(isCasino))).catch(() => null);
-    // The customer has been told that the server can't be reached.
-    if (answer === null || !this.#isWanted(wish)) return;
+    const { state, reply: answer } = await this.#users.ask(checkSession(isCasino));
+    if (state === 'ended' || !this.#isWanted(wish)) return;
     const verdict = verdictOn(answer, { isCasino, besideSlots });
     switch (verdict) {
       case 'start':
+        if (!isCasino) this.#session.goOn();
         return void this.#open(wish);
-      case 'endSlotsFirst':
-        if (await this.#session.check(false, true)) return void (this.#isWanted(wish) && this.#open(wish));
-        return void (this.#isWanted(wish) && this.#tellUnavailable());
+      case 'endSlotsFirst': {
+        const isFree = await this.#session.endForAnother();
+        if (!this.#isWanted(wish)) return;
+        return void (isFree ? this.#open(wish) : this.#tellUnavailable());
+      }
       case 'configure':
         return this.#configure(wish);
       case 'moderation':
@@ -181,7 +191,7 @@ export class GameLauncher {
       }
       case 'closeOther':
         if (before === verdict) return void this.#questions.tell('tFail', 'noslots');
-        await firstValueFrom(this.#slots.closeSlotSessions(), { defaultValue: undefined });
+        await this.#session.close();
         if (this.#isWanted(wish)) await this.#check(wish, verdict);
         return;
       case 'noAnswer': {
@@ -220,11 +230,12 @@ export class GameLauncher {
     const { game, category: gameCategoryName, tournamentId } = wish;
     const isCasino = isCasinoGame(game);
     const operation = isCasino ? casinoGameAddress(game) : slotGameAddress(game);
-    const address = await firstValueFrom(this.#slots.send(operation)).catch(() => undefined);
+    const answer = this.#slots.send(operation, this.#slots.handleEnd);
+    const address = await firstValueFrom(answer).catch((failure: RequestFailed) => failure);
     if (!this.#isWanted(wish)) return false;
-    if (address === undefined) {
-      const kind = isCasino ? 'casino' : 'slots';
-      await this.#questions.ask({ header: 'Error', message: `Error al iniciar sesión de ${kind}` });
+    if (typeof address !== 'string') {
+      const message = `Error al iniciar sesión de ${isCasino ? 'casino' : 'slots'}`;
+      if (!address.hasEnded) await this.#questions.ask({ header: 'Error', message });
       return false;
     }
     const { deviceType } = this.#globalVars;
@@ -233,9 +244,9 @@ export class GameLauncher {
       await this.#tellUnavailable();
       return false;
     }
-    const { user } = this.#globalVars;
-    if (isCasino) user.playingCasino = true;
-    else user.playingSlots = true;
+    this.#wish = undefined;
+    if (isCasino) this.#globalVars.user.playingCasino = true;
+    else this.#session.goOn();
     const eventType = isCasino ? InitGameCasino : InitGameSlots;
     const { GameId: id, Name: secondParameter, ProviderId: description } = game;
     this.#tracking.track({
@@ -254,9 +265,8 @@ export class GameLauncher {
     else await this.#tellUnavailable();
   }
 
-  /** In a page of its own, or on desktops in a window, which browsers may hold back. The wish is fulfilled. */
+  /** In a page of its own, or on desktops in a window, which browsers may hold back. */
   #show({ game, demo }: Wish, url: string): boolean {
-    this.#wish = undefined;
     if (this.#globalVars.isDesktop) {
       const isOpen = this.#window.open(url, demo);
       if (isOpen && !demo && !isCasinoGame(game)) this.#events.publish('slots:start');

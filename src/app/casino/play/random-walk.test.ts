@@ -1,8 +1,8 @@
-import { HttpResponse } from '@angular/common/http';
+import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { AlertButton } from '@ionic/core/components';
-import { map, NEVER, Observable, Subject, tap } from 'rxjs';
+import { map, NEVER, Observable, Subject, tap, throwError } from 'rxjs';
 import { gameId, games } from '../../../../sandbox/casino/games.ts';
 import { openSession, refusal, settleRound } from '../../../../sandbox/casino/sessions.ts';
 import { Random } from '../../../../sandbox/random.ts';
@@ -18,7 +18,8 @@ import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Alerts, AlertOptions } from '../../platform/alerts';
 import type { PageName } from '../../platform/page-name';
 import { PageStack } from '../../platform/page-stack';
-import { SlotsService } from '../slots.service';
+import { GameWindow } from '../game-window';
+import { RunningGame } from '../running-game';
 import { GameLauncher, Wish } from './game-launcher';
 import { SlotSession } from './slot-session';
 
@@ -84,6 +85,8 @@ class Screen {
 
 interface Form {
   readonly wish: Wish;
+  /** Its button rests meanwhile. */
+  isSending?: boolean;
   readonly close: (plays?: boolean) => void;
 }
 
@@ -103,10 +106,15 @@ class Walk {
   #login: (() => void) | undefined;
   #mood: keyof typeof moods = 'honest';
   #isSilent = false;
+  #isLeaving = false;
   /** The game that the customer has pressed and still waits for. */
   #pressed: string | undefined;
   /** The game in the window beside the application. */
   #played: string | undefined;
+  /** So many windows the browser holds back. */
+  #heldBack = 0;
+  /** The next request for this fails. */
+  #outOfReach: string | undefined;
   #lastLook = start;
   #failure: string | undefined;
 
@@ -114,6 +122,7 @@ class Walk {
     this.random = new Random(seed);
     this.#network = new TroubledNetwork(this.random);
     vi.clearAllTimers();
+    sessionStorage.clear();
     vi.setSystemTime(start);
     Object.assign(customer, { gameSessions: [], playedGames: [], balance: 200 });
     this.#visitor.login();
@@ -129,6 +138,7 @@ class Walk {
       },
     } as unknown as RootScope;
     vi.stubGlobal('open', (address: string) => this.#opened(address));
+    TestBed.inject(Events).subscribe('user:sessionTimeout', () => void this.#endSession());
     this.#launcher = TestBed.inject(GameLauncher);
     this.#session = TestBed.inject(SlotSession);
     this.#enter('LobbyCasinoPlaygroundPage');
@@ -152,7 +162,7 @@ class Walk {
   press(wish: Wish): void {
     if (this.#isCovered || this.#top !== 'LobbyCasinoPlaygroundPage') return;
     this.#pressed = wish.game.GameId;
-    void this.#launcher.play(wish);
+    void this.#launcher.play({ ...wish });
   }
 
   answer(role = this.random.pick(['ok', 'ok', 'cancel'])): void {
@@ -167,9 +177,12 @@ class Walk {
   /** Fills the form in, and sends it. */
   async setLimits(): Promise<void> {
     const form = this.#form;
-    if (!form || this.#screen.alerts.length) return;
+    if (!form || form.isSending || this.#screen.alerts.length) return;
+    form.isSending = true;
+    this.#pressed = form.wish.game.GameId;
     const config = { amountLimit: this.random.pick([5, 20]), timeLimit: 30, adviceIn: 5, sessionAccessIn: 0 };
     if (await this.#launcher.playWithLimits(form.wish, config)) form.close(true);
+    form.isSending = false;
   }
 
   closeForm(): void {
@@ -204,18 +217,29 @@ class Walk {
   }
 
   logout(): void {
-    if (this.#isCovered) return;
-    TestBed.inject(SlotsService).closeSlotSessions('lucia');
-    this.globalVars.user = new C_User(false);
-    this.#played = undefined;
-    this.#enter('HomePage');
+    if (!this.#isCovered) void this.#endSession();
+  }
+
+  /** This tab hears of it when it next asks the server. */
+  logOutElsewhere(): void {
+    this.#visitor.session.customer = undefined;
+  }
+
+  holdWindowsBack(count: number): void {
+    this.#heldBack = count;
+  }
+
+  letFail(path: string): void {
+    this.#outOfReach = path;
   }
 
   /** The login dialog, opened by a press on a game or from the top bar. */
   endLogin(succeeds: boolean): void {
     if (this.#screen.alerts.length || this.globalVars.user.logged) return;
-    if (succeeds) Object.assign(this.globalVars.user, { logged: true, username: 'lucia', balance: 200 });
-    else this.#pressed = undefined;
+    if (succeeds) {
+      this.#visitor.login();
+      Object.assign(this.globalVars.user, { logged: true, username: 'lucia', balance: 200 });
+    } else this.#pressed = undefined;
     const closed = this.#login;
     this.#login = undefined;
     closed?.();
@@ -265,12 +289,32 @@ class Walk {
   }
 
   /** A window opens for a game. */
-  #opened(address: string): Window {
+  #opened(address: string): Window | null {
     const game = new URL(address).searchParams.get('game')!;
     if (game !== this.#pressed) this.#fail(`a game starts that nobody waits for`);
+    if (this.#heldBack) {
+      this.#heldBack -= 1;
+      return null;
+    }
     this.#pressed = undefined;
     this.#played = game;
-    return { close: () => undefined, closed: false } as unknown as Window;
+    const close = () => {
+      if (this.#played === game) this.#played = undefined;
+    };
+    return { close, closed: false } as unknown as Window;
+  }
+
+  /** By the customer's wish, or when the server says that it has ended. */
+  async #endSession(): Promise<void> {
+    if (!this.globalVars.user.logged || this.#isLeaving) return;
+    this.#isLeaving = true;
+    await TestBed.inject(RunningGame).end();
+    this.#isLeaving = false;
+    this.globalVars.user = new C_User(false);
+    TestBed.inject(GameWindow).close();
+    if (this.#played) this.#fail('a game goes on after the logout');
+    this.#form?.close();
+    this.#enter('HomePage');
   }
 
   /** Whoever reads and agrees comes to an end. */
@@ -302,14 +346,22 @@ class Walk {
     await this.#readOn();
     const [wish] = slots;
     this.#played = undefined;
+    this.holdWindowsBack(this.random.pick([0, 0, 1, 2]));
+    this.letFail(this.random.pick(['CreateSession', 'GetGameUrl', 'none']));
     this.press(wish);
-    for (let tries = 0; tries < 8 && !this.#played; tries += 1) {
-      await this.pass(3000);
+    for (let tries = 0; tries < 30 && !this.#played; tries += 1) {
+      await this.pass(this.random.pick([1500, 3000]));
       if (this.#screen.alerts.length) this.answer('ok');
+      else if (this.#form && tries < 10 && this.random.between(1, 4) === 1) this.closeForm();
       else if (this.#form) void this.setLimits();
-      else if (!this.#pressed) this.press(wish);
+      else if (!this.globalVars.user.logged) this.endLogin(true);
+      else if (this.#top !== 'LobbyCasinoPlaygroundPage') this.comeBack();
+      else this.press(wish);
     }
     if (!this.#played) this.#fail('the customer can no longer play');
+    await this.pass(8000);
+    const refused = refusal(customer, wish.game.GameId, 1, world.now());
+    if (refused) this.#fail(`the game takes no bet: ${refused}`);
   }
 
   #fail(what: string): void {
@@ -325,6 +377,10 @@ class Walk {
     };
     testOperator(this.#visitor, boot, (answer, url) => {
       if (this.#isSilent && sideServices.test(url)) return NEVER;
+      if (this.#outOfReach && url.includes(this.#outOfReach)) {
+        this.#outOfReach = undefined;
+        return throwError(() => new HttpErrorResponse({ status: 500, url }));
+      }
       const heard = answer.pipe(tap(() => url.includes('SessionLimits') && (this.#lastLook = Date.now())));
       return this.#network.send(this.#inMood(heard, url), url);
     });
@@ -367,6 +423,8 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
   ['follow a link', 1, (walk) => walk.followLink()],
   ['come back', 5, (walk) => walk.comeBack()],
   ['log out', 1, (walk) => walk.logout()],
+  ['log out in another tab', 1, (walk) => walk.logOutElsewhere()],
+  ['hold a window back', 1, (walk) => walk.holdWindowsBack(1)],
   ['log in', 3, (walk) => walk.endLogin(true)],
   ['close the login', 1, (walk) => walk.endLogin(false)],
   ['change the mood of the server', 2, (walk) => walk.changeMood()],

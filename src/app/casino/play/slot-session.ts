@@ -6,6 +6,8 @@ import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { atBest } from '../../frame/http/at-best';
 import { unasked } from '../../frame/http/server-request';
+import type { Outcome } from '../../frame/http/base.service';
+import { UserService } from '../../frame/user.service';
 import { LicenseType } from '../../frame/licence';
 import type { C_User } from '../../frame/models/user';
 import type { PageName } from '../../platform/page-name';
@@ -41,22 +43,32 @@ const slotsPages: readonly PageName[] = [
 
 type Figures = Pick<SlotSessionLimits, 'BetsValue' | 'WinsValue' | 'SessionBalanceValue'>;
 
+/** How things stand between the customer and the server. */
+type Standing =
+  /** What the server has said last holds. */
+  | 'agreed'
+  /** The last look has shown nothing: a session may be open that nobody knows of. */
+  | 'unclear'
+  /** He has set limits for a session, and no game plays in it yet. */
+  | 'asked'
+  /** He has ended his session. Until the server agrees, it is told so again. */
+  | 'ended';
+
 interface Watch {
   readonly user: C_User | undefined;
+  standing: Standing;
   told: Told;
   /** At the last look, in seconds: less than that is another session. */
   timePlaying: number;
   adviceIn: number;
-  /** The customer has ended the session. Until the server agrees, it is told so again. */
-  ended: boolean;
 }
 
 const newWatch = (user: C_User | undefined): Watch => ({
   user,
+  standing: 'agreed',
   told: nothingTold,
   timePlaying: 0,
   adviceIn: 0,
-  ended: false,
 });
 
 /**
@@ -67,6 +79,7 @@ const newWatch = (user: C_User | undefined): Watch => ({
 export class SlotSession {
   readonly #globalVars = inject(GlobalVars);
   readonly #slots = inject(SlotsService);
+  readonly #users = inject(UserService);
   readonly #balances = inject(BalancesService);
   readonly #window = inject(GameWindow);
   readonly #questions = inject(Questions);
@@ -77,44 +90,38 @@ export class SlotSession {
   readonly scores = signal<Figures>({ BetsValue: 0, WinsValue: 0, SessionBalanceValue: 0 });
 
   #watch = newWatch(undefined);
-  /** That of the session which was asked for last. */
-  #latest: Watch | undefined;
-  #asking = false;
-  /** The last look has shown nothing: a session may be open that nobody knows of. */
-  #isInDoubt = false;
-  /** The summary is being read. */
+  /** While the customer reads the summary. */
   #summing: Promise<void> | undefined;
-  /** As long as that, and until the session is closed. */
-  #ending: Promise<void> | undefined;
+  /** While the server is told that the session has ended. */
+  #closing: Promise<void> | undefined;
 
   constructor() {
     interval(pause).subscribe(() => {
-      const { isDesktop, user } = this.#globalVars;
-      if (this.#asking || this.#ending) return;
-      const looksAgain = this.#isInDoubt && this.#mayPlay();
-      // On phones the game covers the application, which looks when the customer is back.
-      if (this.#ofCustomer().ended || looksAgain || (isDesktop && user.playingSlots)) void this.check();
+      if (this.#isDue()) void this.check();
     });
     this.#globalVars.gNav.entering.subscribe(() => void this.#endAway());
   }
 
-  /** Opens a session with these limits; answers whether the server agrees. It fails when it can't be reached. */
-  async begin(game: GameKey, config: SlotSessionConfig): Promise<boolean> {
-    const watch = { ...newWatch(this.#globalVars.user), adviceIn: config.adviceIn * 60_000 };
-    this.#watch = this.#latest = watch;
-    try {
-      const answer = await firstValueFrom(this.#slots.send(createSession(game, config)));
-      return answer?.CanPlay === true;
-    } finally {
-      // Given up in the meantime, it may have begun all the same.
-      const isGivenUp = this.#latest === watch && this.#watch !== watch;
-      if (isGivenUp && watch.user === this.#globalVars.user) this.giveUp();
-    }
+  /** Opens a session with these limits. */
+  async begin(game: GameKey, config: SlotSessionConfig): Promise<Outcome<{ CanPlay?: boolean }>> {
+    const { user } = this.#globalVars;
+    const watch: Watch = { ...newWatch(user), standing: 'asked', adviceIn: config.adviceIn * 60_000 };
+    this.#watch = watch;
+    const outcome = await this.#users.ask(createSession(game, config));
+    // Given up in the meantime, it may have begun all the same.
+    if (watch === this.#ofCustomer() && watch.standing === 'ended') void this.close();
+    return outcome;
   }
 
-  /** The customer no longer wants the session that he has set limits for, if there is one. */
+  /** The customer no longer wants the session that he has set limits for. */
   giveUp(): void {
-    this.#watch = { ...newWatch(this.#globalVars.user), ended: true };
+    if (this.#ofCustomer().standing === 'asked') void this.close();
+  }
+
+  /** The customer plays in the session that is open, also if he had ended it and the server has not heard of that. */
+  goOn(): void {
+    this.#watch = { ...this.#ofCustomer(), standing: 'agreed' };
+    this.#globalVars.user.playingSlots = true;
   }
 
   /** The customer is back from a game. */
@@ -126,19 +133,36 @@ export class SlotSession {
     await this.check(from.reason === '3' || !this.#globalVars.user.logged);
   }
 
-  /**
-   * Looks at the figures, and does what they call for. With `isRestart` the session ends in any case, to make room
-   * for another game: the answer tells whether it has.
-   */
-  async check(wantsSummary = false, isRestart = false): Promise<boolean> {
-    if (this.#ending) return this.#ending.then(() => true);
-    const { user } = this.#globalVars;
+  /** Looks at the figures, and does what they call for. */
+  async check(wantsSummary = false): Promise<void> {
+    if (this.#summing || this.#closing) return;
     const limits = await this.#look();
-    if (!limits || user !== this.#globalVars.user) return false;
-    if (sessionTypes.includes(limits.SessionType)) return this.#follow(limits, wantsSummary, isRestart);
-    if (limits.Active) await this.#close();
-    else this.#ofCustomer().ended = user.playingSlots = false;
-    return false;
+    if (!limits?.Active) return;
+    if (!this.#isOpen(limits)) return this.close();
+    const { told, adviceIn } = this.#ofCustomer();
+    const advice = adviceOn(limits, told, adviceIn, wantsSummary);
+    // Without a bet there is nothing to sum up, and the watch goes on.
+    if (advice === 'summary') return limits.BetsValue ? this.end() : undefined;
+    const message = advice && this.#advise(advice, limits);
+    if (message) void this.#questions.notify(message);
+  }
+
+  /** Makes way for a game that can't be played beside the session. Answers whether none is open any more. */
+  async endForAnother(): Promise<boolean> {
+    await this.settled();
+    const limits = await this.#look();
+    if (!limits?.Active) return limits !== undefined;
+    if (this.#isOpen(limits)) {
+      const { told, adviceIn } = this.#ofCustomer();
+      const isDue = adviceOn(limits, told, adviceIn, false) === 'reminder';
+      const message = isDue && this.#advise('reminder', limits);
+      if (message) await this.#questions.ask({ header: 'Atención', message });
+      await this.end();
+    } else {
+      await this.close();
+    }
+    await this.settled();
+    return true;
   }
 
   /**
@@ -161,16 +185,25 @@ export class SlotSession {
 
   /** Sums the session up, closes it and the window of its game. Ends when the customer has read it. */
   end(): Promise<void> {
-    this.#summing ??= this.#sumUp();
-    this.#ending ??= this.#summing
-      .then(() => this.#closeEnded())
-      .finally(() => (this.#summing = this.#ending = undefined));
+    this.#summing ??= this.#sumUp().finally(() => (this.#summing = undefined));
     return this.#summing;
+  }
+
+  /** Ends whatever session is open, without a word. */
+  close(): Promise<void> {
+    this.#ofCustomer().standing = 'ended';
+    const closing = firstValueFrom(this.#slots.closeSlotSessions(), { defaultValue: undefined });
+    const closed = closing.finally(() => {
+      if (this.#closing === closed) this.#closing = undefined;
+    });
+    this.#closing = closed;
+    return closed;
   }
 
   /** Ends when the session that the customer has ended is closed, if there is one. */
   async settled(): Promise<void> {
-    await this.#ending;
+    await this.#summing;
+    await this.#closing;
   }
 
   async #sumUp(): Promise<void> {
@@ -181,14 +214,8 @@ export class SlotSession {
     // Also when it can't be shown: what the customer has ended is closed.
     await this.#questions.ask({ header: this.#summary.title, message }, isHis).catch(noop);
     if (!isHis()) return;
-    this.giveUp();
     user.playingSlots = false;
-  }
-
-  async #closeEnded(): Promise<void> {
-    if (!this.#ofCustomer().ended) return;
-    await this.#close();
-    this.#balances.refreshBalance();
+    void this.close().then(() => this.#balances.refreshBalance());
   }
 
   /** The customer is where games are, or has one in a window of its own. */
@@ -197,68 +224,55 @@ export class SlotSession {
     return this.#window.isOpen || slotsPages.some((name) => name === top && name !== 'SlotsGamePage');
   }
 
+  /** On phones the game covers the application, which looks when the customer is back. */
+  #isDue(): boolean {
+    const { isDesktop, user } = this.#globalVars;
+    const { standing } = this.#ofCustomer();
+    const mayBeOpen = standing === 'ended' || (standing === 'unclear' && this.#mayPlay());
+    return mayBeOpen || (isDesktop && user.playingSlots);
+  }
+
+  /** Whether the customer is within a session of slots that he has not ended. */
+  #isOpen({ Active, SessionType }: SlotSessionLimits): boolean {
+    return Active && sessionTypes.includes(SessionType) && this.#ofCustomer().standing !== 'ended';
+  }
+
   async #look(): Promise<SlotSessionLimits | undefined> {
-    if (!this.#globalVars.user.username && !readCookie(CookieNames.TolvanUser)) return undefined;
-    this.#asking = true;
+    const { user } = this.#globalVars;
+    if (!user.username && !readCookie(CookieNames.TolvanUser)) return undefined;
+    const watch = this.#ofCustomer();
     const limits = await firstValueFrom(this.#slots.getSessionLimits()).catch(() => undefined);
-    this.#asking = false;
-    this.#isInDoubt = !limits;
-    if (limits && sessionTypes.includes(limits.SessionType)) this.#show(limits);
+    // What is told of an earlier session says nothing about this one.
+    if (watch !== this.#ofCustomer()) return undefined;
+    if (limits) this.#follow(limits, watch);
+    else if (watch.standing === 'agreed') watch.standing = 'unclear';
     return limits;
   }
 
-  /** The game moves the balance, too. */
-  #show(limits: SlotSessionLimits): void {
-    const { BetsValue } = this.scores();
+  #follow(limits: SlotSessionLimits, watch: Watch): void {
+    const { Active, BetsValue, TimePlaying, AdviceIn, SessionType } = limits;
+    if (watch.standing === 'unclear' || (watch.standing === 'ended' && !Active)) watch.standing = 'agreed';
+    this.#globalVars.user.playingSlots = this.#isOpen(limits);
+    if (!sessionTypes.includes(SessionType)) return;
+    // The game moves the balance, too.
+    if (BetsValue > this.scores().BetsValue) this.#balances.refreshBalance(true);
     this.scores.set(limits);
-    if (limits.BetsValue > BetsValue) this.#balances.refreshBalance(true);
-  }
-
-  async #follow(limits: SlotSessionLimits, wantsSummary: boolean, isRestart: boolean): Promise<boolean> {
-    const { user } = this.#globalVars;
-    const watch = this.#ofCustomer();
-    const { Active, BetsValue, TimePlaying, AdviceIn } = limits;
-    if (!Active) {
-      watch.ended = user.playingSlots = false;
-      return false;
-    }
-    if (watch.ended) {
-      await this.#close();
-      return isRestart;
-    }
-    user.playingSlots = true;
     if (TimePlaying < watch.timePlaying) watch.told = nothingTold;
     watch.timePlaying = TimePlaying;
     watch.adviceIn ||= AdviceIn;
-    const advice = adviceOn(limits, watch.told, watch.adviceIn, wantsSummary);
-    if (advice === 'summary' || (!advice && isRestart)) {
-      // Without a bet there is nothing to sum up, and the watch goes on.
-      if (!BetsValue && !isRestart) return false;
-      await this.end();
-      await this.settled();
-      return true;
-    }
-    if (advice) this.#advise(advice, limits);
-    return false;
   }
 
-  #advise(advice: 'reminder' | 'lastSeconds', { TimePlaying, BetsValue }: SlotSessionLimits): void {
+  /** What the customer reads. In a window of its own the game tells it. */
+  #advise(advice: 'reminder' | 'lastSeconds', { TimePlaying, BetsValue }: SlotSessionLimits): string {
     const watch = this.#ofCustomer();
     const isReminder = advice === 'reminder';
     watch.told = isReminder
       ? { ...watch.told, lastAdviceTime: 1000 * TimePlaying }
       : { ...watch.told, lastSeconds: true };
-    // In a window of its own the game tells it.
-    if (this.#window.isOpen || this.#globalVars.licenseType === LicenseType.Mexico) return;
+    if (this.#window.isOpen || this.#globalVars.licenseType === LicenseType.Mexico) return '';
+    if (!isReminder) return 'Quedan 10 segundos para que finalice la sesión de slots';
     const played = `Tiempo de juego: ${Math.round(TimePlaying / 60)} minutos.`;
-    const message = isReminder
-      ? `${played} <br>Importe jugado: ${this.#money.transform(BetsValue, [1])}`
-      : 'Quedan 10 segundos para que finalice la sesión de slots';
-    void this.#questions.notify(message);
-  }
-
-  async #close(): Promise<void> {
-    await firstValueFrom(this.#slots.closeSlotSessions(), { defaultValue: undefined });
+    return `${played} <br>Importe jugado: ${this.#money.transform(BetsValue, [1])}`;
   }
 
   /** Some ways lead past the question on leaving, such as a link that is followed from the cashier over a game. */

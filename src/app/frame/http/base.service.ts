@@ -156,6 +156,10 @@ export abstract class BaseService {
     if (status === 401 || status === 403) this.events.publish('user:logout:soft');
   };
 
+  /** For what tells the customer itself that it has failed. */
+  readonly handleEnd: OnError = (failure, reply) =>
+    isEnding(failure) ? this.handleError(failure, reply) : undefined;
+
   readonly handleErrorImg: OnError = ({ status }) => {
     this.events.publish('loading:finish');
     if (status !== 200) this.events.publish(status === 403 ? 'imgStreamingFail' : 'user:serverfail');
