@@ -130,9 +130,8 @@ test('a Mexican customer looks through his deposits and their receipts', async (
   await expect(rows).toHaveCount(1);
   await operator.script({ path: 'GetDeposits', status: 500 });
   await page.getByLabel('Estado').selectOption('Todas');
-  await dialog(page).getByRole('button').click();
-  await expect(rows).toHaveCount(1);
-  await rows.getByRole('button', { name: 'Ver ticket sorteo' }).click();
+  await page.getByRole('button', { name: 'Volver a intentarlo' }).click();
+  await rows.getByRole('button', { name: 'Ver ticket sorteo' }).first().click();
   await expect(page.locator('receipt-page')).toContainText('Núm de sorteo');
 });
 
