@@ -169,8 +169,7 @@ export function newCustomer(
       SegundoApellido: 'Fuentes',
       FechaNacimiento: serverDate(Date.UTC(1988, idWYB % 12, 1 + (idWYB % 28))),
       TipoDocumento: 'ResidenteDNI',
-      // Mexican documents are longer.
-      NIF: licence.name === 'mexico' ? `ROFL${idWYB}HDF` : `${idWYB}00T`,
+      NIF: documentNumber(licence.name, String(idWYB)),
       Direccion_Correo: `${username}@correo.example`,
       NumMovil: `${mobilePrefixes[licence.country]}${idWYB}`,
       Direccion: 'Calle del Olmo 12, 3.º B',
@@ -238,4 +237,10 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
   return Object.entries(accounts).map(([name, own], index) =>
     newCustomer(name, 500101 + index, licence, now, own),
   );
+}
+
+/** As people of the country write it. */
+function documentNumber(licence: string, id: string): string {
+  if (licence === 'mexico') return `ROFL${id.slice(-6)}HDFBNS09`;
+  return licence === 'panama' ? `8-${id.slice(1, 4)}-${id.slice(-4)}` : `${id}00T`;
 }

@@ -56,9 +56,10 @@ function cancelled(customer: Customer, { query }: Call) {
 /** The transactions API adds what still waits to its answer; the main API answers with that alone. */
 const cancelOnline: Operation = (call) => {
   const answer = privately(cancelled)(call) as { success: boolean };
-  if (!answer.success) return answer;
+  const isMain = /^\/+tvexonline/i.test(call.path);
+  if (!answer.success) return isMain ? { ...answer, status: 'ko' } : answer;
   const payments = pending(call);
-  return /^\/+tvexonline/i.test(call.path) ? payments : { ...answer, payments };
+  return isMain ? payments : { ...answer, payments };
 };
 
 /** The same lists and cancellations are served by the main API and by the transactions API. */

@@ -39,10 +39,10 @@ export interface Refusal {
   errorParameters?: string[];
 }
 
-/** What the transactions API answers, whatever the movement. */
+/** What the transactions API answers, whatever the movement. Its `status` is a number that tells nothing. */
 export const refused = ({ errCode, errorParameters = [] }: Refusal) => ({
   success: false,
-  status: 'ko',
+  status: 0,
   amount: 0,
   netAmount: 0,
   taxAmount: 0,
@@ -52,7 +52,7 @@ export const refused = ({ errCode, errorParameters = [] }: Refusal) => ({
 });
 export const accepted = ({ id, amount, tax }: Pick<Movement, 'id' | 'amount' | 'tax'>) => ({
   success: true,
-  status: 'ok',
+  status: 1,
   amount,
   netAmount: cents(amount - tax),
   taxAmount: tax,

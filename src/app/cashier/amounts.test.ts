@@ -1,7 +1,7 @@
 import { LicenseType } from '../frame/licence';
 import { AmountEntry } from './amount-entry';
 import { steppedAmount } from './amount-steps';
-import { depositAmountFault, isDocumentNumber } from './deposits/deposit-rules';
+import { depositAmountFault, documentNumberFault } from './deposits/deposit-rules';
 import {
   colombianWalletRule,
   halCashRule,
@@ -47,10 +47,15 @@ it.each([
   expect(said(depositAmountFault(entered, limits, Nacional))).toBe(message);
 });
 
-it('knows the documents of Panama by fewer characters', () => {
-  const numbers = ['A-12345678', 'A12345', 'A12345678', 'A1234567890'];
-  expect(numbers.map((number) => isDocumentNumber(number, Panama))).toEqual([false, false, true, false]);
-  expect(numbers.map((number) => isDocumentNumber(number, Mexico))).toEqual([false, false, false, true]);
+it.each([
+  [Panama, '8-123-4567', true],
+  [Panama, 'A12345', false],
+  [Panama, 'A1234567890', false],
+  [Panama, 'PE-1234-123456', true],
+  [Mexico, 'ROFL880315HDFBNS09', true],
+  [Mexico, 'ROFL 8803', false],
+])('under the licence %i the document "%s" is taken: %s', (licence, number, isTaken) => {
+  expect(!documentNumberFault(number, 'PE-1234-123456', licence)).toBe(isTaken);
 });
 
 const rules = {

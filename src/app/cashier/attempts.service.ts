@@ -92,13 +92,15 @@ export class Attempts {
     const asked = this.#userService.ask(request);
     ends.sent?.();
     const { state, reply } = await asked;
-    if (reply && 'refused' in reply) return refuse(reply.refused, 'request');
+    const isRefused = reply && 'refused' in reply;
     if (attempt.movesMoney && state !== 'ended' && isPresent()) {
       this.#events.publish('badges:refresh');
+      // Also after a refusal: the balance that the customer sees may be why he has asked for too much.
       const settled = this.#balances.followPayment();
-      if (reply && !attempt.byProvider)
+      if (reply && !isRefused && !attempt.byProvider)
         await firstValueFrom(settled.pipe(atBest(undefined)), { defaultValue: undefined });
     }
+    if (isRefused) return refuse(reply.refused, 'request');
     if (!reply) return this.#unanswered(state, 'request', ends, attempt.movesMoney);
     return () => ends.accepted(reply.accepted);
   }

@@ -8,6 +8,8 @@ export interface TabMessages {
   'session:changed': [username: string];
   /** The bet slip, which the server holds for all of them. */
   'slip:changed': [];
+  /** The balance has changed. */
+  'money:moved': [];
   /** The notice about cookies, with the kinds that the customer admits where the licence lets him choose. */
   'cookies:answered': [consent?: CookieConsent];
 }

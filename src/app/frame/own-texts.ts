@@ -119,7 +119,7 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
     'No payment methods are available right now.',
   ],
   documentNumber7to10: ['De 7 a 10 letras y cifras', '7 to 10 letters and digits'],
-  documentNumber10to15: ['De 10 a 15 letras y cifras', '10 to 15 letters and digits'],
+  documentNumber10to18: ['De 10 a 18 letras y cifras', '10 to 18 letters and digits'],
   barcode: ['Código de barras', 'Barcode'],
   howItWorks: ['¿Cómo funciona?', 'How does it work?'],
   scanToContinue: [

@@ -1,4 +1,4 @@
-import { Service, signal } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { defer, EMPTY, map, noop, Observable, Subscription, tap } from 'rxjs';
 import { BaseService } from '../frame/http/base.service';
 import { Operation, unasked } from '../frame/http/server-request';
@@ -7,6 +7,7 @@ import { untilAnswered } from '../frame/http/until-answered';
 import { LicenseType } from '../frame/licence';
 import type { C_User } from '../frame/models/user';
 import { BalanceDetails, getGenericBalanceDetails } from '../frame/operations/account';
+import { OtherTabs } from '../frame/other-tabs';
 import type { PageName } from '../platform/page-name';
 import { CasinoBalanceDetails, getCasinoBalanceDetails } from '../promotions/casino-platform';
 import { AccountBalance, accountBalance } from './balance-operations';
@@ -23,6 +24,7 @@ export type ShownDetails = { user: C_User } & (
 /** Keeps the balance that the customer sees up to date, and tells what it is made of. */
 @Service()
 export class BalancesService extends BaseService {
+  readonly #tabs = inject(OtherTabs);
   readonly #shown = signal<ShownDetails | undefined>(undefined);
   #request = Subscription.EMPTY;
   /** How often the balance has been asked for, and which answer is on the screen. */
@@ -33,6 +35,9 @@ export class BalancesService extends BaseService {
     super();
     // It stands under the top bar of the page on which it was opened.
     this.globalVars.gNav.entering.subscribe(() => this.hideBalanceDetails());
+    this.#tabs.hear('money:moved', () => {
+      if (this.globalVars.user.logged) this.#follow();
+    });
   }
 
   /** What the top bar shows under the balance. */
@@ -58,8 +63,16 @@ export class BalancesService extends BaseService {
     return startNow(this.#accountBalance(silent ? unasked(accountBalance) : accountBalance));
   }
 
-  /** After a payment the old balance would be wrong: asks until the server has told the new one, and says when it has. */
+  /**
+   * After a payment the old balance would be wrong, in every tab: asks until the server has told the new one, and says
+   * when it has.
+   */
   followPayment(): Observable<void> {
+    this.#tabs.tell('money:moved');
+    return this.#follow();
+  }
+
+  #follow(): Observable<void> {
     const told = this.#accountBalance(unasked(accountBalance)).pipe(
       tap(({ success }) => {
         if (success === undefined) throw new Error('The balance came empty.');

@@ -26,7 +26,7 @@ import { CsShopDeposit } from './cs-shop-deposit';
 import { CsTransferDeposit } from './cs-transfer-deposit';
 import { CsVoucher } from './cs-voucher';
 import { methodNamed, type DepositMethod } from './deposit-methods';
-import { documentNumberForm, isDocumentNumber } from './deposit-rules';
+import { documentNumberFault } from './deposit-rules';
 import { frameEvent, type DepositStep } from './deposit-steps';
 import { Deposits } from './deposits.service';
 
@@ -60,7 +60,6 @@ export class CashierDeposit {
   protected readonly cashier = inject(Cashier);
   protected readonly busy = inject(Attempts).busy;
   protected readonly inPanama = this.globalVars.licenseType === LicenseType.Panama;
-  protected readonly documentForm = documentNumberForm(this.globalVars.licenseType);
 
   protected readonly methods = signal<readonly DepositMethod[] | undefined>(undefined);
   protected readonly method = signal<DepositMethod | undefined>(undefined);
@@ -72,8 +71,12 @@ export class CashierDeposit {
       this.method()?.documentNumberRequired === true &&
       [LicenseType.Mexico, LicenseType.Panama].includes(this.globalVars.licenseType),
   );
-  protected readonly hasDocument = computed(
-    () => !this.asksForDocument() || isDocumentNumber(this.documentNumber(), this.globalVars.licenseType),
+  readonly #knownDocument = signal('');
+  /** What is wrong with it, as the key of a text. */
+  protected readonly documentFault = computed(
+    () =>
+      this.asksForDocument() &&
+      documentNumberFault(this.documentNumber(), this.#knownDocument(), this.globalVars.licenseType),
   );
   /** Withdrawals that still wait: they bar the customer from depositing online. */
   readonly #barring = signal<readonly TransactionRow[]>([]);
@@ -82,9 +85,10 @@ export class CashierDeposit {
     inject(SlotsBonusesService).storeIforiumPromoCookie();
     this.#loadBarring();
     this.#loadMethods();
-    this.#deposits
-      .knownDocumentNumber()
-      .subscribe((known) => this.documentNumber.update((typed) => typed || known));
+    this.#deposits.knownDocumentNumber().subscribe((known) => {
+      this.#knownDocument.set(known);
+      this.documentNumber.update((typed) => typed || known);
+    });
   }
 
   protected async select(method: DepositMethod): Promise<void> {
@@ -126,7 +130,7 @@ export class CashierDeposit {
   protected pay(): void {
     const method = this.method()!;
     // PayPal's button asks by itself, and what an "Ok" on the keypad has taken waits for it.
-    if (!method.start || !this.hasDocument()) return;
+    if (!method.start || this.documentFault()) return;
     const amount = this.#confirm();
     if (!amount) return;
     const documentNumber = this.documentNumber();
@@ -183,7 +187,9 @@ export class CashierDeposit {
   #loadMethods(): void {
     const offered = forkJoin([this.cashier.bankCodes, this.cashier.preset]).pipe(
       switchMap(([codes, amount]) =>
-        this.#deposits.methods(codes).pipe(map((methods) => this.#withPreset(methods, amount))),
+        this.#deposits
+          .methods(codes, this.globalVars.features.amountDepositsValues)
+          .pipe(map((methods) => this.#withPreset(methods, amount))),
       ),
       takeUntilDestroyed(),
     );

@@ -59,7 +59,12 @@ const signs: readonly Voucher['network'][] = ['baloto', 'efecty', 'puntored'];
 export class CsVoucher {
   readonly voucher = input.required<Voucher>();
   readonly method = input.required<DepositMethod>();
-  protected readonly sign = computed(() => signs.find((network) => network === this.voucher().network));
+  /** Other shops take part in a network, under signs of their own. */
+  protected readonly sign = computed(() =>
+    signs.find(
+      (network) => network === this.voucher().network && this.method().name.toLowerCase().includes(network),
+    ),
+  );
   protected readonly points = computed(() => {
     const points: Partial<Record<Voucher['network'], string>> = paymentPoints;
     return points[this.voucher().network];

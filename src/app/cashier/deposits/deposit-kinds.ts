@@ -49,7 +49,6 @@ export interface DepositKind {
   /** Listed only while the servers offer the bank of this code. */
   readonly gate?: string;
   readonly documentNumberRequired?: boolean;
-  readonly isBank?: boolean;
   /** Begins the deposit. */
   readonly start?: (order: DepositOrder) => Operation<Answer<DepositStep>>;
   /** What takes the place of a start. */
@@ -66,9 +65,7 @@ const bank = (code: string, more: DepositKind = {}): DepositKind => ({
     answering(validateDepositOxxoBank(amount, documentNumber, code), inFrame('oxxo')),
   ...more,
 });
-const isBank = { isBank: true };
 const documentNumberRequired = { documentNumberRequired: true };
-const identifiedBank = { ...isBank, ...documentNumberRequired };
 
 /** A network of shops in Colombia that take cash. */
 const cash = (network: 'baloto' | 'efecty' | 'puntored'): DepositKind => ({
@@ -137,19 +134,19 @@ export const depositKinds: Readonly<Partial<Record<string, DepositKind>>> = {
   'OxxoBank-AmericanExpress': bank('AE', documentNumberRequired),
   'OxxoBank-Paynet': bank('PN', documentNumberRequired),
   'OxxoBank-Todito': bank('TC', documentNumberRequired),
-  'OxxoBank-Bancomer': bank('BV', identifiedBank),
-  'OxxoBank-Banamex': bank('BM', identifiedBank),
-  'OxxoBank-Santander': bank('SM', identifiedBank),
-  'OxxoBank-Banorte': bank('BQ', identifiedBank),
-  'OxxoBank-AztecaBank': bank('AZ', identifiedBank),
-  'OxxoBank-Visa': bank('VI', identifiedBank),
-  'OxxoBank-MasterCard': bank('MC', identifiedBank),
-  'OxxoBank-Baloto': bank('BU', isBank),
-  'OxxoBank-AlamacenesExitoBank': bank('EX', isBank),
-  'OxxoBank-GanaBank': bank('GG', isBank),
+  'OxxoBank-Bancomer': bank('BV', documentNumberRequired),
+  'OxxoBank-Banamex': bank('BM', documentNumberRequired),
+  'OxxoBank-Santander': bank('SM', documentNumberRequired),
+  'OxxoBank-Banorte': bank('BQ', documentNumberRequired),
+  'OxxoBank-AztecaBank': bank('AZ', documentNumberRequired),
+  'OxxoBank-Visa': bank('VI', documentNumberRequired),
+  'OxxoBank-MasterCard': bank('MC', documentNumberRequired),
+  'OxxoBank-Baloto': bank('BU'),
+  'OxxoBank-AlamacenesExitoBank': bank('EX'),
+  'OxxoBank-GanaBank': bank('GG'),
   // These two are offered by one code and paid by another.
-  'OxxoBank-GanaCercaBank': bank('GC', { ...isBank, gate: 'GG' }),
-  'OxxoBank-Bancolombia': bank('GG', { ...isBank, gate: 'BN' }),
+  'OxxoBank-GanaCercaBank': bank('GC', { gate: 'GG' }),
+  'OxxoBank-Bancolombia': bank('GG', { gate: 'BN' }),
   'OxxoBank-Pagotodo': bank('TP'),
   'OxxoBank-Cucuta': bank('TA'),
   carulla: bank('CR'),

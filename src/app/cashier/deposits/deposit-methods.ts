@@ -1,5 +1,6 @@
 import type { DepositMethodEntry } from '../../frame/operations/deposits';
 import { quickAmounts, type PaymentMethod } from '../payment-method';
+import { withinLimits } from '../amount-steps';
 import { depositKinds, type DepositKind } from './deposit-kinds';
 
 /** A way to deposit, as the licence offers it. */
@@ -16,9 +17,11 @@ export function depositMethods(
     const kind = depositKinds[code];
     if (!kind || (kind.gate && !bankCodes.includes(kind.gate))) return [];
     const { Name: name, Image: image, Track: track, amount, minDepositAmount, maxDepositAmount } = entry;
-    const amountButtons = entry.amountButtons
-      ? quickAmounts(quickAmountsSetting, kind.instead === 'paypal')
-      : [];
+    const offered =
+      entry.amountButtons && quickAmountsSetting !== undefined
+        ? quickAmounts(quickAmountsSetting, kind.instead === 'paypal')
+        : (entry.amountButtons ?? []);
+    const amountButtons = offered.filter((each) => withinLimits(each, entry) === each);
     return { ...kind, code, name, image, track, amount, minDepositAmount, maxDepositAmount, amountButtons };
   });
 }

@@ -22,11 +22,24 @@ export function depositAmountFault(
   return undefined;
 }
 
-/** What the number of an identity document looks like. */
-export const documentNumberForm = (licence: LicenseType) =>
-  licence === LicenseType.Panama
-    ? { pattern: /^[a-z\d]{7,10}$/i, text: 'documentNumber7to10' }
-    : { pattern: /^[a-z\d]{10,15}$/i, text: 'documentNumber10to15' };
+/** What the number of an identity document looks like, without the signs between its parts. */
+const documentNumberForms = {
+  short: { pattern: /^[a-z\d]{7,10}$/i, text: 'documentNumber7to10' },
+  long: { pattern: /^[a-z\d]{10,18}$/i, text: 'documentNumber10to18' },
+};
+const documentNumberForm = (licence: LicenseType) =>
+  documentNumberForms[licence === LicenseType.Panama ? 'short' : 'long'];
 
-export const isDocumentNumber = (entered: string, licence: LicenseType) =>
-  documentNumberForm(licence).pattern.test(entered);
+/** Documents show hyphens and blanks, which the payment companies do not take. */
+export const plainDocumentNumber = (entered: string) => entered.replace(/[\s-]/g, '');
+
+/** What is wrong with a number, as the key of a text. The one that the servers know is right. */
+export function documentNumberFault(
+  entered: string,
+  known: string,
+  licence: LicenseType,
+): string | undefined {
+  const { pattern, text } = documentNumberForm(licence);
+  const isRight = (known && entered === known) || pattern.test(plainDocumentNumber(entered));
+  return isRight ? undefined : text;
+}

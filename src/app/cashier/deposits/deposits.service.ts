@@ -23,7 +23,7 @@ import { Attempts, type Ends } from '../attempts.service';
 import { depositRoads } from '../refusal';
 import type { DepositOrder } from './deposit-kinds';
 import { depositMethods, presetAmount, type DepositMethod } from './deposit-methods';
-import { depositAmountFault } from './deposit-rules';
+import { depositAmountFault, plainDocumentNumber } from './deposit-rules';
 import type { DepositStep, Voucher } from './deposit-steps';
 
 /** What PayPal tells when the customer has agreed to a payment there. */
@@ -46,25 +46,24 @@ export class Deposits {
     const { licenseType } = this.#globalVars;
     if (isSpanish(licenseType)) return of([]);
     return this.#userService
-      .send(getAllAstropayMethods(regionWordOf(licenseType)))
+      .send(unasked(getAllAstropayMethods(regionWordOf(licenseType))))
       .pipe(catchError(() => of([])));
   }
 
   /** The amount with which a Colombian customer begins who comes with one, within his daily limit. */
   preset(wanted: number): Observable<number | undefined> {
     if (this.#globalVars.licenseType !== LicenseType.Colombia || !(wanted > 0)) return of(undefined);
-    return this.#userService.send(getLimits()).pipe(
+    return this.#userService.send(unasked(getLimits())).pipe(
       map(({ day = 0 }) => presetAmount(wanted, day)),
       catchError(() => of(presetAmount(wanted, 0))),
     );
   }
 
-  /** Fails where the licence has no list. */
-  methods(bankCodes: readonly string[]): Observable<DepositMethod[]> {
-    const { features } = this.#globalVars;
+  /** Fails where the licence has no list. The quick amounts are those of the list, or the given ones. */
+  methods(bankCodes: readonly string[], quickAmounts?: string): Observable<DepositMethod[]> {
     return this.#userService
       .send(getPaymentMethods)
-      .pipe(map((entries) => depositMethods(entries, bankCodes, features.amountDepositsValues)));
+      .pipe(map((entries) => depositMethods(entries, bankCodes, quickAmounts)));
   }
 
   /** The number of the identity document, where deposits ask for it and the servers know it. */
@@ -106,7 +105,8 @@ export class Deposits {
   ): Promise<void> {
     const { isDesktop, deviceType } = this.#globalVars;
     const device = isDesktop ? 'pc' : deviceType === 'cordova' ? 'cordova' : 'mobile';
-    const request = start!({ ...order, device });
+    const documentNumber = plainDocumentNumber(order.documentNumber);
+    const request = start!({ ...order, documentNumber, device });
     return this.#attempts.run({ request, roads, unexplained: 'errorDeposit', hidesWords: true }, ends);
   }
 

@@ -1,7 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { map, of, type Observable } from 'rxjs';
+import { catchError, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { unasked } from '../../frame/http/server-request';
 import {
   cancelPendingPayments,
   getPendingOnlinePayments,
@@ -13,6 +14,8 @@ import { UserService } from '../../frame/user.service';
 import { AmountDialogs } from '../amount-dialogs.service';
 import { accepting } from '../answer';
 import { Attempts } from '../attempts.service';
+
+const withCodesThatAreOut = ['Hal-cash', 'Tarjeta TOLVAN', 'Tarjeta nominativa'];
 
 /** Withdrawals that the customer has asked for and not yet got. */
 @Service()
@@ -27,15 +30,19 @@ export class PendingWithdrawals {
   /** Those that can be cancelled: the code of the others may be out already. Without `all`, only what was asked for online. */
   list(all = false): Observable<TransactionRow[]> {
     const ask = all ? getPendingPayments : getPendingOnlinePayments;
-    const fixed = ['Hal-cash', 'Tarjeta nominativa', this.#texts.instant('typeextractotarnom') as string];
+    const fixed = [...withCodesThatAreOut, this.#texts.instant('typeextractotarnom') as string];
     return this.#userService
-      .send(ask(this.#globalVars.user.username ?? ''))
+      .send(unasked(ask(this.#globalVars.user.username ?? '')))
       .pipe(map((rows) => rows.filter(({ Metodo }) => !fixed.includes(Metodo))));
   }
 
-  /** Those that bar the customer from depositing online, where the operator wants it so. */
+  /**
+   * Those that bar the customer from depositing online, where the operator wants it so. Nobody is kept from it because
+   * they can't be had.
+   */
   barring(): Observable<TransactionRow[]> {
-    return this.#globalVars.features.getPendingOnlinePaymentsEnabled ? this.list() : of([]);
+    const { getPendingOnlinePaymentsEnabled } = this.#globalVars.features;
+    return getPendingOnlinePaymentsEnabled ? this.list().pipe(catchError(() => of([]))) : of([]);
   }
 
   /** Cancels one and tells the customer how that went. Whoever shows a list loads it anew then, in any case. */
@@ -50,7 +57,7 @@ export class PendingWithdrawals {
     return this.#attempts.run(
       { request: accepting(operation), movesMoney: true, ...texts },
       {
-        accepted: ({ status }) => status && this.#amountDialogs.showAlertCancelPayment(Cantidad, Tipo),
+        accepted: () => this.#amountDialogs.showAlertCancelPayment(Cantidad, Tipo),
         refused: ({ text }) => this.#questions.ask({ header: this.#questions.text('tFail'), message: text }),
       },
     );

@@ -66,7 +66,7 @@ export class CashierWithdrawalsPage {
   protected readonly customer = signal<PersonalData | undefined>(undefined);
   protected readonly shopCode = signal<ShopCode | undefined>(undefined);
   /** Why this customer can't withdraw to a bank. */
-  #banksRefused = '';
+  #banksRefused = this.#texts.instant('errorTransBank') as string;
 
   constructor() {
     this.#track('AccessToCashierWithdrawal', '', 'Icon', 'Acceder cobros online');
@@ -76,7 +76,7 @@ export class CashierWithdrawalsPage {
       .subscribe({
         next: ({ methods, banksRefused }) => {
           this.methods.set(methods);
-          if (banksRefused === undefined) return;
+          if (!banksRefused) return;
           this.#banksRefused = banksRefused;
           this.#tellBanksRefused();
         },
@@ -135,14 +135,20 @@ export class CashierWithdrawalsPage {
     void this.#withdrawals.cancelShopCode(waiting, {
       accepted: () => {
         this.#track('CashierDeleteLocalWithdrawal', waiting.code, '', 'Borrar cobro en local cantidad');
-        if (!this.#life.destroyed && this.shopCode() === waiting) {
-          this.shopCode.set(undefined);
-          this.cashier.go(2);
-        }
+        this.#forgetCode(waiting);
         return this.#questions.tell('tInf', 'chargeTolvan02');
       },
       refused: (refusal) => this.#refusals.show(refusal),
+      unanswered: async () => {
+        if ((await this.#withdrawals.lookForShopCode()) === null) this.#forgetCode(waiting);
+      },
     });
+  }
+
+  #forgetCode(gone: ShopCode): void {
+    if (this.#life.destroyed || this.shopCode() !== gone) return;
+    this.shopCode.set(undefined);
+    this.cashier.go(2);
   }
 
   protected openMoreInfoHalcash(): void {

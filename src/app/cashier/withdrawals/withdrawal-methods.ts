@@ -2,6 +2,7 @@ import type { FeatureFlags } from '../../frame/features';
 import { LicenseType } from '../../frame/licence';
 import type { WithdrawalMethodEntry } from '../../frame/operations/withdrawals';
 import { quickAmounts, type PaymentMethod } from '../payment-method';
+import { withdrawalAmountFault } from './amount-rules';
 import { withdrawalKinds, type WithdrawalKind } from './withdrawal-kinds';
 
 /** A way to withdraw, as the licence offers it. */
@@ -30,13 +31,19 @@ export function withdrawalMethods(
     const kind: WithdrawalKind | undefined = kinds[className];
     if (!kind || (kind.flag && !features[kind.flag])) return [];
     const inMexico = licence === LicenseType.Mexico;
+    const rule = kind.rule({ licenseType: licence, features });
+    const isTaken = (each: number) => !withdrawalAmountFault(each, rule, Infinity);
+    const amountButtons = entry.amountButtons
+      ? quickAmounts(features.amountChargeValues, className === 'PayPalWithDrawal').filter(isTaken)
+      : [];
+    const [lowest] = amountButtons;
     return {
       ...kind,
-      ...{ name, image, track, className, amount, minDepositAmount, maxDepositAmount },
+      ...{ name, image, track, className, amountButtons, maxDepositAmount },
+      // Nobody begins with an amount that is refused.
+      amount: isTaken(amount) ? amount : (lowest ?? amount),
+      minDepositAmount: isTaken(minDepositAmount) ? minDepositAmount : (lowest ?? minDepositAmount),
       enabled: kind.asBank ? banksAllowed : entry.enabled,
-      amountButtons: entry.amountButtons
-        ? quickAmounts(features.amountChargeValues, className === 'PayPalWithDrawal')
-        : [],
       begins:
         className === 'LocalWithDrawal'
           ? 'shopCode'

@@ -1,7 +1,8 @@
 import { inject, Service } from '@angular/core';
-import { catchError, forkJoin, map, of, type Observable } from 'rxjs';
+import { forkJoin, map, of, take, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { atBest } from '../../frame/http/at-best';
+import { unasked } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import { cancelTransaction } from '../../frame/operations/movements';
 import type { TransactionResult } from '../../frame/operations/transactions';
@@ -28,7 +29,7 @@ import { withdrawalMethods, type WithdrawalMethod } from './withdrawal-methods';
 interface OfferedMethods {
   readonly methods: readonly WithdrawalMethod[];
   /** Why the customer can't withdraw to a bank, when he can't. */
-  readonly banksRefused?: string;
+  readonly banksRefused: string | undefined;
 }
 
 /** What the customer fills in; the customer's name is known. */
@@ -45,22 +46,24 @@ export class Withdrawals {
   /** Fails where the licence has no list. */
   methods(): Observable<OfferedMethods> {
     const { features, licenseType } = this.#globalVars;
-    return forkJoin([
-      this.#userService.send(getWithdrawalsMethods),
-      this.#userService.send(CheckBankTransfers()),
-    ]).pipe(
-      map(([entries, { success, errMessage }]) => ({
-        methods: withdrawalMethods(entries, success, features, licenseType),
-        banksRefused: success ? undefined : (errMessage ?? ''),
+    return forkJoin([this.#userService.send(getWithdrawalsMethods), this.refusedByBanks()]).pipe(
+      map(([entries, banksRefused]) => ({
+        methods: withdrawalMethods(entries, !banksRefused, features, licenseType),
+        banksRefused,
       })),
     );
   }
 
-  /** Whether this customer can withdraw to a bank. */
-  paysBanks(): Observable<boolean> {
-    return this.#userService.send(CheckBankTransfers()).pipe(
-      map(({ success }) => success),
-      catchError(() => of(false)),
+  /**
+   * Why this customer can't withdraw to a bank, if so. When the server does not tell in time he may try: it looks
+   * again before it pays.
+   */
+  refusedByBanks(): Observable<string | undefined> {
+    const unexplained = this.#questions.text('errorTransBank');
+    return this.#userService.send(unasked(CheckBankTransfers())).pipe(
+      map(({ success, errMessage }) => (success ? undefined : errMessage || unexplained)),
+      atBest(undefined),
+      take(1),
     );
   }
 
@@ -116,6 +119,13 @@ export class Withdrawals {
     const username = this.#globalVars.user.username ?? '';
     const request = answering(checkPayment(username), (reply) => shopCodeOf(reply) ?? null);
     return this.#attempts.run({ request }, ends);
+  }
+
+  /** The same without a word to the customer; nothing when the server does not tell. */
+  async lookForShopCode(): Promise<ShopCode | null | undefined> {
+    const { username = '' } = this.#globalVars.user;
+    const { reply } = await this.#userService.ask(unasked(checkPayment(username)));
+    return reply?.success ? (shopCodeOf(reply) ?? null) : undefined;
   }
 
   /** A code for all that the customer can withdraw, once he has confirmed it, here or before. */

@@ -1,4 +1,5 @@
 import { amountOf } from '../format/money';
+import type { GlobalVars } from '../global-vars';
 import { get } from '../http/server-request';
 import { list, or, record, text, type Reader } from '../read';
 import { accountOperation, transactionResult, type TransactionResult } from './transactions';
@@ -89,26 +90,19 @@ export const getPendingPayments = (username: string) => pending('account/Consult
 export const getPendingOnlinePayments = (username: string) =>
   pending('account/ConsultOnlinePayments', username);
 
-/**
- * The main API answers with what still waits, or refuses with `status` "ko". After an empty answer nobody knows: it is
- * no refusal, yet has no `status`.
- */
+/** The main API answers with what still waits, or refuses with `status` "ko". */
 const cancelled: Reader<TransactionResult> = (sent) => {
   const answer = transactionResult(sent);
-  if (Array.isArray(sent)) return { ...answer, success: true, status: 'ok' };
-  const isEmpty = !Object.keys(Object(sent) as object).length;
-  const isDone = answer.success || (answer.status ?? 'ko') !== 'ko';
-  return { ...answer, success: isEmpty || isDone, status: isEmpty ? undefined : isDone ? 'ok' : 'ko' };
+  const isRefused = !Array.isArray(sent) && !answer.success && (answer.status ?? 'ko') === 'ko';
+  return { ...answer, success: !isRefused };
 };
 
-export const cancelPendingPayments = (username: string, id: string, isCancelExternal: boolean) =>
-  accountOperation(
-    'account/CancelOnlinePayment',
-    { id, username, isCancelExternal },
-    undefined,
-    undefined,
-    cancelled,
-  );
+export const cancelPendingPayments =
+  (username: string, id: string, isCancelExternal: boolean) => (state: GlobalVars) => {
+    const query = { id, username, isCancelExternal };
+    const request = accountOperation<TransactionResult>('account/CancelOnlinePayment', query)(state);
+    return { ...request, read: request.base === 'transactions' ? transactionResult : cancelled };
+  };
 /** Cancels the code of a withdrawal that waits at a shop. */
 export const cancelTransaction = (id: string, cantidad: number | string) =>
   accountOperation('account/CancelTransaction', { cantidad, id }, { id }, undefined, transactionResult);

@@ -110,8 +110,6 @@ export const createChargeByHalcash = (amt: number, phonenumber: string, pin: str
   get('transactions', 'Payments/CreateHalCashPayment', { amt, phonenumber, pin }, halCashResult);
 export const createChargeByTpaga = (amount: number) => withdrawal(`tpaga/charges/create/${amount}`);
 export const checkCreateChargeByTpaga = (amount: number) => withdrawal(`tpaga/charges/check/${amount}`);
-export const createChargeByCoinspaid = (amount: number) =>
-  withdrawal(`coinspaid/withdrawals/create/${amount}`);
 export const validateWidthrawalEPGMuchBetter = (amount: number) =>
   withdrawal('epg/muchbetter/charge', { amount });
 
@@ -124,13 +122,8 @@ export const validateWidhdtrawAstropay = (amounts: number, code: string) =>
 
 const isOk = (status: unknown) => String(status).toLowerCase() === 'ok';
 
-/** Here a success needs a good status as well. */
-const payPalResult: Reader<TransactionResult> = (sent) => {
-  const answer = transactionResult(sent);
-  return { ...answer, success: answer.success && isOk(answer.status) };
-};
 export const checkCreateChargeByPaypal = (amount: number) =>
-  post('transactions', 'Payments/CreatePaypalCharge', null, { query: { amount }, read: payPalResult });
+  post('transactions', 'Payments/CreatePaypalCharge', null, { query: { amount }, read: transactionResult });
 /** Whether the customer may withdraw to PayPal. */
 export const getPaypal = () =>
   unasked(

@@ -10,7 +10,7 @@ import { CsShopDeposit } from '../../cashier/deposits/cs-shop-deposit';
 import { CsTransferDeposit } from '../../cashier/deposits/cs-transfer-deposit';
 import { CsVoucher } from '../../cashier/deposits/cs-voucher';
 import { methodNamed, type DepositMethod } from '../../cashier/deposits/deposit-methods';
-import { depositAmountFault, documentNumberForm } from '../../cashier/deposits/deposit-rules';
+import { depositAmountFault, documentNumberFault } from '../../cashier/deposits/deposit-rules';
 import type { DepositStep, QrStep, Voucher } from '../../cashier/deposits/deposit-steps';
 import { Deposits } from '../../cashier/deposits/deposits.service';
 import { CsPendingList } from '../../cashier/history/cs-pending-list';
@@ -101,8 +101,8 @@ export class DepositOnlinePage {
         return fault && { kind: 'amount', message: messageText(fault, this.#texts) };
       });
       validate(path.documentNumber, ({ value }) => {
-        const { pattern, text: message } = documentNumberForm(this.#globalVars.licenseType);
-        return this.asksForDocument() && !pattern.test(value()) ? { kind: 'document', message } : undefined;
+        const message = documentNumberFault(value(), '', this.#globalVars.licenseType);
+        return this.asksForDocument() && message ? { kind: 'document', message } : undefined;
       });
     },
     { submission: { action: () => this.#pay(), onInvalid: showFirstError } },

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { map } from 'rxjs';
 import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
 import { WaysOut } from '../../cashier/ways-out';
@@ -81,14 +82,14 @@ export class ChargeOnlinePage {
   readonly #wanted = wantedTile();
 
   protected readonly types = ChargeType;
-  /** Nothing until the server has told, as with PayPal. */
-  readonly #paysBanks = toSignal(this.#withdrawals.paysBanks());
+  /** Nothing until it is known, as with PayPal; empty when banks are open to him. */
+  readonly #refusedByBanks = toSignal(this.#withdrawals.refusedByBanks().pipe(map((reason) => reason ?? '')));
   readonly #paysPayPal = toSignal(this.#withdrawals.paysPayPal());
   readonly #chosen = signal<ChargeTile | undefined>(undefined);
 
   protected readonly tiles = computed(() => {
     const paysPayPal = this.#paysPayPal();
-    if (this.#paysBanks() === undefined || paysPayPal === undefined) return undefined;
+    if (this.#refusedByBanks() === undefined || paysPayPal === undefined) return undefined;
     return chargeTiles(this.#globalVars.features, paysPayPal);
   });
   /** The customer's choice, or what he has come for. */
@@ -106,7 +107,7 @@ export class ChargeOnlinePage {
     this.#globalVars.openSelectionChoose = this.#wanted;
     reportEntries(['AccessToOnlinePayments', '', 'Icon', 'Acceder cobros online', 'event']);
     effect(() => {
-      if (this.#paysBanks() === false) untracked(() => void this.#tellBanksRefused());
+      if (this.#refusedByBanks()) untracked(() => void this.#tellBanksRefused());
     });
   }
 
@@ -132,7 +133,7 @@ export class ChargeOnlinePage {
   }
 
   #canOpen({ asBank }: ChargeTile): boolean {
-    return !asBank || this.#paysBanks() === true;
+    return !asBank || this.#refusedByBanks() === '';
   }
 
   /** What follows is there when this ends. */

@@ -113,6 +113,7 @@ export class ChargeTolvanPage {
         ),
       accepted: (result) => this.code.set(shopCodeOf(result)),
       refused: (refusal) => this.#tell(refusal),
+      unanswered: () => this.#lookAgain(),
     });
   }
 
@@ -124,6 +125,7 @@ export class ChargeTolvanPage {
         return this.#questions.tell('tInf', 'chargeTolvan02');
       },
       refused: (refusal) => this.#tell(refusal),
+      unanswered: () => this.#lookAgain(),
     });
   }
 
@@ -145,6 +147,12 @@ export class ChargeTolvanPage {
       },
     };
     await this.#withdrawals.makeShopCode(ends, true);
+  }
+
+  /** Nobody knows what has become of the wish: there may be a code now, or none any more. */
+  async #lookAgain(): Promise<void> {
+    const waiting = await this.#withdrawals.lookForShopCode();
+    if (waiting !== undefined) this.code.set(waiting);
   }
 
   async #open(): Promise<void> {
