@@ -53,13 +53,13 @@ test('after a failure the customer pays in another way', async ({ page }) => {
   await failure.getByRole('button', { name: 'Paypal' }).click();
   const deposit = page.locator('deposit-online-page');
   await deposit.getByRole('button', { name: 'Paypal' }).click();
-  await deposit.getByRole('button', { name: '50€', exact: true }).click();
+  await deposit.getByRole('button', { name: '200€', exact: true }).click();
   await deposit.getByRole('button', { name: 'Pagar con PayPal' }).click();
   await page.getByRole('button', { name: 'Aprobar el pago' }).click();
   await expect(dialog(page)).toContainText('N.º de transacción: 7');
   await dialog(page).getByRole('button').click();
   await expect(deposit).toHaveCount(0);
-  await expect.poll(() => balance(page)).toBe(300);
+  await expect.poll(() => balance(page)).toBe(450);
 });
 
 test('whoever steps back from the provider finds the ways to deposit, or the page before', async ({
@@ -109,7 +109,7 @@ test('a deposit that asks for a document number takes the one that the operator 
   await page.goto('/#/DepositOnlinePage?name=oxxocash');
   const number = page.getByLabel('Número de documento');
   await page.getByRole('button', { name: 'Continuar' }).click();
-  await expect(page.getByText('De 10 a 15 letras y cifras')).toBeVisible();
+  await expect(page.getByText('De 10 a 18 letras y cifras')).toBeVisible();
   late.resolve();
   await expect(number).toHaveCount(0);
   await page.getByRole('button', { name: 'Continuar' }).click();

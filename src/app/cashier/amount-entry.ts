@@ -39,6 +39,7 @@ export class AmountEntry {
   }
 
   step(direction: Direction): void {
+    this.#replaced = false;
     this.#amount.update((amount) => steppedAmount(amount, direction, this.method, this.rules.licence));
   }
 

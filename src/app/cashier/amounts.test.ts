@@ -69,14 +69,14 @@ it.each<[Rule, LicenseType, string | number, number, string | undefined]>([
   ['transferRule', Nacional, 2_000_001, 3_000_000, 'La cantidad máxima es de 2.000.000€.'],
   ['transferRule', Nacional, '12,5', 100, 'error_tar_cant_n'],
   ['transferRule', Nacional, '', 100, 'error_tar_cant_r'],
-  ['transferRule', Mexico, 299, 1000, 'minimumAmount $300MXN.'],
+  ['transferRule', Mexico, 299, 1000, 'minimumAmount $300'],
   ['transferRule', Panama, 50, 50, undefined],
   ['tileTransferRule', Nacional, 19.99, 100, 'error_cob_cant_min20'],
   ['tileTransferRule', Panama, 20, 20, undefined],
-  ['tileTransferRule', Colombia, 49_999, 100_000, 'minimumAmount $50.000COL.'],
+  ['tileTransferRule', Colombia, 49_999, 100_000, 'minimumAmount $50.000'],
   ['shopRule', Nacional, 3000, 100, 'error_dep_cant_maxmoney'],
   ['shopRule', Nacional, 2500, 2500, undefined],
-  ['shopRule', Colombia, 29_999, 100_000, 'minimumAmount $30000COL'],
+  ['shopRule', Colombia, 29_999, 100_000, 'minimumAmount $30.000'],
   ['halCashRule', Nacional, 30, 1000, 'error_dep_cant_rule2050'],
   ['halCashRule', Nacional, 600, 1000, 'error_dep_cant_maxmoney600'],
   ['halCashRule', Nacional, 590, 1000, undefined],
@@ -85,7 +85,7 @@ it.each<[Rule, LicenseType, string | number, number, string | undefined]>([
   ['payPalRule', Nacional, 19, 1000, 'error_cob_cant_min20'],
   ['colombianWalletRule', Colombia, 9999, 20_000, 'error_cob_cant_min20'],
   ['tpagaRule', Colombia, 1_700_000, 2_000_000, undefined],
-  ['tpagaRule', Colombia, 1_700_001, 0, 'maximumAmount $1.700.000COL.'],
+  ['tpagaRule', Colombia, 1_700_001, 0, 'maximumAmount $1.700.000'],
 ])('%s in licence %s: %s of %s gives %s', (name, licenseType, entered, balance, message) => {
   const rule = rules[name]({ licenseType, features: {} });
   expect(said(withdrawalAmountFault(entered, rule, balance))).toBe(message);

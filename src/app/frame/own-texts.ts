@@ -118,6 +118,8 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
     'No hay métodos de pago disponibles ahora.',
     'No payment methods are available right now.',
   ],
+  depositPending: ['Estamos procesando tu depósito', 'We are processing your deposit'],
+  withdrawalPending: ['Estamos procesando tu cobro', 'We are processing your withdrawal'],
   documentNumber7to10: ['De 7 a 10 letras y cifras', '7 to 10 letters and digits'],
   documentNumber10to18: ['De 10 a 18 letras y cifras', '10 to 18 letters and digits'],
   barcode: ['Código de barras', 'Barcode'],

@@ -93,7 +93,7 @@ export class Deposits {
     return new AmountEntry(method, {
       licence,
       faultOf: (entered) => depositAmountFault(entered, method, licence),
-      instead: (refused) => (isDesktop && refused ? withinLimits(refused, method) : method.amount),
+      instead: (refused) => (isDesktop && !isNaN(refused) ? withinLimits(refused, method) : method.amount),
     });
   }
 

@@ -19,7 +19,7 @@ import { PendingWithdrawals } from './pending-withdrawals.service';
           <h2>{{ 'tCanCobT1' | translate }} {{ row.Metodo }}</h2>
           <dl class="facts">
             <dt>{{ 'hDate' | translate }}</dt>
-            <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
+            <dd class="figures">{{ row.Fecha | extractDate: [all() ? 2 : 1] }}</dd>
             <dt>{{ 'tImp' | translate }}</dt>
             <dd class="figures">{{ row | parseTransactionMoney }}</dd>
             <dt>{{ 'tRef' | translate }}</dt>

@@ -6,8 +6,8 @@ import { injectPage, type PageParams } from '../../platform/page';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { isNews } from '../told-payments';
 import { ContactLine } from './contact-line';
-import { isPending, PaymentReports } from './payment-reports.service';
-import type { RequestInfo } from './request-info';
+import { isPending, isRefused, PaymentReports } from './payment-reports.service';
+import { depositFailed, withdrawalFailed, type RequestInfo } from './request-info';
 
 /** Deposits by this provider tell their own title. */
 const untitled = 754310016;
@@ -15,22 +15,28 @@ const untitled = 754310016;
 /** What the pages were opened with that have told their result to the trackers. */
 const reported = new WeakSet<PageParams>();
 
-/** Tells the customer, and whoever else has to know, that a deposit or a withdrawal has gone through. Buttons stand inside. */
+/**
+ * Tells the customer, and whoever else has to know, that a deposit or a withdrawal has gone through, or that its
+ * provider still works on it. Buttons stand inside.
+ */
 @Component({
   selector: 'payment-done',
   imports: [ContactLine, ParseMoney, TolvanIcon, TranslatePipe],
   template: `
-    <tolvan-icon name="done" class="good" />
-    @if (info().paymentMethod !== untitled) {
-      <h1>{{ info().title | translate }}</h1>
-    }
-    <p>
-      @if (isPending()) {
-        Estamos procesando tu {{ info().type === 'withdrawal' ? 'cobro' : 'depósito' }}
-      } @else {
-        {{ info().subtitle | translate }}
+    @if (isRefused()) {
+      <tolvan-icon name="warning" class="bad" />
+      <h1>{{ refusal().title | translate }}</h1>
+      <p>{{ refusal().subtitle | translate }}</p>
+    } @else if (isPending()) {
+      <tolvan-icon name="clock" />
+      <h1>{{ (info().type === 'withdrawal' ? 'withdrawalPending' : 'depositPending') | translate }}</h1>
+    } @else {
+      <tolvan-icon name="done" class="good" />
+      @if (info().paymentMethod !== untitled) {
+        <h1>{{ info().title | translate }}</h1>
       }
-    </p>
+      <p>{{ info().subtitle | translate }}</p>
+    }
     <dl class="facts">
       @if (amount() > 0) {
         <dt>{{ 'dCCount' | translate }}</dt>
@@ -54,6 +60,10 @@ export class PaymentDone implements OnInit {
   protected readonly untitled = untitled;
   protected readonly amount = computed(() => amountOf(this.info().amount) ?? 0);
   protected readonly isPending = computed(() => isPending(this.info()));
+  protected readonly isRefused = computed(() => isRefused(this.info()));
+  protected readonly refusal = computed(() =>
+    this.info().type === 'withdrawal' ? withdrawalFailed : depositFailed,
+  );
 
   ngOnInit(): void {
     const { params } = this.#page;

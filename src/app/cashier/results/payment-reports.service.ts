@@ -34,5 +34,9 @@ export class PaymentReports {
   }
 }
 
+/** Providers send customers back by the way of successful payments also when they have refused one. */
+export const isRefused = ({ paymentStatus = '' }: Pick<RequestInfo, 'paymentStatus'>) =>
+  /^(rejected|declined|cancell?ed|expired|failed|error|ko)$/i.test(paymentStatus);
+
 export const isPending = ({ paymentStatus }: Pick<RequestInfo, 'paymentStatus'>) =>
   !!paymentStatus && !['OK', 'APPROVED'].includes(paymentStatus);

@@ -1,5 +1,6 @@
 import type { FeatureFlags } from '../../frame/features';
-import { LicenseType } from '../../frame/licence';
+import { moneyText } from '../../frame/format/money';
+import { licenceOf, LicenseType } from '../../frame/licence';
 import type { Message } from '../message';
 
 /** One test of an amount: what makes it fail, and what the customer reads then. */
@@ -19,15 +20,19 @@ interface Limits {
 }
 type LimitsByLicence = Partial<Record<LicenseType, Limits>>;
 
-const limits = (least: number, below: string, most: number, above: string): Limits => ({
-  below: isBelow(least, { key: 'minimumAmount', rest: ` ${below}` }),
-  above: isAbove(most, { key: 'maximumAmount', rest: ` ${above}` }),
-});
+function limits(licence: LicenseType, least: number, most: number): Limits {
+  const written = (amount: number) => ` ${moneyText(amount, licenceOf(licence))}`;
+  return {
+    below: isBelow(least, { key: 'minimumAmount', rest: written(least) }),
+    above: isAbove(most, { key: 'maximumAmount', rest: written(most) }),
+  };
+}
+const { Mexico, Colombia, Panama } = LicenseType;
 
 const transferLimits: LimitsByLicence = {
-  [LicenseType.Mexico]: limits(300, '$300MXN.', 100_000, '$100.000MXN.'),
-  [LicenseType.Colombia]: limits(50_000, '$50.000COL.', 30_000_000, '$30.000.000COL.'),
-  [LicenseType.Panama]: limits(50, '$50.', 2_000_000, '$2.000.000'),
+  [Mexico]: limits(Mexico, 300, 100_000),
+  [Colombia]: limits(Colombia, 50_000, 30_000_000),
+  [Panama]: limits(Panama, 50, 2_000_000),
 };
 const spanishTransferLimits: Limits = {
   below: isBelow(1, { key: 'error_cob_cant_min20' }),
@@ -35,9 +40,9 @@ const spanishTransferLimits: Limits = {
 };
 
 const shopLimits: LimitsByLicence = {
-  [LicenseType.Mexico]: limits(10, '$10MXN', 99_999_999, '$99.999.999MXN'),
-  [LicenseType.Colombia]: limits(30_000, '$30000COL', 99_999_999, '$99.999.999COL'),
-  [LicenseType.Panama]: limits(1, '1$', 2500, '2500$'),
+  [Mexico]: limits(Mexico, 10, 99_999_999),
+  [Colombia]: limits(Colombia, 30_000, 99_999_999),
+  [Panama]: limits(Panama, 1, 2500),
 };
 const spanishShopLimits: Limits = {
   below: isBelow(1, { key: 'error_dep_cant_min1' }),
@@ -105,7 +110,7 @@ export const payPalRule = walletRule(isBelow20);
 export const colombianWalletRule = walletRule(isBelow(10_000, { key: 'error_cob_cant_min20' }));
 
 export const tpagaRule = (): AmountRule => {
-  const { below, above } = limits(10_000, '$10.000COL.', 1_700_000, '$1.700.000COL.');
+  const { below, above } = limits(Colombia, 10_000, 1_700_000);
   return [isZero('error_form_requiered'), isNoNumber, below, above, isAboveBalance];
 };
 
