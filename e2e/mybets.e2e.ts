@@ -34,6 +34,25 @@ async function askForCashOut(page: Page, operator: Operator): Promise<void> {
 
 test.beforeEach(({ operator }) => operator.reset({ still: true }));
 
+test('a bet that has risen since its card was opened is cashed out for what it is worth now', async ({
+  page,
+  operator,
+}) => {
+  await askForCashOut(page, operator);
+  const first = await dialog(page).textContent();
+  await dialog(page).getByRole('button', { name: 'Cancelar' }).click();
+  const open = (await betsOf(operator, 'lucia')).findLast(({ state, shop }) => state === 'open' && !shop)!;
+  await operator.patch({ odds: { [open.legs[0].id]: 1.01 } });
+  await page.getByRole('button', { name: /^¡Cobrar ya/ }).click();
+  await expect(dialog(page)).toContainText('Número de boleto');
+  const amount = (text: string | null) => Number(/([\d,]+)€/.exec(text!)![1].replace(',', '.'));
+  const now = amount(await dialog(page).textContent());
+  expect(now).toBeGreaterThan(amount(first));
+  await dialog(page).getByRole('button', { name: 'Aceptar' }).click();
+  await expect(dialog(page)).toContainText('tu apuesta está cerrada');
+  expect(await balance(page)).toBeCloseTo(250 + now, 2);
+});
+
 test('an open bet is cashed out for the amount on its button', async ({ page, operator }) => {
   await askForCashOut(page, operator);
   await expect(page.getByRole('alertdialog')).toHaveCount(1);

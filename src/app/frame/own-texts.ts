@@ -44,6 +44,10 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
     'No sabemos qué ha sido de la apuesta que estábamos revisando. Míralo en «Mis apuestas» antes de repetirla.',
     'We do not know what became of the bet that we were reviewing. Check “My bets” before you place it again.',
   ],
+  notForSale: [
+    'Ahora mismo no puedes cobrar esta apuesta. Inténtalo de nuevo más tarde.',
+    'You cannot cash out this bet right now. Please try again later.',
+  ],
   placeBet: ['Realizar apuesta', 'Place bet'],
   placeFreebet: ['Realizar Freebet', 'Place free bet'],
   placingBet: ['Enviando apuesta', 'Placing your bet'],

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
@@ -14,7 +14,12 @@ import { CashOut } from './cash-out';
   host: { '[hidden]': '!amount()' },
   template: `
     @if (amount(); as amount) {
-      <button type="button" class="button button--main" (click)="payOutTicket(amount)">
+      <button
+        type="button"
+        class="button button--main"
+        [attr.aria-busy]="isUnderWay() || null"
+        (click)="payOutTicket()"
+      >
         {{ 'Cobraryabtn' | translate }} {{ amount / 100 | parseMoney }}!
       </button>
     }
@@ -32,6 +37,7 @@ export class CashOutButton {
   readonly bet = input.required<BetHistoryInfo>();
   readonly offer = input.required<CashOutOffer | null | undefined>();
   readonly source = input.required<BetSource>();
+  protected readonly isUnderWay = signal(false);
 
   /** In hundredths. */
   protected readonly amount = computed(() => {
@@ -39,7 +45,10 @@ export class CashOutButton {
     return this.#globalVars.user.logged && isForSale(this.bet(), offer) ? offer.Amount : 0;
   });
 
-  protected payOutTicket(amount: number): void {
-    void this.#cashOut.offer(this.bet().TicketNumber, amount, this.source());
+  protected async payOutTicket(): Promise<void> {
+    if (this.isUnderWay()) return;
+    this.isUnderWay.set(true);
+    await this.#cashOut.offer(this.bet().TicketNumber, this.source());
+    this.isUnderWay.set(false);
   }
 }

@@ -1,11 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { ParseMoney } from '../frame/format/parse-money';
-import { unasked } from '../frame/http/server-request';
 import { Questions } from '../frame/questions';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { UserService } from '../frame/user.service';
 import { betStates } from './bet-records';
+import { isForSale } from './bet-rules';
 import type { BetSource } from './bet-sources';
 import { MoneySteps } from './money-steps';
 
@@ -16,14 +14,19 @@ export class CashOut {
   readonly #questions = inject(Questions);
   readonly #steps = inject(MoneySteps);
   readonly #tracking = inject(TrackingService);
-  readonly #users = inject(UserService);
 
-  /** Asks the customer, and closes the bet when he agrees. */
-  offer(ticketNumber: string, amount: number, source: BetSource): Promise<void> {
+  /** Asks the customer, and closes the bet when he agrees. Its price may have risen since he opened it. */
+  offer(ticketNumber: string, source: BetSource): Promise<void> {
     return this.#steps.alone(ticketNumber, async () => {
       const type = source.trackingSuffix ? undefined : 'event';
       this.#report(source, 'Call', ['', '', 'Llamada a cerrar apuesta (EarlyCashOut)', type]);
-      const question = this.#around(amount, 'CloseBet1', 'CloseBet2');
+      const bet = await this.#steps.look(ticketNumber, source);
+      if (!bet) return this.#steps.tellUnreachable();
+      if (!isForSale(bet.BetHistoryInfo, bet)) {
+        this.#steps.lookAgain();
+        return this.#steps.tellRefusal(this.#questions.text('notForSale'));
+      }
+      const question = this.#around(bet.Amount, 'CloseBet1', 'CloseBet2');
       const ticket = `${this.#questions.text('compapuestaP3')}: ${ticketNumber}`;
       const isAgreed = await this.#questions.ask({
         header: this.#questions.text('CloseBet'),
@@ -31,43 +34,35 @@ export class CashOut {
         ok: this.#questions.text('tAccept'),
         cancel: this.#questions.text('tCancel'),
       });
-      if (isAgreed) await this.#close(ticketNumber, amount, source);
+      if (isAgreed) await this.#close(ticketNumber, bet.Amount, source);
     });
   }
 
   async #close(ticketNumber: string, amount: number, source: BetSource): Promise<void> {
     const { state, reply } = await this.#steps.send(source.cashOut(ticketNumber, amount));
     if (state === 'ended') return;
-    const isRefused = reply?.success === false && reply.status !== '';
     // Without an answer, the bet itself tells what has become of it. So it does when it was paid already: browsers
     // send a request again by themselves, and a server that doesn't know it refuses.
-    const isDone =
-      reply?.success || (await this.#isClosed(ticketNumber, source, isRefused ? amount : undefined));
+    const bet = reply?.success ? undefined : await this.#steps.look(ticketNumber, source);
+    const { TicketStatusNumber, PotentialWinnings = 0 } = bet?.BetHistoryInfo ?? {};
+    const isClosed =
+      TicketStatusNumber === betStates.cashedOut &&
+      (!reply?.status || Math.round(PotentialWinnings * 100) === amount);
     this.#steps.lookAgain();
-    if (isDone) {
+    if (reply?.success || isClosed) {
       const message = this.#around(amount, 'BetClose1', 'BetClose2');
       void this.#questions.ask({ header: this.#questions.text('CloseBet'), message });
       const description = 'Cerrar apuesta completado  (EarlyCashOut)';
       this.#report(source, 'Complete', [ticketNumber, amount, description, 'event']);
-    } else if (isRefused) {
+    } else if (reply?.status) {
       this.#steps.tellRefusal(`${reply.status} (${reply.statuscode})`);
       const description = 'Cerrar apuesta fallido (EarlyCashOut)';
       this.#report(source, 'Failure', [ticketNumber, amount, description, 'event']);
-    } else if (isDone === undefined) {
-      await this.#steps.tellUnknown();
-    } else {
+    } else if (bet) {
       this.#steps.tellRefusal();
+    } else {
+      await this.#steps.tellUnknown();
     }
-  }
-
-  /** For this amount, where one is given. Nothing when the bet can't be asked for. */
-  async #isClosed(ticketNumber: string, source: BetSource, amount?: number): Promise<boolean | undefined> {
-    const detail = source.detail((operation) => this.#users.send(unasked(operation)), ticketNumber);
-    const told = await firstValueFrom(detail).catch(() => undefined);
-    if (!told) return undefined;
-    const { TicketStatusNumber, PotentialWinnings } = told.BetHistoryInfo;
-    const isPaid = amount === undefined || Math.round(PotentialWinnings * 100) === amount;
-    return isPaid && TicketStatusNumber === betStates.cashedOut;
   }
 
   #around(amount: number, before: string, after: string): string {

@@ -53,7 +53,7 @@ const licencesWithoutCashOut = [LicenseType.Nacional, LicenseType.PaisVasco];
 export class CheckTicketStep2Page {
   readonly #globalVars = inject(GlobalVars);
   readonly #prize = inject(TicketPrize);
-  readonly #isSettled = signal(false);
+  readonly #isPaid = signal(false);
   protected readonly bet: OneBet;
 
   protected readonly mayCashOut = computed(
@@ -63,7 +63,7 @@ export class CheckTicketStep2Page {
     () =>
       this.#globalVars.features.loadTicket &&
       this.bet.info()?.TicketStatusNumber === betStates.won &&
-      !this.#isSettled(),
+      !this.#isPaid(),
   );
 
   constructor() {
@@ -80,7 +80,7 @@ export class CheckTicketStep2Page {
 
   protected btDepositTicket(): void {
     const info = this.bet.info()!;
-    if (this.#globalVars.user.logged) void this.#prize.pay(info, () => this.#isSettled.set(true));
+    if (this.#globalVars.user.logged) void this.#prize.pay(info, () => this.#isPaid.set(true));
     else this.#globalVars.rootScope.openLogin(noop);
   }
 

@@ -1,11 +1,14 @@
 import { inject, Service } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { CustomerRequests } from '../frame/customer-requests';
 import { Events } from '../frame/events';
 import type { Outcome } from '../frame/http/base.service';
-import { payment, type Operation } from '../frame/http/server-request';
+import { payment, unasked, type Operation } from '../frame/http/server-request';
 import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
 import { BalancesService } from '../session/balances.service';
+import type { BetHistoryDetail } from './bet-records';
+import type { BetSource } from './bet-sources';
 
 /**
  * What every payment for a bet goes through: the customer's word, one request, and the look at what has become of it.
@@ -32,6 +35,12 @@ export class MoneySteps {
     return this.#users.ask(payment(operation));
   }
 
+  /** The bet as the server has it now; nothing when it can't be had. */
+  look(ticketNumber: string, source: BetSource): Promise<BetHistoryDetail | undefined> {
+    const detail = source.detail((operation) => this.#users.send(unasked(operation)), ticketNumber);
+    return firstValueFrom(detail).catch(() => undefined);
+  }
+
   /** Whatever the answer was: the bets and the balance that the customer sees may be out of date. */
   lookAgain(): void {
     this.#events.publish('ticket:statusChanged');
@@ -40,6 +49,11 @@ export class MoneySteps {
 
   tellUnknown(): Promise<void> {
     return this.#requests.tellUnknown();
+  }
+
+  /** Nothing has been asked for yet. The end of the session speaks for itself. */
+  async tellUnreachable(): Promise<void> {
+    await this.#questions.mention({ header: 'Error', message: this.#questions.text('m_menu_serverFail') });
   }
 
   /** `reason` is a text; without one the server could not be reached. */

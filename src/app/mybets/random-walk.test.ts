@@ -1,7 +1,5 @@
-import type { HttpResponse } from '@angular/common/http';
 import { createEnvironmentInjector, EnvironmentInjector, inject, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Observable } from 'rxjs';
 import type { Bet } from '../../../sandbox/betting/bets.ts';
 import { Random } from '../../../sandbox/random.ts';
 import { Visitor } from '../../../sandbox/testing.ts';
@@ -176,7 +174,7 @@ class Walk {
     const bet = this.#anyBet(history, ({ info, detail }) => isForSale(info, detail));
     if (!bet || this.#isCovered) return;
     for (let time = 0; time < times; time += 1)
-      void TestBed.inject(CashOut).offer(bet.info.TicketNumber, bet.detail!.Amount, history.source);
+      void TestBed.inject(CashOut).offer(bet.info.TicketNumber, history.source);
   }
 
   fetchPrize(): void {
@@ -249,11 +247,8 @@ class Walk {
     TestBed.resetTestingModule();
     testOperator(this.#visitor, { PLATFORM: 'smartphone' }, (answer, url) => {
       this.#unheard = this.#unheard.filter((request) => !url.includes(request));
-      const watched = new Observable<HttpResponse<string>>((receiver) => {
-        this.#watch(url);
-        return answer.subscribe(receiver);
-      });
-      return this.#network.send(watched, url);
+      this.#watch(url);
+      return this.#network.send(answer, url);
     });
     TestBed.configureTestingModule({
       providers: [
@@ -263,7 +258,7 @@ class Walk {
     });
   }
 
-  /** Sees a request arrive at the operator. */
+  /** Sees a request go out. */
   #watch(url: string): void {
     if (!/payoutbetticket|AddWonTicket/i.test(url)) return;
     const query = new URLSearchParams(url.split('?')[1]);
@@ -317,7 +312,7 @@ class Walk {
     if (text(shown) !== text(held)) this.#failure ??= `shown ${text(shown)}, held ${text(held)}`;
     const { balance } = this.#globalVars.user;
     if (balance !== customer.balance) this.#failure ??= `shown ${balance}, held ${customer.balance}`;
-    if (this.#agreed.length && !this.#network.travelling) this.#agreed = [];
+    if (this.#agreed.length) this.#failure ??= `${this.#agreed.join()} was agreed to and never asked for`;
   }
 }
 

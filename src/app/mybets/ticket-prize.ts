@@ -2,7 +2,8 @@ import { inject, Service } from '@angular/core';
 import { ParseMoney } from '../frame/format/parse-money';
 import { Questions } from '../frame/questions';
 import { addWonTicketToBalance } from './bet-operations';
-import type { BetHistoryInfo } from './bet-records';
+import { betStates, type BetHistoryInfo } from './bet-records';
+import { paperTickets } from './bet-sources';
 import { MoneySteps } from './money-steps';
 
 /** Pays the prizes of paper tickets into the account. */
@@ -12,11 +13,8 @@ export class TicketPrize {
   readonly #questions = inject(Questions);
   readonly #steps = inject(MoneySteps);
 
-  /** Asks the customer first; `settled` is told once the ticket has no prize to pay any more, and whether it was paid now. */
-  pay(
-    { TicketNumber, PotentialWinnings }: BetHistoryInfo,
-    settled: (isPaid: boolean) => void,
-  ): Promise<void> {
+  /** Asks the customer first, and calls `done` when the prize is in his balance. */
+  pay({ TicketNumber, PotentialWinnings }: BetHistoryInfo, done: () => void): Promise<void> {
     return this.#steps.alone(TicketNumber, async () => {
       const text = (key: string) => this.#questions.text(key);
       const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings)}</b>`;
@@ -29,14 +27,16 @@ export class TicketPrize {
 
       const { state, reply } = await this.#steps.send(addWonTicketToBalance(TicketNumber));
       if (state === 'ended') return;
-      const isPaid = !!reply?.success && reply.status === 'ok';
-      // The server says so of a ticket that it has paid before.
-      const isOver = reply?.status === 'error';
+      // When the answer is lost, the ticket itself tells what has become of its prize.
+      const ticket = state === 'lost' ? await this.#steps.look(TicketNumber, paperTickets) : undefined;
+      const isFetched = ticket?.BetHistoryInfo.TicketStatusNumber === betStates.cashedOut;
       this.#steps.lookAgain();
-      if (isPaid || isOver) settled(isPaid);
-      if (isPaid) void this.#questions.ask({ header: 'Info', message: text('Deprealizado') });
-      else if (state === 'lost') await this.#steps.tellUnknown();
-      else this.#steps.tellRefusal(isOver ? text('tfailcompticket') : reply.message);
+      if (isFetched || (reply?.success && reply.status === 'ok')) {
+        done();
+        void this.#questions.ask({ header: 'Info', message: text('Deprealizado') });
+      } else if (reply) {
+        this.#steps.tellRefusal(reply.status === 'error' ? text('tfailcompticket') : reply.message);
+      } else await this.#steps.tellUnknown();
     });
   }
 }

@@ -38,8 +38,7 @@ export class DepositTicketPage {
     if (ticket.TicketStatusNumber === betStates.open) return this.#tell('tDepTickNoPrem2', 'tfailticketopen');
     if (ticket.TicketStatusNumber !== betStates.won)
       return this.#tell('tDepTickNoPrem2', 'tDepTickNoPremtxt2');
-    await this.#prize.pay(ticket, (isPaid) => {
-      if (!isPaid) return;
+    await this.#prize.pay(ticket, () => {
       const description = 'Enviar info deposito ticket premiado';
       this.#tracking.trackEvent(['AccessToCobWithTicketPremiado', numTicket, '', description, 'event']);
     });

@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+import { Visitor } from '../../../sandbox/testing.ts';
+import { testOperator } from '../frame/http/test-operator';
+import { Message, Question, Questions } from '../frame/questions';
+import { TrackingService } from '../frame/tracking/tracking.service';
+import { paperTickets } from './bet-sources';
+import { CashOut } from './cash-out';
+
+/** A fresh bet of 1€ on a match. */
+function placeBet(visitor: Visitor) {
+  visitor.login();
+  const [{ Games }] = visitor.get<{ Games: { Results: { NodeId: string }[] }[] }[]>(
+    'home/GetHiglightEventsBySportHandle?sportHandle=soccer&gametypes=1',
+  );
+  visitor.get(`orderform/additembyid?itemid=${Games[0].Results[0].NodeId}`);
+  visitor.get('orderform/closebet');
+  return visitor.world.customer('lucia')!.bets.at(-1)!;
+}
+
+it.each<[string, number, boolean, string[]]>([
+  ['at the price of this moment', 3, false, ['CloseBet1 3€', 'BetClose1 3€']],
+  ['as done that another request has paid', 3, true, ['CloseBet1 3€', 'BetClose1 3€']],
+  ['as impossible while its market is closed', 0, false, ['notForSale']],
+])('tells the customer of a cash-out %s', async (_how, price, isPaidMeanwhile, told) => {
+  const visitor = new Visitor();
+  const { ticket, legs } = placeBet(visitor);
+  const [{ id, odd }] = legs;
+  visitor.world.patch({ odds: { [id]: price && (odd * 0.92) / price } }, visitor.session);
+  const shown: string[] = [];
+  const ask = async ({ message, cancel }: Message & Partial<Question>) => {
+    shown.push(/^\S+( [\d,]+€)?/.exec(message)![0]);
+    if (cancel && isPaidMeanwhile)
+      visitor.get(`orderform/payoutbetticket?ticketid=${ticket}&amount=${price * 100}`);
+    return true;
+  };
+  testOperator(visitor);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Questions, useValue: { ask, text: (key: string) => key } },
+      { provide: TrackingService, useValue: { trackEvent: () => undefined } },
+    ],
+  });
+  await TestBed.inject(CashOut).offer(ticket, paperTickets);
+  expect(shown).toEqual(told);
+});
