@@ -130,6 +130,19 @@ test('a banner opens a page of the application', async ({ page }) => {
   await expect(page).toHaveURL(/#\/PromotionsPage$/);
 });
 
+test('the site of a banner opens apart, and cannot reach the application', async ({ page, operator }) => {
+  const url = `${operator.url}/web/es/blog`;
+  const xml = `<banners><banner imagen="/cacheservices/banners/directo.svg" url="${url}" target="_blank"/></banners>`;
+  await operator.script({ path: 'GetSliderImages', text: `JSONP_CALLBACK(${JSON.stringify(xml)})` });
+  await openHome(page);
+  const [opened] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.locator('home-banners .slide').first().click(),
+  ]);
+  await opened.waitForURL(url);
+  expect(await opened.evaluate('opener')).toBeNull();
+});
+
 test('customers see the promotion of these weeks', async ({ page, operator }) => {
   await operator.patch({ features: { TemporaryPromoEnabled: 'true' } });
   await openHome(page);

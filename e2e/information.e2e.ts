@@ -56,10 +56,14 @@ test('the help site opens the cashier once the customer has logged in', async ({
   await expect(page).toHaveURL(/#\/CashierPage$/);
 });
 
-test('a link may show any site, but no script', async ({ page, operator }) => {
+test('a link shows pages of the operator, and names other sites', async ({ page, operator }) => {
   const frame = page.locator('external-page iframe');
   await page.goto(`/#/ExternalPage?url=${encodeURIComponent(`${operator.url}/web/es/blog?a=1&b=2`)}`);
   await expect(frame).toHaveAttribute('src', `${operator.url}/web/es/blog?a=1&b=2`);
+  await page.goto('about:blank');
+  await page.goto('/#/ExternalPage?url=https://foreign.example/log-in');
+  await expect(page.getByRole('link', { name: 'foreign.example' })).toBeVisible();
+  await expect(frame).toHaveCount(0);
   await page.goto('about:blank');
   await page.goto('/#/ExternalPage?url=javascript:document.body.remove()');
   await expect(page.locator('external-page empty-state')).toBeVisible();

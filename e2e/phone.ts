@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { existsSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { shellSite as site } from '../sandbox/own-pages.ts';
+import { otherSite } from '../sandbox/areas/provider.ts';
 import { test as base, expect, type Operator } from './fixtures.ts';
 
 const app = join(import.meta.dirname, '../dist/app');
@@ -64,7 +65,11 @@ export class Phone {
   constructor(page: Page, operator: Operator) {
     this.#page = page;
     this.#operator = operator;
-    this.settings = { DOMAIN: operator.url, XTREME_PUSH_APPKEY: 'key' };
+    this.settings = {
+      DOMAIN: operator.url,
+      XTREME_PUSH_APPKEY: 'key',
+      PAYMENT_GATEWAY_ORIGINS: [otherSite(operator.url)],
+    };
   }
 
   /** The customer has logged in at an earlier start. */

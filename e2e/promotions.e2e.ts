@@ -60,7 +60,7 @@ test('the tour ends with the sign-up, also for those who swipe', async ({ page }
   await expect(page).toHaveURL(/#\/RegistroPage$/);
 });
 
-test('the site of promotions speaks with the application, another site does not', async ({
+test('the site of promotions speaks with the application, another site is not even shown', async ({
   page,
   operator,
 }) => {
@@ -71,9 +71,8 @@ test('the site of promotions speaks with the application, another site does not'
   const site = page.frameLocator('promotion-site-page:not(.ion-page-hidden) iframe');
   const join = site.getByRole('button', { name: 'Participar' }).first();
   await page.goto(`/#/PromotionsPage?url=${address}`);
-  await join.click();
-  await site.getByRole('button', { name: 'Ir al casino' }).click();
-  await expect(page).toHaveURL(/PromotionsPage/);
+  await expect(page.getByRole('link', { name: new URL(stranger).host })).toBeVisible();
+  await expect(page.locator('promotion-site-page iframe')).toHaveCount(0);
 
   await page.getByRole('button', { name: 'Promociones', exact: true }).last().click();
   await expect(site.getByRole('button', { name: 'Dejar de participar' })).toHaveCount(0);

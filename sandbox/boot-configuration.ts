@@ -26,6 +26,7 @@ export function bootConfigurationScript(world: World, origin: string, session: S
     WATCHBET_URL: `${origin}/watchbet/`,
     WATCHBET_PARTNER_ID: '1',
     TRUSTED_PAYMENT_ORIGINS: [otherSite(origin)],
+    PAYMENT_GATEWAY_ORIGINS: [otherSite(origin)],
     ...mapSettings(origin),
     ...trackerSettings(origin),
     ...world.globals,

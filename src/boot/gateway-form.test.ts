@@ -1,12 +1,13 @@
 import { gatewayForm, type GatewayName } from './gateway-form';
 
+const allowed = ['https://gateway.example'];
 const fieldsOf = (gateway: GatewayName, query: string) =>
-  Object.fromEntries(gatewayForm(gateway, `https://tolvan.example/page?${query}`)!.fields);
+  Object.fromEntries(gatewayForm(gateway, `https://tolvan.example/page?${query}`, allowed)!.fields);
 
 it('carries over what each gateway wants, in the way it wants it', () => {
   const url = encodeURIComponent('https://gateway.example/pay?a=1&b=2');
   const query = `description=Dep%C3%B3sito&phoneNumber=300&amount=1&amount=2&url=${url}`;
-  expect(gatewayForm('payU', `?${query}`)?.action).toBe('https://gateway.example/pay?a=1&b=2');
+  expect(gatewayForm('payU', `?${query}`, allowed)?.action).toBe('https://gateway.example/pay?a=1&b=2');
   expect(fieldsOf('payU', query)).toMatchObject({
     ...{ description: 'Depósito', amount: '2', mobilePhone: '300', payerMobilePhone: '300' },
   });
@@ -16,9 +17,10 @@ it('carries over what each gateway wants, in the way it wants it', () => {
 });
 
 it.each([
-  ['javascript:alert(1)', []],
-  ['/tvexonline/account/logOff', []],
-  ['https://elsewhere.example/', ['https://gateway.example']],
-])('sends nobody to %s', (url, allowed) => {
-  expect(gatewayForm('payU', `?url=${encodeURIComponent(url)}`, allowed)).toBeUndefined();
+  ['javascript:alert(1)', allowed],
+  ['/tvexonline/account/logOff', allowed],
+  ['https://elsewhere.example/', allowed],
+  ['https://gateway.example/', undefined],
+])('sends nobody to %s', (url, origins) => {
+  expect(gatewayForm('payU', `?url=${encodeURIComponent(url)}`, origins)).toBeUndefined();
 });

@@ -46,7 +46,7 @@ export function gatewayForm(
     values[key] = decoded ? decodeURIComponent(value) : value;
   const action = values[target] ?? '';
   if (!/^https?:\/\//i.test(action) || !URL.canParse(action)) return undefined;
-  if (allowedOrigins.length && !allowedOrigins.includes(new URL(action).origin)) return undefined;
+  if (!allowedOrigins.includes(new URL(action).origin)) return undefined;
   const sent = fields.split(' ').map((field) => {
     const [own, other = own] = field.split(':');
     return [own, values[other] ?? ''] as const;

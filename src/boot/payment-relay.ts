@@ -18,4 +18,7 @@ if (content) {
   }
   document.body.append(form);
   form.submit();
+} else {
+  console.error('This is no gateway of PAYMENT_GATEWAY_ORIGINS');
+  document.body.append('No podemos abrir la página del pago. Vuelve atrás y elige otra forma de pagar.');
 }

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
+import { openApart } from '../platform/open-apart';
 import { termsOfWithdrawals } from '../pages/site-addresses';
 import type { Reason, Refusal, Road, Wording } from './refusal';
 
@@ -47,6 +48,5 @@ export class RefusalDialogs {
     return !!take && isTaken;
   }
 
-  readonly #showTerms = () =>
-    void window.open(termsOfWithdrawals(this.#globalVars.licenseType), '_blank', 'noopener');
+  readonly #showTerms = () => openApart(termsOfWithdrawals(this.#globalVars.licenseType));
 }

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
 import { handedOver } from '../platform/dialogs';
+import { openApart } from '../platform/open-apart';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { injectIsShown } from '../platform/shown';
@@ -45,7 +46,7 @@ export class WaysOut {
 
   /** The native shells stay where they are. When they refuse a window, the customer opens it with a press. */
   async #openWindow(address: string): Promise<void> {
-    if (window.open(address, '_blank', plainWindow)) return;
+    if (openApart(address, plainWindow)) return;
     this.#refusedWindows += 1;
     // An address as a whole has no quotes left.
     const { href } = new URL(address, location.href);
@@ -56,6 +57,6 @@ export class WaysOut {
         (this.#refusedWindows > 4 ? link : ''),
       ok: this.#questions.text('ifrFdbMinAmountAcceptBtn'),
     });
-    window.open(address, '_blank', plainWindow);
+    openApart(address, plainWindow);
   }
 }

@@ -98,7 +98,7 @@ export interface BootConfiguration {
   /** The script of the vendor who runs the jackpots that customers join. */
   JACKPOT_KIT_URL?: string;
   PAYPAL_SCRIPT_URL?: string;
-  /** The only sites to which customers are sent with a payment's form; without any, all are. */
+  /** The only sites to which customers are sent with a payment's form. */
   PAYMENT_GATEWAY_ORIGINS?: string[];
   cookies: CookieConsent;
 }

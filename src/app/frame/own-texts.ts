@@ -106,6 +106,10 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
     'Your browser blocked the window for printing.',
   ],
   helpTicketNumber: ['Dónde está el número', 'Where to find the number'],
+  otherSite: [
+    'Esta página no es nuestra. Se abre aparte, en una ventana nueva:',
+    'This page is not one of ours. It opens in a window of its own:',
+  ],
   paymentUnknown: [
     'No sabemos si la operación se ha hecho. Mira tu saldo y tu historial antes de repetirla.',
     'We do not know whether the payment went through. Check your balance and your history before you repeat it.',

@@ -19,6 +19,7 @@ import { RefusalDialogs } from '../refusal-dialogs.service';
 import type { Refusal } from '../refusal';
 import { depositDone, infoOf } from '../results/request-info';
 import { CsCalculator } from '../widgets/cs-calculator';
+import { openApart } from '../../platform/open-apart';
 import { CsMethodList } from '../widgets/cs-method-list';
 import { CsPaypalButton, type PaypalPayment } from './cs-paypal-button';
 import { CsQrCode } from './cs-qr-code';
@@ -178,7 +179,7 @@ export class CashierDeposit {
     if (this.cashier.step() !== 2) return undefined;
     if (step.kind === 'redirect') return this.cashier.leaveForSite(step.url);
     // Browsers may refuse a window that no tap has opened; then the customer opens it himself.
-    if (step.kind === 'qr' && this.globalVars.isMobile && window.open(step.url, '_blank')) return undefined;
+    if (step.kind === 'qr' && this.globalVars.isMobile && openApart(step.url)) return undefined;
     if (step.kind === 'frame') this.#tracking.trackEvent([frameEvent(step.type), '', '', '', 'event']);
     this.next.set(step);
     return this.cashier.go(3);

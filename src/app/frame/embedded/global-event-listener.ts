@@ -2,11 +2,9 @@ import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
 import { addScript } from '../../platform/outside-files';
 import { GlobalVars } from '../global-vars';
-import { bootConfiguration } from '../globals';
 import { LogService } from '../log.service';
-import { pageScripts } from '../page-scripts';
 import { PostMessageAction } from './post-message-data';
-import { webAddress } from './web-address';
+import { trustedOrigins } from './trusted-origins';
 
 /**
  * Answers the page in the frame of `ExternalPage` while that is open. A link can make it show any site, so that
@@ -41,14 +39,6 @@ export class GlobalEventListener {
       data: { logged, ...(logged && { userId: username }), source: 'WebApp' },
     };
   }
-}
-
-/** The application's own site, that of the running promotion, and those that the operator names. */
-function trustedOrigins(): string[] {
-  const { DOMAIN, TRUSTED_ORIGINS = [] } = bootConfiguration();
-  const promotion = pageScripts.temporaryPromotionConfig?.temporaryPromotioSiteUrl;
-  const sites = [location.href, DOMAIN, promotion, ...TRUSTED_ORIGINS];
-  return sites.flatMap((site) => webAddress(site)?.origin ?? []);
 }
 
 /** As a file: a page whose policy is strict runs no script that merely stands in it. */

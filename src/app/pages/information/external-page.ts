@@ -1,20 +1,24 @@
 import { Component, inject } from '@angular/core';
 import { decodeText } from '../../frame/decode-text';
 import { GlobalEventListener } from '../../frame/embedded/global-event-listener';
+import { trustedOrigins } from '../../frame/embedded/trusted-origins';
 import { webAddress } from '../../frame/embedded/web-address';
 import { injectPage } from '../../platform/page';
 import { whileShown } from '../../platform/shown';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
+import { OtherSite } from '../../ui/site-frame/other-site';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 
 /** Shows the site whose address it is given. Those that the operator trusts may ask who is logged in. */
 @Component({
   selector: 'external-page',
-  imports: [EmptyState, PageLayout, SiteFrame],
+  imports: [EmptyState, OtherSite, PageLayout, SiteFrame],
   template: `
     <page-layout>
-      @if (address) {
+      @if (address && isForeign) {
+        <other-site [address]="address.href" />
+      } @else if (address) {
         <site-frame [address]="address.href" title="Tolvan" />
       } @else {
         <empty-state message="m_menu_serverFail" />
@@ -29,6 +33,10 @@ export class ExternalPage {
   protected readonly address = webAddress(
     this.#params.item?.url ? decodeText(this.#params.item.url) : this.#params.url,
   );
+
+  /** Anybody can write a link. */
+  protected readonly isForeign =
+    'item' in this.#params && !trustedOrigins().includes(this.address?.origin ?? '');
 
   constructor() {
     const listener = inject(GlobalEventListener);

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { noop, of } from 'rxjs';
+import { trustedOrigins } from '../../frame/embedded/trusted-origins';
 import { givenAddress } from '../../frame/embedded/web-address';
 import { GlobalVars } from '../../frame/global-vars';
 import { setPromotionsOptIn, setPromotionsOptOut } from '../../frame/operations/promotions';
@@ -14,6 +15,7 @@ import { whileShown } from '../../platform/shown';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { OtherSite } from '../../ui/site-frame/other-site';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { SlotsBonusesService } from '../slots-bonuses.service';
 import { openOrderedPage } from './ordered-page';
@@ -30,11 +32,13 @@ export enum PromoIframeAction {
 /** Shows the site of a promotion, or the page that it is given, and answers what the operator's sites ask. */
 @Component({
   selector: 'promotion-site-page',
-  imports: [EmptyState, PageLayout, SiteFrame, TranslatePipe, UserSectionTitle],
+  imports: [EmptyState, OtherSite, PageLayout, SiteFrame, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout>
       <user-section-title header [sectionTitle]="site.title" [press]="site.renews && renew" />
-      @if (address(); as address) {
+      @if (foreign) {
+        <other-site [address]="foreign" />
+      } @else if (address(); as address) {
         <site-frame
           #frame
           [address]="address"
@@ -58,11 +62,18 @@ export class PromotionSitePage extends BasePage {
   protected readonly site = promotionSites[this.#page.name]!;
   protected readonly address = signal<string | undefined>(undefined);
   protected readonly hasNone = signal(false);
+  /** Anybody can write a link. */
+  protected readonly foreign: string | undefined;
   protected readonly trusted = computed(() => operatorsPagesOn(this.address()!));
 
   constructor() {
     super();
-    const given = givenAddress(this.#page.params);
+    const { params } = this.#page;
+    const given = givenAddress(params);
+    if (given && params.item && !isOperators(given)) {
+      this.foreign = given;
+      return;
+    }
     const address = given ? of(given) : this.site.address(this.#globalVars, this.#users);
     address.pipe(takeUntilDestroyed()).subscribe({
       next: (known) => {
@@ -103,3 +114,6 @@ export class PromotionSitePage extends BasePage {
     }
   }
 }
+
+const isOperators = (address: string) =>
+  operatorsPagesOn(address).length > 0 || trustedOrigins().includes(new URL(address).origin);

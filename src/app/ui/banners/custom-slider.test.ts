@@ -7,7 +7,10 @@ import { CustomSliderComponent } from './custom-slider';
 
 async function render(getBanners: () => unknown) {
   const told: unknown[][] = [];
-  vi.stubGlobal('open', (...call: unknown[]) => told.push(['open', ...call.map(String)]));
+  vi.stubGlobal('open', (address: unknown, name: string) => {
+    told.push(['open', String(address), name]);
+    return null;
+  });
   TestBed.configureTestingModule({
     providers: [provideTranslateService(), { provide: UserService, useValue: { getBanners } }],
   });

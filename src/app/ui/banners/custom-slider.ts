@@ -4,6 +4,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { atBest } from '../../frame/http/at-best';
 import type { C_Banner } from '../../frame/models/banner';
 import { UserService } from '../../frame/user.service';
+import { openApart } from '../../platform/open-apart';
 import { TolvanSliderComponent } from './tolvan-slider';
 
 /** The carousel of a banner list of the server, which knows what a tap on each banner does. */
@@ -50,6 +51,8 @@ export class CustomSliderComponent {
     if (Target.toLowerCase() === '_opengame') return this.loadGame.emit(Url);
     if (Target === '_self' && /category/i.test(Url)) return this.loadCategory.emit(Url);
     const address = webAddress(Url);
-    if (address) open(address, Target === '_self' ? '_self' : '_blank');
+    if (!address) return;
+    if (Target === '_self') open(address, '_self');
+    else openApart(address.href);
   }
 }

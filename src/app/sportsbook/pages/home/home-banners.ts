@@ -6,6 +6,7 @@ import { atBest } from '../../../frame/http/at-best';
 import { LicenseType } from '../../../frame/licence';
 import type { C_Banner } from '../../../frame/models/banner';
 import { UserService } from '../../../frame/user.service';
+import { openApart } from '../../../platform/open-apart';
 import { TolvanSliderComponent } from '../../../ui/banners/tolvan-slider';
 import { HomeOrders } from './home-orders';
 
@@ -42,7 +43,7 @@ export class HomeBanners {
     const isAddress = Url.includes('http');
     if (Target !== '_self') {
       const address = webAddress(Url);
-      if (address) open(address, '_blank');
+      if (address) openApart(address.href);
     } else if (Url.includes('#')) {
       const isOwn = !isAddress || Url.includes(DomainBase);
       if (isOwn) rootScope.extTryToGoPage(Url.slice(Url.indexOf('#') + 2));

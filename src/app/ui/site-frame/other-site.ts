@@ -1,0 +1,35 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Stands where a link wants another site to show: below the operator's header, anybody's page would pass for his. */
+@Component({
+  selector: 'other-site',
+  host: { class: 'card' },
+  imports: [TranslatePipe],
+  template: `
+    <p>{{ 'otherSite' | translate }}</p>
+    <a class="button button--main" target="_blank" rel="noopener" [href]="address()">{{ host() }}</a>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--gap-4);
+      max-width: 32rem;
+      margin: var(--gap-6) auto;
+      padding: var(--gap-4);
+      text-align: center;
+    }
+
+    p {
+      margin: 0;
+    }
+
+    a {
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class OtherSite {
+  readonly address = input.required<string>();
+  protected readonly host = computed(() => new URL(this.address()).host);
+}
