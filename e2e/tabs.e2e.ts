@@ -45,3 +45,19 @@ test('a tab that comes back asks who is logged in before it acts', async ({ page
   expect(sent.filter((url) => url.includes('refreshbalance'))).toEqual([]);
   await expect.poll(() => customer(page)).toBe('carla');
 });
+
+test('a tab in sight notices that its session is somebody else’s by now', async ({ page }) => {
+  await page.clock.install();
+  await openSession(page, 'lucia');
+  await open(page);
+  await expect.poll(() => customer(page)).toBe('lucia');
+  await openSession(page, 'carla');
+  await Promise.all([page.waitForEvent('load'), page.clock.runFor(11_000)]);
+  await expect.poll(() => customer(page)).toBe('carla');
+
+  await openSession(page, 'mateo');
+  const loaded = page.waitForEvent('load');
+  await page.getByRole('button', { name: 'Actualizar' }).first().click();
+  await loaded;
+  await expect.poll(() => customer(page)).toBe('mateo');
+});

@@ -11,6 +11,8 @@ export interface Topics {
   logout: [];
   'user:logout:soft': [];
   'user:sessionTimeout': [];
+  /** An answer was meant for somebody else than the tab shows. */
+  'user:other': [username: string];
   'user:serverfail': [];
   'user:serverfail:soft': [];
   'user:serverfailmaintenace': [];

@@ -33,6 +33,16 @@ describe('BalancesService', () => {
     expect(globalVars.user).toMatchObject({ balance, username: 'ana', logged: true });
   });
 
+  it('tells of a balance that is somebody else’s, and does not show it', () => {
+    const { server, globalVars, balances } = start();
+    const heard = vi.fn();
+    TestBed.inject(Events).subscribe('user:other', heard);
+    balances.refreshBalance();
+    server.expectOne(account).flush(JSON.stringify({ success: true, username: 'eva', balance: 5 }));
+    expect(heard).toHaveBeenCalledWith('eva');
+    expect(globalVars.user).toMatchObject({ username: 'ana', balance: 10 });
+  });
+
   it('does not log a customer in again whose balance comes after the logout', () => {
     const { server, globalVars, balances } = start();
     balances.refreshBalance();

@@ -118,7 +118,10 @@ export class BalancesService extends BaseService {
         tap((reply) => {
           if (!reply.success || number < this.#answered) return;
           this.#answered = number;
-          user.username = reply.username ?? user.username;
+          const { username = user.username } = reply;
+          if (username?.toLowerCase() !== user.username?.toLowerCase())
+            return this.events.publish('user:other', username!);
+          user.username = username;
           update(user, reply.balance);
         }),
       );

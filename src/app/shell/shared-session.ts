@@ -2,6 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { computed, effect, inject, Injector, Service } from '@angular/core';
 import { firstValueFrom, noop, timeout } from 'rxjs';
 import { GameWindow } from '../casino/game-window';
+import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { RequestGate } from '../frame/http/request-gate';
 import { unasked } from '../frame/http/server-request';
@@ -12,6 +13,9 @@ import { BalancesService } from '../session/balances.service';
 
 /** For so long out of sight, a tab may have missed a login or a logout. */
 const LONG_AWAY = 10_000;
+/** In sight it asks so often, as long as the customer has done something in the last minutes: asking keeps sessions alive. */
+const OFTEN = 10_000;
+const IDLE = 180_000;
 /** Longer than that nobody is kept waiting for the answer. */
 const PATIENCE = 5_000;
 
@@ -23,6 +27,7 @@ const PATIENCE = 5_000;
 export class SharedSession {
   readonly #injector = inject(Injector);
   readonly #document = inject(DOCUMENT);
+  readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
   readonly #tabs = inject(OtherTabs);
@@ -34,6 +39,7 @@ export class SharedSession {
     return logged ? username.toLowerCase() : '';
   });
   #leftAt = Date.now();
+  #lastActed = Date.now();
 
   watch(): void {
     this.#tabs.hear('session:changed', (username) => this.#compare(username));
@@ -41,6 +47,14 @@ export class SharedSession {
     effect(() => this.#shown() && this.#tabs.tell('session:changed', this.#shown()), {
       injector: this.#injector,
     });
+    this.#events.subscribe('user:other', (username) => this.#compare(username));
+    for (const act of ['pointermove', 'pointerdown', 'keydown'])
+      this.#document.addEventListener(act, () => (this.#lastActed = Date.now()), { passive: true });
+    // The operator's other pages log customers in as well.
+    setInterval(() => {
+      const isUsed = !this.#document.hidden && Date.now() - this.#lastActed < IDLE;
+      if (isUsed && this.#shown()) void this.#ask(true);
+    }, OFTEN);
     this.#document.addEventListener('visibilitychange', () => {
       if (this.#document.hidden) {
         this.#leftAt = Date.now();
@@ -54,12 +68,14 @@ export class SharedSession {
   }
 
   /** Whatever the customer does in the meantime waits at the gate, which this request has passed by then. */
-  async #ask(): Promise<void> {
+  async #ask(forOthers = false): Promise<void> {
     const shown = this.#shown();
     const request = this.#users.send(unasked(getCurrentUser())).pipe(timeout(PATIENCE));
     const reply = await firstValueFrom(request).catch(() => null);
     if (!reply?.status || shown !== this.#shown()) return;
-    this.#compare(reply.status === 'ok' && !reply.sessionOut ? reply.username : '');
+    const username = reply.status === 'ok' && !reply.sessionOut ? reply.username : '';
+    // Of an end of the session the next request tells, and the customer keeps what he is reading.
+    if (username || !forOthers) this.#compare(username);
   }
 
   #compare(username: string): void {

@@ -7,7 +7,7 @@ it.each<[string, string]>([
   [titleCase('Philly AFC', 'US'), 'Philly AFC'],
   [titleCase(undefined), ''],
   [resultName('REAL ORO CF'), 'Real Oro CF'],
-  [eventTitle('<st> Loteria Nacional-Jueves'), 'Loteria Nacional<br>Jueves'],
+  [eventTitle('<st> Loteria Nacional-Jueves'), 'Loteria Nacional\nJueves'],
   [marketName('Carrera', [0, 4]), 'Carrera'],
   [marketName('Carrera', ['1']), 'Ganador'],
   [marketName('Carrera', [2, '4']), 'W/P'],

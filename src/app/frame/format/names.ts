@@ -14,9 +14,9 @@ export function resultName(name: string | null | undefined): string {
   return (name ?? '').replaceAll(/[^ ]{3,}/g, (word) => word.charAt(0) + word.slice(1).toLowerCase());
 }
 
-/** An event's name, whose lines are separated by "<br>". */
+/** An event's name, perhaps in several lines. */
 export function eventTitle(name: string | null | undefined): string {
-  const lines = name?.includes('Loteria Nacional') ? name.replaceAll('-', '<br>') : (name ?? '');
+  const lines = name?.includes('Loteria Nacional') ? name.replaceAll('-', '\n') : (name ?? '');
   return lines.replace('<st> ', '');
 }
 
