@@ -128,7 +128,7 @@ test('whoever holds a paper ticket gets its prize into his balance, once', async
   await operator.patch({ customer: { username: 'lucia', bets: won } });
 
   await page.goto('/#/CheckTicketPage');
-  await page.getByLabel('Número de boleto').fill(ticket);
+  await page.getByLabel('Número de boleto').fill(`B${ticket}-12345`);
   await page.getByLabel('Comunidad autónoma del local').selectOption('Galicia');
   const check = page.getByRole('button', { name: 'Comprobar' });
   await page.getByLabel('Números de la imagen').fill('1');

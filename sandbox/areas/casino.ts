@@ -13,6 +13,7 @@ import {
   winsOf,
 } from '../casino/sessions.ts';
 import type { Customer } from '../customers.ts';
+import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 import { tokenOf } from './bets.ts';
@@ -146,8 +147,9 @@ export const casino: Operations = {
   'GET /tvexonlinereports/SlotsGames/UserState': () => undefined,
   'GET /tvexonlinereports/SlotsGames/GetGameUrl': address(true),
   'GET /tvexonlinereports/CasinoGames/GetGameUrl': address(false),
-  'GET /tvexonlineSSTCasino/home/SessionActivate': privately((_customer, { query }) =>
-    // The codes that terminals show have six digits.
-    /^\d{6}$/.test(query.identifier ?? '') ? 'OK' : 'KO',
+  'GET /tvexonlineSSTCasino/home/SessionActivate': privately(
+    (_customer, { query }) =>
+      // The codes that terminals show have six digits.
+      new Reply(/^\d{6}$/.test(query.identifier ?? '') ? 'OK' : 'KO'),
   ),
 };

@@ -2,6 +2,7 @@ import type { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import { get, post } from '../frame/http/server-request';
 import type { ExplainedReply } from '../frame/operations/replies';
+import * as read from '../frame/read';
 import { readCashOut, readDetail, readHistory, readPlayerPropsBets, readTicket } from './bet-records';
 
 /** `typeBetH` is a state of `betStates` or "All", `startDate` an ISO date. */
@@ -61,9 +62,16 @@ export const getticket = (systemid: string, ticketid: string, captcha: string) =
 export const loadTicketCaptcha = (ticketid: string, captcha: string) =>
   get<ExplainedReply | null>('main', 'viewticket/loadTicketJson', { ticketid, captcha });
 
-/** Lets the customer play at the shop terminal with this code; "OK" when it does. */
-export const loadUrlSST = (identifier: string) =>
-  get<unknown>('domain', '/tvexonlineSSTCasino/home/SessionActivate', { identifier });
+/** Lets the customer play at the shop terminal with this code, and tells whether it does. */
+export const loadUrlSST = (identifier: string) => ({
+  ...get(
+    'domain',
+    '/tvexonlineSSTCasino/home/SessionActivate',
+    { identifier },
+    (sent) => read.text(sent)?.trim() === 'OK',
+  ),
+  mayBeText: true,
+});
 
 /** `status` is "ok", "error" or explained by `message`. */
 interface PrizeReply extends ExplainedReply {

@@ -85,9 +85,9 @@ export class PlaySstPage {
 
   async #sendCode(): Promise<void> {
     const request = this.#users.send(loadUrlSST(this.formNumber.number().value()));
-    const reply = await firstValueFrom(request).catch(() => undefined);
-    this.isPlaying.set(reply === 'OK');
-    if (reply === 'OK') void this.#questions.ask({ header: 'Conectado', message: connected });
+    const isPlaying = await firstValueFrom(request).catch(() => false);
+    this.isPlaying.set(isPlaying);
+    if (isPlaying) void this.#questions.ask({ header: 'Conectado', message: connected });
     else void this.#questions.ask({ header: 'Error', message: 'No hemos podido conectarle a su local' });
   }
 }

@@ -17,6 +17,9 @@ export type TicketEntry = Readonly<typeof empty>;
 /** The texts of the server about a field. */
 type Refusal = Partial<TicketEntry>;
 
+/** Tickets are printed with more than the number that the server knows, such as "B999999999999-99999". */
+const knownNumber = (typed: string) => typed.replace(/^\s*B?(\d{12})(-\d{5})?\s*$/i, '$1');
+
 /** Asks for the number of a paper ticket, and whether it is a human being who holds it. */
 @Component({
   selector: 'ticket-form',
@@ -67,7 +70,7 @@ export class TicketForm {
   }
 
   async #sendTicket(): Promise<void> {
-    const entry = this.#model();
+    const entry = { ...this.#model(), numTicket: knownNumber(this.#model().numTicket) };
     this.refusal.set({});
     const unreachable = { success: false, message: this.#texts.instant('msgErrorCaptcha') };
     const request = this.#users.send(loadTicketCaptcha(entry.numTicket, entry.captcha));

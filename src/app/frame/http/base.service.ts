@@ -12,6 +12,7 @@ import {
   throwError,
   timeout,
 } from 'rxjs';
+import { attempt } from '../attempt';
 import { Events, Topic } from '../events';
 import { GlobalVars } from '../global-vars';
 import { flag } from '../read';
@@ -77,12 +78,15 @@ export abstract class BaseService {
     const request = requestOf(operation, this.globalVars);
     const onError = instead ?? (request.unasked ? this.handleUnasked : undefined);
     const address = this.addressOf(request);
-    const { silent, body, contentType, read } = request;
+    const { silent, body, contentType, read, mayBeText } = request;
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
     const isQuestion = request.method === 'GET' && !request.unhurried;
     const longest = isQuestion ? patience[request.unasked ? 'unasked' : 'asked'] : undefined;
     const options = { headers, body, silent, onError, longest };
-    return this.#request(request.method, address, this.extractData<Reply>, options).pipe(
+    const extract = mayBeText
+      ? (text: string) => attempt(() => this.extractData<Reply>(text)) ?? (text as Reply)
+      : this.extractData<Reply>;
+    return this.#request(request.method, address, extract, options).pipe(
       tap((sent) => {
         if (!request.asksWhoIsThere && flag(Object(sent)['sessionOut'])) this.#endSession(request);
       }),

@@ -22,6 +22,8 @@ export interface ServerRequest<Reply> {
   readonly unhurried?: boolean;
   /** Asks who is logged in: that nobody is, is an answer, and not the end of a session. */
   readonly asksWhoIsThere?: boolean;
+  /** An answer that is no JSON counts as a text. */
+  readonly mayBeText?: boolean;
   /** Turns the answer into what the application expects of it; without one it is taken as it comes. */
   readonly read?: Reader<Reply>;
 }
