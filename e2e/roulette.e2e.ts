@@ -1,7 +1,7 @@
 import { expect, openSession, test } from './fixtures.ts';
 import { gameAfter } from './playing.ts';
 
-test('the small roulette lies over any page, and makes way for another game', async ({ page }) => {
+test('the small roulette lies over any page, and makes way for another game', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/TodayPage');
   const handle = page.getByRole('button', { name: 'Mini ruleta' });
@@ -13,8 +13,12 @@ test('the small roulette lies over any page, and makes way for another game', as
   };
   await handle.click();
   await playRound();
+  const looks = await operator.requests('refreshbalance');
   await roulette.getByRole('button', { name: 'Salir del juego' }).click();
   await expect(frame).toHaveCount(0);
+  await expect
+    .poll(async () => (await operator.requests('refreshbalance')).length)
+    .toBeGreaterThan(looks.length);
 
   await handle.click();
   await playRound();
@@ -43,4 +47,17 @@ test('the handle of the small roulette lies beside the odds, and leaves forms al
   expect(Math.max(...ends)).toBeLessThan(x + 2);
   await page.evaluate(() => location.assign('#/ContactPage'));
   await expect(handle).toHaveCount(0);
+});
+
+test('the small roulette stays shut when the server says no', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/TodayPage');
+  await operator.script({
+    path: 'CheckSession',
+    json: { SessionType: 'Slots', CanPlay: false, AutoExclusion: true, Reason: 'OK' },
+  });
+  await page.getByRole('button', { name: 'Mini ruleta' }).click();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await expect(page.locator('roulette-mobile iframe')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Mini ruleta', expanded: false })).toBeVisible();
 });

@@ -43,8 +43,11 @@ export const casino: Texts = {
   v2_noSlots: ['No has jugado en este periodo', 'You have not played during this period'],
 
   // Starting a game
-  tfailgames1: ['No hemos podido abrir', 'We could not open'],
-  tfailgames2: ['Inténtalo de nuevo en unos minutos.', 'Please try again in a few minutes.'],
+  tfailgames1: ['Ahora mismo', 'Right now'],
+  tfailgames2: [
+    'no responde. Inténtalo de nuevo en unos minutos.',
+    'does not answer. Please try again in a few minutes.',
+  ],
   accessSlots: [
     'Ahora mismo no puedes jugar a las slots: lo has elegido así al configurar tu última sesión.',
     'You cannot play slots right now: this is what you chose when you set up your last session.',

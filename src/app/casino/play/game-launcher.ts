@@ -14,6 +14,7 @@ import type { PageName } from '../../platform/page-name';
 import { CasinoGame, isCasinoGame } from '../catalogue';
 import { slotsBackButtonEnabled } from '../game-names';
 import { GameWindow } from '../game-window';
+import { notOpened } from '../not-opened';
 import { casinoGameAddress, checkSession, slotGameAddress, SlotSessionConfig } from '../session-operations';
 import { SlotsService } from '../slots.service';
 import { Questions } from '../../frame/questions';
@@ -194,11 +195,8 @@ export class GameLauncher {
         await this.#session.close();
         if (this.#isWanted(wish)) await this.#check(wish, verdict);
         return;
-      case 'noAnswer': {
-        const [start, end] = ['tfailgames1', 'tfailgames2'].map((key) => this.#questions.text(key));
-        const message = `${start} ${wish.game.Name} ${end}`;
-        return void this.#questions.ask({ header: this.#questions.text('tFail'), message });
-      }
+      case 'noAnswer':
+        return void this.#questions.ask(notOpened(this.#questions, wish.game.Name));
       default:
         return void this.#questions.tell('', refusals[verdict]);
     }

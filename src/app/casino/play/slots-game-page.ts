@@ -8,6 +8,7 @@ import { TrackingService } from '../../frame/tracking/tracking.service';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
+import { BalancesService } from '../../session/balances.service';
 import { TolvanIcon } from '../../ui/icon/icon';
 
 /** A game on the whole screen of a phone or a tablet. The game itself says when it is over. */
@@ -59,6 +60,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 })
 export class SlotsGamePage implements OnDestroy {
   readonly #globalVars = inject(GlobalVars);
+  readonly #balances = inject(BalancesService);
   /** The address comes from the launch alone: a link could name any site. */
   protected readonly page = injectPage<{ url: string; buttonenabled: boolean }>();
 
@@ -83,7 +85,8 @@ export class SlotsGamePage implements OnDestroy {
 
   protected answer(message: unknown): void {
     if (message === 'closeGame') void this.page.close();
-    if (message === 'cashGame')
-      this.#globalVars.rootScope.openModalOrPage('CashierPage', {}, { cssClass: 'modalCashier' });
+    if (message !== 'cashGame') return;
+    this.#balances.refreshBalance(true);
+    this.#globalVars.rootScope.openModalOrPage('CashierPage', {}, { cssClass: 'modalCashier' });
   }
 }

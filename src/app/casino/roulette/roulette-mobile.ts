@@ -1,16 +1,18 @@
 import { Component, computed, inject, input, OnDestroy, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../frame/embedded/web-address';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
 import type { PageName } from '../../platform/page-name';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import { BalancesService } from '../../session/balances.service';
 import { PanHorizontalDirective } from '../../ui/directives/pan-horizontal';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { Questions } from '../../frame/questions';
+import { notOpened } from '../not-opened';
 import { casinoGameAddress, checkSession } from '../session-operations';
 import { SlotsService } from '../slots.service';
 
@@ -82,6 +84,8 @@ const pagesWithoutHandle =
 export class RouletteMobileComponent implements OnDestroy {
   readonly #globalVars = inject(GlobalVars);
   readonly #slots = inject(SlotsService);
+  readonly #users = inject(UserService);
+  readonly #balances = inject(BalancesService);
   readonly #questions = inject(Questions);
   readonly #events = inject(Events);
   readonly #tracking = inject(TrackingService);
@@ -111,8 +115,10 @@ export class RouletteMobileComponent implements OnDestroy {
   ngOnDestroy(): void {
     this.#isGone = true;
     this.#unsubscribe();
+    if (!this.#globalVars.playingMiniGame) return;
     // The page of the game goes with the drawer: nobody could end its session any more.
-    if (this.#globalVars.playingMiniGame && this.#globalVars.user.logged) this.#closeSession();
+    if (this.#globalVars.user.logged) this.#closeSession();
+    else this.#globalVars.playingMiniGame = false;
   }
 
   protected follow(isOpen: boolean): void {
@@ -125,7 +131,9 @@ export class RouletteMobileComponent implements OnDestroy {
 
   protected cover(share: number): void {
     this.covered.set(share);
-    if (!share) this.isActive.set(false);
+    if (share || !this.isActive()) return;
+    this.isActive.set(false);
+    this.#followMoney();
   }
 
   /** Hides it: the game goes on when it is drawn in again. */
@@ -133,6 +141,7 @@ export class RouletteMobileComponent implements OnDestroy {
     this.closed.set(true);
     this.isActive.set(false);
     this.#bonuses.notifyBalanceChange();
+    this.#followMoney();
   }
 
   protected hear(message: unknown): void {
@@ -144,33 +153,30 @@ export class RouletteMobileComponent implements OnDestroy {
     const { VerticalRouletteGameGuid: GameId = '', VerticalRouletteGameProviderGuid: ProviderId = '' } =
       this.#globalVars.features;
     this.#isLoading = true;
-    try {
-      const address = await firstValueFrom(this.#slots.send(casinoGameAddress({ GameId, ProviderId })));
-      const answer = address ? await firstValueFrom(this.#slots.send(checkSession(false))) : undefined;
-      if (this.#isGone) return;
-      if (!answer) return this.#tellFailure();
-      this.gameURL.set(address);
-      this.#globalVars.playingMiniGame = answer.CanPlay;
-      if (!answer.CanPlay) void this.#questions.tell('tFail', 'noCasino');
-    } catch {
-      // The customer has been told that the server can't be reached; the next opening asks again.
-      this.closeGame();
-    } finally {
-      this.#isLoading = false;
+    const address = await this.#users.ask(casinoGameAddress({ GameId, ProviderId }));
+    const check = address.reply ? await this.#users.ask(checkSession(false)) : undefined;
+    this.#isLoading = false;
+    if (this.#isGone) return;
+    if (check?.reply?.CanPlay) {
+      this.gameURL.set(address.reply!);
+      this.#globalVars.playingMiniGame = true;
+      return;
     }
+    // The next opening asks again.
+    this.closeGame();
+    const { state } = check ?? address;
+    if (state === 'answered') await this.#questions.tell('tFail', 'noCasino');
+    if (state === 'lost') await this.#questions.ask(notOpened(this.#questions, 'Mini Casino'));
   }
 
-  #tellFailure(): void {
-    this.closeGame();
-    const [before, after] = ['tfailgames1', 'tfailgames2'].map((key) => this.#questions.text(key));
-    const message = `${before} Mini Casino. ${after}`;
-    void this.#questions.ask({ header: this.#questions.text('tFail'), message });
+  #followMoney(): void {
+    if (this.gameURL()) this.#balances.followPayment();
   }
 
   #end(): void {
     this.#closeSession(() => {
-      this.gameURL.set('');
       this.closeGame();
+      this.gameURL.set('');
       this.#events.publish('minigame:closeFromSlots');
     });
   }
