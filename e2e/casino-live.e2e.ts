@@ -69,10 +69,11 @@ test('a visitor joins a jackpot in Mexico once he has logged in, and leaves it a
   await logIn(page);
   await expect(card).toContainText('Jackpot activo');
   await page.reload();
-  await card.getByRole('button', { name: 'No Participar' }).click();
+  await card.getByRole('button', { name: 'No Participar' }).dblclick();
   await page
     .getByRole('alertdialog', { name: 'perder la oportunidad' })
     .getByRole('button', { name: 'Salir' })
     .click();
   await expect(join).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });

@@ -92,14 +92,15 @@ test('a link brings bets into the slip once, and a promotion code', async ({ pag
     return ((await answer.json()) as { LineItems: { Id: unknown }[] }).LineItems.map(({ Id }) => String(Id));
   };
   for (let visits = 0; visits < 2; visits++) {
-    await openHome(page, `?addbet=${ids.join('-')}&codepromotion=VERANO`);
+    await openHome(page, `?addbet=${ids.join('-')}&codepromotion=A%C3%91O%2B1`);
     await expect.poll(inSlip).toEqual(ids);
     await page.reload();
   }
   await page.waitForTimeout(500);
   expect(await inSlip()).toEqual(ids);
   const cookies = await page.context().cookies();
-  expect(cookies.find(({ name }) => name === 'tolvan_codepromotion')?.value).toBe('VERANO');
+  const { value = '' } = cookies.find(({ name }) => name === 'tolvan_codepromotion') ?? {};
+  expect(decodeURIComponent(value)).toBe('AÑO+1');
   expect(await operator.requests('additembyid')).toHaveLength(ids.length);
 });
 

@@ -155,3 +155,17 @@ test('the bonus that a deposit brings comes after its receipt', async ({ page, o
   await expect(offer).toHaveCount(0);
   await expect(page.locator('home-page')).toBeVisible();
 });
+
+test('the casino hears with the sign-up who brought the customer', async ({ page, operator }) => {
+  await page
+    .context()
+    .addCookies(
+      Object.entries({ BonusSignupRequired: 'true', ZundaData_lucia: 'A%2Cb%2Cc%2Cd%2Cp%2CBTAG%3Ah' }).map(
+        ([name, value]) => ({ name, value, url: operator.url }),
+      ),
+    );
+  await openSession(page, 'lucia');
+  await page.goto('/');
+  const signUps = () => operator.requests('playtech/SignInUser');
+  await expect.poll(signUps).toMatchObject([{ body: { advertiser: 'A', crefererItems: { BTAG: 'h' } } }]);
+});

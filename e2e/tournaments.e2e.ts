@@ -48,6 +48,6 @@ test('a customer looks back on what he has played', async ({ page, operator }) =
   await expect(sessions).toHaveCount(4);
   await operator.script({ path: 'SlotGameHistory', status: 500 });
   await period.selectOption('Últimos 7 días');
-  await page.getByRole('alertdialog').getByRole('button').click();
+  await page.getByRole('button', { name: 'Volver a intentarlo' }).click();
   await expect(sessions).toHaveCount(4);
 });

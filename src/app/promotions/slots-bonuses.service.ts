@@ -1,5 +1,5 @@
 import { inject, injectAsync, Service } from '@angular/core';
-import { EMPTY, firstValueFrom, from, map, merge, noop, Observable, of, switchMap } from 'rxjs';
+import { EMPTY, filter, firstValueFrom, from, map, merge, noop, Observable, of, switchMap } from 'rxjs';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { BaseService, OnError } from '../frame/http/base.service';
 import { unasked } from '../frame/http/server-request';
@@ -7,6 +7,7 @@ import { LogService } from '../frame/log.service';
 import { AffiliateData, pageScripts } from '../frame/page-scripts';
 import type { C_User } from '../frame/models/user';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
+import { librarySettled } from '../frame/tracking/tracking-library';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Dialogs } from '../platform/dialogs';
 import type { PageName } from '../platform/page-name';
@@ -151,9 +152,12 @@ export class SlotsBonusesService extends BaseService {
   }
 
   #signUp(): Observable<unknown> {
+    const { user } = this.globalVars;
+    const isHis = () => user === this.globalVars.user;
     switch (bonusPlatform(this.globalVars)) {
       case 'playtech':
         return from(affiliate()).pipe(
+          filter(isHis),
           switchMap((data) => this.send(unasked(signInPlaytech(data)), this.#onlyLogged)),
         );
       case 'iforium':
@@ -199,10 +203,11 @@ export class SlotsBonusesService extends BaseService {
   }
 }
 
-/** Who brought the customer. The script that knows may have to ask the server first, or may be missing. */
-function affiliate(): Promise<AffiliateData | null | undefined> {
-  return new Promise((resolve) => {
-    if (pageScripts.tolvanSharedJS) pageScripts.tolvanSharedJS.zunda.getZundaInternalCookieInfo(resolve);
-    else resolve(undefined);
-  });
+/** Who brought the customer. The script that knows may have to ask the server first, and browsers may keep it away. */
+async function affiliate(): Promise<AffiliateData | null | undefined> {
+  await librarySettled;
+  const { promise, resolve } = Promise.withResolvers<AffiliateData | null | undefined>();
+  if (pageScripts.tolvanSharedJS) pageScripts.tolvanSharedJS.zunda.getZundaInternalCookieInfo(resolve);
+  else resolve(undefined);
+  return promise;
 }

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
+import { decodeText } from '../frame/decode-text';
 import { GlobalVars } from '../frame/global-vars';
 
 const THREE_DAYS = 259_200_000;
@@ -9,6 +10,13 @@ const THREE_DAYS = 259_200_000;
 export class PromotionCode {
   readonly #cookies = inject(CookiesService);
   readonly #globalVars = inject(GlobalVars);
+
+  /** Keeps the code of a link to another page than a sign-up, as it stands in the address. */
+  keep(ofLink: string): void {
+    const code = decodeText(ofLink);
+    this.#globalVars.codePromotion = code;
+    this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, THREE_DAYS, true);
+  }
 
   /** Of several codes the last one counts: those that the page was opened with go before all others. */
   settle(...ofPage: readonly (string | undefined)[]): string {

@@ -46,7 +46,8 @@ export class BlueRibbonService extends BaseService {
   #joined?: Subscription;
   #kit?: Promise<JackpotKit>;
   #connection?: { playerId?: string; kit: Promise<JackpotKit> };
-  #listens = false;
+  /** The kit that is listened to: after a failure there is another. */
+  #heard?: JackpotKit;
 
   get #player(): string | undefined {
     const { logged, username } = this.globalVars.user;
@@ -102,8 +103,8 @@ export class BlueRibbonService extends BaseService {
     const { constants } = jackpotKitScript()!;
     const games = this.#jackpots.map(({ representativeGameId: gameId }) => ({ gameId }));
     await kit.startGamesFeed({ games, gamesMode: constants.gamesMode.LOBBY });
-    if (this.#listens) return;
-    this.#listens = true;
+    if (this.#heard === kit) return;
+    this.#heard = kit;
     const { POT_STATE_CHANGED_EVENT, OPT_IN_EVENT, OPT_OUT_EVENT } = constants.events;
     kit.events.on(POT_STATE_CHANGED_EVENT, (event: PotEvent) => this.#grow(event));
     kit.events.on(OPT_IN_EVENT, (event: OptEvent) => this.#mark(event, true));

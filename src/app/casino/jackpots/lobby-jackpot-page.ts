@@ -94,11 +94,11 @@ export class LobbyJackpotPage extends CasinoBase {
       });
     }
     if (this.opting()) return;
+    this.opting.set(jackpot.id);
     const header = '¿Estás seguro que quieres perder la oportunidad de ganar el Jackpot?';
     const leave = { header, message: '', ok: 'Salir', cancel: 'Seguir Jugando' };
-    if (jackpot.userJoined && !(await this.#questions.ask(leave))) return;
-    this.opting.set(jackpot.id);
-    await this.#ribbon.opt(jackpot, jackpot.userJoined ? 'leave' : 'join');
+    const step = jackpot.userJoined ? 'leave' : 'join';
+    if (step === 'join' || (await this.#questions.ask(leave))) await this.#ribbon.opt(jackpot, step);
     this.opting.set(undefined);
   }
 

@@ -1,7 +1,6 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, finalize, interval, noop, switchMap, tap } from 'rxjs';
-import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { decodeText } from '../../frame/decode-text';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
@@ -13,6 +12,7 @@ import { TrackingService } from '../../frame/tracking/tracking.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import { PromotionCode } from '../../registration/promotion-code';
 import { BalancesService } from '../../session/balances.service';
 import { CasinoService } from '../casino.service';
 import type { C_LobbyGame } from '../catalogue';
@@ -72,8 +72,6 @@ const slotReport = {
   description: 'Acceder a Slots',
 };
 
-const threeDays = 259_200_000;
-
 /** What all lobbies of the casino have in common: their games, what is chosen of them, and the way into a game. */
 @Directive()
 export abstract class CasinoBase extends BasePage {
@@ -112,7 +110,8 @@ export abstract class CasinoBase extends BasePage {
 
   constructor() {
     super();
-    this.#keepPromotion();
+    const promotion = this.page.params.codepromotion ?? this.#link.codepromotion;
+    if (promotion) inject(PromotionCode).keep(promotion);
     const shown = injectShown();
     let isShown = false;
     shown.pipe(takeUntilDestroyed()).subscribe((now) => {
@@ -244,13 +243,6 @@ export abstract class CasinoBase extends BasePage {
     const wanted = this.page.params.playgame ?? this.#link.playgame;
     const game = wanted && this.lobby()!.game(decodeText(wanted));
     if (game) void this.#playFromDetail(game);
-  }
-
-  #keepPromotion(): void {
-    const code = this.page.params.codepromotion ?? this.#link.codepromotion;
-    if (!code) return;
-    this.globalVars.codePromotion = code;
-    inject(CookiesService).setCookie(CookieNames.TolvanPromotionCode, code, threeDays, true);
   }
 
   #categoryOf({ GameGroupName, GameLobbyGroupType }: C_LobbyGame): string {

@@ -96,7 +96,7 @@ export class GameLauncher {
 
   async play(wish: Wish): Promise<void> {
     this.#take(wish);
-    if (this.#globalVars.playingMiniGame && !(await this.#endMiniGame())) return;
+    if (this.#globalVars.playingMiniGame && !(await this.#endMiniGame(wish))) return;
     if (!this.#isWanted(wish)) return;
     if (wish.demo) return this.#openDemo(wish);
     if (!this.#globalVars.user.logged && !(await this.#login(wish))) return;
@@ -128,14 +128,14 @@ export class GameLauncher {
     return this.#wish === wish && this.#customer === this.#globalVars.user;
   }
 
-  async #endMiniGame(): Promise<boolean> {
-    const agreed = await this.#questions.ask({
+  async #endMiniGame(wish: Wish): Promise<boolean> {
+    const question = {
       header: 'Mini Juego',
       message: 'Para poder jugar a este juego, se cerrará la sesión de Mini casino',
       ok: 'Cerrar Sesión',
       cancel: 'Cancelar',
-    });
-    if (!agreed) return false;
+    };
+    if (!(await this.#questions.ask(question, () => this.#isWanted(wish)))) return false;
     const closed = fromEventPattern(
       (handler) => this.#events.subscribe('minigame:closeFromSlots', () => handler()),
       (_handler, unsubscribe: () => void) => unsubscribe(),
@@ -169,7 +169,8 @@ export class GameLauncher {
     await this.#session.settled();
     const { state, reply: answer } = await this.#users.ask(checkSession(isCasino));
     if (state === 'ended' || !this.#isWanted(wish)) return;
-    const verdict = verdictOn(answer, { isCasino, besideSlots });
+    const inTournament = wish.tournamentId !== undefined;
+    const verdict = verdictOn(answer, { isCasino, besideSlots, inTournament });
     switch (verdict) {
       case 'start':
         if (!isCasino) this.#session.goOn();

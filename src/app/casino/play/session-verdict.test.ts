@@ -31,3 +31,11 @@ it.each<[said: SlotSessionCheck | undefined, slot: string, table: string]>([
 it('lets a table start beside the slots where the licence allows it', () => {
   expect(verdictOn({ ...slots, CanPlay: true }, { isCasino: true, besideSlots: true })).toBe('start');
 });
+
+it.each([
+  [{ ...other, Reason: 'jugarslots' }, 'closeOther'],
+  [{ ...slots, Less60: true }, 'moderation'],
+  [{ ...answer, AutoExclusion: true }, 'noSlots'],
+])('%o means "%s" for a tournament', (said, verdict) => {
+  expect(verdictOn(said, { isCasino: false, besideSlots: false, inTournament: true })).toBe(verdict);
+});

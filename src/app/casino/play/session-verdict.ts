@@ -21,6 +21,8 @@ interface Asked {
   readonly isCasino: boolean;
   /** Tables may run beside a slot session. */
   readonly besideSlots: boolean;
+  /** Whoever plays a tournament is let in whatever else he has open. */
+  readonly inTournament?: boolean;
 }
 
 type Rule = readonly [
@@ -53,6 +55,11 @@ const ofOthers: readonly Rule[] = [
   [() => true, 'closeOther'],
 ];
 
+const ofTournaments: readonly Rule[] = [
+  [({ SessionType, CanPlay }) => CanPlay || Boolean(SessionType), 'closeOther'],
+  [() => true, 'noSlots'],
+];
+
 /** An answer without a reason says only whether the customer keeps himself away. */
 const withoutReason = {
   SessionType: 'Slots',
@@ -64,8 +71,10 @@ const withoutReason = {
 
 export function verdictOn(answer: SlotSessionCheck | undefined, asked: Asked): Verdict {
   if (!answer) return 'noAnswer';
-  const check = answer.Reason ? answer : { ...answer, ...withoutReason };
-  const rules = check.SessionType === 'Slots' ? ofSlots : ofOthers;
+  const { inTournament } = asked;
+  const check = answer.Reason || inTournament ? answer : { ...answer, ...withoutReason };
+  const rulesOfOthers = inTournament ? ofTournaments : ofOthers;
+  const rules = check.SessionType === 'Slots' ? ofSlots : rulesOfOthers;
   const [, verdict] = rules.find(([applies]) => applies(check, asked))!;
   return typeof verdict === 'string' ? verdict : verdict(check, asked);
 }

@@ -13,6 +13,10 @@ export function tellLibrary(...event: Event): void {
   else early?.push(event);
 }
 
+const settled = Promise.withResolvers<void>();
+/** Ends when the library has come, or has failed to. */
+export const librarySettled = settled.promise;
+
 /** Neither the library nor the scripts that it brings may hold up the first page: it gets this long to be drawn. */
 const headStart = 2000;
 
@@ -24,4 +28,5 @@ export async function loadTrackingLibrary(): Promise<void> {
   const waiting = early ?? [];
   early = undefined;
   for (const event of waiting) attempt(() => pageScripts.customInsights?.trackEvent(...event));
+  settled.resolve();
 }

@@ -1,18 +1,16 @@
 import { inject, Service } from '@angular/core';
 import { TicketFacade } from '../../../betslip/ticket.facade';
-import { CookieNames, CookiesService } from '../../../frame/cookies.service';
 import { GlobalVars } from '../../../frame/global-vars';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import type { PageParams } from '../../../platform/page';
+import { PromotionCode } from '../../../registration/promotion-code';
 import { LoginDialog } from '../../../session/login/login-dialog';
-
-const threeDays = 259_200_000;
 
 /** What links to the home page ask for beside the page itself. */
 @Service()
 export class HomeOrders {
   readonly #globalVars = inject(GlobalVars);
-  readonly #cookies = inject(CookiesService);
+  readonly #promotion = inject(PromotionCode);
   readonly #tracking = inject(TrackingService);
   readonly #login = inject(LoginDialog);
   readonly #ticket = inject(TicketFacade);
@@ -20,10 +18,7 @@ export class HomeOrders {
 
   /** In the order in which they are carried out. */
   readonly #orders: Readonly<Record<string, (value: string) => void>> = {
-    codepromotion: (code) => {
-      this.#globalVars.codePromotion = code;
-      this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, threeDays, true);
-    },
+    codepromotion: (code) => this.#promotion.keep(code),
     addbet: (ids) => this.addBets(ids),
     rpassword: () => this.#login.openRecovery(),
     openlogin: () => void this.#login.open(),
