@@ -43,9 +43,18 @@ export class Covers {
     else void dialog.close();
   }
 
+  #top(): Cover | undefined {
+    return this.#covers.find((cover) => cover.isOpen());
+  }
+
+  /** Some questions want an answer, and no step back. */
+  isOpen(): boolean {
+    return this.#alerts.isOpen() || this.#top() !== undefined;
+  }
+
   /** Answers whether there was anything to take away. */
   closeTop(): boolean {
-    const top = this.#covers.find((cover) => cover.isOpen());
+    const top = this.#top();
     top?.close();
     return top !== undefined;
   }

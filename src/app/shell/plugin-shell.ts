@@ -4,6 +4,9 @@ import { deviceStore } from '../frame/storage';
 import { AppsFlyerTrackingService } from '../frame/tracking/apps-flyer-tracking.service';
 import { UpdatesService } from '../pages/loading/updates.service';
 import { NativePlatform } from '../platform/native-platform';
+import { PageStack } from '../platform/page-stack';
+import { BalancesService } from '../session/balances.service';
+import { Covers } from './covers';
 import { PushNotifications } from './push-notifications';
 import { ShellEntries } from './shell-entries';
 
@@ -12,6 +15,9 @@ import { ShellEntries } from './shell-entries';
 export class PluginShell {
   readonly #globalVars = inject(GlobalVars);
   readonly #platform = inject(NativePlatform);
+  readonly #stack = inject(PageStack);
+  readonly #covers = inject(Covers);
+  readonly #balances = inject(BalancesService);
   readonly #updates = inject(UpdatesService);
   readonly #push = inject(PushNotifications);
   readonly #attribution = inject(AppsFlyerTrackingService);
@@ -19,7 +25,20 @@ export class PluginShell {
 
   /** Before anything else, so that an update can mend an application that does not start. */
   lookForUpdates(): void {
-    if (this.#platform.isPluginShell) this.#updates.initHCP();
+    if (!this.#platform.isPluginShell) return;
+    this.#updates.initHCP();
+    document.addEventListener('resume', () => {
+      console.log('Platform Resume Event');
+      void this.#updates.proceed(this.#isAtRest());
+      // He may have paid in the application of his bank.
+      this.#balances.refreshBalance(true);
+    });
+  }
+
+  /** The customer looks at the home page: nothing that he has filled in, pays or plays would be lost by a restart. */
+  #isAtRest(): boolean {
+    const isHome = this.#stack.top()?.name === 'HomePage';
+    return isHome && !this.#covers.isOpen() && !this.#globalVars.playingMiniGame;
   }
 
   /** Once there is something to see. */

@@ -6,12 +6,12 @@ import { provideScreenFramework } from '../../platform/screen-framework';
 import { UpdatesService } from './updates.service';
 
 describe('UpdatesService in the shell with plugins', () => {
+  const versions = { appVersion: '3.1', buildVersion: '7', currentWebVersion: '' };
   const shell = {
     isPluginShell: true,
     fetchUpdate: vi.fn(() => Promise.resolve()),
     installUpdate: vi.fn(() => Promise.resolve()),
-    installedVersions: () =>
-      Promise.resolve({ appVersion: '3.1', buildVersion: '7', currentWebVersion: '2027.01.01' }),
+    installedVersions: () => Promise.resolve(versions),
   };
   const runs = () => [shell.fetchUpdate.mock.calls.length, shell.installUpdate.mock.calls.length];
   const waiting = () => localStorage.getItem('updateAvailable');
@@ -20,6 +20,7 @@ describe('UpdatesService in the shell with plugins', () => {
   beforeEach(() => {
     vi.clearAllMocks();
     localStorage.clear();
+    versions.currentWebVersion = '2027.01.01';
     vi.stubGlobal('nativePlatform', shell);
     testServer({}, provideScreenFramework());
     updates = TestBed.inject(UpdatesService);
@@ -27,14 +28,14 @@ describe('UpdatesService in the shell with plugins', () => {
 
   afterEach(() => vi.unstubAllGlobals());
 
-  it('fetches an update, and installs it the next time the customer comes back', async () => {
-    updates.initHCP();
-    await expect.poll(() => waiting()).toBe('1');
+  it('fetches an update, and installs it the next time', async () => {
+    await updates.proceed();
+    expect([waiting(), ...runs()]).toEqual(['1', 1, 0]);
+    await updates.proceed(false);
     expect(runs()).toEqual([1, 0]);
-    document.dispatchEvent(new Event('resume'));
-    await expect.poll(() => waiting()).toBeNull();
-    expect(runs()).toEqual([1, 1]);
-    document.dispatchEvent(new Event('resume'));
+    await updates.proceed();
+    expect([waiting(), ...runs()]).toEqual([null, 1, 1]);
+    await updates.proceed();
     expect(runs()).toEqual([2, 1]);
     expect(TestBed.inject(GlobalVars)).toMatchObject({
       strVersion: 'V. 3.1 (7) [2027.01.01]',
@@ -42,14 +43,24 @@ describe('UpdatesService in the shell with plugins', () => {
     });
   });
 
-  it('tries a failed installation again', async () => {
+  it('fetches anew what could not be installed, and tries again', async () => {
     localStorage.setItem('updateAvailable', '1');
     shell.installUpdate.mockRejectedValueOnce(new Error('full'));
-    updates.initHCP(false);
-    await Promise.resolve();
-    expect(waiting()).toBe('1');
-    updates.initHCP(false);
-    await expect.poll(() => waiting()).toBeNull();
+    await updates.proceed();
+    expect([waiting(), ...runs()]).toEqual(['1', 1, 1]);
+    await updates.proceed();
+    expect([waiting(), ...runs()]).toEqual([null, 1, 2]);
+  });
+
+  it('takes an update for installed when the shell says so, or began anew without an answer', async () => {
+    updates.initHCP();
+    await expect.poll(waiting).toBe('1');
+    document.dispatchEvent(new Event('chcp_nothingToInstall'));
+    expect(waiting()).toBeNull();
+    await updates.proceed();
+    versions.currentWebVersion = '2027.02.02';
+    await updates.proceed();
+    expect(runs()).toEqual([3, 0]);
   });
 
   it.each([
@@ -58,11 +69,12 @@ describe('UpdatesService in the shell with plugins', () => {
     ['"2021.06.03-3.48.35 PM"', 0],
     ['""', 0],
     ['', 0],
-  ])('answers the minimum version %s with %i updates', (minimum, count) => {
+  ])('answers the minimum version %s with %i updates', async (minimum, count) => {
     TestBed.inject(GlobalVars).AppVersion = '2021.06.03-3.48.35 PM';
     updates.updateIfRequired();
     const server = TestBed.inject(HttpTestingController);
     server.expectOne(({ url }) => url.includes('minimumRequiredVersion')).flush(minimum);
+    await new Promise((resolve) => setTimeout(resolve));
     expect(runs()).toEqual([count, 0]);
   });
 });

@@ -25,6 +25,8 @@ const shellEvents = {
 
 /** In local storage while an update has been fetched and waits to be installed. */
 const waiting = 'updateAvailable';
+/** Beside it: the version that has fetched it. */
+const fetchedBy = 'updateFetchedBy';
 /** In session storage: the minimum version for which this tab has already been reloaded. */
 const reloadedFor = 'reloadedForVersion';
 
@@ -35,17 +37,25 @@ export class UpdatesService extends BaseService {
   readonly #tracking = inject(TrackingService);
   readonly #log = inject(LogService);
   readonly #utils = inject(Utils);
-  #resumes = false;
 
-  /** Installs the update that waits, or else looks for one; again whenever the customer comes back. */
-  initHCP(bindEvents = true): void {
+  /** At the start, before there is anything to lose. */
+  initHCP(): void {
+    this.#bindEvents();
+    void this.proceed();
+  }
+
+  /** Installs the update that waits, which begins the application anew, or else looks for one. */
+  async proceed(mayRestart = true): Promise<void> {
+    const version = await this.#readVersion();
+    // A shell may begin anew before it has answered.
+    const before = deviceStore.read(fetchedBy);
+    if (version && before && version !== before) this.#forget();
     const available = deviceStore.read(waiting);
     console.log('update available::', available);
-    void (available ? this.#install() : this.#fetch());
-    if (!this.#resumes) document.addEventListener('resume', () => this.#resume());
-    this.#resumes = true;
-    if (bindEvents) this.#bindEvents();
-    void this.#readVersion();
+    if (available && !mayRestart) return;
+    if (available && (await this.#install())) return;
+    // What can't be installed may have been mended meanwhile.
+    await this.#fetch(version);
   }
 
   /** Called with each new home page. */
@@ -62,7 +72,7 @@ export class UpdatesService extends BaseService {
   #update(minimum: string): void {
     if (this.#platform.isPluginShell) {
       this.#trackUpdate();
-      this.initHCP(false);
+      void this.proceed();
     } else if (tabStore.read(reloadedFor) !== minimum && tabStore.write(reloadedFor, minimum)) {
       // When the reload brings the same version again, a second one would do no better.
       this.#trackUpdate();
@@ -74,30 +84,32 @@ export class UpdatesService extends BaseService {
     this.#tracking.trackEvent(['UpdateVersion', this.globalVars.AppVersion, '', '', 'event']);
   }
 
-  #resume(): void {
-    console.log('Platform Resume Event');
-    this.initHCP(false);
-  }
-
-  async #install(): Promise<void> {
+  async #install(): Promise<boolean> {
     try {
       await this.#platform.installUpdate();
       console.log('HCP installed.');
-      deviceStore.forget(waiting);
+      this.#forget();
+      return true;
     } catch (failure) {
-      // It goes on waiting, for the next try.
       this.#log.error('HCP not installed', failure);
+      return false;
     }
   }
 
-  async #fetch(): Promise<void> {
+  async #fetch(version = ''): Promise<void> {
     try {
       await this.#platform.fetchUpdate();
       console.log('HCP downloaded and ready to install');
       deviceStore.write(waiting, '1');
+      deviceStore.write(fetchedBy, version);
     } catch (failure) {
       console.log('HCP NO DESCARGADO: ', JSON.stringify(failure));
     }
+  }
+
+  #forget(): void {
+    deviceStore.forget(waiting);
+    deviceStore.forget(fetchedBy);
   }
 
   #bindEvents(): void {
@@ -106,17 +118,19 @@ export class UpdatesService extends BaseService {
         this.#log[level](name);
         this.#utils.closeLoader();
         if (name === 'chcp_beforeInstall') this.#platform.showSplashScreen();
+        if (name === 'chcp_updateInstalled' || name === 'chcp_nothingToInstall') this.#forget();
       });
     }
   }
 
-  async #readVersion(): Promise<void> {
+  async #readVersion(): Promise<string | undefined> {
     const versions = await this.#platform.installedVersions().catch(() => undefined);
-    if (!versions) return;
+    if (!versions) return undefined;
     const { appVersion, buildVersion, currentWebVersion } = versions;
     const text = `V. ${appVersion} (${buildVersion}) [${currentWebVersion}]`;
     this.globalVars.strVersion = bootConfiguration().HCP_VERSION = text;
     this.globalVars.AppVersion = currentWebVersion;
     this.#log.log('HCP INFO VER.:', appVersion, buildVersion);
+    return currentWebVersion;
   }
 }
