@@ -40,11 +40,10 @@ export class KeptCredentials {
     keep('owesLogout', value ? 'yes' : '');
   }
 
-  /** An entry stays as it is until a login with it is refused. */
+  /** An earlier entry may be somebody else's, or closed for good since the phone knows other fingers. */
   async saveForFingerprint(username: string, password: string): Promise<void> {
     if (!this.#platform.isPluginShell) return;
     try {
-      if (await this.#platform.hasSecret(keychainEntry)) return;
       await this.#platform.saveSecret(keychainEntry, JSON.stringify({ username, password }));
     } catch (failure) {
       this.#log.error('Fingerprint credentials not saved', failure);

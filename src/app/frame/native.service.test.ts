@@ -120,8 +120,13 @@ describe('NativeService', () => {
       const login = vi.fn();
       TestBed.inject(Events).subscribe('user:cordovaTouchIdLogin', login);
       native.checkTouchId(closed);
+      if (loggedIn) {
+        await expect.poll(() => login.mock.calls).toEqual([['me', 'secret']]);
+        expect(closed).not.toHaveBeenCalled();
+        native.loginEnded();
+      }
       await expect.poll(() => closed).toHaveBeenCalledOnce();
-      expect(login.mock.calls).toEqual(loggedIn ? [['me', 'secret']] : []);
+      expect(login).toHaveBeenCalledTimes(loggedIn ? 1 : 0);
       expect(root.openDialog).toHaveBeenCalledTimes(loggedIn ? 0 : 1);
     });
   });

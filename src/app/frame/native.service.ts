@@ -23,6 +23,8 @@ export class NativeService {
   readonly #users = inject(UserService);
   readonly #platform = inject(NativePlatform);
   readonly #kept = inject(KeptCredentials);
+  /** Who waits for the end of a login by fingerprint, which may go on in the dialog. */
+  #waiting: LoginClosed | undefined;
 
   constructor() {
     if (this.#platform.isPluginShell) this.#globalVars.deviceType = 'cordova';
@@ -76,12 +78,20 @@ export class NativeService {
 
   /** The way to the login from everywhere: by fingerprint where the shell can, else in the dialog. */
   checkTouchId(closed?: LoginClosed): void {
+    this.loginEnded();
     const { features, nativeIOSTouchIdAvailable, deviceType } = this.#globalVars;
     const inBridgeShell = deviceType === 'IOS' || deviceType === 'ANDROID';
     if (this.#platform.isPluginShell) void this.#loginByKeychain(closed);
     else if (inBridgeShell && features.IosTouchIdEnabled && nativeIOSTouchIdAvailable)
       this.checkTouchIdCall(closed);
     else this.reOpenLogin(closed);
+  }
+
+  /** Whether it led to a session or not. */
+  loginEnded(): void {
+    const closed = this.#waiting;
+    this.#waiting = undefined;
+    closed?.({}, '');
   }
 
   /** The shell answers through the root, which logs in with what the shell kept. */
@@ -91,6 +101,7 @@ export class NativeService {
       'checkTouchId?an=x28&cb=checkTouchIdCallback',
     );
     if (!told && this.#globalVars.deviceType === 'ANDROID') this.reOpenLogin(closed);
+    else this.#waiting = closed;
   }
 
   reOpenLogin(closed?: LoginClosed): void {
@@ -104,8 +115,8 @@ export class NativeService {
       .readByFingerprint()
       .catch(() => console.log('cordovaTouchKey verification aborted'));
     if (!kept) return this.reOpenLogin(closed);
+    this.#waiting = closed;
     this.#events.publish('user:cordovaTouchIdLogin', kept.username, kept.password);
-    closed?.({}, '');
   }
 
   /** Some shells are late with the object by which they are known. */

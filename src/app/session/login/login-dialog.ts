@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { NativeService } from '../../frame/native.service';
 import { Dialogs } from '../../platform/dialogs';
 import type { Page } from '../../platform/page';
 
@@ -9,6 +10,7 @@ import type { Page } from '../../platform/page';
 export class LoginDialog {
   readonly #globalVars = inject(GlobalVars);
   readonly #dialogs = inject(Dialogs);
+  readonly #native = inject(NativeService);
 
   #goesOn = false;
 
@@ -34,10 +36,12 @@ export class LoginDialog {
     this.#goesOn = false;
   }
 
-  /** Whoever closes it himself no longer wants the page that made him log in. */
+  /** Whoever closes it himself no longer wants what made him log in. */
   left(): void {
     this.#globalVars.loginOpen = false;
-    if (!this.#goesOn && !this.#globalVars.user.logged) this.#globalVars.afterLoginUrl = undefined;
+    if (this.#goesOn || this.#globalVars.user.logged) return;
+    this.#globalVars.afterLoginUrl = undefined;
+    this.#native.loginEnded();
   }
 
   get #page(): Page | undefined {

@@ -39,6 +39,7 @@ export class SessionStart {
     } else {
       goOn();
     }
+    this.#native.loginEnded();
     this.#track(attempt);
     this.#globalVars.loginOpen = false;
     // What the page offers depends on who looks at it.
