@@ -39,6 +39,12 @@ export class DeepLinks {
     await this.#router.leaveLoadingPage();
   }
 
+  /** For those who can't know how far the application has come: it opens once it is known who the customer is. */
+  open(target: string): void {
+    if (this.#router.isStarting()) this.#location.replaceState(`/${target}`);
+    else void this.tryToGoPage(target);
+  }
+
   /**
    * Opens a route, with a query if the target carries one. A private page waits for the login. The answer is about
    * the page that the call leads to.
@@ -57,7 +63,7 @@ export class DeepLinks {
     const params = this.#paramsOf(route, query);
     const event = params && directAccess(name, params);
     if (event) this.#tracking.trackEvent(event);
-    return this.#open(route, params);
+    return this.#openRoute(route, params);
   }
 
   /** The pairs of a query, as they stand; without a query, those of the present address. */
@@ -67,7 +73,7 @@ export class DeepLinks {
     return Object.fromEntries(pairs) as PageParams;
   }
 
-  async #open(route: RouteEntry, params?: PageParams): Promise<Opening> {
+  async #openRoute(route: RouteEntry, params?: PageParams): Promise<Opening> {
     if (route.private && !this.#globalVars.user.logged) return this.#openAfterLogin(route, params);
     if (route.needData && !params) return this.#goHomeInstead(route);
     if (!route.over) return this.#router.gotoPage(route.name, params && { item: params });

@@ -89,7 +89,7 @@ export class MyApp implements RootScope, AfterViewInit {
   }
 
   tryToGoPage(target: string): void {
-    void this.#deepLinks.tryToGoPage(target);
+    this.#deepLinks.open(target);
   }
 
   extTryToGoPage(target: string): boolean {

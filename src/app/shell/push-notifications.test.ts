@@ -1,5 +1,6 @@
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import type { MockInstance } from 'vitest';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { GlobalVars } from '../frame/global-vars';
 import { testServer } from '../frame/http/testing';
@@ -8,6 +9,7 @@ import { TrackingService } from '../frame/tracking/tracking.service';
 import type { PushKit } from '../platform/native-platform';
 import { provideScreenFramework } from '../platform/screen-framework';
 import { PushNotifications } from './push-notifications';
+import { RouterService } from './router.service';
 
 describe('PushNotifications', () => {
   const kit = {
@@ -19,6 +21,7 @@ describe('PushNotifications', () => {
   const root = { openDialog: vi.fn(), tryToGoPage: vi.fn() };
   const trackEvent = vi.fn();
   let notifications: PushNotifications;
+  let isStarting: MockInstance<() => boolean>;
   let server: HttpTestingController;
 
   beforeEach(() => {
@@ -28,6 +31,7 @@ describe('PushNotifications', () => {
     server = testServer({ XTREME_PUSH_APPKEY: 'key' }, provideScreenFramework());
     TestBed.inject(GlobalVars).rootScope = root as Partial<RootScope> as RootScope;
     vi.spyOn(TestBed.inject(TrackingService), 'trackEvent').mockImplementation(trackEvent);
+    isStarting = vi.spyOn(TestBed.inject(RouterService), 'isStarting').mockReturnValue(false);
     notifications = TestBed.inject(PushNotifications);
     notifications.initExtremePush();
   });
@@ -45,6 +49,16 @@ describe('PushNotifications', () => {
     open({ url: 'https://tolvan.test/app/HomePage', data: { action: 'OpenLogin' } });
     expect(root.tryToGoPage).toHaveBeenCalledExactlyOnceWith('HomePage');
     expect(root.openDialog).toHaveBeenCalledExactlyOnceWith('Login');
+  });
+
+  it('asks nobody for a login who may be logged in', () => {
+    const globalVars = TestBed.inject(GlobalVars);
+    isStarting.mockReturnValueOnce(true);
+    open({ data: { action: 'openlogin' } });
+    expect(globalVars.forceToOpenLogin).toBe(true);
+    globalVars.user.logged = true;
+    open({ data: { action: 'openlogin' } });
+    expect(root.openDialog).not.toHaveBeenCalled();
   });
 
   it('adds the bets of a notification', () => {

@@ -6,6 +6,7 @@ import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
 import { NativePlatform } from '../platform/native-platform';
+import { RouterService } from './router.service';
 
 /** A notification as the push kit hands it over. */
 interface OpenedPush {
@@ -27,6 +28,7 @@ export class PushNotifications {
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativeService);
   readonly #platform = inject(NativePlatform);
+  readonly #router = inject(RouterService);
   readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
@@ -61,8 +63,14 @@ export class PushNotifications {
   handlerDeepLink({ message: { url, data } }: OpenedPush): void {
     if (url) this.#globalVars.rootScope.tryToGoPage(url.split('/').at(-1)!);
     const [action, ids = ''] = data?.action?.split('=') ?? [];
-    if (action?.toLowerCase() === 'openlogin') this.#native.reOpenLogin();
+    if (action?.toLowerCase() === 'openlogin') this.#openLogin();
     if (action?.toLowerCase() === 'addbet') this.#addBets(ids);
+  }
+
+  #openLogin(): void {
+    // The first page asks for it, if nobody is logged in.
+    if (this.#router.isStarting()) this.#globalVars.forceToOpenLogin = true;
+    else if (!this.#globalVars.user.logged) this.#native.reOpenLogin();
   }
 
   #receive(push: OpenedPush): void {

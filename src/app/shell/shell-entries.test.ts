@@ -29,16 +29,16 @@ describe('ShellEntries', () => {
     await alert.dismiss();
   });
 
-  it('goes home where no shell takes away its loading screen', () => {
-    const gotoPage = vi.spyOn(TestBed.inject(RouterService), 'gotoPage').mockResolvedValue('shown');
+  it('leaves its own where no shell takes away its loading screen', () => {
+    const goOn = vi.spyOn(TestBed.inject(RouterService), 'leaveLoadingPage').mockResolvedValue();
     const hideLoadingNative = vi.fn();
     vi.stubGlobal('TolvanNativeAppAndroid', { hideLoadingNative });
     entries.hideLoadingScreen();
     expect(hideLoadingNative).toHaveBeenCalledOnce();
-    expect(gotoPage).not.toHaveBeenCalled();
+    expect(goOn).not.toHaveBeenCalled();
     vi.stubGlobal('TolvanNativeAppAndroid', undefined);
     entries.hideLoadingScreen();
-    expect(gotoPage).toHaveBeenCalledExactlyOnceWith('HomePage');
+    expect(goOn).toHaveBeenCalledOnce();
   });
 
   it('keeps the kind of shell for the next start, but not that there is none', () => {

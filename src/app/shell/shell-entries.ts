@@ -45,7 +45,7 @@ export class ShellEntries {
   hideLoadingScreen(): void {
     const shell = this.#platform.system?.toUpperCase() ?? '';
     if (tellShell(shell, ['hideLoadingNative'], 'hideLoadingNative')) return;
-    void this.#router.gotoPage('HomePage');
+    void this.#router.leaveLoadingPage();
     this.#events.publish('loader:dismiss');
   }
 

@@ -21,7 +21,9 @@ export class HomeOrders {
     codepromotion: (code) => this.#promotion.keep(code),
     addbet: (ids) => this.addBets(ids),
     rpassword: () => this.#login.openRecovery(),
-    openlogin: () => void this.#login.open(),
+    openlogin: () => {
+      if (!this.#globalVars.user.logged) void this.#login.open();
+    },
   };
 
   /** Once, even when the way back through the history builds the page anew. */
