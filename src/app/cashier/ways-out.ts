@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { first, interval } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
 import { handedOver } from '../platform/dialogs';
@@ -6,6 +7,7 @@ import { openApart } from '../platform/open-apart';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { injectIsShown } from '../platform/shown';
+import { BalancesService } from '../session/balances.service';
 import { ReturnedPayments } from './returned-payments.service';
 
 const plainWindow =
@@ -15,6 +17,7 @@ const plainWindow =
 export class WaysOut {
   readonly #globalVars = inject(GlobalVars);
   readonly #questions = inject(Questions);
+  readonly #balances = inject(BalancesService);
   readonly #page = injectPage();
   readonly #returned = inject(ReturnedPayments);
   /** Whoever has gone elsewhere by himself is not led away from there by a late answer. */
@@ -35,18 +38,33 @@ export class WaysOut {
     return this.leaveFor(page, params);
   }
 
-  /** The whole window goes to another site, which leads back to the cashier. */
-  async leaveForSite(address: string): Promise<void> {
-    if (!this.isShown()) return;
+  /**
+   * The whole window goes to another site, which leads back to the cashier. In the native shells the site opens over
+   * this page: answers whether that is so, since the customer must not find there what he has just sent.
+   */
+  async leaveForSite(address: string): Promise<boolean> {
+    if (!this.isShown()) return false;
     this.#returned.expect();
-    if (this.#globalVars.deviceType === 'cordova') return this.#openWindow(address);
+    if (this.#globalVars.deviceType === 'cordova') {
+      if (!this.payInWindow(address)) void this.#offerWindow(address);
+      return true;
+    }
     if (!this.#globalVars.isMobile) await this.#page.close(handedOver);
     location.assign(address);
+    return false;
   }
 
-  /** The native shells stay where they are. When they refuse a window, the customer opens it with a press. */
-  async #openWindow(address: string): Promise<void> {
-    if (openApart(address, plainWindow)) return;
+  /** Answers whether it has opened. Only the balance tells how the payment went, once the customer is back. */
+  payInWindow(address: string): boolean {
+    const opened = openApart(address, plainWindow);
+    if (!opened) return false;
+    const closed = interval(500).pipe(first(() => opened.closed !== false));
+    closed.subscribe(() => this.#balances.refreshBalance(true));
+    return true;
+  }
+
+  /** When a window is refused, the customer opens it with a press. */
+  async #offerWindow(address: string): Promise<void> {
     this.#refusedWindows += 1;
     // An address as a whole has no quotes left.
     const { href } = new URL(address, location.href);
@@ -57,6 +75,6 @@ export class WaysOut {
         (this.#refusedWindows > 4 ? link : ''),
       ok: this.#questions.text('ifrFdbMinAmountAcceptBtn'),
     });
-    openApart(address, plainWindow);
+    this.payInWindow(address);
   }
 }

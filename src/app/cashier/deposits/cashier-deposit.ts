@@ -19,7 +19,6 @@ import { RefusalDialogs } from '../refusal-dialogs.service';
 import type { Refusal } from '../refusal';
 import { depositDone, infoOf } from '../results/request-info';
 import { CsCalculator } from '../widgets/cs-calculator';
-import { openApart } from '../../platform/open-apart';
 import { CsMethodList } from '../widgets/cs-method-list';
 import { CsPaypalButton, type PaypalPayment } from './cs-paypal-button';
 import { CsQrCode } from './cs-qr-code';
@@ -167,22 +166,31 @@ export class CashierDeposit {
   /** What the provider's page tells, once. */
   protected hear(result: PaymentResult): void {
     if (result.kind !== 'deposit' || !this.next()) return;
-    this.next.set(undefined);
-    this.method.set(undefined);
-    this.cashier.go(1);
+    this.#startOver();
     const info = infoOf(result);
     void (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));
   }
 
-  #goOn(step: DepositStep): unknown {
+  async #goOn(step: DepositStep): Promise<void> {
     // The customer may have gone back since.
-    if (this.cashier.step() !== 2) return undefined;
-    if (step.kind === 'redirect') return this.cashier.leaveForSite(step.url);
+    if (this.cashier.step() !== 2) return;
+    if (step.kind === 'redirect') {
+      if (await this.cashier.leaveForSite(step.url)) this.#startOver();
+      return;
+    }
     // Browsers may refuse a window that no tap has opened; then the customer opens it himself.
-    if (step.kind === 'qr' && this.globalVars.isMobile && openApart(step.url)) return undefined;
+    const { isMobile } = this.globalVars;
+    if (step.kind === 'qr' && isMobile && step.url && this.cashier.payInWindow(step.url))
+      return this.#startOver();
     if (step.kind === 'frame') this.#tracking.trackEvent([frameEvent(step.type), '', '', '', 'event']);
     this.next.set(step);
-    return this.cashier.go(3);
+    this.cashier.go(3);
+  }
+
+  #startOver(): void {
+    this.next.set(undefined);
+    this.method.set(undefined);
+    this.cashier.go(1);
   }
 
   #loadMethods(): void {

@@ -213,10 +213,13 @@ export class DepositOnlinePage {
     );
   }
 
-  #goOn(step: DepositStep): unknown {
-    if (step.kind === 'redirect') return this.waysOut.leaveForSite(step.url);
+  async #goOn(step: DepositStep): Promise<void> {
+    if (step.kind === 'redirect') {
+      if (await this.waysOut.leaveForSite(step.url)) this.method.set(undefined);
+      return;
+    }
     if (step.kind !== 'frame') return this.next.set(step);
-    if (!this.waysOut.isShown()) return undefined;
+    if (!this.waysOut.isShown()) return;
     const { type, url } = step;
     return this.waysOut.leaveFor('DepositOnlineIframe', { type, url });
   }
