@@ -1,4 +1,5 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
+import { webAddress } from '../../frame/embedded/web-address';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -104,6 +105,8 @@ export class LobbyJackpotPage extends CasinoBase {
 
   protected infoSelected({ id, name, art }: C_Jackpot): void {
     this.#events.trackEvent(['Click_JP_Mas_Info', `“JP”:${id}`, name, 'info de jackpot', 'event']);
-    this.globalVars.rootScope.gotoPage('PromotionsPage', { url: art.termsAndConditionsUrl });
+    this.globalVars.rootScope.gotoPage('PromotionsPage', {
+      url: webAddress(art.termsAndConditionsUrl)?.href,
+    });
   }
 }

@@ -3,6 +3,7 @@ import type { HubConnection } from '@microsoft/signalr';
 import { Observable, retry, share, timer } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { siteAddress } from '../../pages/site-addresses';
 import { HubMessage, readers } from './hub-messages';
 
 /** The longest pause before the next attempt to reach the hub. */
@@ -24,7 +25,7 @@ export class SignalRService {
       const { HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
       if (listener.closed) return;
       connection = new HubConnectionBuilder()
-        .withUrl(address, { timeout: patience })
+        .withUrl(siteAddress(address), { timeout: patience })
         .configureLogging(LogLevel.None)
         .build();
       for (const [type, read] of Object.entries(readers)) {

@@ -2,10 +2,15 @@ import { inject, Pipe, PipeTransform } from '@angular/core';
 import { DomSanitizer, SafeResourceUrl } from '@angular/platform-browser';
 import { attempt } from '../attempt';
 import { decodeText } from '../decode-text';
+import { bootConfiguration } from '../globals';
 
-/** The address, if it is one of a web page: a "javascript:" address would run as part of the application. */
+/**
+ * The address, if it is one of a web page: a "javascript:" address would run as part of the application. The servers
+ * give paths on their own site, which native shells don't load the application from.
+ */
 export function webAddress(address: string | null | undefined): URL | undefined {
-  const url = address ? attempt(() => new URL(address, location.href)) : undefined;
+  const site = address?.startsWith('/') ? bootConfiguration().DOMAIN : location.href;
+  const url = address ? attempt(() => new URL(address, site)) : undefined;
   return url && ['http:', 'https:'].includes(url.protocol) ? url : undefined;
 }
 
