@@ -16,6 +16,8 @@ test.describe('the shell with plugins', () => {
     phone,
     operator,
   }) => {
+    phone.keep('carla');
+    phone.answers['readSecret'] = () => Promise.reject(new Error('the phone knows other fingers now'));
     await phone.start();
     await pressLogin(page);
     await logIn(page);
@@ -23,6 +25,7 @@ test.describe('the shell with plugins', () => {
     await openBets(page);
     expect(phone.orders('hideSplashScreen')).toHaveLength(1);
     await expect.poll(() => operator.requests('SaveDeviceId')).toHaveLength(1);
+    expect(phone.keychain.get('cordovaTouchKey')).toBe('{"username":"lucia","password":"demo1234"}');
   });
 
   test('shows that the servers are out of reach', async ({ page, phone, operator }) => {
@@ -32,12 +35,66 @@ test.describe('the shell with plugins', () => {
     expect(phone.orders('hideSplashScreen')).toHaveLength(1);
   });
 
-  test('logs in by fingerprint', async ({ page, phone }) => {
-    phone.keychain.set('cordovaTouchKey', '{"username":"lucia","password":"demo1234"}');
+  test('stays on the page that opens it, and plays what was pressed before a login by fingerprint', async ({
+    page,
+    phone,
+  }) => {
+    phone.keep('lucia');
+    await phone.start('#/CasinoPage');
+    await page.getByRole('searchbox').fill('bacara');
+    await page.getByRole('button', { name: 'Bacará' }).click();
+    await closeWelcome(page);
+    await expect(page.frameLocator('slotsgame-page iframe').getByRole('heading')).toHaveText('Bacará');
+  });
+
+  test('keeps only a password that the server knows, and logs in with it at the next start', async ({
+    page,
+    phone,
+    operator,
+  }) => {
+    await operator.script({ path: '/loginjson', json: { success: false, status: 'ko', errorCode: 705 } });
     await phone.start();
     await pressLogin(page);
+    await logIn(page, 'Elena');
+    await page.getByRole('button', { name: 'OK', exact: true }).click();
+    expect(phone.keychain).toEqual(new Map());
+    expect(await operator.requests('/NewLogin')).toEqual([]);
+
+    await logIn(page, 'Elena');
     await closeWelcome(page);
-    await openBets(page);
+    await expect.poll(() => operator.requests('/NewLogin')).toHaveLength(1);
+    await page.context().clearCookies({ name: /session/ });
+    await page.reload();
+    await expect(page.getByLabel('Mi cuenta')).toBeVisible();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  });
+
+  test('says why a fingerprint is refused, above the dialog that loads late', async ({
+    page,
+    phone,
+    operator,
+  }) => {
+    phone.keep('lucia');
+    await operator.script({ path: '/loginjson', json: { success: false, status: 'ko', errorCode: 705 } });
+    await phone.start();
+    await pressLogin(page);
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+    await expect(page.locator('login-page')).toBeVisible();
+    expect(phone.keychain).toEqual(new Map());
+  });
+
+  test('opens what the notification names that has opened it, without another login', async ({
+    page,
+    phone,
+    operator,
+  }) => {
+    await phone.openSession('lucia');
+    await operator.script({ path: 'GetCurrentUser', delay: 1200, keepEffect: true });
+    phone.answers['register'] = () =>
+      phone.call('onPushOpened', { message: { url: 'a/misApuestasPage', data: { action: 'openlogin' } } });
+    await phone.start();
+    await expect(page.locator('misApuestas-page')).toContainText('Apuesta Combinada');
+    await expect(page.locator('login-page')).toHaveCount(0);
   });
 
   test('asks who is at work before it opens what a notification names', async ({ page, phone }) => {
@@ -50,6 +107,30 @@ test.describe('the shell with plugins', () => {
     await expect(page.getByRole('alertdialog')).toContainText('2 < 3');
     await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
     await expect(page).toHaveURL(/#\/TodayPage$/);
+  });
+
+  test('shows that a payment has come from the page of a provider, and is not updated in the middle of it', async ({
+    page,
+    phone,
+  }) => {
+    await phone.openSession('lucia');
+    await phone.start('#/CashierPage');
+    await page.getByRole('button', { name: 'Bizum' }).click();
+    const opened = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Depositar' }).click();
+    const provider = await opened;
+    await provider.getByRole('button', { name: 'Pagar', exact: true }).click();
+    await provider.waitForURL(/result=success/);
+    await page.evaluate(`localStorage.setItem('updateAvailable', '1')`);
+    await phone.comeBack();
+    await provider.close();
+    await expect(page.getByText('270€').filter({ visible: true }).first()).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Depositar' })).toBeHidden();
+    expect(phone.orders('installUpdate')).toEqual([]);
+    await page.getByRole('button', { name: 'Volver' }).click();
+    await expect(page.locator('page-cashier')).toHaveCount(0);
+    await phone.comeBack();
+    await expect.poll(() => phone.orders('installUpdate')).toHaveLength(1);
   });
 
   test('reaches the gateway of a Colombian deposit', async ({ page, phone, operator }) => {

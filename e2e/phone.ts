@@ -79,6 +79,11 @@ export class Phone {
     await this.#page.request.post(address, { form, headers: { origin: site } });
   }
 
+  /** Somebody has logged in on this phone before, and left what a fingerprint releases. */
+  keep(username: string): void {
+    this.keychain.set('cordovaTouchKey', JSON.stringify({ username, password: 'demo1234' }));
+  }
+
   async start(address = ''): Promise<void> {
     await this.#page.goto(`${site}/native.html${address}`);
   }
