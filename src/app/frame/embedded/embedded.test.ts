@@ -75,7 +75,7 @@ describe('FrameAddress', () => {
 
   it.each([
     ['https://stranger.test/?a=1&b=2', 'https://stranger.test/?a=1&b=2'],
-    ['/blog', `${location.origin}/blog`],
+    ['/blog', 'https://tolvan.test/blog'],
     [' JavaScript:alert(1)', ''],
     ['data:text/html,<script>alert(1)</script>', ''],
     ['https://', ''],
