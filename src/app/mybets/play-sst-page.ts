@@ -13,21 +13,18 @@ import { loadUrlSST } from './bet-operations';
 import { ScanBox } from './scan-box';
 import { Scanner } from './scanner';
 
-const connected =
-  'Conexi&oacute;n Correcta, en unos segundos podr&aacute; disfrutar en la pantalla de su local';
-
 /** Lets the customer play on the terminal of a shop with the money of his account. */
 @Component({
   selector: 'play-sst-page',
   imports: [FormRoot, PageLayout, ScanBox, TextField, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
-      <user-section-title header sectionTitle="Juega en tu local" />
+      <user-section-title header sectionTitle="playInShop" />
       @if (isPlaying()) {
         <div class="card playing">
           <p>
-            <b>Disfrute de la experiencia</b><br />
-            Juegue en su local como en su móvil y no olvide cerrar sesión tras terminar el juego
+            <b>{{ 'enjoyTerminal' | translate }}</b><br />
+            {{ 'leaveTerminal' | translate }}
           </p>
           <img src="assets/img/screens.png" alt="" />
         </div>
@@ -87,7 +84,7 @@ export class PlaySstPage {
     const request = this.#users.send(loadUrlSST(this.formNumber.number().value()));
     const isPlaying = await firstValueFrom(request).catch(() => false);
     this.isPlaying.set(isPlaying);
-    if (isPlaying) void this.#questions.ask({ header: 'Conectado', message: connected });
-    else void this.#questions.ask({ header: 'Error', message: 'No hemos podido conectarle a su local' });
+    if (isPlaying) void this.#questions.tell('connected', 'terminalConnected');
+    else void this.#questions.tell('Error', 'terminalRefused');
   }
 }

@@ -9,9 +9,9 @@ import { BetState } from './bet-state';
 
 /** The partner's codes: the state of the bet that each stands for, and its word. */
 const states: Record<number, readonly [code: string, name: string] | undefined> = {
-  754310000: [betStates.open, 'ABIERTA'],
-  754310001: [betStates.won, 'GANADA'],
-  754310002: [betStates.lost, 'PERDIDA'],
+  754310000: [betStates.open, 'playerPropsOpen'],
+  754310001: [betStates.won, 'playerPropsWon'],
+  754310002: [betStates.lost, 'playerPropsLost'],
   754310003: [betStates.other, 'cancel'],
 };
 
@@ -43,7 +43,7 @@ const states: Record<number, readonly [code: string, name: string] | undefined> 
       </div>
     </dl>
     <p class="soft">
-      Para ver los detalles de la apuesta, dirijase al apartado de Player Props de la App<br />
+      {{ 'playerPropsDetails' | translate }}<br />
       {{ 'accessDirectly' | translate }}
       <button type="button" class="text-button" (click)="goToPlayerProps()">
         {{ 'here' | translate }}
