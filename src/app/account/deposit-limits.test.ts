@@ -1,4 +1,5 @@
 import { plainAmount } from '../frame/format/money';
+import { LicenseType } from '../frame/licence';
 import { isRaise, isUnusualRaise, limitsInForce, NO_LIMIT } from './deposit-limits';
 
 const wanted = (day: string, week: string, month: string) => ({ day, week, month });
@@ -22,13 +23,20 @@ it.each([
   ],
   ['a first limit', { day: -1, week: -1, month: -1 }, wanted('900', '5000', '1000000000'), false, false],
 ])('%s is told from others', (_, told, amounts, raise, unusual) => {
-  const now = limitsInForce(told)!;
+  const now = limitsInForce(told, LicenseType.Nacional)!;
   expect([isRaise(amounts, now), isUnusualRaise(amounts, now)]).toEqual([raise, unusual]);
 });
 
 it('knows no limits that the server has not told', () => {
-  expect(limitsInForce({})).toBeUndefined();
-  expect(limitsInForce({ day: -1, week: 0, month: 20 })).toEqual({ day: NO_LIMIT, week: 1500, month: 20 });
+  expect(limitsInForce({}, LicenseType.Nacional)).toBeUndefined();
+});
+
+it.each([
+  [LicenseType.Madrid, { day: NO_LIMIT, week: 1500, month: 20 }],
+  // In pesos, the Spanish ones would be next to nothing.
+  [LicenseType.Colombia, { day: NO_LIMIT, week: NO_LIMIT, month: 20 }],
+])('under the licence %i, a limit that is not set is the usual one or none', (licence, limits) => {
+  expect(limitsInForce({ day: -1, week: 0, month: 20 }, licence)).toEqual(limits);
 });
 
 it.each([

@@ -8,18 +8,23 @@ type Amounts = Readonly<Record<keyof DepositLimits, number>>;
 /** The amount that stands for no limit, on the screen as with the server. */
 export const NO_LIMIT = 1_000_000_000;
 
-/** They hold for whoever has chosen none himself. */
+/** They hold in Spain for whoever has chosen none himself. */
 const usual: Amounts = { day: 600, week: 1500, month: 3000 };
+const none: Amounts = { day: NO_LIMIT, week: NO_LIMIT, month: NO_LIMIT };
 
 const inForce = (told: number, otherwise: number) => (told === -1 ? NO_LIMIT : told || otherwise);
 
 /** The limits that hold now; nothing when the server has not told them. */
-export function limitsInForce({ day, week, month }: DepositLimits): Amounts | undefined {
+export function limitsInForce(
+  { day, week, month }: DepositLimits,
+  licence: LicenseType,
+): Amounts | undefined {
   if (day === undefined || week === undefined || month === undefined) return undefined;
+  const unset = asksForTest(licence) ? usual : none;
   return {
-    day: inForce(day, usual.day),
-    week: inForce(week, usual.week),
-    month: inForce(month, usual.month),
+    day: inForce(day, unset.day),
+    week: inForce(week, unset.week),
+    month: inForce(month, unset.month),
   };
 }
 

@@ -4,6 +4,7 @@ import { dataControllers } from '../../../operator/data';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { changeLimitswithTest, WantedLimits } from '../frame/operations/limits';
+import { ownTexts } from '../frame/own-texts';
 import { Utils } from '../frame/utils.service';
 import { injectPage } from '../platform/page';
 import { PressMeans } from '../ui/directives/press-means';
@@ -158,10 +159,10 @@ export class limitsFormulPage {
     else void this.#utils.showError(this.#text('gametestko'));
   }
 
-  /** Questions and answers in turn, each on its line, without accents. */
+  /** Questions and answers in turn, each on its line, in Spanish without accents, whatever the screen speaks. */
   #survey(): string {
     const lines = questions.flatMap((question, index) => [
-      this.#text(question).normalize('NFD').replace(accents, ''),
+      ownTexts[question][0].normalize('NFD').replace(accents, ''),
       this.#answers[index] ? 'Si' : 'No',
     ]);
     return lines.map((line) => `${line}\r\n`).join('');

@@ -116,7 +116,7 @@ export class LimitsPage {
     this.#asked = this.#users
       .send(unasked(getLimits()))
       .pipe(
-        map(limitsInForce),
+        map((limits) => limitsInForce(limits, this.#globalVars.licenseType)),
         first((limits) => limits !== undefined),
         untilAnswered(this.#globalVars),
         takeUntilDestroyed(this.#destroyed),

@@ -10,6 +10,8 @@ import { Questions } from '../frame/questions';
 import { number } from '../frame/read';
 import type { Page } from '../platform/page';
 import type { RouteName } from '../platform/page-name';
+import type { CardBalance } from './card-operations';
+import { OwnCard } from './own-card.service';
 
 /** New cards are for customers whose documents are verified. */
 export const newCardRoads: Roads = { 175: 'documents' };
@@ -25,19 +27,26 @@ interface Sequel {
   readonly goOn?: () => unknown;
 }
 
+/** What is left of a change whose answer was lost. */
+interface Trace {
+  /** Whether the card shows that it was made. */
+  readonly showsIn?: (card: CardBalance) => boolean;
+  /** What the customer reads as long as nobody knows. */
+  readonly unknown?: string;
+}
+
 /** Sends what the customer asks for about his card, and tells him how that went. */
 @Service()
 export class CardRequests {
   readonly #globalVars = inject(GlobalVars);
+  readonly #own = inject(OwnCard);
   readonly #questions = inject(Questions);
   readonly #refusals = inject(RefusalDialogs);
   readonly #requests = inject(CustomerRequests);
 
   /** The answer; without one the customer has been told so. */
-  async send<Reply>(operation: Operation<Reply>): Promise<NonNullable<Reply> | undefined> {
-    const reply = await this.#requests.ask(operation);
-    if (reply === null) this.showError('m_menu_serverFail');
-    return reply ?? undefined;
+  send<Reply>(operation: Operation<Reply>): Promise<NonNullable<Reply> | undefined> {
+    return this.#requests.ask(operation);
   }
 
   /** The answer if it is a yes; of a no the customer has been told, with the server's reason if it gives one. */
@@ -50,6 +59,27 @@ export class CardRequests {
     if (!reply || reply.success) return reply;
     await this.refuse(reply, { ...wording, unexplained });
     return undefined;
+  }
+
+  /**
+   * For what changes the customer's card: whether it is done. When the answer is lost the card itself tells that, where
+   * it can. Who repeats a change that was made is refused, or locks his card.
+   */
+  async change(
+    operation: Operation<ExplainedReply>,
+    unexplained: string,
+    { showsIn, unknown = 'cardUnknown', ...wording }: Wording & Trace = {},
+  ): Promise<boolean> {
+    const { state, reply } = await this.#requests.outcome(operation);
+    if (state === 'ended') return false;
+    if (reply) {
+      if (!reply.success) await this.refuse(reply, { ...wording, unexplained });
+      return reply.success;
+    }
+    const card = showsIn && (await firstValueFrom(this.#own.load()));
+    if (card && showsIn(card)) return true;
+    await this.#questions.tell('Attention', unknown);
+    return false;
   }
 
   async refuse({ message: errMessage }: ExplainedReply, wording: Wording): Promise<void> {

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import type { Outcome } from './http/base.service';
 import { requestOf, unasked, type Operation } from './http/server-request';
 import type { StatusReply } from './operations/replies';
 import { Questions } from './questions';
@@ -14,16 +15,17 @@ export class CustomerRequests {
   readonly #questions = inject(Questions);
   readonly #users = inject(UserService);
 
+  /** What has become of it, for whoever tells that in his own way. The pressed button shows that it is under way. */
+  outcome<Reply>(operation: Operation<Reply>): Promise<Outcome<NonNullable<Reply>>> {
+    return this.#users.ask((state) => ({ ...requestOf(operation, state), silent: true }));
+  }
+
   /** The server's answer. Without one there is nothing, and the customer has been told. */
   async ask<Reply>(
     operation: Operation<Reply>,
     unanswered = 'm_menu_serverFail',
   ): Promise<NonNullable<Reply> | undefined> {
-    // The button shows that it is under way.
-    const { state, reply } = await this.#users.ask((global) => ({
-      ...requestOf(operation, global),
-      silent: true,
-    }));
+    const { state, reply } = await this.outcome(operation);
     if (state === 'lost') void this.#questions.tell('Error', unanswered);
     return reply;
   }

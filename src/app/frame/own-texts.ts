@@ -147,6 +147,14 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
     'No hay métodos de pago disponibles ahora.',
     'No payment methods are available right now.',
   ],
+  cardUnknown: [
+    'No sabemos si el cambio se ha hecho. Mira tu tarjeta antes de repetirlo.',
+    'We do not know whether the change was made. Please look at your card before you try again.',
+  ],
+  pinUnknown: [
+    'No sabemos si el PIN ha cambiado. Prueba antes con el nuevo: tres intentos con uno que ya no vale bloquean la tarjeta.',
+    'We do not know whether the PIN has changed. Please try the new one first: three attempts with one that is no longer valid lock the card.',
+  ],
   depositPending: ['Estamos procesando tu depósito', 'We are processing your deposit'],
   withdrawalPending: ['Estamos procesando tu cobro', 'We are processing your withdrawal'],
   documentNumber7to10: ['De 7 a 10 letras y cifras', '7 to 10 letters and digits'],
@@ -184,8 +192,8 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
   limitNow: ['Ahora:', 'Now:'],
   noLimit: ['sin límite', 'no limit'],
   limitsTest: [
-    'Si lo subes, también. Pero para pasar de 600 € al día, 1.500 € a la semana o 3.000 € al mes tendrás que hacer antes un test de juego responsable.',
-    'If you raise one, it does too. But to go above 600€ a day, 1500€ a week or 3000€ a month, you first need to take a responsible gambling test.',
+    'Para pasar de 600 € al día, 1.500 € a la semana o 3.000 € al mes tienes que hacer antes un test de juego responsable.',
+    'To go above 600€ a day, 1500€ a week or 3000€ a month, you first need to take a responsible gambling test.',
   ],
   exclusionEnd: ['No quiero jugar hasta el', 'I do not want to gamble until'],
   exclusionAhead: ['Elige un día a partir de mañana.', 'Choose a day from tomorrow onwards.'],

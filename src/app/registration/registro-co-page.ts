@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, untracked } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormField, readonly, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -101,6 +101,12 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
 
   constructor() {
     super();
+    // The shops write places in their own way: one that is not in the list has neither towns nor postal codes.
+    effect(() => {
+      const { value } = this.myForm.Departament();
+      const names = this.#departaments();
+      if (names.length && value() && !names.includes(value())) value.set('');
+    });
     const code = this.codeOf('tlvcode');
     // Who comes back to the page finds it as he has left it.
     if (code && code !== this.draft.tlvcode()) void this.#getDataMigrationuser(code);

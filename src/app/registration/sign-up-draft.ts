@@ -1,23 +1,36 @@
-import { inject, Service, signal, WritableSignal } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { Events } from '../frame/events';
+import type { PageParams } from '../platform/page';
 import { emptyColombianForm } from './colombian-rules';
 import { emptySpanishForm } from './spanish-rules';
 
-function untilLogin<Value>(empty: Value): WritableSignal<Value> {
-  const value = signal(empty);
-  inject(Events).subscribe('user:login', () => value.set(empty));
-  return value;
-}
-
-/** What a visitor has typed so far: it is still there when he has been on another page, until somebody logs in. */
+/** What a visitor has typed so far. It is still there when he steps back to the page, and for nobody else. */
 @Service()
 export class SignUpDraft {
-  readonly spain = untilLogin(emptySpanishForm);
-  readonly colombia = untilLogin(emptyColombianForm);
+  readonly spain = signal(emptySpanishForm);
+  readonly colombia = signal(emptyColombianForm);
   /** The code with which a customer of the shops has come, who then gives his loyalty card as well. */
-  readonly tlvcode = untilLogin('');
+  readonly tlvcode = signal('');
   /** The shops know the number of his card. */
-  readonly autoCardNumber = untilLogin(false);
+  readonly autoCardNumber = signal(false);
+  #visit?: PageParams;
+
+  constructor() {
+    inject(Events).subscribe('user:login', () => this.#empty());
+  }
+
+  /** A step back brings the parameters of the visit before; whoever opens the page anew begins anew. */
+  begin(visit: PageParams): void {
+    if (visit !== this.#visit) this.#empty();
+    this.#visit = visit;
+  }
+
+  #empty(): void {
+    this.spain.set(emptySpanishForm);
+    this.colombia.set(emptyColombianForm);
+    this.tlvcode.set('');
+    this.autoCardNumber.set(false);
+  }
 
   forgetSecrets(): void {
     const secrets = { password: '', repassword: '' };

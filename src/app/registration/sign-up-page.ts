@@ -40,7 +40,8 @@ type Codes = Partial<Record<'codepromotion' | 'friendsid' | 'tlvcode', string>>;
 @Directive()
 export abstract class SignUpPage<Form extends { promoCode: string }> extends TrackedPage {
   readonly #texts = inject(TranslateService);
-  readonly #codes = injectPage<{ item: Codes }>().params.item ?? {};
+  readonly #visit = injectPage<{ item: Codes }>().params;
+  readonly #codes = this.#visit.item ?? {};
   readonly #promotion = inject(PromotionCode);
   protected readonly draft = inject(SignUpDraft);
   protected readonly firstLogin = inject(FirstLogin);
@@ -71,6 +72,7 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
 
   constructor() {
     super();
+    this.draft.begin(this.#visit);
     this.tracking.trackEvent(['AccessToRegisterFromButton', '', '', 'Registro desde boton', 'event']);
     this.tracking.track({ eventType: AnalyticsEventType.Lead });
     inject(DestroyRef).onDestroy(() => this.draft.forgetSecrets());

@@ -24,7 +24,14 @@ import { StepList } from '../../ui/step-list/step-list';
 import { TextField } from '../../ui/text-field/text-field';
 import { CardForm, cardForm } from '../card-form';
 import { isCardNumber, isMexicanCardNumber, regionOf, withoutGroups } from '../card-numbers';
-import { addClientCard, addMexicoCard, addNewCardToClient, cardStatus, hasCardNIF } from '../card-operations';
+import {
+  addClientCard,
+  addMexicoCard,
+  addNewCardToClient,
+  cardStatus,
+  hasCardNIF,
+  type CardBalance,
+} from '../card-operations';
 import { CardRequests, newCardRoads } from '../card-requests.service';
 import { CardTerms, termsRules } from '../card-terms';
 import { CardPicture } from '../card-picture';
@@ -139,10 +146,11 @@ export class CardLinkPage {
   async #link(
     number: string,
     request: Operation<ExplainedReply>,
-    wording?: Wording,
+    wording: Wording = {},
     report = noop,
   ): Promise<void> {
-    if (!(await this.#requests.ask(request, 'GetCardActivateTarKO', wording))) return;
+    const showsIn = ({ cardnumber }: CardBalance) => cardnumber === number;
+    if (!(await this.#requests.change(request, 'GetCardActivateTarKO', { ...wording, showsIn }))) return;
     report();
     const { tolvanCard } = this.#globalVars.user;
     tolvanCard.cardNumber = number;

@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
 import { getUserData } from '../../frame/operations/profile';
 import { FieldError } from '../../ui/field-error/field-error';
 import { injectPage } from '../../platform/page';
@@ -37,7 +36,6 @@ import { emptyOrder, orderRules, type Order } from './order-rules';
 })
 export class CardRequestFormPage {
   readonly #events = inject(Events);
-  readonly #globalVars = inject(GlobalVars);
   readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
   readonly #texts = inject(TranslateService);
@@ -84,11 +82,8 @@ export class CardRequestFormPage {
       cardregion: comunidadTarjeta,
       pin: newPin,
     });
-    const card = await this.#requests.ask(request, 'GetCardrequestingError', { roads: newCardRoads });
-    if (!card) return;
-    const { tolvanCard } = this.#globalVars.user;
-    tolvanCard.cardNumber = card.cardNumber;
-    tolvanCard.active = true;
+    const wording = { roads: newCardRoads, showsIn: () => true };
+    if (!(await this.#requests.change(request, 'GetCardrequestingError', wording))) return;
     this.#events.publish('card:refresh');
     const [text, header] = ['GetCardcodpostal', 'getcardpostaltit'].map(
       (key) => this.#texts.instant(key) as string,

@@ -48,7 +48,8 @@ export class MyCardPinPage {
 
   async #changePin(pin: string, newPin: string): Promise<void> {
     const request = setNewPin(pin, newPin);
-    if (!(await this.#requests.ask(request, 'GetCardtryingPinKO', { hidesWords: true }))) return;
+    const wording = { hidesWords: true, unknown: 'pinUnknown' };
+    if (!(await this.#requests.change(request, 'GetCardtryingPinKO', wording))) return;
     const goBack = () =>
       this.#gNav.canGoBack() ? void this.#gNav.pop() : this.#requests.makeWay(this.#page);
     await this.#requests.tell(this.#page, this.#texts.instant('GetCardPinOK'), { goOn: goBack });

@@ -8,7 +8,7 @@ import { StepList } from '../../ui/step-list/step-list';
 import { TextField } from '../../ui/text-field/text-field';
 import { CardForm, cardForm, passwordForm } from '../card-form';
 import { isCardNumber, withoutGroups } from '../card-numbers';
-import { cardStatus, reuseCard, validatePasswordAndCard } from '../card-operations';
+import { cardStatus, reuseCard, validatePasswordAndCard, type CardBalance } from '../card-operations';
 import { CardRequests } from '../card-requests.service';
 import { carefulPinRules, newPinRules, noNewPin } from '../pin-rules';
 
@@ -83,7 +83,9 @@ export class MyCardRecover2Page {
   }
 
   async #setPin(newPin: string): Promise<void> {
-    if (await this.#requests.ask(reuseCard(this.#newCardNumber, newPin), 'GetCardNotMake'))
+    const showsIn = ({ cardnumber }: CardBalance) => cardnumber === this.#newCardNumber;
+    const request = reuseCard(this.#newCardNumber, newPin);
+    if (await this.#requests.change(request, 'GetCardNotMake', { showsIn }))
       await this.#requests.tell(this.#page, this.#texts.instant('GetCarnewlink'));
   }
 }

@@ -8,7 +8,7 @@ import { PasswordField } from '../../ui/password-field/password-field';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { StepList } from '../../ui/step-list/step-list';
 import { CardForm, cardForm, passwordForm } from '../card-form';
-import { checkCardLocked, unlockedCard, validatePassword } from '../card-operations';
+import { checkCardLocked, unlockedCard, validatePassword, type CardBalance } from '../card-operations';
 import { CardRequests } from '../card-requests.service';
 import { newPinRules, noNewPin, pinRules } from '../pin-rules';
 
@@ -67,9 +67,8 @@ export class MyCardUnlockPage {
   }
 
   async #setPin(newPin: string): Promise<void> {
-    const reply = await this.#requests.send(unlockedCard(newPin));
-    const done = this.#texts.instant('GetCardUnblocked') as string;
-    if (reply?.success) await this.#requests.tell(this.#page, done);
-    else if (reply) this.#requests.showError('GetCardError');
+    const wording = { hidesWords: true, showsIn: ({ state }: CardBalance) => state === 'Activa' };
+    if (await this.#requests.change(unlockedCard(newPin), 'GetCardError', wording))
+      await this.#requests.tell(this.#page, this.#texts.instant('GetCardUnblocked'));
   }
 }

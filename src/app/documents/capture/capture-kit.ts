@@ -1,3 +1,4 @@
+import { firstValueFrom, from, timeout } from 'rxjs';
 import { addScript } from '../../platform/outside-files';
 
 type Widget = (options: object) => void;
@@ -17,6 +18,9 @@ const folder = 'assets/js/veridas';
 const scripts = ['cv', 'VDDocument', 'VDAlive'];
 /** By which the runtime knows a face. */
 const faces = 'haarcascade_frontalface_alt2.xml';
+
+/** In milliseconds, from when its scripts are there. */
+const LONGEST_START = 20_000;
 
 let loaded: Promise<void> | undefined;
 
@@ -38,7 +42,9 @@ async function load(): Promise<void> {
     };
     kit.Module = runtime;
   });
-  await Promise.all([started, ...scripts.map((name) => addScript(`${folder}/${name}.js`))]);
+  await Promise.all(scripts.map((name) => addScript(`${folder}/${name}.js`)));
+  // A runtime that lacks one of its files never reports itself.
+  await firstValueFrom(from(started).pipe(timeout(LONGEST_START)));
   // Some runtimes are still on their way by then.
   kit.cv = await kit.cv;
 }

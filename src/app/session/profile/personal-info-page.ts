@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { form, FormField, FormRoot, maxLength, minLength, required } from '@angular/forms/signals';
+import { form, FormField, FormRoot, maxLength, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
-import { isSpanish, LicenseType } from '../../frame/licence';
+import { isSpanish } from '../../frame/licence';
 import { getUserData, PersonalData, updateData } from '../../frame/operations/profile';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
@@ -44,17 +44,11 @@ export class PersonalInfoPage {
     (path) => {
       required(path.address, { message: 'v2_errorDirec' });
       maxLength(path.address, 255);
-      required(path.email, { message: 'v2_emailObl' });
-      required(path.phone, { message: 'v2_movilObl' });
-      if ([LicenseType.Mexico, LicenseType.Panama].includes(this.globalVars.licenseType)) {
-        minLength(path.phone, 10, { message: 'Debe tener mínimo 10 caracteres' });
-        maxLength(path.phone, 10, { message: 'Debe tener máximo 10 caracteres' });
-      }
     },
     { submission: { action: () => this.#updateData(), onInvalid: showFirstError } },
   );
 
-  /** Only the operator's staff changes these. Whoever tries to is told so. */
+  /** Only the operator's staff changes these, right or wrong. Whoever tries to is told so. */
   protected readonly fixedRows = [
     { label: 'pIMail', field: this.myForm.email, explained: signal(false) },
     { label: 'pIMvl', field: this.myForm.phone, explained: signal(false) },
