@@ -3,10 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { testOperator } from '../frame/http/test-operator';
+import { LicenseType } from '../frame/licence';
 import { Utils } from '../frame/utils.service';
 import type { Camera, Selfies, Sides } from './capture/camera';
 import { cashierCapture } from './capture/capture-settings';
 import { IdentityCapture } from './capture/identity-capture.service';
+import { NativeCamera } from './capture/native-camera';
 import { fitted } from './pictures';
 
 it.each([
@@ -18,6 +20,13 @@ it.each([
 ])('fits a picture of %i × %i into %i × %i', (width, height, ...expected) => {
   const size = fitted({ width, height }, { width: 900, height: 900 });
   expect([size.width, size.height]).toEqual(expected);
+});
+
+it('hears when the camera of a native shell fails', async () => {
+  const fails = (...values: unknown[]) => (values.at(-1) as () => void)();
+  const camera = new NativeCamera({ captureDocument: fails, captureSelfie: fails }, LicenseType.Nacional);
+  await expect(camera.takeDocument()).rejects.toBeUndefined();
+  await expect(camera.takeSelfies()).rejects.toBeUndefined();
 });
 
 const fault = 'No se ha detectado ninguna imagen. Inténtalo de nuevo';

@@ -48,6 +48,19 @@ describe('cookies', () => {
     ]);
   });
 
+  it('keeps what it is given where the page has no cookies, for as long', () => {
+    vi.useFakeTimers();
+    writeCookie('a', 'x;y', { lifetime: 1000 });
+    writeCookie('b', '1');
+    writeCookie('c', '1');
+    deleteCookie('c');
+    const values = () => ['a', 'b', 'c'].map((name) => readCookie(name));
+    expect(values()).toEqual(['x;y', '1', null]);
+    vi.advanceTimersByTime(1000);
+    expect(values()).toEqual([null, '1', null]);
+    vi.useRealTimers();
+  });
+
   it.each([
     ['m.apuestas.tolvan.es', '.tolvan.es'],
     ['m.tolvan.com.co', '.tolvan.com.co'],

@@ -1,6 +1,7 @@
 // The one way to the page's cookies, for the application and for the plain scripts of the hosting page. It leans
 // on no framework, so that those scripts stay small.
 import { decodeText } from './decode-text';
+import * as withoutCookies from './without-cookies';
 
 interface CookieOptions {
   /** In milliseconds. Without it the cookie ends with the browsing session. */
@@ -22,7 +23,7 @@ export function readCookie(name: string, which: 'last' | 'first' = 'last'): stri
     .map((cookie) => cookie.split('='))
     .filter(([key]) => key.trim() === name)
     .map(([, ...value]) => decodeText(value.join('=')));
-  return values.at(which === 'last' ? -1 : 0) ?? null;
+  return values.at(which === 'last' ? -1 : 0) ?? withoutCookies.read(name);
 }
 
 export function writeCookie(
@@ -40,6 +41,7 @@ export function writeCookie(
   ]
     .filter(Boolean)
     .join(';');
+  if (!document.cookie) withoutCookies.keep(name, value, lifetime);
 }
 
 export function deleteCookie(name: string, domain?: string): void {

@@ -35,7 +35,7 @@ export interface CaptureReport {
 }
 
 type CaptureOptions = Readonly<Record<string, 'YES' | 'NO'>>;
-type CaptureAnswers = [report: (report: CaptureReport) => void, failure: () => void];
+export type CaptureAnswers = [report: (report: CaptureReport) => void, failure: () => void];
 
 /** The shell's own screens that photograph a document and its owner. */
 export interface CaptureKit {

@@ -1,6 +1,5 @@
-import { noop } from 'rxjs';
 import { LicenseType } from '../../frame/licence';
-import type { CaptureKit, CaptureReport } from '../../platform/native-platform';
+import type { CaptureAnswers, CaptureKit, CaptureReport } from '../../platform/native-platform';
 import type { Camera, Selfies, Sides } from './camera';
 
 const spanish = ['DNI20', 'DNI30', 'NIE2010', 'NIE2011'];
@@ -45,8 +44,8 @@ export class NativeCamera implements Camera {
   }
 
   async takeDocument(): Promise<Sides | undefined> {
-    const pictures = await this.#take((report) =>
-      this.#kit.captureDocument(documentOptions, models[this.#licence] ?? [], report, noop),
+    const pictures = await this.#take((...answers) =>
+      this.#kit.captureDocument(documentOptions, models[this.#licence] ?? [], ...answers),
     );
     const [front, back] = ['VD_OBVERSE', 'VD_REVERSE'].map((side) =>
       pictures.findLast(({ captureType }) => captureType?.startsWith(side)),
@@ -55,21 +54,21 @@ export class NativeCamera implements Camera {
   }
 
   async takeSelfies(): Promise<Selfies | undefined> {
-    const pictures = await this.#take((report) => this.#kit.captureSelfie(selfieOptions, report, noop));
+    const pictures = await this.#take((...answers) => this.#kit.captureSelfie(selfieOptions, ...answers));
     const [still, alive] = ['REGULAR', 'LIVE'].map((kind) =>
       pictures.findLast(({ captureType }) => captureType === kind),
     );
     return still && alive && { still: still.image!, alive: alive.image! };
   }
 
-  #take(start: (report: (report: CaptureReport) => void) => void): Promise<CaptureReport[]> {
+  #take(start: (...answers: CaptureAnswers) => void): Promise<CaptureReport[]> {
     const pictures: CaptureReport[] = [];
-    return new Promise((resolve) =>
+    return new Promise((resolve, reject) =>
       start((report) => {
         if (report.type !== 'status') return;
         if (report.image) pictures.push(report);
         if (report.code === 'PROCESS_FINISHED') resolve(pictures);
-      }),
+      }, reject),
     );
   }
 }
