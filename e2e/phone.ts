@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { plainly } from '../sandbox/content-policy.ts';
 import { shellSite as site } from '../sandbox/own-pages.ts';
 import { otherSite } from '../sandbox/areas/provider.ts';
 import { test as base, expect, type Operator } from './fixtures.ts';
@@ -135,6 +136,10 @@ export const test = base.extend<Fixtures>({
         return route.fulfill({ contentType: 'text/javascript', body });
       }
       if (pathname === '/cordova.js') return route.fulfill({ contentType: 'text/javascript', body: '' });
+      if (pathname === '/native.html') {
+        const body = plainly(readFileSync(path, 'utf8'));
+        return route.fulfill({ contentType: 'text/html', body });
+      }
       // Nobody looks for what an address may mean: there is a file of that name, or nothing.
       if (existsSync(path) && statSync(path).isFile()) return route.fulfill({ path });
       missing.push(pathname);

@@ -56,6 +56,4 @@ export function contentPolicy(settings: Readonly<Record<string, unknown>> = {}):
 }
 
 /** The same where the outside companies speak plain HTTP, as those of the stand-in do. */
-export function plainContentPolicy(settings: Readonly<Record<string, unknown>>): string {
-  return contentPolicy(settings).replaceAll(/ (http|ws)s:(?!\/)/g, ' $1:');
-}
+export const plainly = (policy: string) => policy.replaceAll(/ (http|ws)s:(?!\/)/g, ' $1:');

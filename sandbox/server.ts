@@ -9,7 +9,7 @@ import { areas } from './areas/areas.ts';
 import { bootConfigurationScript } from './boot-configuration.ts';
 import { CasinoHub } from './casino/hub.ts';
 import { casinoPicture } from './casino/pictures.ts';
-import { plainContentPolicy, safetyHeaders } from './content-policy.ts';
+import { contentPolicy, plainly, safetyHeaders } from './content-policy.ts';
 import { Door } from './door.ts';
 import { Operator, Reply } from './operator.ts';
 import { cookieReach, headersFor, mayAsk } from './own-pages.ts';
@@ -77,7 +77,7 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     // This one runs scripts of others, in a frame without rights.
     const isReader = name.endsWith('list-reader.html');
     if (root === app && name.endsWith('.html') && !isReader) {
-      reply.header('Content-Security-Policy', plainContentPolicy(door.world.globals));
+      reply.header('Content-Security-Policy', plainly(contentPolicy(door.world.globals)));
     }
     return reply.sendFile(name, root, { maxAge: lasting ? '1y' : 0, immutable: lasting, cacheControl: true });
   }

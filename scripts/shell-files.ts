@@ -1,12 +1,16 @@
-// Tells the shell with plugins what belongs to this version of the application, so that it fetches the files that
-// are new. Run it again after a change to any of them.
+// Makes the start page of the native shells, and tells the one with plugins what belongs to this version of the
+// application, so that it fetches the files that are new. Run it again after a change to any of them.
 import { createHash } from 'node:crypto';
 import { globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { buildStamp } from './build-stamp.ts';
+import { nativePage } from './start-pages.ts';
 
 const app = join(import.meta.dirname, '../dist/app');
 const settings = join(app, 'chcp.json');
+const read = (name: string) => readFileSync(join(app, name), 'utf8');
+
+writeFileSync(join(app, 'native.html'), nativePage(read('index.html'), read('config.js')));
 
 const files = globSync('**/*', { cwd: app })
   .filter((file) => !/^chcp\.|\.(br|gz)$/.test(file) && statSync(join(app, file)).isFile())

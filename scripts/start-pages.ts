@@ -1,6 +1,8 @@
-// Finishes the start page that the build has written, and makes that of the native shells out of it.
+// Finishes the start page that the build has written, and knows how that of the native shells is made out of it.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { createContext, runInContext } from 'node:vm';
+import { contentPolicy } from '../sandbox/content-policy.ts';
 
 type Changes = [before: string, after: string][];
 
@@ -24,11 +26,19 @@ function changed(page: string, changes: Changes): string {
   }, page);
 }
 
-export const nativePage = (webPage: string) => changed(webPage, forTheShells);
+/** No server sends headers with it: the page names its policy itself, which lets in the sites of `config.js`. */
+export function nativePage(webPage: string, config: string): string {
+  const context = createContext({});
+  runInContext(config, context);
+  const [, policy] = /^(.*); frame-ancestors/.exec(
+    contentPolicy((context as { GLOBALS: Record<string, unknown> }).GLOBALS),
+  )!;
+  const meta = `<meta http-equiv="Content-Security-Policy" content="${policy}" />`;
+  return changed(webPage, [...forTheShells, ['<title>', `${meta}\n    <title>`]]);
+}
 
 if (import.meta.main) {
   const app = join(import.meta.dirname, '../dist/app');
   const webPage = changed(readFileSync(join(app, 'index.html'), 'utf8'), forTheWeb);
   writeFileSync(join(app, 'index.html'), webPage);
-  writeFileSync(join(app, 'native.html'), nativePage(webPage));
 }
