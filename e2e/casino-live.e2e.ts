@@ -19,7 +19,7 @@ test('a live table shows who plays and what has come, as it happens', async ({ p
   await operator.push('RouletteRound', { ...about, LastNumbers: [0] });
   await operator.push('PlayerCount', { ...about, PlayerCount: 4321 });
   await expect(table).toContainText('4321');
-  expect(await results.allTextContents()).toEqual(['0', ...before.slice(0, -1)]);
+  expect(await results.allTextContents()).toEqual(['00', ...before.slice(0, -1)]);
 });
 
 test('a jackpot grows without touching the others', async ({ page, operator }) => {

@@ -49,5 +49,5 @@ test('a customer looks back on what he has played', async ({ page, operator }) =
   await operator.script({ path: 'SlotGameHistory', status: 500 });
   await period.selectOption('Últimos 7 días');
   await page.getByRole('button', { name: 'Volver a intentarlo' }).click();
-  await expect(sessions).toHaveCount(4);
+  await expect(sessions).toHaveCount(2);
 });

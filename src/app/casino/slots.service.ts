@@ -4,6 +4,7 @@ import { readCookie } from '../frame/cookies';
 import { CookieNames } from '../frame/cookies.service';
 import { BaseService } from '../frame/http/base.service';
 import { unasked } from '../frame/http/server-request';
+import { reactive } from '../frame/reactive';
 import { startNow } from '../frame/http/start-now';
 import { closeSession, lastLimits, sessionLimits, SlotSessionLimits } from './session-operations';
 
@@ -13,6 +14,9 @@ const PATIENCE = 5000;
 /** Speaks to the servers that run the casino's games. */
 @Service()
 export class SlotsService extends BaseService {
+  /** The small roulette is played, or waits in its drawer. */
+  @reactive accessor playingMiniGame = false;
+
   /** Ends the player's game sessions at once and tells when that is done; it never fails. */
   closeSlotSessions(playerName?: string): Observable<void> {
     const { user } = this.globalVars;

@@ -146,10 +146,7 @@ export class GlobalVars {
   readonly ApplicationState = new ApplicationState();
   /** The video stands over the bet slip, which leaves it room. */
   @reactive accessor videoPlayerWindow = false;
-  @reactive accessor playingMiniGame = false;
   @reactive accessor navigateToSlotsGame = false;
-  /** The kind of games that the casino lobby shows. */
-  @reactive accessor slotsGameType = 'slot';
 
   @reactive accessor features = new FeatureFlags();
   /** The consent read at start. A new choice reaches this gate at the next start. */

@@ -67,7 +67,7 @@ describe('BalancesService', () => {
   ])('asks $address in the lobby of $games games', ({ licence, games, address }) => {
     const { server, globalVars, balances } = start(licence);
     globalVars.currentPage = 'LobbyCasinoPlaygroundPage';
-    globalVars.slotsGameType = games;
+    balances.slotsGameType = games;
     balances.refreshBalance();
     server.expectOne(address).flush(JSON.stringify({ success: true, balance: 7, TotalBalance: 7 }));
     expect(globalVars.user.balance).toBe(7);

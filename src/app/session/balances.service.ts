@@ -7,6 +7,7 @@ import { untilAnswered } from '../frame/http/until-answered';
 import { LicenseType } from '../frame/licence';
 import type { C_User } from '../frame/models/user';
 import { BalanceDetails, getGenericBalanceDetails } from '../frame/operations/account';
+import { reactive } from '../frame/reactive';
 import { OtherTabs } from '../frame/other-tabs';
 import type { PageName } from '../platform/page-name';
 import { CasinoBalanceDetails, getCasinoBalanceDetails } from '../promotions/casino-platform';
@@ -27,6 +28,8 @@ export class BalancesService extends BaseService {
   readonly #tabs = inject(OtherTabs);
   readonly #shown = signal<ShownDetails | undefined>(undefined);
   #request = Subscription.EMPTY;
+  /** The kind of games that the open lobby shows. */
+  @reactive accessor slotsGameType = 'slot';
   /** How often the balance has been asked for, and which answer is on the screen. */
   #asked = 0;
   #answered = 0;
@@ -83,10 +86,10 @@ export class BalancesService extends BaseService {
 
   /** In the casino's lobby the customer sees the casino's balance in place of the account's. */
   inCasino(): boolean {
-    const { currentPage, slotsGameType, licenseType } = this.globalVars;
+    const { currentPage, licenseType } = this.globalVars;
     return (
       lobbies.includes(currentPage) &&
-      gamesWithCasinoBalance.includes(slotsGameType) &&
+      gamesWithCasinoBalance.includes(this.slotsGameType) &&
       licencesWithCasinoBalance.includes(licenseType)
     );
   }

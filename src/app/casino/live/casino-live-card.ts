@@ -18,18 +18,17 @@ export const colourOf = (result: number) =>
       <span class="info">
         <tolvan-icon name="players" />
         <b class="figures">{{ table.players }}</b>
-        @if (table.max) {
-          <span class="figures">
-            @if (isWide() && table.min) {
-              {{ table.min | parseMoney: [1] }} -
-            }
-            {{ table.max | parseMoney: [1] }}
-          </span>
+        @if (table.max && size() === 'smallsquare') {
+          <span class="figures">{{ table.max | parseMoney: [1] }}</span>
+        } @else if (table.max && size() === 'bigrectangle') {
+          <span class="figures"> {{ table.min | parseMoney: [1] }} - {{ table.max | parseMoney: [1] }} </span>
         }
       </span>
       <span class="numbers figures">
         @for (result of table.numbers; track roundOf($index)) {
-          <span [class]="colourOf(result)" [class.latest]="$first && table.rounds">{{ result }}</span>
+          <span [class]="colourOf(result)" [class.latest]="$first && table.rounds">{{
+            twoDigits(result)
+          }}</span>
         }
       </span>
     }
@@ -42,8 +41,9 @@ export class CasinoLiveCardComponent {
   readonly game = input.required<C_LobbyGame>();
 
   protected readonly table = computed(() => this.#tables.table(this.game().GameId));
-  protected readonly isWide = computed(() => this.game().GameTileSize.toLowerCase().includes('rectangle'));
+  protected readonly size = computed(() => this.game().GameTileSize.toLowerCase());
   protected readonly colourOf = colourOf;
+  protected readonly twoDigits = (result: number) => String(result).padStart(2, '0');
 
   /** Results keep their elements while they move on. */
   protected roundOf(place: number): number {

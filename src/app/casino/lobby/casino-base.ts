@@ -142,7 +142,7 @@ export abstract class CasinoBase extends BasePage {
 
   /** The lobby comes to the front, for the first time or again. */
   protected entered(): void {
-    this.globalVars.slotsGameType = this.gameType;
+    this.#balances.slotsGameType = this.gameType;
     this.#lookAtTables();
     this.#visit.enter();
     if (this.#hasLookedForBonuses || !this.globalVars.user.logged || !this.#balances.inCasino()) return;

@@ -96,7 +96,7 @@ export class GameLauncher {
 
   async play(wish: Wish): Promise<void> {
     this.#take(wish);
-    if (this.#globalVars.playingMiniGame && !(await this.#endMiniGame(wish))) return;
+    if (this.#slots.playingMiniGame && !(await this.#endMiniGame(wish))) return;
     if (!this.#isWanted(wish)) return;
     if (wish.demo) return this.#openDemo(wish);
     if (!this.#globalVars.user.logged && !(await this.#login(wish))) return;
@@ -143,7 +143,7 @@ export class GameLauncher {
     const ended = firstValueFrom(race(closed, timer(patience)));
     this.#events.publish('minigame:askclose');
     await ended;
-    this.#globalVars.playingMiniGame = false;
+    this.#slots.playingMiniGame = false;
     return true;
   }
 

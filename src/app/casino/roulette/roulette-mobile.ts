@@ -99,10 +99,9 @@ export class RouletteMobileComponent implements OnDestroy {
   protected readonly closed = signal(false);
   protected readonly covered = signal(0);
   protected readonly gameURL = signal('');
-  protected readonly isForbidden = computed(() => {
-    const { currentPage, playingMiniGame } = this.#globalVars;
-    return !playingMiniGame && pagesWithout.includes(currentPage);
-  });
+  protected readonly isForbidden = computed(
+    () => !this.#slots.playingMiniGame && pagesWithout.includes(this.#globalVars.currentPage),
+  );
   protected readonly withHandle = computed(
     () =>
       this.isActive() || !(this.menuOpen() || pagesWithoutHandle.test(this.#globalVars.currentPage ?? '')),
@@ -115,10 +114,10 @@ export class RouletteMobileComponent implements OnDestroy {
   ngOnDestroy(): void {
     this.#isGone = true;
     this.#unsubscribe();
-    if (!this.#globalVars.playingMiniGame) return;
+    if (!this.#slots.playingMiniGame) return;
     // The page of the game goes with the drawer: nobody could end its session any more.
     if (this.#globalVars.user.logged) this.#closeSession();
-    else this.#globalVars.playingMiniGame = false;
+    else this.#slots.playingMiniGame = false;
   }
 
   protected follow(isOpen: boolean): void {
@@ -145,8 +144,7 @@ export class RouletteMobileComponent implements OnDestroy {
   }
 
   protected hear(message: unknown): void {
-    if (message === 'closeGame' && this.#globalVars.playingMiniGame)
-      this.#events.publish('minigame:askclose');
+    if (message === 'closeGame' && this.#slots.playingMiniGame) this.#events.publish('minigame:askclose');
   }
 
   async #load(): Promise<void> {
@@ -159,7 +157,7 @@ export class RouletteMobileComponent implements OnDestroy {
     if (this.#isGone) return;
     if (check?.reply?.CanPlay) {
       this.gameURL.set(address.reply!);
-      this.#globalVars.playingMiniGame = true;
+      this.#slots.playingMiniGame = true;
       return;
     }
     // The next opening asks again.
@@ -183,7 +181,7 @@ export class RouletteMobileComponent implements OnDestroy {
 
   /** It never fails. */
   #closeSession(then?: () => void): void {
-    this.#globalVars.playingMiniGame = false;
+    this.#slots.playingMiniGame = false;
     this.#slots.closeSlotSessions().subscribe({ complete: then });
   }
 }
