@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { SlotsService } from '../casino/slots.service';
 import { GlobalVars } from '../frame/global-vars';
 import { deviceStore } from '../frame/storage';
 import { AppsFlyerTrackingService } from '../frame/tracking/apps-flyer-tracking.service';
@@ -18,6 +19,7 @@ export class PluginShell {
   readonly #stack = inject(PageStack);
   readonly #covers = inject(Covers);
   readonly #balances = inject(BalancesService);
+  readonly #games = inject(SlotsService);
   readonly #updates = inject(UpdatesService);
   readonly #push = inject(PushNotifications);
   readonly #attribution = inject(AppsFlyerTrackingService);
@@ -38,7 +40,7 @@ export class PluginShell {
   /** The customer looks at the home page: nothing that he has filled in, pays or plays would be lost by a restart. */
   #isAtRest(): boolean {
     const isHome = this.#stack.top()?.name === 'HomePage';
-    return isHome && !this.#covers.isOpen() && !this.#globalVars.playingMiniGame;
+    return isHome && !this.#covers.isOpen() && !this.#games.playingMiniGame;
   }
 
   /** Once there is something to see. */
