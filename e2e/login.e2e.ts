@@ -47,7 +47,7 @@ const ways = [
     user: 'sergio',
     who: 'a customer with limits to confirm',
     licence: 'colombia',
-    answers: ['Bienvenido: OK', 'Importante: Sí, deseo confirmarlo'],
+    answers: ['Importante: Sí, deseo confirmarlo', 'Bienvenido: OK'],
   },
   {
     user: 'elena',

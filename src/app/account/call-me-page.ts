@@ -3,6 +3,7 @@ import { form, FormRoot, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
 import { phoneCallRegister } from '../frame/operations/contact';
+import { Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';
 import { applyRules } from '../registration/form-rules';
 import { homeNumber } from '../registration/phone-numbers';
@@ -58,6 +59,7 @@ export class CallMePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #requests = inject(CustomerRequests);
   readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
   private readonly captcha = viewChild.required(CaptchaField);
 
@@ -87,11 +89,9 @@ export class CallMePage {
     const reply = await this.#requests.ask(phoneCallRegister(phone, captcha), 'm_reg_telKo');
     if (reply === undefined) return;
     if (reply?.status === 'ok') {
-      void this.#utils.showMsg(this.#text('m_reg_telOk'), () => {
-        this.myForm().reset(emptyCall);
-        this.#globalVars.rootScope.gotoPage('HomePage');
-      });
-      return;
+      await this.#questions.tell('Info', 'm_reg_telOk');
+      this.myForm().reset(emptyCall);
+      return this.#globalVars.rootScope.gotoPage('HomePage');
     }
     this.captcha().newCaptcha();
     if (reply?.errMessage === 'CaptchaFailure') this.refusal.set('captchaFail');

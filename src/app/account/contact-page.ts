@@ -1,7 +1,7 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { ContactChat } from '../frame/contact-chat';
 import { GlobalVars } from '../frame/global-vars';
@@ -9,9 +9,9 @@ import { unasked } from '../frame/http/server-request';
 import { LicenseType } from '../frame/licence';
 import { sendHelpMail } from '../frame/operations/contact';
 import { getUserData, PersonalData } from '../frame/operations/profile';
+import { Questions } from '../frame/questions';
 import { TrackEvent } from '../frame/tracking/track-event';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { mexico, panama, siteAddress, spain } from '../pages/site-addresses';
 import { injectShown } from '../platform/shown';
 import { applyRules } from '../registration/form-rules';
@@ -63,9 +63,8 @@ const phones: Partial<Record<LicenseType, typeof freeCall>> = {
 export class ContactPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #requests = inject(CustomerRequests);
-  readonly #texts = inject(TranslateService);
   readonly #users = inject(UserService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #licence = this.#globalVars.licenseType;
   protected readonly chat = inject(ContactChat);
 
@@ -127,7 +126,10 @@ export class ContactPage {
     const reply = await this.#requests.ask(sendHelpMail({ name, emailAdress, phone, comment, captcha }));
     if (reply === undefined) return;
     if (reply?.errCode === 'CaptchaFailure') this.refusal.set('captchaFail');
-    else if (reply?.status !== 'ok') void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
-    else void this.#utils.showMsg(this.#texts.instant('m_menu_mailOk'), () => this.myForm().reset(emptyMail));
+    else if (reply?.status !== 'ok') await this.#questions.tell('Error', 'm_menu_serverFail');
+    else {
+      await this.#questions.tell('Info', 'm_menu_mailOk');
+      this.myForm().reset(emptyMail);
+    }
   }
 }

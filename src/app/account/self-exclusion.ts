@@ -1,14 +1,14 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormRoot } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Events } from '../frame/events';
 import { chosenDate } from '../frame/format/dates';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { createAutoExclusion } from '../frame/operations/limits';
+import { Questions } from '../frame/questions';
 import { reportEntries } from '../frame/tracking/report-entries';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { Utils } from '../frame/utils.service';
 import { applyRules, isEmpty, type Rule, type Rules } from '../registration/form-rules';
 import { yearsFrom } from '../ui/date-field/date-choices';
 import { DateField } from '../ui/date-field/date-field';
@@ -74,9 +74,8 @@ export class SelfExclusion {
   readonly #requests = inject(CustomerRequests);
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
-  readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
 
   protected readonly inColombia = this.#globalVars.licenseType === LicenseType.Colombia;
   protected readonly years = yearsFrom(new Date().getFullYear(), 100);
@@ -100,11 +99,7 @@ export class SelfExclusion {
     const key = `${renews ? 'Renew' : 'Create'}SelfExclusion${isDone ? 'Ok' : 'Ko'}`;
     this.#tracking.trackEvent([key, end, '', '', 'event']);
     this.#globalVars.renewSelfExclusion = false;
-    void this.#utils.showMsg(
-      this.#texts.instant(isDone ? 'exclusiontxt01' : 'exclusiontxt02'),
-      undefined,
-      '',
-    );
+    void this.#questions.tell('', isDone ? 'exclusiontxt01' : 'exclusiontxt02');
     // Both lead to the home page. Who has excluded himself does not stay logged in.
     if (isDone) this.#events.publish('logout');
     else rootScope.gotoPage('HomePage');

@@ -13,7 +13,6 @@ import { OtherTabs } from '../frame/other-tabs';
 import { Questions } from '../frame/questions';
 import type { RootScope } from '../frame/root-scope';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { Utils } from '../frame/utils.service';
 import { PressGuard } from '../ui/directives/press-means';
 import { olderSlip } from '../legacy/slip/older-slip';
 import type { ActionType, TicketAction } from './actions';
@@ -280,8 +279,10 @@ class Walk {
       providers: [
         { provide: OtherTabs, useValue: tabs },
         { provide: TrackingService, useValue: { track: () => undefined, trackEvent: () => undefined } },
-        { provide: Questions, useValue: { tell: async () => undefined } },
-        { provide: Utils, useValue: { confirm: async () => undefined, showMsg: async () => undefined } },
+        {
+          provide: Questions,
+          useValue: { ask: async () => false, tell: async () => undefined, text: (key: string) => key },
+        },
       ],
     });
   }

@@ -1,9 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
-import { Utils } from '../frame/utils.service';
 import type { Choice } from '../ui/radio-list/radio-list';
 import { SlipViews } from './slip-view';
 
@@ -19,8 +17,6 @@ export const oddsChoices: readonly Choice<string>[] = [
 export class SlipDialogs {
   readonly #globalVars = inject(GlobalVars);
   readonly #questions = inject(Questions);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
   readonly #money = inject(ParseMoney);
   readonly #views = inject(SlipViews);
   #offersDeposit = false;
@@ -43,43 +39,38 @@ export class SlipDialogs {
     this.#offersDeposit = true;
     const balance = this.#money.transform(this.#globalVars.user.balance, [1]);
     const { openDeposits } = this.#views.current;
-    const question = await this.#utils.confirm(
-      '',
-      `${this.#texts.instant('ticketapuestastxt01')} ${balance}`,
-      this.#texts.instant('tCancel'),
-      undefined,
-      this.#texts.instant('depositBalance'),
-      // Once the question has gone.
-      () => setTimeout(() => openDeposits(this.#globalVars.rootScope), 800),
-    );
-    await question?.onWillDismiss();
+    const wantsToDeposit = await this.#questions.ask({
+      message: `${this.#questions.text('ticketapuestastxt01')} ${balance}`,
+      ok: this.#questions.text('depositBalance'),
+      cancel: this.#questions.text('tCancel'),
+    });
     this.#offersDeposit = false;
+    if (wantsToDeposit) openDeposits(this.#globalVars.rootScope);
   }
 
   explainBonus(): void {
-    const text = this.#texts.instant(this.#views.current.bonusText(this.#globalVars.licenseType));
-    void this.#utils.showMsg(text, undefined, this.#texts.instant('v2_mejTuPrem'));
+    void this.#questions.tell('v2_mejTuPrem', this.#views.current.bonusText(this.#globalVars.licenseType));
   }
 
   refuseFreebet(): void {
-    void this.#utils.showMsg(this.#texts.instant('freebetRefused'), undefined, '');
+    void this.#questions.tell('', 'freebetRefused');
   }
 
   showFreebetGone(): void {
-    void this.#utils.showMsg(this.#texts.instant('freebetGone'));
+    void this.#questions.tell('Info', 'freebetGone');
   }
 
   /** Another tab has changed the slip, or the odds have moved since the press on the bet button. */
   showChange(): void {
-    void this.#utils.showMsg(this.#texts.instant('betChanged'));
+    void this.#questions.tell('Info', 'betChanged');
   }
 
   showReviewLost(): void {
     void this.#questions.tell('', 'reviewLost');
   }
 
-  /** Asks which changes of the odds the customer takes without being asked. */
-  async askOddAcceptance(choose: (choice: string) => void): Promise<void> {
-    await this.#utils.choose('bettingOptions', oddsChoices, this.#globalVars.cuotaAccept, choose);
+  /** Which changes of the odds the customer takes from now on without being asked; nothing if he chooses none. */
+  askOddAcceptance(): Promise<string | undefined> {
+    return this.#questions.choose('bettingOptions', oddsChoices, this.#globalVars.cuotaAccept);
   }
 }

@@ -9,7 +9,6 @@ import { testOperator } from '../frame/http/test-operator';
 import { Questions } from '../frame/questions';
 import type { RootScope } from '../frame/root-scope';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { Utils } from '../frame/utils.service';
 import { olderSlip } from '../legacy/slip/older-slip';
 import { slipOfPage, SlipViews } from './slip-view';
 import { NextRace } from './testing/next-race';
@@ -19,8 +18,7 @@ type Answer = Observable<HttpResponse<string>>;
 
 describe('TicketFacade', () => {
   const openDialog = vi.fn();
-  const confirm = vi.fn();
-  const showMsg = vi.fn();
+  const ask = vi.fn();
   const tell = vi.fn();
   const trackEvent = vi.fn();
   const track = vi.fn();
@@ -51,7 +49,7 @@ describe('TicketFacade', () => {
     sessionStorage.clear();
     way = (answer) => answer;
     openDialog.mockResolvedValue({ closed: Promise.resolve() });
-    confirm.mockResolvedValue(undefined);
+    ask.mockResolvedValue(false);
     const opened = Date.now();
     visitor = new Visitor(new World({ licence, now: opened, elapsed: () => Date.now() - opened }));
     testOperator(visitor, {}, (answer, url) => {
@@ -61,8 +59,7 @@ describe('TicketFacade', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: TrackingService, useValue: { track, trackEvent } },
-        { provide: Questions, useValue: { tell } },
-        { provide: Utils, useValue: { confirm, showMsg } },
+        { provide: Questions, useValue: { ask, tell, text: (key: string) => key } },
       ],
     });
     globalVars = TestBed.inject(GlobalVars);
@@ -213,7 +210,7 @@ describe('TicketFacade', () => {
     const account = visitor.world.customer('lucia')!;
     account.balance = globalVars.user.balance = 0.99;
     await press();
-    expect(confirm.mock.calls[0][1]).toContain('0,99€');
+    expect(ask.mock.calls[0][0].message).toContain('0,99€');
     expect(operations()).toEqual(['refreshbalance']);
 
     // A bet of his has won.
@@ -276,7 +273,7 @@ describe('TicketFacade', () => {
     visitor.get('orderform/ChangeTotal?total=50');
     await press();
     expect(operations()).toEqual(['getOrder']);
-    expect(showMsg.mock.calls[0][0]).toBe('betChanged');
+    expect(tell.mock.calls[0]).toEqual(['Info', 'betChanged']);
     expect(store.ticket).toMatchObject({ numberOfSelections: 2, Total: 100 });
     await press();
     expect(store.ticket.isConfirmed).toBe(true);
@@ -359,7 +356,7 @@ describe('TicketFacade', () => {
     expect(store.ticket.Total).toBe(5);
     act();
     await settled();
-    expect([store.ticket.Total, showMsg.mock.calls.length]).toEqual([total, messages]);
+    expect([store.ticket.Total, tell.mock.calls.length]).toEqual([total, messages]);
   });
 
   it('gives each of several singles its own stake back after a free bet, whatever goes meanwhile', async () => {
@@ -390,7 +387,7 @@ describe('TicketFacade', () => {
     ]);
     store.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode: 'A&B' } });
     await settled();
-    expect(showMsg.mock.calls[0][0]).toBe('freebetRefused');
+    expect(tell.mock.calls[0]).toEqual(['', 'freebetRefused']);
     expect(store.ticket.hasFreebet).toBe(false);
   });
 

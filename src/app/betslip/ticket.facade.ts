@@ -210,10 +210,7 @@ export class TicketFacade {
     'TICKET.OPEN_BONUS': () => this.#dialogs.explainBonus(),
 
     'TICKET.PLACE_BET': () => this.#placement.press(this.ticket),
-    'TICKET.PRESENT_ODD_ACCEPTANCE': () =>
-      void this.#dialogs.askOddAcceptance((payload) =>
-        this.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload }),
-      ),
+    'TICKET.PRESENT_ODD_ACCEPTANCE': () => void this.#askOddAcceptance(),
     'TICKET.CHANGE_USER_ODD_ACCEPTANCE': ({ payload }) => {
       const refresh = () => this.dispatch({ type: 'TICKET.UPDATE' });
       this.#choices.change(payload).subscribe({ complete: refresh, error: noop });
@@ -228,6 +225,11 @@ export class TicketFacade {
   };
 
   /** The stake that is being typed is meant for what is in the slip, not for what comes into it now. */
+  async #askOddAcceptance(): Promise<void> {
+    const payload = await this.#dialogs.askOddAcceptance();
+    if (payload) this.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload });
+  }
+
   #afterStake(step: Step | undefined): Step | undefined {
     const stake = step && this.#keypad.leave();
     if (stake) this.#server.ask(stake);

@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { getJobTitle } from '../frame/operations/profile';
+import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { NativePlatform } from '../platform/native-platform';
@@ -19,6 +20,7 @@ const settled = [
 export class CaptureGate {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
+  readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #native = inject(NativePlatform);
@@ -31,8 +33,9 @@ export class CaptureGate {
     const [, known] = settled.find(([state]) => states.includes(state)) ?? [];
     if (known) return void this.#utils.alert(this.#text('Attention'), this.#text(known), this.#text('tCont'));
     const lacksProfession = await this.lacksProfession().catch(() => undefined);
-    if (lacksProfession) this.#askForProfession(ways.profile);
-    else if (lacksProfession === false && (await this.#hasCamera())) ways.capture();
+    if (lacksProfession) {
+      if (await this.#isWillingToTell()) ways.profile();
+    } else if (lacksProfession === false && (await this.#hasCamera())) ways.capture();
   }
 
   /** Spain wants to know what its customers live on. */
@@ -42,11 +45,11 @@ export class CaptureGate {
     return answer?.success === true && answer.jobTitle === 'false';
   }
 
-  #askForProfession(profile: () => void): void {
-    const [title, question, no, yes] = ['Attention', 'V2_profesionRequest', 'tCancel', 'tCont'].map(
+  #isWillingToTell(): Promise<boolean> {
+    const [header, message, ok, cancel] = ['Attention', 'V2_profesionRequest', 'tCont', 'tCancel'].map(
       this.#text,
     );
-    void this.#utils.confirm(title, question, no, undefined, yes, profile, true);
+    return this.#questions.ask({ header, message, ok, cancel, backdropDismiss: true });
   }
 
   async #hasCamera(): Promise<boolean> {
@@ -74,7 +77,7 @@ export class CaptureGate {
   }
 
   #refuse(reason: string): false {
-    void this.#utils.showMsg(reason, undefined, this.#text('tFail'));
+    void this.#utils.showMsg(reason, this.#text('tFail'));
     return false;
   }
 

@@ -3,8 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { getQRCodeFromUrl } from '../frame/operations/documents';
+import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { NativePlatform } from '../platform/native-platform';
 
 /** Tells why the operator needs documents. Each list of documents has its own, with the code made for its customer. */
@@ -12,7 +12,7 @@ import { NativePlatform } from '../platform/native-platform';
 export class DocumentExplanation {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #texts = inject(TranslateService);
   readonly #isNative = inject(NativePlatform).isPluginShell;
   #qrCode?: string;
@@ -23,7 +23,7 @@ export class DocumentExplanation {
     const onPhone = [this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03', 'tCont'];
     const elsewhere = ['documentVerificationtxt01', leadsToPhone ? 'tContDesktop' : 'OK'];
     const keys = leadsToPhone && !isDesktop ? onPhone : elsewhere;
-    const [title, text, button] = ['documentVerificationtxt02', ...keys].map(
+    const [header, text, ok] = ['documentVerificationtxt02', ...keys].map(
       (key) => this.#texts.instant(key) as string,
     );
     let wayToPhone = '';
@@ -33,7 +33,7 @@ export class DocumentExplanation {
       const picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="">`;
       wayToPhone = `<p>${this.#texts.instant('scanToContinue')}</p>${picture}`;
     }
-    void this.#utils.alertLoginError(title, `<p>${text}</p>${wayToPhone}`, [{ text: button }], true);
+    await this.#questions.ask({ header, message: `<p>${text}</p>${wayToPhone}`, ok, backdropDismiss: true });
   }
 
   async #loadCode(): Promise<string | undefined> {

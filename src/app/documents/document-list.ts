@@ -17,6 +17,7 @@ import { isSpanish } from '../frame/licence';
 import { NativeService } from '../frame/native.service';
 import { GetDocVerifications, type DocVerificationRecord } from '../frame/operations/documents';
 import { getUserData, type PersonalData } from '../frame/operations/profile';
+import { Questions } from '../frame/questions';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
@@ -89,6 +90,7 @@ import { DocumentUploads } from './document-uploads.service';
 export class DocumentList implements OnInit {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
+  readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #uploads = inject(DocumentUploads);
@@ -140,8 +142,7 @@ export class DocumentList implements OnInit {
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => {
         native.checkEnableCameraDevice((enabled) => {
-          if (!enabled)
-            void this.#utils.showMsg(this.#text('cameraApp'), undefined, this.#text('cameraApp2'));
+          if (!enabled) void this.#utils.showMsg(this.#text('cameraApp'), this.#text('cameraApp2'));
         });
         this.load();
       });
@@ -187,10 +188,8 @@ export class DocumentList implements OnInit {
       return void this.#gate.pass(this.options().capturesAgain ? [] : this.#captures(), ways);
     }
     if (this.#globalVars.features.enableVerificationMessage) {
-      const [title, message, close] = ['verificationMessage2', 'verificationMessage', 'close'].map(
-        this.#text,
-      );
-      return void this.#utils.alertHistory(title, message, close, '');
+      const [header, message, ok] = ['verificationMessage2', 'verificationMessage', 'close'].map(this.#text);
+      return void this.#questions.ask({ header, message, ok });
     }
     this.#chosen = slot;
     const { nativeElement: chooser } = this.chooser();

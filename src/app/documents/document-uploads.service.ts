@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { AddDocVerification } from '../frame/operations/documents';
+import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import type { DocumentSlot } from './document-kinds';
@@ -12,29 +12,32 @@ const limits = { width: 900, height: 900 };
 @Service()
 export class DocumentUploads {
   readonly #userService = inject(UserService);
+  readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
 
   async offer(file: File, slot: DocumentSlot, received: () => void): Promise<void> {
     const address = URL.createObjectURL(file);
     const picture = await redrawn(address, 'image/jpeg', limits).catch(() => undefined);
     URL.revokeObjectURL(address);
-    if (!picture) return void this.#utils.showError(this.#text('photoUnreadable'));
-    const [title, cancel, accept] = ['TolvanCardconfir', 'tCancel', 'tAccept'].map(this.#text);
-    const send = () => this.#send(picture, file.name, slot, received);
-    void this.#utils.confirm(title, `<img src="${picture}" alt="">`, cancel, undefined, accept, send);
+    if (!picture) return this.#questions.tell('Error', 'photoUnreadable');
+    const [header, ok, cancel] = ['TolvanCardconfir', 'tAccept', 'tCancel'].map((key) =>
+      this.#questions.text(key),
+    );
+    const question = { header, message: `<img src="${picture}" alt="">`, ok, cancel };
+    if (await this.#questions.ask(question)) this.#send(picture, file.name, slot, received);
   }
 
   #send(picture: string, docName: string, { type, face }: DocumentSlot, received: () => void): void {
     const upload = { type: String(type), face: String(face), doc: contentOf(picture), docName };
-    const refused = () => void this.#utils.showError(this.#text('m_menu_noLater'));
+    const refused = () => void this.#utils.showError(this.#questions.text('m_menu_noLater'));
     this.#userService.send(AddDocVerification(upload)).subscribe({
-      next: (answer) =>
-        answer?.success ? void this.#utils.showMsg(this.#text('DocReceivedOK'), received, '') : refused(),
+      next: async (answer) => {
+        if (!answer?.success) return refused();
+        await this.#questions.tell('', 'DocReceivedOK');
+        received();
+      },
       // Where the application has told it already, that alert stays.
       error: refused,
     });
   }
-
-  readonly #text = (key: string) => this.#texts.instant(key) as string;
 }

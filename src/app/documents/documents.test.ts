@@ -4,6 +4,7 @@ import { of } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { testOperator } from '../frame/http/test-operator';
 import { LicenseType } from '../frame/licence';
+import { Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';
 import type { Camera, Selfies, Sides } from './capture/camera';
 import { cashierCapture } from './capture/capture-settings';
@@ -70,8 +71,13 @@ it.each<Case>([
   });
   const told: string[] = [];
   const tell = (_title: string, text: string) => Promise.resolve(void told.push(text));
-  const utils = { tell, loader: vi.fn(), closeLoader: vi.fn() };
-  TestBed.configureTestingModule({ providers: [{ provide: Utils, useValue: utils }] });
+  const utils = { loader: vi.fn(), closeLoader: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Questions, useValue: { tell } },
+      { provide: Utils, useValue: utils },
+    ],
+  });
   const camera: Camera = {
     takeDocument: () => Promise.resolve(documents.shift()),
     takeSelfies: () => Promise.resolve(selfies),

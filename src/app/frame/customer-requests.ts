@@ -49,6 +49,6 @@ export class CustomerRequests {
     const message = code
       ? await this.#users.searchErrorCode(code).catch(() => String(code))
       : this.#questions.text('m_menu_serverFail');
-    await this.#questions.ask({ header: 'Error', message });
+    void this.#questions.ask({ header: 'Error', message });
   }
 }

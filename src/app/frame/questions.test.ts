@@ -60,7 +60,12 @@ describe('Questions', () => {
     press(0);
     await expect.poll(shown).toEqual(['one']);
     press(0);
-    expect(await Promise.all(answers)).toEqual([false, true]);
+    // What follows from the answer may be sooner than the dialog has gone.
+    await expect.poll(shown).toEqual([]);
+    answers.push(questions.mention({ message: 'three' }));
+    await expect.poll(shown).toEqual(['three']);
+    press(0);
+    expect(await Promise.all(answers)).toEqual([false, true, true]);
   });
 
   it('takes away what a customer was asked whose session has ended, and keeps what he is told', async () => {

@@ -1,5 +1,6 @@
 import { effect, inject, Service, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
 import { AlertOptions, Alerts } from '../platform/alerts';
 import { GlobalVars } from './global-vars';
 
@@ -12,6 +13,8 @@ export interface Message {
   readonly cssClass?: string | string[];
   /** A tap beside it closes it, too. */
   readonly backdropDismiss?: boolean;
+  /** Its one button says more than that the customer has read it: a step back does not stand for it. */
+  readonly isBinding?: boolean;
 }
 
 export interface Question extends Message {
@@ -33,8 +36,8 @@ export class Questions {
   /** What the customer reads now. */
   readonly #shown = signal<{ alert: HTMLIonAlertElement; matters: () => boolean } | undefined>(undefined);
   #lastTurn: Promise<unknown> = Promise.resolve();
-  /** How many messages the customer reads, or has yet to read. */
-  #untold = 0;
+  /** The messages that the customer reads, or has yet to read. */
+  readonly #untold = new Set<symbol>();
   /** Nothing depends on its answer: it gives way to whatever comes next. */
   #notice: HTMLIonAlertElement | undefined;
 
@@ -55,26 +58,24 @@ export class Questions {
 
   /** As `ask`, for where it matters whether he has said no or nothing. */
   async answerTo(question: Question, stillMatters?: () => boolean): Promise<Answer | undefined> {
-    const { header, message, ok = 'OK', cancel, cssClass, backdropDismiss = false } = question;
+    const { header, message, ok = 'OK', cancel, cssClass, backdropDismiss = false, isBinding } = question;
     const isMessage = !cancel;
     // A step back presses "cancel" and "read".
-    const buttons = isMessage
-      ? [{ text: ok, role: 'read' }]
-      : [
-          { text: cancel, role: 'cancel' },
-          { text: ok, role: 'ok' },
-        ];
-    if (isMessage) this.#untold += 1;
+    const goOn = { text: ok, role: isMessage && !isBinding ? 'read' : 'ok' };
+    const buttons = isMessage ? [goOn] : [{ text: cancel, role: 'cancel' }, goOn];
+    const told = Symbol();
+    if (isMessage) this.#untold.add(told);
     try {
       const options = { header, message, cssClass, backdropDismiss, buttons };
-      const { role } = await this.#show(options, this.#mattersTo(isMessage, stillMatters));
+      const isRead = () => this.#untold.delete(told);
+      const { role } = await this.#show(options, this.#mattersTo(isMessage, stillMatters), isRead);
       return buttons.some((button) => button.role === role)
         ? role === 'cancel'
           ? 'cancel'
           : 'ok'
         : undefined;
     } finally {
-      if (isMessage) this.#untold -= 1;
+      this.#untold.delete(told);
     }
   }
 
@@ -88,7 +89,7 @@ export class Questions {
    * whether the customer has read it.
    */
   async mention(message: Message): Promise<boolean> {
-    return !this.#untold && this.ask(message);
+    return !this.#untold.size && this.ask(message);
   }
 
   /** Tells something that the customer may leave unread. */
@@ -135,10 +136,16 @@ export class Questions {
     return () => (everybody || user === this.#globalVars.user) && stillMatters();
   }
 
-  #show<Data>(options: AlertOptions, matters: () => boolean): Promise<{ role?: string; data?: Data }> {
+  /** `answered` is told as soon as the customer has pressed, which is a moment before the dialog has gone. */
+  #show<Data>(
+    options: AlertOptions,
+    matters: () => boolean,
+    answered: () => unknown = noop,
+  ): Promise<{ role?: string; data?: Data }> {
     return this.#inTurn(async () => {
       if (!matters()) return {};
       const alert = await this.#alerts.create(options);
+      void alert.onWillDismiss().then(answered);
       await alert.present();
       this.#shown.set({ alert, matters });
       // Gone before the next one appears.

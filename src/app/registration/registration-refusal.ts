@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ContactChat } from '../frame/contact-chat';
 import { GlobalVars } from '../frame/global-vars';
+import { Questions } from '../frame/questions';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
@@ -14,6 +15,7 @@ export class RegistrationRefusal {
   readonly #texts = inject(TranslateService);
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
+  readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
 
   async tell(code: string | number | null | undefined): Promise<void> {
@@ -34,26 +36,20 @@ export class RegistrationRefusal {
     if (reason && Number(code) === 709) {
       const known = this.#text('m_reg_regKoT709');
       if (callmebackEnabled) void this.#utils.alert(known, reason, 'OK');
-      else this.#offerCall(known, `${reason}<br>${general}`);
+      else void this.#offerCall(known, `${reason}<br>${general}`);
     } else if (reason && Number(code) === 100) {
-      this.#offerCall(title, `${this.#text('m_reg_regKoIdent')}<br>${general}`);
+      void this.#offerCall(title, `${this.#text('m_reg_regKoIdent')}<br>${general}`);
     } else {
       void this.#utils.alert(title, reason ?? general, 'OK');
     }
   }
 
-  #offerCall(title: string, message: string): void {
-    const call = () => {
-      this.#tracking.trackEvent([
-        'AccessCallMeBack',
-        '',
-        'RegKO',
-        'Acceso CallMeBack desde (RegKO)',
-        'event',
-      ]);
-      setTimeout(() => this.#globalVars.rootScope.gotoPage('CallMePage'), 300);
-    };
-    void this.#utils.confirm(title, message, this.#text('nothanks'), undefined, this.#text('callMe'), call);
+  async #offerCall(header: string, message: string): Promise<void> {
+    const [ok, cancel] = [this.#text('callMe'), this.#text('nothanks')];
+    if (!(await this.#questions.ask({ header, message, ok, cancel }))) return;
+    const description = 'Acceso CallMeBack desde (RegKO)';
+    this.#tracking.trackEvent(['AccessCallMeBack', '', 'RegKO', description, 'event']);
+    this.#globalVars.rootScope.gotoPage('CallMePage');
   }
 
   #text(key: string): string {

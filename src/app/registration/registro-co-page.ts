@@ -19,7 +19,6 @@ import {
   getLastTermsAndConditionsUrlbyRegion,
 } from '../frame/operations/terms';
 import { TrackEvent } from '../frame/tracking/track-event';
-import type { PageName } from '../platform/page-name';
 import { FieldError } from '../ui/field-error/field-error';
 import { colombianRegistrationOf } from './colombian-request';
 import { isCardNumber } from '../card/card-numbers';
@@ -117,17 +116,15 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     return this.step() === 1 ? this.#confirmPhone() : this.#doRegister();
   }
 
-  /** Like all that a press leads to, it is over when the question is there: until then the button rests. */
-  #confirmPhone(): Promise<unknown> {
+  async #confirmPhone(): Promise<void> {
     const number = `${this.text('regstep2mob02')} (${this.#form().phone})\u00a0?`;
-    return this.utils.confirm(
-      this.text('important'),
-      `${this.text('regstep2mob')}<br><br><b>${number}</b>`,
-      this.text('btnnomodif'),
-      undefined,
-      this.text('btnyescont'),
-      () => this.step.set(2),
-    );
+    const isRight = await this.dialogs.ask({
+      header: this.text('important'),
+      message: `${this.text('regstep2mob')}<br><br><b>${number}</b>`,
+      ok: this.text('btnyescont'),
+      cancel: this.text('btnnomodif'),
+    });
+    if (isRight) this.step.set(2);
   }
 
   async #doRegister(): Promise<unknown> {
@@ -138,21 +135,22 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     if (reply?.success) return this.#welcome(form.username);
     const reason = reply?.Message;
     this.tracking.trackEvent(['FinishRegister', 'KO', reason, 'Fin Registro KO', 'event']);
-    return this.utils.alert(this.text('m_reg_regKoT'), reason || this.text('m_reg_regKo'), 'OK');
+    return this.dialogs.ask({
+      header: this.text('m_reg_regKoT'),
+      message: reason || this.text('m_reg_regKo'),
+    });
   }
 
-  #welcome(username: string): Promise<unknown> {
+  async #welcome(username: string): Promise<void> {
     this.tracking.trackEvent(['FinishRegister', 'OK', username, 'Fin Registro OK', 'event']);
-    const goOnAt = (page: PageName) => () =>
-      void this.firstLogin.loginAndGoto('colombia', page, { name: 'PAYU' });
-    return this.utils.confirm(
-      this.text('m_reg_regOkT'),
-      this.text('m_reg_regOk'),
-      this.text('nothanks'),
-      goOnAt('HomePage'),
-      'Depositar',
-      goOnAt('CashierPage'),
-    );
+    const wantsToDeposit = await this.dialogs.ask({
+      header: this.text('m_reg_regOkT'),
+      message: this.text('m_reg_regOk'),
+      ok: 'Depositar',
+      cancel: this.text('nothanks'),
+    });
+    const page = wantsToDeposit ? 'CashierPage' : 'HomePage';
+    await this.firstLogin.loginAndGoto('colombia', page, { name: 'PAYU' });
   }
 
   async #openTown(): Promise<void> {

@@ -18,11 +18,11 @@ import { GlobalVars } from '../frame/global-vars';
 import { Operation, unasked } from '../frame/http/server-request';
 import { untilAnswered } from '../frame/http/until-answered';
 import { verifyCode } from '../frame/operations/registration';
+import { Questions } from '../frame/questions';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackedPage } from '../frame/tracking/tracked-page';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { injectPage } from '../platform/page';
 import { showFirstError } from '../ui/field-error/field-error';
 import { fieldsOf } from '../ui/form-rows/row';
@@ -46,9 +46,9 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
   protected readonly draft = inject(SignUpDraft);
   protected readonly firstLogin = inject(FirstLogin);
   protected readonly globalVars = inject(GlobalVars);
+  protected readonly dialogs = inject(Questions);
   protected readonly tracking = inject(TrackingService);
   protected readonly users = inject(UserService);
-  protected readonly utils = inject(Utils);
 
   protected readonly step = signal(0);
   protected abstract readonly steps: Signal<readonly SignUpStep<keyof Form & string>[]>;
@@ -170,7 +170,7 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     if (answer !== undefined) return answer as Reply;
     if (await this.firstLogin.isLoggedIn(username)) return opened;
     this.tracking.trackEvent(['FinishRegister', 'KO', 'ERR', 'Fin Registro KO', 'event']);
-    void this.utils.showError(this.text('m_menu_serverFail'));
+    void this.dialogs.tell('Error', 'm_menu_serverFail');
     return undefined;
   }
 

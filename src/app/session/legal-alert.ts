@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { webAddress } from '../frame/embedded/web-address';
-import { Utils } from '../frame/utils.service';
+import { Questions } from '../frame/questions';
 
 /** Why the customer has to read a document. */
 type Reason = 'tfailcondiclegal' | 'tfailprivacepol';
@@ -9,19 +8,17 @@ type Reason = 'tfailcondiclegal' | 'tfailprivacepol';
 /** Asks the customer to accept a legal document, which opens in a window of its own. */
 @Service()
 export class LegalAlert {
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
 
   /** Whether the customer accepts. Where he must, there is no other button. */
   accepts(reason: Reason, address: string, { must = false } = {}): Promise<boolean> {
-    const { promise, resolve } = Promise.withResolvers<boolean>();
-    const cancel = { text: this.#text('tCancel'), role: 'cancel', handler: () => resolve(false) };
-    const accept = { text: this.#text('TolvanCardconfir'), handler: () => resolve(true) };
-    const message = `${this.#text(reason)}<br><br><br>${this.#text('reg_tyc')}&nbsp;${this.#link(address)}`;
-    void this.#utils
-      .alertLoginError('Importante', message, must ? [accept] : [cancel, accept])
-      .then((dialog) => dialog?.querySelector('a')?.setAttribute('id', 'linkCondicionesReg'));
-    return promise;
+    return this.#questions.ask({
+      header: 'Importante',
+      message: `${this.#text(reason)}<br><br><br>${this.#text('reg_tyc')}&nbsp;${this.#link(address)}`,
+      ok: this.#text('TolvanCardconfir'),
+      cancel: must ? undefined : this.#text('tCancel'),
+      isBinding: must,
+    });
   }
 
   #link(address: string): string {
@@ -37,6 +34,6 @@ export class LegalAlert {
   }
 
   #text(key: string): string {
-    return this.#texts.instant(key);
+    return this.#questions.text(key);
   }
 }

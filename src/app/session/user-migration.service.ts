@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
 import { BaseService } from '../frame/http/base.service';
@@ -9,6 +8,7 @@ import { LogService } from '../frame/log.service';
 import type { C_User } from '../frame/models/user';
 import { NativeService } from '../frame/native.service';
 import { getLastTermsAndConditionsUrlbyRegion } from '../frame/operations/terms';
+import { Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';
 import type { DocumentNumber } from './document-number-modal';
 import { LegalAlert } from './legal-alert';
@@ -20,8 +20,8 @@ export class UserMigrationService extends BaseService {
   readonly #cookies = inject(CookiesService);
   readonly #log = inject(LogService);
   readonly #native = inject(NativeService);
+  readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
   readonly #legalAlert = inject(LegalAlert);
   #migrating: C_User | undefined;
 
@@ -108,11 +108,9 @@ export class UserMigrationService extends BaseService {
     return true;
   }
 
-  #tellWrongDocument(): Promise<void> {
-    const { promise, resolve } = Promise.withResolvers<void>();
-    const buttons = [{ text: this.#texts.instant('TolvanCardconfir'), handler: () => resolve() }];
-    void this.#utils.alertLoginError('Error', 'Los datos introducidos no son correctos', buttons);
-    return promise;
+  #tellWrongDocument(): Promise<unknown> {
+    const message = 'Los datos introducidos no son correctos';
+    return this.#questions.ask({ header: 'Error', message, ok: this.#questions.text('TolvanCardconfir') });
   }
 
   /** The first page covers the loading indicator of the start. */

@@ -3,8 +3,7 @@ import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { OtherTabs } from '../frame/other-tabs';
-import { Utils } from '../frame/utils.service';
-import type { AlertOptions } from '../platform/alerts';
+import { Alerts, type AlertOptions } from '../platform/alerts';
 import { ModalPages } from './modal-pages';
 
 /** Tells about cookies until the customer has agreed. */
@@ -12,7 +11,7 @@ import { ModalPages } from './modal-pages';
 export class CookieNotice {
   readonly #globalVars = inject(GlobalVars);
   readonly #cookies = inject(CookiesService);
-  readonly #utils = inject(Utils);
+  readonly #alerts = inject(Alerts);
   readonly #modalPages = inject(ModalPages);
   readonly #tabs = inject(OtherTabs);
   #shown: HTMLIonAlertElement | undefined;
@@ -28,7 +27,7 @@ export class CookieNotice {
 
   async show(): Promise<void> {
     this.close();
-    const notice = await this.#utils.alertController.create(this.#options());
+    const notice = await this.#alerts.create(this.#options());
     this.#shown = notice;
     await notice.present();
     const choice = notice.querySelector<HTMLAnchorElement>('a.footer-link');

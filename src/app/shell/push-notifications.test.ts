@@ -70,16 +70,14 @@ describe('PushNotifications', () => {
 
   it('asks first when the customer is at work in the application', async () => {
     open({ title: 'Gol', text: '1 < 2 <b>now</b>', url: 'a/HomePage' }, 'present');
-    const message = () => document.querySelector('ion-alert.sb-alert .alert-message');
+    const message = () => document.querySelector('ion-alert:not(.overlay-hidden) .alert-message');
     await expect.poll(message).toBeTruthy();
     const dialog = message()!;
     expect(dialog.textContent).toBe('1 < 2 <b>now</b>');
     expect(root.tryToGoPage).not.toHaveBeenCalled();
     document.querySelectorAll<HTMLElement>('.alert-button')[1].click();
-    expect(root.tryToGoPage).toHaveBeenCalledExactlyOnceWith('HomePage');
+    await expect.poll(() => root.tryToGoPage).toHaveBeenCalledExactlyOnceWith('HomePage');
     expect(tracked()).toEqual([['pushNotificationOpened', '']]);
-    // The next test file has the same document.
-    dialog.closest('ion-alert')!.remove();
   });
 
   it.each([[undefined], [7]])('registers the device of customer %s after the login', (id) => {

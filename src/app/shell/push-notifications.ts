@@ -2,9 +2,9 @@ import { inject, Service } from '@angular/core';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { GlobalVars } from '../frame/global-vars';
 import { NativeService } from '../frame/native.service';
+import { Questions } from '../frame/questions';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { Utils } from '../frame/utils.service';
 import { NativePlatform } from '../platform/native-platform';
 import { RouterService } from './router.service';
 
@@ -31,12 +31,12 @@ export class PushNotifications {
   readonly #router = inject(RouterService);
   readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #kit = this.#globalVars.XTREME_PUSH_APPKEY ? this.#platform.push : undefined;
 
   initExtremePush(): void {
     const { XTREME_PUSH_APPKEY, ANDROID_SENDER_ID, features } = this.#globalVars;
-    Object.assign(globalThis, { onPushOpened: (push: OpenedPush) => this.#receive(push) });
+    Object.assign(globalThis, { onPushOpened: (push: OpenedPush) => void this.#receive(push) });
     this.#kit?.register({
       appKey: XTREME_PUSH_APPKEY,
       debugLogsEnabled: false,
@@ -73,13 +73,12 @@ export class PushNotifications {
     else if (!this.#globalVars.user.logged) this.#native.reOpenLogin();
   }
 
-  #receive(push: OpenedPush): void {
+  async #receive(push: OpenedPush): Promise<void> {
     const { title = 'Notificación', text = '' } = push.message;
-    const follow = () => this.handlerDeepLink(push);
-    if (push.response?.type === 'present')
-      void this.#utils.confirm(title, plain(text), 'Cancel', undefined, 'OK', follow);
-    else follow();
     this.#track(AnalyticsEventType.PushNotificationOpened, '', 'abrir push notification');
+    const question = { header: title, message: plain(text), cancel: 'Cancel' };
+    if (push.response?.type !== 'present' || (await this.#questions.ask(question)))
+      this.handlerDeepLink(push);
   }
 
   #addBets(ids: string): void {

@@ -66,7 +66,7 @@ export class RouterService {
 
   openDialog(page: PageName, params?: PageParams, options?: DialogOptions): Promise<OpenDialog> {
     const opened = this.#dialogs.open(this.#targetOf(page), params, options);
-    opened.catch((failure) => this.#tellFailure(failure));
+    opened.catch((failure) => void this.#tellFailure(failure));
     return opened;
   }
 
@@ -99,16 +99,15 @@ export class RouterService {
     try {
       return (await step) ? 'shown' : 'refused';
     } catch (failure) {
-      this.#tellFailure(failure);
+      void this.#tellFailure(failure);
       return 'failed';
     }
   }
 
   /** Browsers don't ask again for a file that was out of reach, until the application starts anew. */
-  #tellFailure(failure: unknown): void {
+  async #tellFailure(failure: unknown): Promise<void> {
     this.#log.error('page not opened', String(failure));
-    void this.#utils.showError(this.#texts.instant('m_menu_serverFail'), () => {
-      if (navigator.onLine) location.reload();
-    });
+    const isRead = await this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+    if (isRead && navigator.onLine) location.reload();
   }
 }

@@ -63,9 +63,9 @@ export class SessionEvents {
     }
   }
 
-  #alert(textKey: string, afterwards: () => void): void {
+  async #alert(textKey: string, afterwards: () => void): Promise<void> {
     this.#menus.closeDrawer('right');
-    void this.#utils.showError(this.#texts.instant(textKey), afterwards);
+    if (await this.#utils.showError(this.#texts.instant(textKey))) afterwards();
   }
 
   /** The customer stays where he is. What could not be loaded there is asked for again. */

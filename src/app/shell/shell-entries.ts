@@ -1,10 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
+import { Questions } from '../frame/questions';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { Utils } from '../frame/utils.service';
 import { tellShell } from '../platform/bridge-shells';
 import { NativePlatform } from '../platform/native-platform';
 import { RouterService } from './router.service';
@@ -18,8 +17,7 @@ export class ShellEntries {
   readonly #events = inject(Events);
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   readonly #platform = inject(NativePlatform);
   readonly #router = inject(RouterService);
 
@@ -28,17 +26,16 @@ export class ShellEntries {
     tellShell(this.#globalVars.deviceType, ['getappversion'], 'getappversion');
   }
 
-  appVersion(version: string): void {
+  async appVersion(version: string): Promise<void> {
     this.#globalVars.nativeIOSTouchIdAvailable = true;
     const wanted = this.#globalVars.features.nativeAndroidVersion;
     if (this.#platform.system !== 'android' || version === wanted) return;
     const description = 'Poppup actualizar android';
     this.#tracking.trackEvent(['UpdateAndroidPoppup', version, wanted, description, 'event']);
-    void this.#utils.alert('', this.#texts.instant('msgUpdateAndroidApp'), 'Descargar', () => {
-      const download = `${location.origin}${location.pathname}#/DownloadApp`;
-      open(download);
-      location.assign(download);
-    });
+    await this.#questions.ask({ message: this.#questions.text('msgUpdateAndroidApp'), ok: 'Descargar' });
+    const download = `${location.origin}${location.pathname}#/DownloadApp`;
+    open(download);
+    location.assign(download);
   }
 
   /** Ends the shell's own loading screen. Without a shell to tell, the customer still gets to a page. */

@@ -7,8 +7,8 @@ import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import type { OddType } from '../frame/licence';
+import { Questions } from '../frame/questions';
 import { loadTrackingLibrary } from '../frame/tracking/tracking-library';
-import { Utils } from '../frame/utils.service';
 import { takeDepositMethod, takeStoredTarget } from './after-login-target';
 import { CookieNotice } from './cookie-notice';
 import { DeepLinks } from './deep-links';
@@ -24,7 +24,7 @@ export class Start {
   readonly #events = inject(Events);
   readonly #cookies = inject(CookiesService);
   readonly #texts = inject(TranslateService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #ticket = inject(TicketFacade);
   readonly #features = inject(FeatureLoader);
   readonly #deepLinks = inject(DeepLinks);
@@ -56,12 +56,11 @@ export class Start {
   }
 
   /** There is no page yet from which the customer could go on: his answer begins the start anew. */
-  #tellFailure(message: string): void {
+  async #tellFailure(message: string): Promise<void> {
     this.#pluginShell.reveal();
-    void this.#utils.showError(message, () => {
-      if (navigator.onLine) location.reload();
-      else addEventListener('online', () => location.reload(), { once: true });
-    });
+    await this.#questions.ask({ header: 'Error', message });
+    if (navigator.onLine) location.reload();
+    else addEventListener('online', () => location.reload(), { once: true });
   }
 
   async #loadTextsAndFeatures(): Promise<void> {

@@ -73,6 +73,7 @@ class Screen {
     const alert = {
       present: async () => void this.alerts.push(shown),
       dismiss: async () => shown.answer(undefined),
+      onWillDismiss: () => promise,
       onDidDismiss: () => promise,
     };
     return alert as unknown as HTMLIonAlertElement;

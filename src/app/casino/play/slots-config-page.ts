@@ -1,9 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, min, required } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
-import { Utils } from '../../frame/utils.service';
+import { Questions } from '../../frame/questions';
 import { injectPage } from '../../platform/page';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
@@ -40,8 +40,7 @@ const restrictions = [
 })
 export class SlotsConfigPage {
   readonly #launcher = inject(GameLauncher);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   protected readonly globalVars = inject(GlobalVars);
   protected readonly page = injectPage<{ wish: Wish }>();
   protected readonly sessionTimes = sessionTimes;
@@ -95,13 +94,12 @@ export class SlotsConfigPage {
     if (await this.#launcher.playWithLimits(this.#wish, config)) await this.page.close(true);
   }
 
-  #offerDeposit(): void {
+  async #offerDeposit(): Promise<void> {
     const message =
       'El saldo de tu cuenta es inferior al límite máximo de gasto. Introduce un límite inferior o recarga tu saldo';
-    const stay = this.#texts.instant('tCont') as string;
-    void this.#utils.confirm('', message, stay, undefined, 'Depositar saldo', async () => {
-      await this.page.close();
-      this.globalVars.rootScope.openModalOrPage('CashierPage', {}, { cssClass: 'modalCashier' });
-    });
+    const cancel = this.#questions.text('tCont');
+    if (!(await this.#questions.ask({ message, ok: 'Depositar saldo', cancel }))) return;
+    await this.page.close();
+    this.globalVars.rootScope.openModalOrPage('CashierPage', {}, { cssClass: 'modalCashier' });
   }
 }

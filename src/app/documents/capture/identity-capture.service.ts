@@ -7,6 +7,7 @@ import {
   sendSelfieImages,
   startVerification,
 } from '../../frame/operations/documents';
+import { Questions } from '../../frame/questions';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
@@ -22,6 +23,7 @@ const notSent = 'Ha habido un error al enviar las imágenes. Inténtalo de nuevo
 export class IdentityCapture {
   readonly #userService = inject(UserService);
   readonly #tracking = inject(TrackingService);
+  readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
 
   /** Ends when the customer has read what came of it, or has left the camera. A closed page is `left`: nothing follows. */
@@ -47,7 +49,7 @@ export class IdentityCapture {
           left.throwIfAborted();
           if (result) return result;
         }
-        await this.#utils.tell('Error', fault);
+        await this.#questions.tell('Error', fault);
         left.throwIfAborted();
       }
     };
@@ -74,7 +76,7 @@ export class IdentityCapture {
       },
     );
     if (!begun) return;
-    if (begun.refusal) return this.#utils.tell('Error', begun.refusal);
+    if (begun.refusal) return this.#questions.tell('Error', begun.refusal);
     const verdict = await repeat(
       () => camera.takeSelfies(),
       async ({ still, alive }) => {
@@ -95,7 +97,7 @@ export class IdentityCapture {
       },
     );
     const { ValidationDescription: text } = verdict ?? {};
-    if (text) await this.#utils.tell('Info', text);
+    if (text) await this.#questions.tell('Info', text);
   }
 
   /** An absent answer counts as a failure. */

@@ -1,12 +1,12 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
+import { Questions } from '../../frame/questions';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { BufferFacade } from '../../sportsbook/data/buffer.facade';
@@ -60,8 +60,7 @@ type Media = 'tracker' | 'video' | undefined;
 export class NowLiveDetailPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   readonly #page = injectPage<{ market: C_Evento; item: object }>();
   readonly #shown = injectShown();
   private readonly layout = viewChild.required(PageLayout);
@@ -148,13 +147,11 @@ export class NowLiveDetailPage extends BasePage {
     const now = event?.Games ?? [];
     if (event) this.event.set(event);
     if (shown || now.length) this.markets.set(shown ? marketsInPlace(shown, now) : now);
-    else this.#tellItIsOver();
+    else void this.#tellItIsOver();
   }
 
-  #tellItIsOver(): void {
-    const [message, accept] = ['m_menu_noEventLive', 'tAccept'].map(
-      (key) => this.#texts.instant(key) as string,
-    );
-    void this.#utils.alert('', message, accept, () => this.leave());
+  async #tellItIsOver(): Promise<void> {
+    const [message, ok] = ['m_menu_noEventLive', 'tAccept'].map((key) => this.#questions.text(key));
+    if (await this.#questions.mention({ message, ok })) this.leave();
   }
 }

@@ -1,11 +1,10 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
 import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { Questions } from '../../frame/questions';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
 import { injectShown } from '../../platform/shown';
 import { SbDropdown } from '../../ui/bars/sb-dropdown';
 import { Chip, SbFilter } from '../../ui/bars/sb-filter';
@@ -38,8 +37,7 @@ export class DirectosPage extends BasePage {
   readonly #service = inject(SportService);
   readonly #buffers = inject(BufferFacade);
   readonly #tracking = inject(TrackingService);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   readonly #shown = injectShown();
   private readonly layout = viewChild.required(PageLayout);
 
@@ -107,7 +105,7 @@ export class DirectosPage extends BasePage {
   }
 
   #show(now: readonly C_SportsLive[]): void {
-    if (!now.length) this.#tellNothingIsOn();
+    if (!now.length) void this.#tellNothingIsOn();
     const isFirst = !this.sports().length;
     this.sports.update((sports) => inPlace(sports, now));
     const chosen = now.find(({ SportHandle }) => SportHandle === this.sportHandle());
@@ -117,8 +115,8 @@ export class DirectosPage extends BasePage {
     this.events.update((shown) => (shown ? inPlace(shown, events, ended) : byLeague(events)));
   }
 
-  #tellNothingIsOn(): void {
-    const [message, accept] = ['m_menu_noLive', 'tAccept'].map((key) => this.#texts.instant(key) as string);
-    void this.#utils.alert('', message, accept, () => this.#globalVars.rootScope.gotoPage('HomePage'));
+  async #tellNothingIsOn(): Promise<void> {
+    const [message, ok] = ['m_menu_noLive', 'tAccept'].map((key) => this.#questions.text(key));
+    if (await this.#questions.mention({ message, ok })) this.#globalVars.rootScope.gotoPage('HomePage');
   }
 }

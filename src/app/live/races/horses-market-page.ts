@@ -177,9 +177,9 @@ export class HorsesMarketPage extends BasePage {
         switchMap((request) => this.#buffers.newBuffer(request, 'live', polling)),
         takeUntilDestroyed(),
       )
-      .subscribe((card) => {
+      .subscribe(async (card) => {
         this.card.set(card);
-        if (!card) void this.#utils.showError('Mercado no disponible', () => void this.#page.close());
+        if (!card && (await this.#utils.showError('Mercado no disponible'))) await this.#page.close();
       });
   }
 

@@ -5,7 +5,7 @@ import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
-import { Utils } from '../../frame/utils.service';
+import { Alerts } from '../../platform/alerts';
 import { injectPage } from '../../platform/page';
 
 const slides = [
@@ -27,7 +27,7 @@ export class TourPage {
   readonly #cookies = inject(CookiesService);
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
-  readonly #utils = inject(Utils);
+  readonly #alerts = inject(Alerts);
   readonly #page = injectPage();
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
@@ -62,6 +62,6 @@ export class TourPage {
 
   #tellCookies(): void {
     const agreed = this.#cookies.getCookie(CookieNames.TolvanCookie) !== null;
-    if (!agreed && !this.#utils.alertController.isOpen()) this.#events.publish('cookies:showAlert');
+    if (!agreed && !this.#alerts.isOpen()) this.#events.publish('cookies:showAlert');
   }
 }

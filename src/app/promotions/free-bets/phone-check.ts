@@ -5,6 +5,7 @@ import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { getUserData } from '../../frame/operations/profile';
 import { checkPhoneFreeBets, resendFBCode } from '../../frame/operations/promotions';
+import { Questions } from '../../frame/questions';
 import { Utils } from '../../frame/utils.service';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
@@ -77,6 +78,7 @@ export class PhoneCheck {
   readonly #globalVars = inject(GlobalVars);
   readonly #requests = inject(CustomerRequests);
   readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
 
   /** The server has judged a code: the free bets may have been let go. */
@@ -117,6 +119,6 @@ export class PhoneCheck {
   }
 
   #tell(key: string): void {
-    void this.#utils.showMsg(this.#texts.instant(key), undefined, '');
+    void this.#questions.tell('', key);
   }
 }

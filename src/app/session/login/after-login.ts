@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { Events } from '../../frame/events';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
@@ -9,8 +8,8 @@ import { LicenseType } from '../../frame/licence';
 import { LogService } from '../../frame/log.service';
 import { removeAutoExclusion, updateLimitsColombia } from '../../frame/operations/limits';
 import type { SuccessReply } from '../../frame/operations/replies';
+import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
 import type { LoginReply } from '../login-operations';
 import { LoginDialog } from './login-dialog';
 import { PasswordAge } from './password-age';
@@ -21,81 +20,65 @@ export class AfterLogin {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #userService = inject(UserService);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   readonly #dates = inject(ExtractDatePipe);
   readonly #log = inject(LogService);
   readonly #dialog = inject(LoginDialog);
   readonly #passwordAge = inject(PasswordAge);
 
-  run(reply: LoginReply, automatic: boolean): void {
-    if (reply.selfExclusion) return this.#askAboutExclusion(reply);
-    if (reply.limitsExpired) this.#askAboutLimits();
-    if (!automatic) return void this.#welcome(reply);
-    // The customer may have begun to type in the meantime.
-    void this.#dialog.close();
-    this.#announce(500);
+  async run(reply: LoginReply, automatic: boolean): Promise<void> {
+    const { user } = this.#globalVars;
+    if (reply.selfExclusion && !(await this.#endsExclusion())) return;
+    if (reply.limitsExpired && !reply.selfExclusion) void this.#askAboutLimits();
+    const isSilent = automatic && !reply.selfExclusion;
+    const isRead = isSilent || this.#welcome(reply).catch(noop);
+    await this.#dialog.close();
+    await isRead;
+    // The customer may have left in the meantime.
+    if (this.#globalVars.user !== user || !user.logged) return;
+    this.#events.publish('user:login');
+    if (!isSilent) this.#passwordAge.check();
   }
 
   /** Nothing goes on without an answer: who extends the exclusion is not to play. */
-  #askAboutExclusion(reply: LoginReply): void {
-    void this.#utils.confirm(
-      this.#texts.instant('important'),
-      'Ha finalizado tu periodo de Autoexclusion.<br>¿Desea prorrogarlo?<br>',
-      'NO',
-      () => {
-        this.#send(removeAutoExclusion(), 'Autoexclusion eliminada', 'Eliminacion de Autoexclusion fallida');
-        void this.#welcome(reply);
-      },
-      'Sí, deseo prorrogralo',
-      () => {
-        void this.#dialog.close();
-        this.#globalVars.renewSelfExclusion = true;
-        this.#globalVars.rootScope.gotoPage('SelfExclusion');
-      },
-    );
-  }
-
-  #askAboutLimits(): void {
-    const answer = (accept: boolean) => () =>
-      this.#send(updateLimitsColombia(accept), 'Cambio de límites efectuado', 'Cambio de límites fallido');
-    void this.#utils.confirmPersistent(
-      'Importante',
-      'Existe un cambio de límites pendiente.<br>¿Desea confirmarlo?<br>',
-      'NO',
-      answer(false),
-      'Sí, deseo confirmarlo',
-      answer(true),
-      true,
-    );
-  }
-
-  /** The application hears of the login once the customer has read the welcome, or at once where there is none. */
-  async #welcome({ lastLogin }: LoginReply): Promise<void> {
-    const announce = (delay: number) => this.#announce(delay, () => this.#passwordAge.check());
-    const inMexico = this.#globalVars.licenseType === LicenseType.Mexico;
-    const welcome = inMexico ? undefined : this.#showWelcome(lastLogin, () => announce(500));
+  async #endsExclusion(): Promise<boolean> {
+    const answer = await this.#questions.answerTo({
+      header: this.#questions.text('important'),
+      message: 'Ha finalizado tu periodo de Autoexclusion.<br>¿Desea prorrogarlo?<br>',
+      ok: 'Sí, deseo prorrogralo',
+      cancel: 'NO',
+    });
+    if (answer === 'cancel')
+      this.#send(removeAutoExclusion(), 'Autoexclusion eliminada', 'Eliminacion de Autoexclusion fallida');
+    if (answer !== 'ok') return answer === 'cancel';
     void this.#dialog.close();
-    // Another alert may have been in the way of this one, or the network.
-    if (!(await welcome?.catch(noop))) announce(0);
+    this.#globalVars.renewSelfExclusion = true;
+    this.#globalVars.rootScope.gotoPage('SelfExclusion');
+    return false;
   }
 
-  #showWelcome(lastLogin: LoginReply['lastLogin'], afterwards: () => void) {
-    const inColombia = this.#globalVars.licenseType === LicenseType.Colombia;
-    const date = this.#dates.transform(lastLogin, [inColombia ? 3 : 0]);
-    const text = (key: string): string => this.#texts.instant(key);
+  /** A tap beside the question leaves it open. */
+  async #askAboutLimits(): Promise<void> {
+    const answer = await this.#questions.answerTo({
+      header: 'Importante',
+      message: 'Existe un cambio de límites pendiente.<br>¿Desea confirmarlo?<br>',
+      ok: 'Sí, deseo confirmarlo',
+      cancel: 'NO',
+      backdropDismiss: true,
+    });
+    if (!answer) return;
+    const request = updateLimitsColombia(answer === 'ok');
+    this.#send(request, 'Cambio de límites efectuado', 'Cambio de límites fallido');
+  }
+
+  /** Ends when the customer has read it: the application hears of the login then. */
+  async #welcome({ lastLogin }: LoginReply): Promise<void> {
+    const { licenseType } = this.#globalVars;
+    if (licenseType === LicenseType.Mexico) return;
+    const date = this.#dates.transform(lastLogin, [licenseType === LicenseType.Colombia ? 3 : 0]);
+    const text = (key: string) => this.#questions.text(key);
     const message = text('m_reg_loginOk') + (date && `<br>${text('lastconex')} ${date}`);
-    return this.#utils.alert(text('m_reg_regOkT'), message, 'OK', afterwards);
-  }
-
-  #announce(delay: number, afterwards?: () => void): void {
-    const { user } = this.#globalVars;
-    setTimeout(() => {
-      // The customer may have left in the meantime.
-      if (this.#globalVars.user !== user || !user.logged) return;
-      this.#events.publish('user:login');
-      afterwards?.();
-    }, delay);
+    await this.#questions.ask({ header: text('m_reg_regOkT'), message });
   }
 
   #send(operation: Operation<SuccessReply>, done: string, failed: string): void {

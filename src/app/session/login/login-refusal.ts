@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Events } from '../../frame/events';
+import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
 import type { LoginReply } from '../login-operations';
 import { KeptCredentials } from '../../frame/kept-credentials';
 import type { LoginAttempt } from './login-attempt';
@@ -23,7 +23,7 @@ const explained = ['100', '101', '105', '112', '704', '705', '706', '707', '708'
 export class LoginRefusal {
   readonly #events = inject(Events);
   readonly #userService = inject(UserService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
   readonly #texts = inject(TranslateService);
   readonly #dialog = inject(LoginDialog);
   readonly #kept = inject(KeptCredentials);
@@ -35,46 +35,46 @@ export class LoginRefusal {
 
     // Whoever came with a fingerprint has to type now.
     if (road === 'fingerprint') await this.#dialog.open();
+    this.#events.publish('user:refreshToken');
     if (explained.includes(code)) await this.#alert(await this.#explanation(code));
     else await this.#offerHelp();
-    this.#events.publish('user:refreshToken');
   }
 
   /** The server could not be asked. */
   async requestFailed(): Promise<void> {
-    await this.#alert(this.#text('m_reg_loginKo'));
     this.#events.publish('user:refreshToken');
+    await this.#alert(this.#text('m_reg_loginKo'));
   }
 
   async #offerRecovery(code: string, text: string, byFingerprint: boolean): Promise<void> {
-    const cancelled = () => {
-      if (!byFingerprint) return;
-      void this.#dialog.open();
-      if (code === BLOCKED) this.#kept.encryptedPassword = '';
-    };
-    await this.#utils.confirm(
-      this.#text('fail_login_title'),
-      this.#text(text),
-      this.#text('tCancel'),
-      cancelled,
-      'Recupérala',
-      () => setTimeout(() => this.#dialog.openRecovery(), 300),
-    );
+    const recovers = await this.#questions.ask({
+      header: this.#text('fail_login_title'),
+      message: this.#text(text),
+      ok: 'Recupérala',
+      cancel: this.#text('tCancel'),
+    });
+    if (recovers) return this.#dialog.openRecovery();
+    if (!byFingerprint) return;
+    if (code === BLOCKED) this.#kept.encryptedPassword = '';
+    await this.#dialog.open();
   }
 
   async #offerHelp(): Promise<void> {
-    await this.#utils.alertLoginError(this.#text('fail_login_title'), this.#text('m_reg_loginKo'), [
-      { text: '¿Olvidó su contraseña?', cssClass: 'orange', handler: () => this.#dialog.openRecovery() },
-      { text: 'OK' },
-    ]);
+    const hasForgotten = await this.#questions.ask({
+      header: this.#text('fail_login_title'),
+      message: this.#text('m_reg_loginKo'),
+      ok: '¿Olvidó su contraseña?',
+      cancel: 'OK',
+    });
+    if (hasForgotten) this.#dialog.openRecovery();
   }
 
   #explanation(code: string): Promise<string> {
     return this.#userService.searchErrorCode(code).catch(() => this.#text('m_reg_loginKo'));
   }
 
-  #alert(message: string) {
-    return this.#utils.alert(this.#text('fail_login_title'), message, 'OK');
+  #alert(message: string): Promise<boolean> {
+    return this.#questions.ask({ header: this.#text('fail_login_title'), message });
   }
 
   #text(key: string): string {

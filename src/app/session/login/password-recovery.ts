@@ -7,6 +7,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { bootConfiguration } from '../../frame/globals';
 import { forgotPassword } from '../../frame/operations/account';
 import type { StatusReply } from '../../frame/operations/replies';
+import { Questions } from '../../frame/questions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
@@ -29,6 +30,7 @@ export class PasswordRecovery {
   readonly #userService = inject(UserService);
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
+  readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
 
@@ -56,17 +58,16 @@ export class PasswordRecovery {
     const reply = await firstValueFrom(request).catch(() => undefined);
     if (reply?.status === 'ok') {
       this.#cookies.setCookie(CookieNames.ForgotPassword, 'send', TEN_MINUTES);
-      this.#tellSent();
+      await this.#tellSent();
     } else if (reply !== undefined) {
       void this.#utils.showError(await this.#explanation(reply));
     }
   }
 
-  #tellSent(): void {
-    void this.#utils.showMsg(this.#texts.instant('m_reg_sendPassOk'), () => {
-      this.formData().reset(empty);
-      this.left.emit();
-    });
+  async #tellSent(): Promise<void> {
+    await this.#questions.tell('Info', 'm_reg_sendPassOk');
+    this.formData().reset(empty);
+    this.left.emit();
   }
 
   #explanation(reply: StatusReply | null): string | Promise<string> {

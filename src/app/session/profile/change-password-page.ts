@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot, required, validate } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { resetPassword } from '../../frame/operations/account';
-import { Utils } from '../../frame/utils.service';
+import { Questions } from '../../frame/questions';
 import { BackButton } from '../../ui/back-button/back-button';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -37,8 +37,7 @@ const empty = { pass: '', newPass: '', reNewPass: '' };
 })
 export class ChangePasswordPage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
   readonly #requests = inject(CustomerRequests);
 
   protected readonly myForm = form(
@@ -67,9 +66,8 @@ export class ChangePasswordPage {
       // The field that the customer is in would count as left empty when the message takes him away from it.
       (document.activeElement as HTMLElement | null)?.blur();
       this.myForm().reset(empty);
-      void this.#utils.showMsg(this.#texts.instant('m_reg_updOk'), () =>
-        setTimeout(() => this.#globalVars.rootScope.gotoPage('PersonalInfoPage'), 300),
-      );
+      await this.#questions.tell('Info', 'm_reg_updOk');
+      this.#globalVars.rootScope.gotoPage('PersonalInfoPage');
     } else {
       await this.#requests.tellRefusal(reply);
     }

@@ -1,20 +1,20 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalVars } from '../../frame/global-vars';
 import { testServer } from '../../frame/http/testing';
-import { Utils } from '../../frame/utils.service';
+import { Questions } from '../../frame/questions';
 import { Access } from '../access';
 import { RouterService } from '../router.service';
 import { MenuTargetService } from './menu-target.service';
 
 function start({ logged }: { logged: boolean }) {
-  const [login, gotoPage, confirm] = [vi.fn(), vi.fn(), vi.fn()];
+  const [login, gotoPage, ask] = [vi.fn(), vi.fn(), vi.fn()];
   TestBed.overrideProvider(Access, { useValue: { login } });
   TestBed.overrideProvider(RouterService, { useValue: { gotoPage, findComponent: () => undefined } });
-  TestBed.overrideProvider(Utils, { useValue: { confirm } });
+  TestBed.overrideProvider(Questions, { useValue: { ask, text: (key: string) => key } });
   const server = testServer();
   const globalVars = TestBed.inject(GlobalVars);
   globalVars.user.logged = logged;
-  return { server, globalVars, login, gotoPage, confirm, targets: TestBed.inject(MenuTargetService) };
+  return { server, globalVars, login, gotoPage, ask, targets: TestBed.inject(MenuTargetService) };
 }
 
 it('keeps what a visitor chose for after the login', () => {
@@ -40,11 +40,11 @@ it.each([
   { verified: 'no', reply: { success: true }, links: false },
   { verified: 'unknown', reply: undefined, links: false },
 ])('links a card to a customer whose identity is verified: $verified', ({ reply, links }) => {
-  const { server, targets, gotoPage, confirm } = start({ logged: true });
+  const { server, targets, gotoPage, ask } = start({ logged: true });
   targets.open({ page: 'CardLinkPage' });
   const request = server.expectOne('/main/TolvanCard/DocAndResidentNotAllowed');
   if (reply) request.flush(JSON.stringify(reply));
   else request.flush('', { status: 500, statusText: '' });
   expect(gotoPage).toHaveBeenCalledTimes(links ? 1 : 0);
-  expect(confirm).toHaveBeenCalledTimes(links ? 0 : 1);
+  expect(ask).toHaveBeenCalledTimes(links ? 0 : 1);
 });

@@ -1,9 +1,8 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { checkCanSendTolvan } from '../../frame/operations/card';
+import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
 import { SideMenus } from '../../ui/side-menus';
 import { Access } from '../access';
 import { ModalPages } from '../modal-pages';
@@ -19,8 +18,7 @@ export class MenuTargetService {
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
   readonly #userService = inject(UserService);
-  readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #questions = inject(Questions);
 
   open({ page, params, forEveryone }: MenuTarget): void {
     if (!forEveryone && !this.#globalVars.user.logged) {
@@ -39,22 +37,17 @@ export class MenuTargetService {
 
   /** Cards are for customers whose identity and residence are verified. */
   #linkCard(): void {
-    const verifyFirst = () => {
+    const verifyFirst = async () => {
       this.#menus.closeDrawer('right');
-      const text = (key: string): string => this.#texts.instant(key);
-      const verify = () => setTimeout(() => void this.#router.gotoPage('DocumentVerificationPage'), 800);
-      void this.#utils.confirm(
-        text('tFail'),
-        text('associateCard'),
-        text('tCancel'),
-        undefined,
-        text('check'),
-        verify,
+      const [header, message, ok, cancel] = ['tFail', 'associateCard', 'check', 'tCancel'].map((key) =>
+        this.#questions.text(key),
       );
+      if (await this.#questions.ask({ header, message, ok, cancel }))
+        await this.#router.gotoPage('DocumentVerificationPage');
     };
     this.#userService.send(checkCanSendTolvan()).subscribe({
       next: (reply) => {
-        if (reply?.success !== false) return verifyFirst();
+        if (reply?.success !== false) return void verifyFirst();
         this.#menus.closeDrawer('right');
         void this.#router.gotoPage('CardLinkPage');
       },

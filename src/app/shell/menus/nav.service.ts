@@ -4,8 +4,8 @@ import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { unasked } from '../../frame/http/server-request';
 import { FreeBets, loadFreeBets } from '../../frame/operations/promotions';
+import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
 import type { PageName } from '../../platform/page-name';
 import { getUserBonusCount } from '../../promotions/casino-platform';
 import { menuGroups } from './menu-groups';
@@ -15,7 +15,7 @@ import { menuGroups } from './menu-groups';
 export class NavService {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
-  readonly #utils = inject(Utils);
+  readonly #questions = inject(Questions);
 
   readonly #freeBets = signal(0);
   readonly #casinoBonuses = signal(0);
@@ -73,7 +73,7 @@ export class NavService {
     });
   }
 
-  /** Once in each run of the application, over whatever else is shown. */
+  /** Once in each run of the application. */
   #tellFreeBets(vouchers: FreeBets['data']): void {
     const cents = vouchers
       .filter(({ IsTerminalVoucher }) => !IsTerminalVoucher)
@@ -82,12 +82,10 @@ export class NavService {
     this.#noticeShown = true;
     const { currencySymbol } = this.#globalVars;
     const sum = currencySymbol === '€' ? `${cents / 100}EUR` : `$${cents / 100}`;
-    void this.#utils.alertController
-      .create({
-        header: `${sum} Freebets Disponibles`,
-        message: 'Añade cualquier selección para activar<br>¡Buena suerte!',
-        buttons: [{ text: 'OK' }],
-      })
-      .then((notice) => notice.present());
+    void this.#questions.ask({
+      header: `${sum} Freebets Disponibles`,
+      message: 'Añade cualquier selección para activar<br>¡Buena suerte!',
+      backdropDismiss: true,
+    });
   }
 }
