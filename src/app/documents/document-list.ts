@@ -187,7 +187,7 @@ export class DocumentList implements OnInit {
       const ways = { capture: () => this.camera.emit(), profile: () => this.profile.emit() };
       return void this.#gate.pass(this.options().capturesAgain ? [] : this.#captures(), ways);
     }
-    if (this.#globalVars.features.enableVerificationMessage) {
+    if (this.options().canBeHeldBack && this.#globalVars.features.enableVerificationMessage) {
       const [header, message, ok] = ['verificationMessage2', 'verificationMessage', 'close'].map(this.#text);
       return void this.#questions.ask({ header, message, ok });
     }

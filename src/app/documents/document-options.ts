@@ -15,6 +15,8 @@ export interface DocumentOptions {
   readonly marksProfession: boolean;
   /** Whether each document is named once more beside what has become of it. */
   readonly namesRecords: boolean;
+  /** Whether the operator can hold uploads back with a message. */
+  readonly canBeHeldBack: boolean;
   /** Whether whoever sits at a desktop is shown the way to go on at the phone. */
   readonly leadsToPhone: boolean;
 }
@@ -38,6 +40,7 @@ export const inCashier: DocumentOptions = {
   capturesAgain: false,
   marksProfession: false,
   namesRecords: false,
+  canBeHeldBack: true,
   leadsToPhone: true,
 };
 
@@ -49,5 +52,6 @@ export const onOwnPage: DocumentOptions = {
   capturesAgain: true,
   marksProfession: true,
   namesRecords: true,
+  canBeHeldBack: false,
   leadsToPhone: false,
 };

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import type { PageParams } from '../platform/page';
 import type { RouteName } from '../platform/page-name';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
@@ -16,7 +17,7 @@ import { onOwnPage } from './document-options';
       <document-list
         [options]="options"
         (profile)="push('PersonalInfoPage')"
-        (camera)="push('DocumentVerificationStep2Page')"
+        (camera)="push('DocumentVerificationStep2Page', { isAllowed: true })"
       />
     </page-layout>
   `,
@@ -25,7 +26,7 @@ export class DocumentVerificationPage {
   readonly #globalVars = inject(GlobalVars);
   protected readonly options = onOwnPage;
 
-  protected push(page: RouteName): void {
-    this.#globalVars.rootScope.gotoPage(page, {}, 'push');
+  protected push(page: RouteName, params: PageParams = {}): void {
+    this.#globalVars.rootScope.gotoPage(page, params, 'push');
   }
 }

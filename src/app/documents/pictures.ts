@@ -17,7 +17,11 @@ export async function redrawn(address: string, type: string, limits: Size): Prom
   await image.decode();
   const { width, height } = fitted({ width: image.naturalWidth, height: image.naturalHeight }, limits);
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
-  canvas.getContext('2d')!.drawImage(image, 0, 0, width, height);
+  const context = canvas.getContext('2d')!;
+  // What is transparent would turn black, and the writing on it could not be read.
+  context.fillStyle = 'white';
+  context.fillRect(0, 0, width, height);
+  context.drawImage(image, 0, 0, width, height);
   return canvas.toDataURL(type);
 }
 

@@ -48,7 +48,7 @@ export const routes: readonly RouteEntry[] = [
   { name: 'DepositTicketPage', private: true, section: 'sportbook' },
   { name: 'DirectosPage', section: 'sportbook' },
   { name: 'DocumentVerificationPage', private: true, section: 'user' },
-  { name: 'DocumentVerificationStep2Page', private: true, section: 'user' },
+  { name: 'DocumentVerificationStep2Page', private: true, needData: true, section: 'user' },
   { name: 'FreeBetsPage', private: true, section: 'user' },
   { name: 'HelpPage', section: 'other' },
   { name: 'HomePage', section: 'sportbook' },

@@ -63,7 +63,8 @@ export class FreeBetsPage {
   protected readonly tabs = this.#licence === LicenseType.Mexico ? [online] : [online, presencial];
   protected readonly rules = this.inColombia ? [rulesOfShops, rulesOfBetting] : [rulesOfBetting];
 
-  protected readonly tolvanCardActive = this.#globalVars.user.tolvanCard.active;
+  /** The server may tell of his card only when the page stands. */
+  protected readonly tolvanCard = this.#globalVars.user.tolvanCard;
   protected readonly fbType = signal(online);
   protected readonly isOnline = computed(() => this.fbType().name === online.name);
 
