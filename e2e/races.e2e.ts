@@ -42,7 +42,7 @@ test('a forecast goes from the race card through the slip into the bets of the c
   for (const name of names.slice(0, 2)) await expect(bet).toContainText(name, { ignoreCase: true });
 });
 
-test('odds move on after a runner was picked, and stand still while runners are put in order', async ({
+test('odds move on after a runner was picked, and while runners are put in order', async ({
   page,
   operator,
 }) => {
@@ -56,9 +56,8 @@ test('odds move on after a runner was picked, and stand still while runners are 
   await expect.poll(asked).toBeGreaterThan(before);
   await page.getByRole('button', { name: 'Gemela' }).click();
   await runner(page, 0).getByRole('button', { name: '1º' }).click();
-  const paused = await asked();
-  await page.waitForTimeout(1000);
-  expect(await asked()).toBe(paused);
+  const ordering = await asked();
+  await expect.poll(asked).toBeGreaterThan(ordering);
   await expect(runner(page, 0).getByRole('button', { name: '1º' })).toHaveAttribute('aria-pressed', 'true');
 });
 

@@ -80,10 +80,7 @@ export class SlipSelections {
 
   /** The same bet again would only be a second tap. */
   betOnRace(bet: GreyhoundHorseBet): Step {
-    const key = keyOfRaceBet({ ...bet, BetType: raceBetTypes[bet.BetType] });
-    return change(({ GreyhoundHorsebets }) =>
-      GreyhoundHorsebets.some((other) => keyOf(other) === key) ? undefined : addGreyhoundHorseBet(bet),
-    );
+    return change((ticket) => (holdsRaceBet(ticket, bet) ? undefined : addGreyhoundHorseBet(bet)));
   }
 
   remove(entry: TicketEntry): Step {
@@ -144,4 +141,9 @@ export class SlipSelections {
     if (sizes.length && !sizes.some(({ selected }) => selected))
       this.#server.ask(this.changeSystem(sizes[0].value));
   }
+}
+
+export function holdsRaceBet({ GreyhoundHorsebets }: C_TicketApuestas, bet: GreyhoundHorseBet): boolean {
+  const key = keyOfRaceBet({ ...bet, BetType: raceBetTypes[bet.BetType] });
+  return GreyhoundHorsebets.some((other) => keyOf(other) === key);
 }

@@ -11,7 +11,7 @@ import { BetPlacement } from './bet-placement';
 import { Freebets } from './freebets';
 import { SlipDialogs } from './slip-dialogs';
 import { SlipRefresh } from './slip-refresh';
-import { SlipSelections } from './slip-selections';
+import { holdsRaceBet, SlipSelections } from './slip-selections';
 import { SlipTracking } from './slip-tracking';
 import { SlipViews } from './slip-view';
 import { withEdit } from './stake';
@@ -142,6 +142,11 @@ export class TicketFacade {
   /** Whether a result is in the slip; a runner to win (1) or to be placed (2), at fixed odds or not. */
   hasResult(id: string | number | undefined, place?: number, withOdd?: boolean): boolean {
     return this.#selections.has(String(id), place, withOdd);
+  }
+
+  /** Whether a bet on the order of the first runners is in the slip. */
+  hasRaceBet(bet: operations.GreyhoundHorseBet): boolean {
+    return holdsRaceBet(this.ticket, bet);
   }
 
   dispatch<Type extends ActionType>(action: TicketAction<Type>): void {

@@ -16,12 +16,13 @@ export class ContactChat {
     return this.#address() !== undefined;
   }
 
-  loadContactChat(): void {
+  /** Ends when the chat is there; where there is none, it can't be opened either. */
+  async loadContactChat(): Promise<void> {
     const address = this.#address();
-    if (address) addScript(address).catch(noop);
+    if (address) await addScript(address).catch(noop);
   }
 
-  /** Opens the window of the chat once that has loaded. A known address spares the customer the question. */
+  /** Opens the window of the chat, which has to be loaded. A known address spares the customer the question. */
   openContactChat(email?: string): void {
     if (email) pageScripts.contactChat?.setUserEmail(email, true);
     pageScripts.contactChat?.startLink();

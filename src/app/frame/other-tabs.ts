@@ -10,6 +10,8 @@ export interface TabMessages {
   'slip:changed': [];
   /** The balance has changed. */
   'money:moved': [];
+  /** The server writes for all tabs in the language of one. */
+  'language:changed': [language: string];
   /** The notice about cookies, with the kinds that the customer admits where the licence lets him choose. */
   'cookies:answered': [consent?: CookieConsent];
 }

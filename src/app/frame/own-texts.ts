@@ -147,6 +147,11 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
     'No hay métodos de pago disponibles ahora.',
     'No payment methods are available right now.',
   ],
+  slipNotOpen: [
+    'Tu boleto muestra todavía la última apuesta. Ciérrala y podrás añadir otra.',
+    'Your bet slip still shows your last bet. Close it, and you can add another one.',
+  ],
+  raceNotOpen: ['Esta carrera ya no admite esta apuesta.', 'This race no longer takes this bet.'],
   cardUnknown: [
     'No sabemos si el cambio se ha hecho. Mira tu tarjeta antes de repetirlo.',
     'We do not know whether the change was made. Please look at your card before you try again.',

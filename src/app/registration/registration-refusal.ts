@@ -22,8 +22,8 @@ export class RegistrationRefusal {
     this.#tracking.trackEvent(['FinishRegister', 'KO', code ?? undefined, 'Fin Registro KO', 'event']);
     await this.#explain(code ?? '');
     if (!this.#globalVars.features.chatEnabedToFailureRegister) return;
-    this.#chat.loadContactChat();
-    setTimeout(() => this.#chat.openContactChat(), 800);
+    await this.#chat.loadContactChat();
+    this.#chat.openContactChat();
   }
 
   async #explain(code: string | number): Promise<void> {

@@ -1,5 +1,6 @@
 import { DOCUMENT } from '@angular/common';
 import { computed, effect, inject, Injector, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, noop, timeout } from 'rxjs';
 import { GameWindow } from '../casino/game-window';
 import { Events } from '../frame/events';
@@ -31,6 +32,7 @@ export class SharedSession {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
   readonly #tabs = inject(OtherTabs);
+  readonly #texts = inject(TranslateService);
   readonly #balances = inject(BalancesService);
   readonly #gate = inject(RequestGate);
   readonly #game = inject(GameWindow);
@@ -43,6 +45,10 @@ export class SharedSession {
 
   watch(): void {
     this.#tabs.hear('session:changed', (username) => this.#compare(username));
+    this.#tabs.hear('language:changed', (language) => {
+      this.#globalVars.Idioma = language;
+      this.#texts.use(language).subscribe({ error: noop });
+    });
     // A logout is told by itself, once the server has ended the session.
     effect(() => this.#shown() && this.#tabs.tell('session:changed', this.#shown()), {
       injector: this.#injector,

@@ -73,9 +73,10 @@ export class PaymentFailed {
   }
 
   async #openChat(): Promise<void> {
-    this.#chat.loadContactChat();
+    const loaded = this.#chat.loadContactChat();
     this.#tracking.trackEvent(['runChat', this.info().trackChat ?? 'CashierPaymentKo', '', '', 'event']);
     const data = await firstValueFrom(this.#userService.send(getUserData)).catch(() => undefined);
+    await loaded;
     if (this.#isShown) this.#chat.openContactChat(data?.Direccion_Correo);
   }
 }

@@ -94,6 +94,8 @@ export class NowLiveDetailPage extends BasePage {
       : marketsIn(category, markets);
   });
 
+  #emptyAnswers = 0;
+
   constructor() {
     super();
     const { NodeId, SportHandle, Name } = this.#opened;
@@ -146,12 +148,16 @@ export class NowLiveDetailPage extends BasePage {
     const shown = this.markets();
     const now = event?.Games ?? [];
     if (event) this.event.set(event);
-    if (shown || now.length) this.markets.set(shown ? marketsInPlace(shown, now) : now);
-    else void this.#tellItIsOver();
+    if (shown || now.length) return this.markets.set(shown ? marketsInPlace(shown, now) : now);
+    // One empty answer says nothing: the next may bring the markets.
+    this.#emptyAnswers += 1;
+    if (this.#emptyAnswers === 2) void this.#tellItIsOver();
   }
 
   async #tellItIsOver(): Promise<void> {
     const [message, ok] = ['m_menu_noEventLive', 'tAccept'].map((key) => this.#questions.text(key));
-    if (await this.#questions.mention({ message, ok })) this.leave();
+    const isRead = await this.#questions.mention({ message, ok });
+    // It may go on after all.
+    if (isRead && !this.markets()) this.leave();
   }
 }

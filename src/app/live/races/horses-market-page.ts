@@ -1,7 +1,8 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { combineLatest, distinctUntilChanged, map, switchMap } from 'rxjs';
+import { map, switchMap } from 'rxjs';
+import type { GreyhoundHorseBet } from '../../betslip/ticket-operations';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import { ExtractHourPipe } from '../../frame/format/date-pipes';
 import { titleCase } from '../../frame/format/names';
@@ -104,6 +105,8 @@ export class HorsesMarketPage extends BasePage {
     { name: this.#text('tTrio'), order: 'Tricast', disabled: this.card()?.TricastDisabled },
   ]);
   protected readonly tab = signal(this.tabs()[0]);
+  /** Is on its way into the slip. */
+  protected readonly adding = signal<GreyhoundHorseBet | undefined>(undefined);
   /** Of the bet on the first runners, none on the tab of the winner. */
   protected readonly choice = signal<OrderChoice | undefined>(undefined);
 
@@ -125,6 +128,7 @@ export class HorsesMarketPage extends BasePage {
     super();
     keepAccessoryBar();
     this.#keepUpToDate();
+    this.#followAdding();
     const shown = toSignal(this.#shown);
     effect(() => {
       if (!shown()) return;
@@ -153,8 +157,24 @@ export class HorsesMarketPage extends BasePage {
 
   protected addToSlip(): void {
     const bet = this.choice()!.betOn(this.race(), this.card()!);
+    if (!this.#slip.ticket.isOpen) return this.#tell('slipNotOpen');
     this.#slip.dispatch({ type: 'TICKET.PLACE_RACE_BET', payload: bet });
-    this.clear();
+    this.adding.set(bet);
+  }
+
+  /** The choice stays until the slip holds it. */
+  #followAdding(): void {
+    effect(() => {
+      const bet = this.adding();
+      if (!bet || this.#slip.busy) return;
+      this.adding.set(undefined);
+      if (this.#slip.hasRaceBet(bet)) this.clear();
+      else this.#tell('raceNotOpen');
+    });
+  }
+
+  #tell(key: string): void {
+    void this.#utils.showMsg(this.#text(key));
   }
 
   protected show(race: C_Horses): void {
@@ -164,21 +184,16 @@ export class HorsesMarketPage extends BasePage {
     this.#chosen.set(race);
   }
 
-  /** The runners stay as they are while the customer puts some of them in order. */
   #keepUpToDate(): void {
-    const isIdle = toObservable(computed(() => !this.choice()?.picks.length));
-    const polling = combineLatest([this.#shown, isIdle]).pipe(
-      map((conditions) => conditions.every(Boolean)),
-      distinctUntilChanged(),
-    );
     toObservable(this.#chosen)
       .pipe(
         map(({ PaddockId, NodeId }) => this.#sports.refreshed(completeRace(PaddockId, NodeId))),
-        switchMap((request) => this.#buffers.newBuffer(request, 'live', polling)),
+        switchMap((request) => this.#buffers.newBuffer(request, 'live', this.#shown)),
         takeUntilDestroyed(),
       )
       .subscribe(async (card) => {
-        this.card.set(card);
+        // The runners stay where they are while the customer puts some of them in order.
+        this.card.set(card && this.choice()?.picks.length ? inPlaceOf(this.card(), card) : card);
         if (!card && (await this.#utils.showError('Mercado no disponible'))) await this.#page.close();
       });
   }
@@ -226,4 +241,14 @@ export class HorsesMarketPage extends BasePage {
   #text(key: string): string {
     return this.#texts.instant(key) as string;
   }
+}
+
+/** Its runners in the order in which another card has them; new ones come last. */
+function inPlaceOf(former: CompleteRace | undefined, card: CompleteRace): CompleteRace {
+  const places = former?.Participants.map(({ NodeId }) => NodeId) ?? [];
+  const placeOf = ({ NodeId }: RaceParticipant) => {
+    const place = places.indexOf(NodeId);
+    return place < 0 ? places.length : place;
+  };
+  return { ...card, Participants: card.Participants.toSorted((a, b) => placeOf(a) - placeOf(b)) };
 }

@@ -40,8 +40,13 @@ export class Dragging {
     this.grabbed = { x, y, insideX: x - left, insideY: y - top };
   }
 
-  protected move({ clientX, clientY, pointerId }: PointerEvent): void {
+  protected move({ clientX, clientY, pointerId, buttons }: PointerEvent): void {
     if (!this.grabbed) return;
+    // The button was let go where nobody heard of it, beside the video.
+    if (!buttons) {
+      this.grabbed = undefined;
+      return this.dragged.set(undefined);
+    }
     const { x, y, insideX, insideY } = this.grabbed;
     if (!this.dragged() && Math.hypot(clientX - x, clientY - y) < tapMoves) return;
     this.#element.setPointerCapture(pointerId);

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { noop, Subscription } from 'rxjs';
 import { FrameAddress } from '../../frame/embedded/web-address';
 import { GlobalVars } from '../../frame/global-vars';
 import type { C_Evento } from '../../sportsbook/data/event';
@@ -53,10 +53,14 @@ export class VideoPlayerComponent {
 
   protected toggleList(): void {
     if (this.offered().length) return this.offered.set([]);
-    this.#sports.GetLiveEventsBySportHandle().subscribe((sports) => {
-      const events = sports.flatMap(({ Events }) => Events);
-      const seen = new Map(events.map((event) => [event.NodeId, event]));
-      this.offered.set([...seen.values()].filter(({ StreamingEnabled }) => StreamingEnabled));
+    this.#sports.GetLiveEventsBySportHandle().subscribe({
+      next: (sports) => {
+        const events = sports.flatMap(({ Events }) => Events);
+        const seen = new Map(events.map((event) => [event.NodeId, event]));
+        this.offered.set([...seen.values()].filter(({ StreamingEnabled }) => StreamingEnabled));
+      },
+      // The customer has been told.
+      error: noop,
     });
   }
 

@@ -1,8 +1,14 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { noop } from 'rxjs';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
 import { GlobalVars } from '../../frame/global-vars';
+import { unasked } from '../../frame/http/server-request';
+import { setLanguageCode } from '../../frame/operations/texts';
+import { OtherTabs } from '../../frame/other-tabs';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { UserService } from '../../frame/user.service';
+import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { RadioList } from '../../ui/radio-list/radio-list';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -18,14 +24,12 @@ export class LanguagePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(TranslateService);
   readonly #cookies = inject(CookiesService);
+  readonly #page = injectPage();
+  readonly #tabs = inject(OtherTabs);
+  readonly #users = inject(UserService);
 
   protected readonly languages = computed(() => languagesOf(this.#globalVars.licenseType));
-  /** A licence's own Spanish need not be among them: then it counts as the one that is. */
-  protected readonly selectedLanguage = signal(
-    this.languages().some(({ value }) => value === this.#globalVars.Idioma)
-      ? this.#globalVars.Idioma
-      : this.#globalVars.Idioma.split('-')[0],
-  );
+  protected readonly selectedLanguage = signal(this.#globalVars.Idioma);
 
   constructor() {
     inject(TrackingService).trackEvent(['AccessToLanguage', '', '', 'Acceder a idioma', 'event']);
@@ -42,10 +46,16 @@ export class LanguagePage {
     this.#texts.use(language).subscribe({
       next: () => {
         this.#cookies.setCookie(CookieNames.Idioma, language, YEAR_MILLISECONDS);
-        this.#globalVars.rootScope.gotoPage('HomePage');
+        this.#tabs.tell('language:changed', language);
+        // The customer may have gone on before the texts had come.
+        const { gNav, rootScope } = this.#globalVars;
+        if (gNav.top() === this.#page) rootScope.gotoPage('HomePage');
       },
-      // The texts stay as they were, and the choice can be tried again.
-      error: () => select(before),
+      error: () => {
+        // The texts stay as they were, and what the server writes has to match them.
+        select(before);
+        this.#users.send(unasked(setLanguageCode(before))).subscribe({ error: noop });
+      },
     });
   }
 }

@@ -7,7 +7,7 @@ type Language = Choice<string>;
 const ownSpanish: Partial<Record<LicenseType, readonly Language[]>> = {
   [LicenseType.Mexico]: [{ value: 'es-mx', name: 'Español (México)' }],
   [LicenseType.Panama]: [{ value: 'es-pa', name: 'Español (Panamá)' }],
-  [LicenseType.Colombia]: [],
+  [LicenseType.Colombia]: [{ value: 'es-co', name: 'Español (Colombia)' }],
 };
 
 const withoutBasque = [LicenseType.Mexico, LicenseType.Colombia];
