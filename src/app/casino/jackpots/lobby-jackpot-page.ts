@@ -18,7 +18,7 @@ import { JackpotCardComponent } from './jackpot-card';
   template: `
     <page-layout>
       <h1>
-        @if (globalVars.features.JackpotLobbyHeader; as header) {
+        @if (header) {
           <img alt="Jackpots" [src]="header" width="300" height="60" />
         } @else {
           Jackpots
@@ -77,6 +77,7 @@ export class LobbyJackpotPage extends CasinoBase {
   readonly #ribbon = inject(BlueRibbonService);
   readonly #questions = inject(Questions);
 
+  protected readonly header = webAddress(this.globalVars.features.JackpotLobbyHeader)?.href;
   protected readonly shown = computed(() => this.jackpots().filter(({ games }) => games.length));
   /** The jackpot that the customer is just joining or leaving. */
   protected readonly opting = signal<string | undefined>(undefined);
