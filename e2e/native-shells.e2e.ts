@@ -95,6 +95,8 @@ test.describe('the shell with plugins', () => {
     await phone.start();
     await expect(page.locator('misApuestas-page')).toContainText('Apuesta Combinada');
     await expect(page.locator('login-page')).toHaveCount(0);
+    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    await expect.poll(() => phone.orders('exitApplication')).toHaveLength(1);
   });
 
   test('asks who is at work before it opens what a notification names', async ({ page, phone }) => {

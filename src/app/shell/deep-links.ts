@@ -41,7 +41,7 @@ export class DeepLinks {
 
   /** For those who can't know how far the application has come: it opens once it is known who the customer is. */
   open(target: string): void {
-    if (this.#router.isStarting()) this.#location.replaceState(`/${target}`);
+    if (this.#router.isStarting()) this.#location.go(`/${target}`);
     else void this.tryToGoPage(target);
   }
 
