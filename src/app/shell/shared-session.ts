@@ -57,10 +57,17 @@ export class SharedSession {
     for (const act of ['pointermove', 'pointerdown', 'keydown'])
       this.#document.addEventListener(act, () => (this.#lastActed = Date.now()), { passive: true });
     // The operator's other pages log customers in as well.
-    setInterval(() => {
-      const isUsed = !this.#document.hidden && Date.now() - this.#lastActed < IDLE;
-      if (isUsed && this.#shown()) void this.#ask(true);
-    }, OFTEN);
+    const lookForOthers = () => {
+      if (!this.#document.hidden && Date.now() - this.#lastActed < IDLE) void this.#ask(true);
+    };
+    effect(
+      (onCleanup) => {
+        if (!this.#shown()) return;
+        const look = setInterval(lookForOthers, OFTEN);
+        onCleanup(() => clearInterval(look));
+      },
+      { injector: this.#injector },
+    );
     this.#document.addEventListener('visibilitychange', () => {
       if (this.#document.hidden) {
         this.#leftAt = Date.now();
