@@ -13,6 +13,10 @@ test('the small roulette lies over any page, and makes way for another game', as
   };
   await handle.click();
   await playRound();
+  await page.goBack();
+  await expect(roulette.getByText(/^\d+( rojo| negro)?\. /)).not.toBeInViewport();
+  await expect(page).toHaveURL(/#\/TodayPage$/);
+  await handle.click();
   const looks = await operator.requests('refreshbalance');
   await roulette.getByRole('button', { name: 'Salir del juego' }).click();
   await expect(frame).toHaveCount(0);

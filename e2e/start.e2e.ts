@@ -39,6 +39,7 @@ test('a page that waits for the login opens after it, once', async ({ page }) =>
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await expect(page).toHaveURL(/#\/misApuestasPage$/);
   await page.reload();
+  await expect(page.locator('loading-page')).toHaveCount(0);
   await expect(page).toHaveURL(/#\/misApuestasPage$/);
   await page.evaluate('rootComponentRef.component.tryToGoPage("HomePage")');
   await expect(page.locator('home-page')).toBeVisible();
@@ -220,19 +221,4 @@ test('a step back closes the login that a link has led to', async ({ page }) => 
   await page.goBack();
   await expect(page.locator('login-page')).toHaveCount(0);
   await expect(page).toHaveURL(/#\/HomePage$/);
-});
-
-test('a step back does not open again what was closed', async ({ page }) => {
-  await openSession(page);
-  await page.goto('/#/TodayPage');
-  await expect(page).toHaveURL(/#\/TodayPage$/);
-  await expect(page.locator('loading-page')).toHaveCount(0);
-  await page.evaluate(`rootComponentRef.component.openModalOrPage('CashierPage')`);
-  await expect(page).toHaveURL(/#\/CashierPage$/);
-  if (isPhone(page)) await page.evaluate('rootComponentRef.component.globalVars.gNav.pop()');
-  else await page.locator('ion-modal').getByLabel('Cerrar').click();
-  await expect(page).toHaveURL(/#\/TodayPage$/);
-  await page.goBack();
-  await page.waitForTimeout(500);
-  await expect(page).toHaveURL(/#\/TodayPage$/);
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, isPhone, test } from './fixtures.ts';
+import { expect, isPhone, newDigits, openSession, test } from './fixtures.ts';
 
 const follow = (page: Page, link: string) =>
   page.evaluate(`rootComponentRef.component.tryToGoPage(${JSON.stringify(link)})`);
@@ -115,4 +115,127 @@ test('the keyboard gets to the content and from an odd to the slip at once', asy
   ).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(page.locator('bet-slip')).toBeFocused();
+});
+
+const football = 'PaisLigaPage?NodeId=103843409&SportHandle=soccer';
+
+interface WayBack {
+  readonly name: string;
+  readonly from: string;
+  readonly go: (page: Page) => Promise<unknown>;
+  /** Where the next step back leads. */
+  readonly leadsTo: string;
+  readonly only?: 'phone' | 'desktop';
+}
+
+/** Customers come back by the application's own ways, and then take a step back. */
+const waysBack: readonly WayBack[] = [
+  {
+    name: 'leaving leagues by their arrows',
+    from: football,
+    go: async (page) => {
+      for (const place of [0, 1, 2]) {
+        await page.locator('page-sport sb-prematch-item button:visible').nth(place).click();
+        await page.locator('event-page').getByRole('button', { name: 'Volver' }).click();
+        await expect(page).toHaveURL(/#\/PaisLigaPage$/);
+      }
+    },
+    leadsTo: 'HomePage',
+  },
+  {
+    name: 'closing the cashier',
+    from: 'TodayPage',
+    only: 'desktop',
+    go: async (page) => {
+      for (const _ of [1, 2, 3]) {
+        await page.evaluate(`rootComponentRef.component.openModalOrPage('CashierPage')`);
+        await expect(page).toHaveURL(/#\/CashierPage$/);
+        await expect(page.locator('ion-modal.show-modal')).toHaveCount(1);
+        await page.keyboard.press('Escape');
+        await expect(page.locator('ion-modal')).toHaveCount(0);
+        await expect(page).toHaveURL(/#\/TodayPage$/);
+      }
+    },
+    leadsTo: 'HomePage',
+  },
+  {
+    name: 'a form that has done its work',
+    from: 'TodayPage',
+    go: async (page) => {
+      await follow(page, 'CallMePage');
+      await page.getByLabel('Teléfono').fill('612 345 678');
+      await page.getByRole('checkbox').check();
+      await page.getByLabel('Números de la imagen').fill(await newDigits(page));
+      await page.getByRole('button', { name: 'Llamadme' }).click();
+      await page.getByRole('alertdialog', { name: 'Info' }).getByRole('button').click();
+      await expect(page).toHaveURL(/#\/HomePage$/);
+    },
+    leadsTo: 'TodayPage',
+  },
+];
+
+for (const { name, from, go, leadsTo, only } of waysBack) {
+  test(`after ${name} one step back leads to the page before`, async ({ page }) => {
+    test.skip(only !== undefined && isPhone(page) !== (only === 'phone'), `for a ${only}`);
+    await openSession(page, 'lucia');
+    await start(page);
+    await follow(page, from);
+    await expect(page).toHaveURL(new RegExp(`#/${from.split('?')[0]}$`));
+    await go(page);
+    await page.goBack();
+    await expect(page).toHaveURL(new RegExp(`#/${leadsTo}$`));
+  });
+}
+
+/** Pages that were opened with more than their address tells, by what was pressed for them. */
+const opened = [
+  ['DirectosPage', 'page-live sb-event .identity', 'NowLiveDetailPage'],
+  [football, 'page-sport sb-prematch-item button:visible', 'EventoPage'],
+  ['HorsesPage?SportHandle=greyhound_racing', 'page-race sb-prematch-item button', 'HorsesMarketPage'],
+] as const;
+
+test('a reload shows the same match, league or race again, and so does the way back', async ({ page }) => {
+  await start(page);
+  const params = () =>
+    page.evaluate('JSON.stringify(rootComponentRef.component.globalVars.gNav.top().params)');
+  for (const [list, row, name] of opened) {
+    await test.step(name, async () => {
+      await follow(page, list);
+      await page.locator(row).first().click();
+      await expect(page).toHaveURL(new RegExp(`#/${name}$`));
+      const before = await params();
+      await page.reload();
+      await expect(page.locator('loading-page')).toHaveCount(0);
+      await expect(page).toHaveURL(new RegExp(`#/${name}$`));
+      expect(await params()).toBe(before);
+    });
+  }
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/HorsesPage$/);
+});
+
+test('a reload in a game leads to the lobby', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await start(page);
+  await page.evaluate(`rootComponentRef.component.openSlotsGame('/provider/none', true)`);
+  await expect(page).toHaveURL(/#\/SlotsGamePage$/);
+  await page.reload();
+  await expect(page).toHaveURL(/#\/SlotsPage$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/HomePage$/);
+});
+
+test('quick steps back never leave the site with a slot session open', async ({ page, operator }) => {
+  const session = { Active: true, SessionType: 'Slots', BetsValue: 1, WinsValue: 0 };
+  await operator.script({ path: 'SlotGames/SessionLimits', json: session, times: 9 });
+  await openSession(page, 'lucia');
+  await start(page);
+  await follow(page, 'SlotsPage');
+  await expect(page).toHaveURL(/#\/SlotsPage$/);
+  await page.evaluate('rootComponentRef.component.globalVars.user.playingSlots = true');
+  const question = page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' });
+  for (const isAsked of [1, 0, 1, 0, 1]) {
+    await page.goBack();
+    await expect(question).toHaveCount(isAsked);
+  }
 });

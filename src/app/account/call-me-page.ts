@@ -5,6 +5,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { phoneCallRegister } from '../frame/operations/contact';
 import { Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';
+import { injectPage } from '../platform/page';
 import { applyRules } from '../registration/form-rules';
 import { homeNumber } from '../registration/phone-numbers';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
@@ -58,6 +59,7 @@ import { PrivacyConsent } from './privacy-consent';
 export class CallMePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #requests = inject(CustomerRequests);
+  readonly #page = injectPage();
   readonly #texts = inject(TranslateService);
   readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
@@ -91,6 +93,7 @@ export class CallMePage {
     if (reply?.status === 'ok') {
       await this.#questions.tell('Info', 'm_reg_telOk');
       this.myForm().reset(emptyCall);
+      this.#page.isDone = true;
       return this.#globalVars.rootScope.gotoPage('HomePage');
     }
     this.captcha().newCaptcha();

@@ -67,10 +67,14 @@ export class CheckTicketStep2Page {
   );
 
   constructor() {
-    const { ticket = '', betHistory } = injectPage<Params>().params;
+    const page = injectPage<Params>();
+    const { ticket = '', betHistory } = page.params;
     this.bet = new OneBet(paperTickets, ticket, betHistory);
     // A link does not carry the ticket.
-    if (!betHistory) this.#globalVars.rootScope.gotoPage('CheckTicketPage');
+    if (!betHistory) {
+      page.isDone = true;
+      this.#globalVars.rootScope.gotoPage('CheckTicketPage');
+    }
     // The customer may log in here.
     effect(() => {
       if (this.#globalVars.user.logged && betHistory?.TicketStatusNumber === betStates.open)

@@ -98,8 +98,10 @@ export class PageStack {
     return replacement.done;
   }
 
+  /** Uncovers the page before. Forms that have done their work are passed over. */
   pop(options: StackOptions = {}): Promise<boolean> {
-    const beneath = this.#pages().at(-2);
+    const pages = this.#pages().slice(0, -1);
+    const beneath = pages.findLast(({ isDone }) => !isDone) ?? pages.at(-1);
     return beneath ? this.popTo(beneath, options) : Promise.resolve(false);
   }
 
@@ -108,7 +110,7 @@ export class PageStack {
     return this.#step(async (nav) => {
       if (page === this.top()) return true;
       const index = this.#pages().indexOf(page);
-      if (index < 0 || !(await this.#mayLeaveFor(page.name))) return false;
+      if (index < 0 || !(await this.mayLeaveFor(page.name))) return false;
       this.#enter(this.#pages().slice(0, index + 1));
       return nav.popTo(index, { animated });
     });
@@ -117,7 +119,7 @@ export class PageStack {
   #open(target: PageTarget, params: PageParams, show: Show, beneath: () => readonly Page[]) {
     return this.#step(async (nav) => {
       const component = await target.load();
-      if (!(await this.#mayLeaveFor(target.name))) return false;
+      if (!(await this.mayLeaveFor(target.name))) return false;
       const page: Page = new Page(target.name, params, async () => {
         if (this.top() === page) await this.pop();
       });
@@ -143,7 +145,8 @@ export class PageStack {
     if (top) this.#entering.next(top);
   }
 
-  async #mayLeaveFor(target: PageName): Promise<boolean> {
+  /** Asks the page on top, which may raise a question. */
+  async mayLeaveFor(target: PageName): Promise<boolean> {
     return (await this.top()?.leaveGuard?.(target)) ?? true;
   }
 

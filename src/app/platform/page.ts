@@ -22,7 +22,7 @@ export class Page<Params extends object = PageParams> {
   leaveGuard?: LeaveGuard;
   /** Set while a step back leads to somewhere within the page, such as the form's step before. */
   stepBack?: () => void;
-  /** Set once the page has done its work and makes way for the next: no step back leads to it again. */
+  /** Set once the page has done its work, or has none, and makes way for the next: no step back leads to it again. */
   isDone?: boolean;
 
   constructor(

@@ -142,6 +142,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
   }
 
   async #welcome(username: string): Promise<void> {
+    this.finish();
     this.tracking.trackEvent(['FinishRegister', 'OK', username, 'Fin Registro OK', 'event']);
     const wantsToDeposit = await this.dialogs.ask({
       header: this.text('m_reg_regOkT'),

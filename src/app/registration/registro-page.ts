@@ -109,6 +109,7 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
 
   async #welcome(username: string, friend: string): Promise<void> {
     const { features, rootScope } = this.globalVars;
+    this.finish();
     this.tracking.trackEvent(['FinishRegister', 'OK', username, '', 'event']);
     countSignUp('complete_registration', this.globalVars);
     if (friend) this.#tellFriend(username, friend);

@@ -40,8 +40,8 @@ type Codes = Partial<Record<'codepromotion' | 'friendsid' | 'tlvcode', string>>;
 @Directive()
 export abstract class SignUpPage<Form extends { promoCode: string }> extends TrackedPage {
   readonly #texts = inject(TranslateService);
-  readonly #visit = injectPage<{ item: Codes }>().params;
-  readonly #codes = this.#visit.item ?? {};
+  readonly #page = injectPage<{ item: Codes }>();
+  readonly #codes = this.#page.params.item ?? {};
   readonly #promotion = inject(PromotionCode);
   protected readonly draft = inject(SignUpDraft);
   protected readonly firstLogin = inject(FirstLogin);
@@ -72,7 +72,7 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
 
   constructor() {
     super();
-    this.draft.begin(this.#visit);
+    this.draft.begin(this.#page.params);
     this.tracking.trackEvent(['AccessToRegisterFromButton', '', '', 'Registro desde boton', 'event']);
     this.tracking.track({ eventType: AnalyticsEventType.Lead });
     inject(DestroyRef).onDestroy(() => this.draft.forgetSecrets());
@@ -172,6 +172,11 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     this.tracking.trackEvent(['FinishRegister', 'KO', 'ERR', 'Fin Registro KO', 'event']);
     void this.dialogs.tell('Error', 'm_menu_serverFail');
     return undefined;
+  }
+
+  /** The account is open: no step back leads to the form again. */
+  protected finish(): void {
+    this.#page.isDone = true;
   }
 
   protected text(key: string): string {

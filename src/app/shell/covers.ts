@@ -5,6 +5,7 @@ import { Alerts } from '../platform/alerts';
 import { Dialogs } from '../platform/dialogs';
 import type { Page } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
+import { StepBacks } from '../platform/step-backs';
 import { SideMenus } from '../ui/side-menus';
 
 interface Cover {
@@ -20,6 +21,7 @@ export class Covers {
   readonly #menus = inject(SideMenus);
   readonly #slip = inject(TicketFacade);
   readonly #stack = inject(PageStack);
+  readonly #stepBacks = inject(StepBacks);
 
   /** The topmost first. */
   readonly #covers: readonly Cover[] = [
@@ -28,6 +30,7 @@ export class Covers {
       isOpen: () => this.#dialogs.pages().length,
       close: () => this.#stepBackIn(this.#dialogs.pages().at(-1)!),
     },
+    { isOpen: () => this.#stepBacks.latest(), close: () => this.#stepBacks.latest()?.() },
     { isOpen: () => this.#menus.drawer(), close: () => this.#menus.close(this.#menus.drawer()!) },
     // The traders' answer waits for the customer, and the page for him.
     { isOpen: () => this.#slip.overaskActived, close: noop },

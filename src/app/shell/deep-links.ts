@@ -4,6 +4,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
 import type { PageParams } from '../platform/page';
+import type { RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
 import { Access } from './access';
 import { CookieNotice } from './cookie-notice';
@@ -12,6 +13,7 @@ import { ModalPages } from './modal-pages';
 import { Opening, RouterService } from './router.service';
 import { pageOf, RouteEntry } from './route-table';
 import { ShownPage } from './shown-page';
+import { Visits } from './visits';
 
 /**
  * Opens pages by their address: a route name with an optional query. It serves the address bar, push
@@ -29,19 +31,22 @@ export class DeepLinks {
   readonly #access = inject(Access);
   readonly #cookieNotice = inject(CookieNotice);
   readonly #shownPage = inject(ShownPage);
+  readonly #visits = inject(Visits);
 
   /** The parameters that pages get when a call brings none: those of the address at the start. */
   storedParams: PageParams | undefined;
 
   /** Opens what the address names; without a name, the home page. */
   async redirectPage(): Promise<void> {
-    await this.tryToGoPage(this.address()[0] || 'HomePage');
+    // After a reload it opens as it was.
+    const kept = this.#router.isStarting() ? this.reopen() : undefined;
+    await (kept ?? this.tryToGoPage(this.address()[0] || 'HomePage'));
     await this.#router.leaveLoadingPage();
   }
 
   /** For those who can't know how far the application has come: it opens once it is known who the customer is. */
   open(target: string): void {
-    if (this.#router.isStarting()) this.#location.go(`/${target}`);
+    if (this.#router.isStarting()) this.#visits.go(target);
     else void this.tryToGoPage(target);
   }
 
@@ -66,6 +71,18 @@ export class DeepLinks {
     return this.#openRoute(route, params);
   }
 
+  /** Opens the page that the present step of the history was made for, as it was, unless it has become private. */
+  reopen(): Promise<Opening> | undefined {
+    const visit = this.#visits.present();
+    const route = visit && this.#router.findComponent(visit.name);
+    if (!route || (route.private && !this.#globalVars.user.logged)) return undefined;
+    const kept = this.#stack.pages().find(({ params }) => params === visit.params);
+    if (kept) return this.#router.popTo(kept);
+    return route.over
+      ? this.#openRoute(route, visit.params)
+      : this.#router.openPage(visit.name, visit.params);
+  }
+
   /** The pairs of a query, as they stand; without a query, those of the present address. */
   getObjectParam(query = this.address()[1]): PageParams | undefined {
     if (!query) return undefined;
@@ -75,7 +92,7 @@ export class DeepLinks {
 
   async #openRoute(route: RouteEntry, params?: PageParams): Promise<Opening> {
     if (route.private && !this.#globalVars.user.logged) return this.#openAfterLogin(route, params);
-    if (route.needData && !params) return this.#goHomeInstead(route);
+    if (route.needData && !params) return this.#openInstead(route, route.instead);
     if (!route.over) return this.#router.gotoPage(route.name, params && { item: params });
     // A page that stands over others has the home page beneath it.
     if (this.#globalVars.isDesktop) await this.#router.gotoPage('HomePage');
@@ -107,15 +124,15 @@ export class DeepLinks {
     if (!route.needData) this.#access.login();
     this.#globalVars.forceToOpenLogin = route.needData === true;
     this.#globalVars.setAfterLogin(pageOf(route), params);
-    return this.#goHomeInstead(route);
+    return this.#openInstead(route);
   }
 
   /** The address must not go on naming the page that does not open. */
-  async #goHomeInstead({ name }: RouteEntry): Promise<Opening> {
-    if (this.address()[0] === name) this.#location.replaceState('/HomePage');
-    const home = await this.#router.gotoPage('HomePage');
-    if (home !== 'shown') this.#shownPage.restoreAddress();
-    return home;
+  async #openInstead({ name }: RouteEntry, other: RouteName = 'HomePage'): Promise<Opening> {
+    if (this.#visits.isNamed(name)) this.#visits.rename(other);
+    const opened = await this.#router.gotoPage(other);
+    if (opened !== 'shown') this.#shownPage.restoreAddress();
+    return opened;
   }
 
   /** The route name and the query of the present address. */

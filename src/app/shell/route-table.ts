@@ -13,6 +13,8 @@ export interface RouteEntry {
   readonly private?: true;
   /** Cannot open without parameters. */
   readonly needData?: true;
+  /** Opens in its place when there are none; by default the home page. */
+  readonly instead?: RouteName;
   readonly section?: Section;
   /** Opens over the present page: as a dialog of this style on desktops, pushed on phones. */
   readonly over?: string;
@@ -75,11 +77,17 @@ export const routes: readonly RouteEntry[] = [
   { name: 'ModalPueblosBuscador', needData: true, section: 'other' },
   { name: 'SlotsHistoryPage', private: true },
   { name: 'SlotsPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'slot', section: 'lobby' },
-  { name: 'SlotsGamePage', needData: true, section: 'lobby' },
+  { name: 'SlotsGamePage', needData: true, instead: 'SlotsPage', section: 'lobby' },
   { name: 'CasinoPage', page: 'LobbyCasinoPlaygroundPage', gameType: 'casino', section: 'lobby' },
   { name: 'JackpotsPage', page: 'LobbyJackpotPage', gameType: 'jackpot', section: 'lobby' },
   { name: 'UltimoMinutoPage', section: 'sportbook' },
-  { name: 'CheckTicketStep2Page', private: true, needData: true, section: 'user' },
+  {
+    name: 'CheckTicketStep2Page',
+    private: true,
+    needData: true,
+    instead: 'CheckTicketPage',
+    section: 'user',
+  },
   { name: 'BetDetailPage', private: true, needData: true, section: 'sportbook' },
   { name: 'NowLiveDetailPage', needData: true, section: 'sportbook' },
   { name: 'HorsesPage', needData: true, section: 'sportbook' },
@@ -137,4 +145,10 @@ export function addressOf({ name, params }: OpenedPage): RouteName | undefined {
 
 export function sectionOf(page: PageName | undefined): Section | undefined {
   return routes.find(({ name, page: opened = name }) => opened === page)?.section;
+}
+
+/** Lists, matches and races come back as they were. Orders of links to the home page don't, nor does what is private. */
+export function outlastsReload(page: PageName): boolean {
+  const route = routes.find((entry) => pageOf(entry) === page);
+  return route?.section === 'sportbook' && !route.private && page !== 'HomePage';
 }

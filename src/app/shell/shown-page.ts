@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { Dialogs } from '../platform/dialogs';
@@ -12,13 +11,11 @@ import { Visits } from './visits';
 @Service()
 export class ShownPage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #location = inject(Location);
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
   readonly #router = inject(RouterService);
   readonly #visits = inject(Visits);
   #latest: Page | undefined;
-  readonly #shownBefore = new WeakSet<Page>();
 
   /** The customer steps through the history, and the page that the address names is yet to open. */
   isBehind = false;
@@ -38,15 +35,28 @@ export class ShownPage {
    * goes by that of the page before.
    */
   restoreAddress(): void {
+    const [page, address] = this.#named();
+    if (page && !this.isBehind) this.#visits.show(page, address, this.#visits.isNamed(address));
+  }
+
+  /** A step of the customer's has ended. */
+  arrive(): void {
+    this.isBehind = false;
+    const [page, address] = this.#named();
+    if (page && this.#visits.isNamed(address)) this.#visits.record(page, address);
+    else this.restoreAddress();
+  }
+
+  #named(): [page: Page, address: string] | [undefined, string] {
     const page = [this.current(), this.#latest].find((shown) => shown && addressOf(shown));
-    if (page) this.#write(page, addressOf(page)!);
+    return [page, (page && addressOf(page)) ?? ''];
   }
 
   #follow(): void {
     const page = this.current();
     const address = page && addressOf(page);
     if (!address || page === this.#latest) return;
-    const inPlace = this.#shownBefore.has(page) || this.#latest?.isDone;
+    const isDone = this.#latest?.isDone === true;
     this.#latest = page;
     // While the application loads, the address names the page that the customer came for.
     if (this.#router.isLoading()) {
@@ -54,22 +64,13 @@ export class ShownPage {
       return;
     }
     this.#globalVars.changePage(page.name, address);
-    // What covered a page that was shown before is closed, and a step back must not open it again.
-    if (!this.isBehind) this.#write(page, address, inPlace || undefined);
-    this.#shownBefore.add(page);
-  }
-
-  /** Another page is a step in the history; the one that a step has just led to is not. */
-  #write(page: Page, address: string, inPlace = this.#isNamed(page, address)): void {
-    if (inPlace) this.#location.replaceState(`/${address}`);
-    else this.#location.go(`/${address}`);
-    this.#visits.record(page);
+    if (!this.isBehind) this.#visits.show(page, address, isDone || this.#isThere(page, address));
   }
 
   /** Leagues share an address, and yet a step back leads from one to the one before. */
-  #isNamed({ name, params }: Page, address: string): boolean {
-    const visit = this.#visits.find(this.#location.getState());
+  #isThere({ name, params }: Page, address: string): boolean {
+    const visit = this.#visits.present();
     const isAnother = visit?.name === name && !isSame(visit.params, params);
-    return !isAnother && this.#location.path().split('?')[0] === `/${address}`;
+    return !isAnother && this.#visits.isNamed(address);
   }
 }

@@ -67,7 +67,10 @@ export class SlotsGamePage implements OnDestroy {
   constructor() {
     this.#globalVars.navigateToSlotsGame = true;
     const { rootScope } = this.#globalVars;
-    if (!this.page.params.url) rootScope.gotoPage('LobbyCasinoPlaygroundPage', { gameType: 'slots' });
+    if (!this.page.params.url) {
+      this.page.isDone = true;
+      rootScope.gotoPage('LobbyCasinoPlaygroundPage', { gameType: 'slots' });
+    }
     inject(TrackingService).trackEvent(['AccessToSlotsGamePage', '', '', 'Acceder a SlotsGamePage', 'event']);
     const platform = inject(NativePlatform);
     const shown = toSignal(injectShown());

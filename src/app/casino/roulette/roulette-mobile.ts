@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, OnDestroy, signal, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input, OnDestroy, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../frame/embedded/web-address';
@@ -7,6 +7,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import type { PageName } from '../../platform/page-name';
+import { StepBacks } from '../../platform/step-backs';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { BalancesService } from '../../session/balances.service';
 import { PanHorizontalDirective } from '../../ui/directives/pan-horizontal';
@@ -110,6 +111,13 @@ export class RouletteMobileComponent implements OnDestroy {
   /** Another page has taken its place; what the servers still tell concerns nobody. */
   #isGone = false;
   readonly #unsubscribe = this.#events.subscribe('minigame:askclose', () => this.#end());
+
+  constructor() {
+    const stepBacks = inject(StepBacks);
+    effect((onCleanup) => {
+      if (this.isActive()) onCleanup(stepBacks.add(() => this.closeGame()));
+    });
+  }
 
   ngOnDestroy(): void {
     this.#isGone = true;

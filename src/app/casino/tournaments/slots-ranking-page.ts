@@ -44,13 +44,17 @@ export class SlotsRankingPage extends TournamentPage {
 
   constructor() {
     super();
-    const { tournament, related } = injectPage<TournamentSelection>().params;
+    const page = injectPage<TournamentSelection>();
+    const { tournament, related } = page.params;
     this.#selection = tournament ? { tournament, related: related ?? [] } : keptSelection();
     if (this.#selection) {
       keepSelection(this.#selection);
       if (!this.tournaments.slotsTournaments) this.tournaments.refresh();
       this.#follow(this.#selection.tournament);
-    } else this.globalVars.rootScope.gotoPage('SlotsTournamentPage');
+    } else {
+      page.isDone = true;
+      this.globalVars.rootScope.gotoPage('SlotsTournamentPage');
+    }
   }
 
   getTrackingInfo() {

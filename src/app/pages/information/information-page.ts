@@ -44,7 +44,8 @@ export class InformationPage {
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
   /** What a link brings stands in `item`. */
-  readonly #params = paramsOf(injectPage<InformationParams & { item?: InformationParams }>().params);
+  readonly #page = injectPage<InformationParams & { item?: InformationParams }>();
+  readonly #params = paramsOf(this.#page.params);
 
   protected readonly trackingTest = trackingTest;
   protected readonly document = documentOf(this.#params.type);
@@ -52,7 +53,9 @@ export class InformationPage {
   protected readonly address = this.document && this.#addressOf(this.document);
 
   constructor() {
-    if (!this.document) this.#globalVars.rootScope.gotoPage('HomePage');
+    if (this.document) return;
+    this.#page.isDone = true;
+    this.#globalVars.rootScope.gotoPage('HomePage');
   }
 
   protected track(message: unknown): void {

@@ -45,13 +45,17 @@ export class MenuTargetService {
       if (await this.#questions.ask({ header, message, ok, cancel }))
         await this.#router.gotoPage('DocumentVerificationPage');
     };
+    const { gNav } = this.#globalVars;
+    const page = gNav.top();
     this.#userService.send(checkCanSendTolvan()).subscribe({
       next: (reply) => {
+        // Who has gone elsewhere meanwhile is left alone.
+        if (gNav.top() !== page) return;
         if (reply?.success !== false) return void verifyFirst();
         this.#menus.closeDrawer('right');
         void this.#router.gotoPage('CardLinkPage');
       },
-      error: verifyFirst,
+      error: () => void (gNav.top() === page && verifyFirst()),
     });
   }
 }
