@@ -105,6 +105,12 @@ test.describe('an account of the Madrid licence', () => {
       { query: { docNumber: 'X12345', docType: '754310002' } },
     ]);
     await expect(page.locator('document-number-modal')).toBeHidden();
+
+    // It stays there, though the site is that of Madrid: nobody could pay in otherwise.
+    await closeWelcome(page);
+    await page.goto('/#/CashierPage');
+    await page.reload();
+    await expect(page.getByRole('button', { name: 'Bizum' })).toBeVisible();
   });
 
   test('is logged in as it is when nothing can be moved', async ({ page, operator }) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
+import { logIn } from './log-in.ts';
 
 const alert = (page: Page, text: string | RegExp) => page.getByRole('alertdialog').filter({ hasText: text });
 const close = (page: Page, text: string | RegExp) => alert(page, text).getByRole('button').click();
@@ -90,6 +91,8 @@ test('whoever excludes himself is logged out, and stays when that is refused', a
     await page.getByLabel('Mes').selectOption('Marzo');
     await expect(page.getByText(/No podrás entrar en tu cuenta hasta el 31\/03/)).toBeVisible();
     await page.getByRole('button', { name: 'Enviar' }).click();
+    await expect(alert(page, /hasta el 31\/03.*En tu cuenta tienes 250€/s)).toBeVisible();
+    await page.getByRole('button', { name: 'Sí, excluirme' }).click();
   };
   const isLoggedIn = async () => {
     const answer = await page.request.get('/tvexonline/account/GetCurrentUser');
@@ -104,4 +107,20 @@ test('whoever excludes himself is logged out, and stays when that is refused', a
   await close(page, 'Tu autoexclusión ha empezado');
   await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
   expect(await isLoggedIn()).toBe(false);
+});
+
+test('who extends an ended exclusion is asked until he has decided', async ({ page, operator }) => {
+  await operator.reset({ licence: 'colombia' });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Entrar' }).first().click();
+  await logIn(page, 'irene');
+  await alert(page, '¿Desea prorrogarlo?').getByRole('button', { name: 'Sí' }).click();
+  await expect(page.locator('selfexclusion-page')).toBeVisible();
+  await page.reload();
+  await expect(page.locator('selfexclusion-page')).toBeVisible();
+  await page.evaluate(() => history.back());
+  await alert(page, '¿Desea prorrogarlo?').getByRole('button', { name: 'NO' }).click();
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.reload();
+  await expect(page.locator('home-page')).toBeVisible();
 });

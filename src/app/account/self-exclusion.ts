@@ -3,6 +3,7 @@ import { form, FormRoot } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Events } from '../frame/events';
 import { chosenDate } from '../frame/format/dates';
+import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { createAutoExclusion } from '../frame/operations/limits';
@@ -10,6 +11,8 @@ import { Questions } from '../frame/questions';
 import { reportEntries } from '../frame/tracking/report-entries';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { applyRules, isEmpty, type Rule, type Rules } from '../registration/form-rules';
+import { injectPage } from '../platform/page';
+import { EndedExclusion } from '../session/login/ended-exclusion';
 import { yearsFrom } from '../ui/date-field/date-choices';
 import { DateField } from '../ui/date-field/date-field';
 import { showFirstError } from '../ui/field-error/field-error';
@@ -72,7 +75,9 @@ const rules: Rules<EndDate> = {
 })
 export class SelfExclusion {
   readonly #requests = inject(CustomerRequests);
+  readonly #ended = inject(EndedExclusion);
   readonly #events = inject(Events);
+  readonly #money = inject(ParseMoney);
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
@@ -87,21 +92,52 @@ export class SelfExclusion {
 
   constructor() {
     reportEntries(['AccessToSelfExclusion', '', '', '', 'event']);
+    injectPage().leaveGuard = () => this.#mayLeave();
+  }
+
+  /** Who has wanted to extend an ended exclusion does not play before he has decided. */
+  async #mayLeave(): Promise<boolean> {
+    const { user } = this.#globalVars;
+    if (!user.logged || !this.#ended.isUndecided()) return true;
+    const playsAgain = await this.#ended.isOver();
+    if (playsAgain) this.#events.publish('user:login');
+    return playsAgain || !user.logged;
   }
 
   async #exclude(): Promise<void> {
     const { day, month, year } = this.selfEx();
     const end = `${year}-${month}-${day}`;
+    const date = `${day}/${month}/${year}`;
+    if (!(await this.#isSure(date))) return;
     const { renewSelfExclusion: renews, rootScope } = this.#globalVars;
     const reply = await this.#requests.ask(createAutoExclusion(end, renews));
     if (reply === undefined) return;
     const isDone = reply?.success === true;
     const key = `${renews ? 'Renew' : 'Create'}SelfExclusion${isDone ? 'Ok' : 'Ko'}`;
     this.#tracking.trackEvent([key, end, '', '', 'event']);
-    this.#globalVars.renewSelfExclusion = false;
-    void this.#questions.tell('', isDone ? 'exclusiontxt01' : 'exclusiontxt02');
+    if (isDone) this.#ended.settle();
+    const told = this.#questions.text(isDone ? 'exclusiontxt01' : 'exclusiontxt02');
+    const until = isDone ? `<br>${this.#questions.text('exclusionUntil')} <b>${date}</b>.` : '';
+    void this.#questions.ask({ message: told + until });
     // Both lead to the home page. Who has excluded himself does not stay logged in.
     if (isDone) this.#events.publish('logout');
     else rootScope.gotoPage('HomePage');
+  }
+
+  /** It can't be undone, and keeps him from his money as well. */
+  #isSure(date: string): Promise<boolean> {
+    const text = (key: string) => this.#questions.text(key);
+    const { balance } = this.#globalVars.user;
+    const parts = [`${text('exclusionUntil')} <b>${date}</b>.`, text('exclusionFinal')];
+    if (balance > 0)
+      parts.push(
+        `${text('exclusionMoney')} <b>${this.#money.transform(balance)}</b>. ${text('exclusionPayOut')}`,
+      );
+    return this.#questions.ask({
+      header: text('confirm'),
+      message: parts.join('<br><br>'),
+      cancel: text('tCancel'),
+      ok: text('exclusionYes'),
+    });
   }
 }

@@ -203,6 +203,10 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
   exclusionEnd: ['No quiero jugar hasta el', 'I do not want to gamble until'],
   exclusionAhead: ['Elige un día a partir de mañana.', 'Choose a day from tomorrow onwards.'],
   exclusionUntil: ['No podrás entrar en tu cuenta hasta el', 'You will not be able to log in until'],
+  exclusionFinal: ['Después no se puede deshacer.', 'This cannot be undone.'],
+  exclusionMoney: ['En tu cuenta tienes', 'Your account holds'],
+  exclusionPayOut: ['Si quieres retirarlo, hazlo antes.', 'If you want to withdraw it, do so first.'],
+  exclusionYes: ['Sí, excluirme', 'Yes, exclude me'],
   gametestData: [
     'Según la ley de protección de datos personales, guardamos tus respuestas para decidir sobre tus límites y fomentar el juego responsable. Responsable de los datos: {{name}}<br><br>Puedes acceder a tus datos, rectificarlos, cancelarlos u oponerte a su uso por escrito en: {{address}}.',
     'In accordance with the law on the protection of personal data, we keep your answers in order to decide on your limits and to promote responsible gambling. Data controller: {{name}}<br><br>You can access, correct or delete your data, or object to its use, by writing to {{address}}.',

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
+import { bootConfiguration } from '../frame/globals';
 import { BaseService } from '../frame/http/base.service';
 import { ServerRequest } from '../frame/http/server-request';
 import { LicenseType } from '../frame/licence';
@@ -30,6 +31,13 @@ export class UserMigrationService extends BaseService {
     [MigrationAction.AcceptTandC]: () => this.#acceptTerms(),
     [MigrationAction.AddDocIdAndType]: () => this.#addDocument(),
   };
+
+  /** The licence under which a session goes on: an account that has moved stays national, whatever the site is for. */
+  presentLicence(): LicenseType {
+    const { LICENSE_TYPE } = bootConfiguration();
+    const hasMoved = this.#cookies.getCookiePerUser(CookieNames.MigrationCompleted);
+    return LICENSE_TYPE === LicenseType.Madrid && hasMoved ? LicenseType.Nacional : LICENSE_TYPE;
+  }
 
   /** Whether the server has to be asked about this customer's account. */
   isMadridUserMigrationRequired(): boolean {

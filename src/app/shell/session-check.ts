@@ -5,13 +5,13 @@ import { SlotsService } from '../casino/slots.service';
 import { Events } from '../frame/events';
 import { serverDate } from '../frame/format/dates';
 import { GlobalVars } from '../frame/global-vars';
-import { bootConfiguration } from '../frame/globals';
 import { unasked } from '../frame/http/server-request';
 import { NativeService } from '../frame/native.service';
 import { CurrentUser, getCurrentUser, getSessionInitDate } from '../frame/operations/account';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { CustomerChoices } from '../session/customer-choices';
+import { EndedExclusion } from '../session/login/ended-exclusion';
 import { UserMigrationService } from '../session/user-migration.service';
 import { DeepLinks } from './deep-links';
 import { Logout } from './logout';
@@ -24,6 +24,7 @@ export class SessionCheck {
   readonly #events = inject(Events);
   readonly #userService = inject(UserService);
   readonly #choices = inject(CustomerChoices);
+  readonly #exclusion = inject(EndedExclusion);
   readonly #migration = inject(UserMigrationService);
   readonly #slots = inject(SlotsService);
   readonly #utils = inject(Utils);
@@ -55,12 +56,13 @@ export class SessionCheck {
   #resume({ username, balance }: CurrentUser): void {
     const { user } = this.#globalVars;
     Object.assign(user, { username: username.toLowerCase(), balance, logged: true });
-    this.#globalVars.licenseType = user.userRegion = bootConfiguration().LICENSE_TYPE;
+    this.#globalVars.licenseType = user.userRegion = this.#migration.presentLicence();
     this.#userService.send(unasked(getSessionInitDate())).subscribe({
       next: (date) => (this.#globalVars.sessionInitDate = serverDate(date)),
       error: noop,
     });
     this.#choices.load();
+    if (this.#exclusion.isUndecided()) return this.#exclusion.choosesEnd();
     if (this.#migration.isMadridUserMigrationRequired()) return this.#migration.migrateMadridUser();
     this.#events.publish('user:login');
     this.#native.checkNotificationNative();

@@ -6,11 +6,12 @@ import { GlobalVars } from '../../frame/global-vars';
 import type { Operation } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import { LogService } from '../../frame/log.service';
-import { removeAutoExclusion, updateLimitsColombia } from '../../frame/operations/limits';
+import { updateLimitsColombia } from '../../frame/operations/limits';
 import type { SuccessReply } from '../../frame/operations/replies';
 import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
 import type { LoginReply } from '../login-operations';
+import { EndedExclusion } from './ended-exclusion';
 import { LoginDialog } from './login-dialog';
 import { PasswordAge } from './password-age';
 
@@ -24,11 +25,19 @@ export class AfterLogin {
   readonly #dates = inject(ExtractDatePipe);
   readonly #log = inject(LogService);
   readonly #dialog = inject(LoginDialog);
+  readonly #exclusion = inject(EndedExclusion);
   readonly #passwordAge = inject(PasswordAge);
 
   async run(reply: LoginReply, automatic: boolean): Promise<void> {
     const { user } = this.#globalVars;
-    if (reply.selfExclusion && !(await this.#endsExclusion())) return;
+    if (reply.selfExclusion) {
+      this.#exclusion.begin();
+      if (!(await this.#exclusion.isOver())) {
+        void this.#dialog.close();
+        if (user.logged) this.#exclusion.choosesEnd();
+        return;
+      }
+    }
     if (reply.limitsExpired && !reply.selfExclusion) void this.#askAboutLimits();
     const isSilent = automatic && !reply.selfExclusion;
     const isRead = isSilent || this.#welcome(reply).catch(noop);
@@ -38,23 +47,6 @@ export class AfterLogin {
     if (this.#globalVars.user !== user || !user.logged) return;
     this.#events.publish('user:login');
     if (!isSilent) this.#passwordAge.check();
-  }
-
-  /** Nothing goes on without an answer: who extends the exclusion is not to play. */
-  async #endsExclusion(): Promise<boolean> {
-    const answer = await this.#questions.answerTo({
-      header: this.#questions.text('important'),
-      message: 'Ha finalizado tu periodo de Autoexclusion.<br>¿Desea prorrogarlo?<br>',
-      ok: 'Sí, deseo prorrogralo',
-      cancel: 'NO',
-    });
-    if (answer === 'cancel')
-      this.#send(removeAutoExclusion(), 'Autoexclusion eliminada', 'Eliminacion de Autoexclusion fallida');
-    if (answer !== 'ok') return answer === 'cancel';
-    void this.#dialog.close();
-    this.#globalVars.renewSelfExclusion = true;
-    this.#globalVars.rootScope.gotoPage('SelfExclusion');
-    return false;
   }
 
   /** A tap beside the question leaves it open. */
