@@ -107,10 +107,11 @@ test.describe('an account of the Madrid licence', () => {
     await expect(page.locator('document-number-modal')).toBeHidden();
 
     // It stays there, though the site is that of Madrid: nobody could pay in otherwise.
-    await closeWelcome(page);
+    const method = page.getByRole('button', { name: 'Bizum' });
     await page.goto('/#/CashierPage');
+    await expect(method).toBeVisible();
     await page.reload();
-    await expect(page.getByRole('button', { name: 'Bizum' })).toBeVisible();
+    await expect(method).toBeVisible();
   });
 
   test('is logged in as it is when nothing can be moved', async ({ page, operator }) => {
