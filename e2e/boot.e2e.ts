@@ -23,6 +23,23 @@ test('a refreshed token replaces the old one, whichever answer comes last', asyn
   await expect(field).toHaveCount(1);
 });
 
+test('the first answers are on their way before the application, which asks no second time', async ({
+  page,
+  operator,
+}) => {
+  const application = page.waitForRequest(/main-.*js/);
+  await page.route(/main-.*js/, async (route) => {
+    await expect.poll(() => operator.requests('GetResources')).toHaveLength(1);
+    await expect.poll(() => operator.requests('home/getFeatures')).toHaveLength(2);
+    await route.continue();
+  });
+  await page.goto('/');
+  await application;
+  await page.locator('home-page').waitFor();
+  expect(await operator.requests('GetResources')).toHaveLength(1);
+  expect(await operator.requests('home/getFeatures')).toHaveLength(2);
+});
+
 test('visitors from a forbidden country are sent away, others are asked only once', async ({
   page,
   operator,

@@ -1,5 +1,5 @@
 // Finishes the start page that the build has written, and knows how that of the native shells is made out of it.
-import { readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { createContext, runInContext } from 'node:vm';
 import { contentPolicy } from '../sandbox/content-policy.ts';
@@ -26,6 +26,14 @@ function changed(page: string, changes: Changes): string {
   }, page);
 }
 
+/** Nothing is painted before the styles: within the page they cost no further way to the server. */
+function withStyles(page: string, app: string): string {
+  const [link, name] = /<link rel="stylesheet" href="([^"]+)">/.exec(page)!;
+  const styles = readFileSync(join(app, name), 'utf8');
+  rmSync(join(app, name));
+  return page.replace(link, () => `<style>${styles}</style>`);
+}
+
 /** No server sends headers with it: the page names its policy itself, which lets in the sites of `config.js`. */
 export function nativePage(webPage: string, config: string): string {
   const context = createContext({});
@@ -39,6 +47,7 @@ export function nativePage(webPage: string, config: string): string {
 
 if (import.meta.main) {
   const app = join(import.meta.dirname, '../dist/app');
-  const webPage = changed(readFileSync(join(app, 'index.html'), 'utf8'), forTheWeb);
+  const builtPage = readFileSync(join(app, 'index.html'), 'utf8');
+  const webPage = changed(withStyles(builtPage, app), forTheWeb);
   writeFileSync(join(app, 'index.html'), webPage);
 }

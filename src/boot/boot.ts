@@ -1,6 +1,7 @@
 // The plain script of both hosting pages. It runs after the operator's `config.js` and before the application, which
 // knows it only by the global names below.
 import { logoOf } from '../app/pages/loading/logo';
+import { askAhead } from './ahead';
 import { androidEntries } from './android-entries';
 import { completeConfiguration } from './configuration';
 import { activateUrlChangerClick, updateNative } from './device-type';
@@ -49,6 +50,7 @@ Object.assign(globalThis, {
   ...androidEntries,
 });
 void mainCommonJS();
+if (settings.CORDOVA === 0) askAhead(settings);
 
 if (settings.cookies.advertismentOK) void loadKit(settings.ADVERTISING_TAG_URL);
 if (settings.ADVERTISING_PIXEL_URL) new Image().src = settings.ADVERTISING_PIXEL_URL;

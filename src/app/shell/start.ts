@@ -45,12 +45,12 @@ export class Start {
     takeStoredTarget(this.#globalVars);
     this.#deepLinks.storedParams = this.#deepLinks.getObjectParam();
     takeDepositMethod(this.#globalVars, this.#deepLinks.storedParams);
-    this.#ticket.dispatch({ type: 'TICKET.INIT' });
     if (!(await this.#hasTexts)) return this.#tellFailure('Net error');
     this.#globalVars.oddType = this.#chosen(CookieNames.Cuota, this.#globalVars.oddType) as OddType;
     this.#sessionEvents.listen();
     this.#cookies.appleITP();
     await this.#cookieNotice.showIfDue().catch(noop);
+    this.#ticket.dispatch({ type: 'TICKET.INIT' });
     await settled;
     await this.#checkSession();
   }
