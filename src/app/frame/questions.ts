@@ -23,6 +23,8 @@ export interface Question extends Message {
 }
 
 type Answer = 'ok' | 'cancel';
+/** What the buttons mean; a step back presses "cancel" and "read". */
+const answers: Partial<Record<string, Answer>> = { ok: 'ok', read: 'ok', cancel: 'cancel' };
 
 /**
  * Asks and tells the customer, one thing after the other: what comes while he reads waits for him. Everything here ends
@@ -60,7 +62,6 @@ export class Questions {
   async answerTo(question: Question, stillMatters?: () => boolean): Promise<Answer | undefined> {
     const { header, message, ok = 'OK', cancel, cssClass, backdropDismiss = false, isBinding } = question;
     const isMessage = !cancel;
-    // A step back presses "cancel" and "read".
     const goOn = { text: ok, role: isMessage && !isBinding ? 'read' : 'ok' };
     const buttons = isMessage ? [goOn] : [{ text: cancel, role: 'cancel' }, goOn];
     const told = Symbol();
@@ -69,11 +70,7 @@ export class Questions {
       const options = { header, message, cssClass, backdropDismiss, buttons };
       const isRead = () => this.#untold.delete(told);
       const { role } = await this.#show(options, this.#mattersTo(isMessage, stillMatters), isRead);
-      return buttons.some((button) => button.role === role)
-        ? role === 'cancel'
-          ? 'cancel'
-          : 'ok'
-        : undefined;
+      return answers[role ?? ''];
     } finally {
       this.#untold.delete(told);
     }

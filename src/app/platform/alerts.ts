@@ -12,12 +12,20 @@ interface Message {
 export type AlertOptions = Omit<FrameworkOptions, 'message'> & Message & { buttons: AlertButton[] };
 type SpinnerOptions = Omit<LoadingOptions, 'message'> & Message;
 
-/** The second press on an answer, which comes when its alert has gone, must not fall on what lies below. */
+/**
+ * The second press on an answer, which comes when its alert has gone, must not fall on what lies below, or comes next.
+ * Who goes on pressing is caught for as long.
+ */
 function catchPresses(): void {
   const cover = document.createElement('div');
   cover.className = 'press-cover';
   document.body.append(cover);
-  setTimeout(() => cover.remove(), 450);
+  const goSoon = () => setTimeout(() => cover.remove(), 450);
+  let going = goSoon();
+  cover.addEventListener('pointerdown', () => {
+    clearTimeout(going);
+    going = goSoon();
+  });
 }
 
 /** The screen framework's alerts and spinners. */
