@@ -118,7 +118,8 @@ test('whose session has ended is told so in the casino, once', async ({ page }) 
   await openLobby(page, '/#/CasinoPage');
   await page.getByRole('searchbox').fill('bacara');
   await page.request.get('/tvexonline/account/logOff');
-  await page.getByRole('button', { name: 'Bacará' }).click();
+  // What the lobby asks for by itself may hear it first, and then the alert covers the game.
+  await page.getByRole('button', { name: 'Bacará' }).dispatchEvent('click');
   const alert = page.getByRole('alertdialog');
   await expect(alert).toContainText('Tu sesión ha caducado');
   await alert.getByRole('button').click();
