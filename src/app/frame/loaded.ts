@@ -1,9 +1,9 @@
-import { signal, type Signal } from '@angular/core';
+import { signal, type Signal, type WritableSignal } from '@angular/core';
 
 /** What a page shows once the server has told it. */
 export interface Loaded<Value> {
-  /** The last answer. It stays when the next one can't be had. */
-  readonly value: Signal<Value | undefined>;
+  /** The last answer, or what the page has learned since. It stays when the next one can't be had. */
+  readonly value: WritableSignal<Value | undefined>;
   readonly state: Signal<'loading' | 'loaded' | 'failed'>;
   /** The customer has asked for something else: what is shown so far no longer counts. */
   load(): void;
@@ -26,7 +26,7 @@ export function loaded<Value>(ask: () => Promise<Value | undefined>): Loaded<Val
     state.set(answer === undefined ? 'failed' : 'loaded');
   };
   return {
-    value: value.asReadonly(),
+    value,
     state: state.asReadonly(),
     load() {
       value.set(undefined);
