@@ -1,4 +1,5 @@
 import { defineConfig, devices } from '@playwright/test';
+import { availableParallelism } from 'node:os';
 import { findChromium } from './scripts/chromium.mjs';
 
 export default defineConfig({
@@ -7,7 +8,8 @@ export default defineConfig({
   globalSetup: './e2e/present-build.ts',
   outputDir: 'test-results',
   fullyParallel: true,
-  workers: process.env.CI ? 6 : 4,
+  // Each keeps one core busy; the rest is for whatever else the machine does.
+  workers: Math.min(6, Math.ceil(availableParallelism() * 0.75)),
   forbidOnly: Boolean(process.env.CI),
   // What passes only at a later try is named as "flaky" at the end of the run: mend it.
   retries: process.env.CI ? 1 : 0,

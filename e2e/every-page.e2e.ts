@@ -6,15 +6,19 @@ import { follow, linksToAll, press } from './route-table.ts';
 
 /** A step back puts aside whatever covers the page. */
 async function uncover(page: Page): Promise<void> {
-  const covers = page.locator('[role=alertdialog], ion-modal');
-  for (let left = await covers.count(); left > 0; left -= 1) {
+  const covers = '[role=alertdialog], ion-modal';
+  for (let left = await page.locator(covers).count(); left > 0; left -= 1) {
     await page.evaluate(() => history.back());
-    await expect.poll(() => covers.count()).toBeLessThan(left);
+    const isGone = ([covers, left]: [string, number]) => document.querySelectorAll(covers).length < left;
+    await page.waitForFunction(isGone, [covers, left] as [string, number]);
   }
 }
 
+// Nobody looks at what moves: the walk need not wait for it.
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
 async function expectWhole(page: Page, errors: readonly string[]): Promise<void> {
-  await expect.poll(() => flawIn(page)).toBeUndefined();
+  await expect.poll(() => flawIn(page), { intervals: [50, 100, 250] }).toBeUndefined();
   await inspect(page);
   expect(errors).toEqual([]);
   await uncover(page);

@@ -1,8 +1,7 @@
 import type { AxeResults, RunOptions } from 'axe-core';
 import { expect, test as base } from '@playwright/test';
 import type { Page } from '@playwright/test';
-import { createHash } from 'node:crypto';
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { startSandbox } from '../sandbox/server.ts';
@@ -69,58 +68,59 @@ export async function inspect(page: Page): Promise<void> {
       all.filter(({ localName }) => localName.includes('-')).map(({ localName }) => localName),
     );
   expect(hints, 'components whose title the browser shows as a hint').toEqual([]);
-  await onceForEachState(page, async () => {
-    // Colours are in between while something opens.
-    await expect.poll(() => accessibilityFaults(page)).toEqual([]);
-  });
+  // Colours are in between while something opens.
+  await expect.poll(() => accessibilityFaults(page)).toEqual([]);
 }
 
 const axe = readFileSync(fileURLToPath(import.meta.resolve('axe-core/axe.min.js')), 'utf8');
 
 interface Checks {
-  readonly axe: { run(options: RunOptions): Promise<AxeResults> };
+  readonly axe: { run(context: object, options: RunOptions): Promise<AxeResults> };
 }
+
+/**
+ * What this worker has found without fault: elements by their own tag, classes and attributes and those of all around
+ * them. Screens share most of these, and tests end on many that differ in nothing but names and numbers.
+ */
+const sound = new Set<string>();
 
 /** What frames show belongs to other sites, and is left out. */
 async function accessibilityFaults(page: Page): Promise<string[]> {
   if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe);
-  return page.evaluate(async () => {
-    const { violations } = await (globalThis as never as Checks).axe.run({
-      runOnly: ['wcag2a', 'wcag2aa', 'wcag21aa'],
-      resultTypes: ['violations'],
-      iframes: false,
-    });
-    return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`);
-  });
-}
-
-/**
- * Many tests end on screens that differ in nothing but names and numbers. The first to get there checks, for all
- * workers of the run; Playwright empties the folder of the marks before the next run.
- */
-async function onceForEachState(page: Page, check: () => Promise<void>): Promise<void> {
-  const elements = await page.evaluate(() => {
-    const kinds = new Set<string>();
-    for (const element of document.querySelectorAll('body *')) {
-      if (!element.checkVisibility()) continue;
-      const attributes = element.getAttributeNames().filter((name) => !name.startsWith('_ng'));
-      kinds.add([element.localName, ...element.classList, ...attributes].join(' '));
-    }
-    return [...kinds].sort().join('\n');
-  });
-  const { project } = test.info();
-  const folder = join(project.outputDir, 'inspected');
-  const mark = join(folder, `${project.name}-${createHash('sha1').update(elements).digest('hex')}`);
-  mkdirSync(folder, { recursive: true });
-  try {
-    writeFileSync(mark, elements, { flag: 'wx' });
-  } catch {
-    return;
-  }
-  await check().catch((failure) => {
-    rmSync(mark);
-    throw failure;
-  });
+  const { faults, added } = await page.evaluate(
+    async (known) => {
+      const sound = new Set(known.split(' '));
+      const places = new Map<Element, number>();
+      const include: Element[] = [];
+      const added: string[] = [];
+      for (const element of document.querySelectorAll('*')) {
+        const attributes = element.getAttributeNames().filter((name) => !name.startsWith('_ng'));
+        let place = places.get(element.parentElement!) ?? 0;
+        for (const letter of [element.localName, ...element.classList, ...attributes].join(' '))
+          place = Math.imul(place ^ letter.charCodeAt(0), 16777619);
+        places.set(element, place);
+        const name = place.toString(36);
+        if (sound.has(name) || !element.checkVisibility()) continue;
+        sound.add(name);
+        added.push(name);
+        include.push(element);
+      }
+      if (!include.length) return { faults: [], added };
+      const { violations } = await (globalThis as never as Checks).axe.run(
+        { include },
+        {
+          runOnly: ['wcag2a', 'wcag2aa', 'wcag21aa'],
+          resultTypes: ['violations'],
+          iframes: false,
+        },
+      );
+      const faults = violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`);
+      return { faults, added };
+    },
+    [...sound].join(' '),
+  );
+  if (!faults.length) for (const place of added) sound.add(place);
+  return faults;
 }
 
 /** Gives the browser a customer's session, as an earlier visit leaves it. */
