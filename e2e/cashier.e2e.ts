@@ -30,6 +30,7 @@ test('a customer deposits at a provider, and sees his money', async ({ page, ope
 
 test('a provider that has a site of its own leads back to the cashier, which tells the result once', async ({
   page,
+  operator,
 }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');
@@ -39,7 +40,10 @@ test('a provider that has a site of its own leads back to the cashier, which tel
   const failure = page.locator('cashier-request-info-ko');
   await expect(failure).toContainText('El proveedor ha rechazado el pago.');
   await failure.getByRole('button', { name: 'Aceptar' }).click();
+  await operator.script({ path: 'CreateDeposit', json: { success: false } });
   await page.getByRole('button', { name: 'Local Tolvan' }).click();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await page.getByRole('button', { name: 'Volver a intentarlo' }).click();
   await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
   await expect(failure).toHaveCount(0);
 });

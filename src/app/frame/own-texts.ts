@@ -139,6 +139,8 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
     'Si esta página se cierra o se queda en blanco, mira en tu historial si el pago se ha hecho.',
     'If this page closes or goes blank, check your history to see whether the payment went through.',
   ],
+  bankOfAccount: ['Banco:', 'Bank:'],
+  noShopCode: ['No hemos podido darte un código.', 'We could not give you a code.'],
   codeForAll: [
     'Te damos un código para cobrar <b>todo tu saldo disponible</b> en una sucursal. Después no podrás cancelarlo.',
     'We will give you a code to withdraw <b>your whole available balance</b> in a shop. You will not be able to cancel it afterwards.',

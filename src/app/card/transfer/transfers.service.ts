@@ -62,7 +62,11 @@ export class Transfers {
           done();
           return this.#tell(transfer);
         },
-        refused: (refusal, stage) => this.#refuse(refusal, stage),
+        refused: (refusal, stage) => {
+          // Another tab may have moved what the customer still sees here.
+          this.#own.follow();
+          return this.#refuse(refusal, stage);
+        },
         unanswered: () => this.#own.follow(),
       },
     );

@@ -1,6 +1,8 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import { filter, take } from 'rxjs';
+import { EmptyState } from '../../ui/empty-state/empty-state';
 import { Attempts, type Ends } from '../attempts.service';
 import { RefusalDialogs } from '../refusal-dialogs.service';
 import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
@@ -9,30 +11,52 @@ import { Deposits } from './deposits.service';
 /** The code with which the customer pays at a shop. It is made when this appears. */
 @Component({
   selector: 'cs-shop-deposit',
-  imports: [CsLocalTolvan],
-  template: `<cs-local-tolvan [code]="code()" (openTolvanLocals)="openTolvanLocals.emit()" />`,
+  imports: [CsLocalTolvan, EmptyState, TranslatePipe],
+  template: `
+    @if (code() === '') {
+      <div class="card">
+        <empty-state message="noShopCode" />
+        <div class="buttons">
+          <button type="button" class="button" [attr.aria-busy]="busy()" (click)="make()">
+            {{ 'tryAgain' | translate }}
+          </button>
+        </div>
+      </div>
+    } @else {
+      <cs-local-tolvan [code]="code()" (openTolvanLocals)="openTolvanLocals.emit()" />
+    }
+  `,
+  styles: `
+    .buttons {
+      padding: 0 var(--gap-4) var(--gap-4);
+    }
+  `,
 })
 export class CsShopDeposit {
+  readonly #deposits = inject(Deposits);
+  readonly #refusals = inject(RefusalDialogs);
+  protected readonly busy = inject(Attempts).busy;
+
   readonly openTolvanLocals = output();
+  /** Nothing while it is on its way, empty when there is none. */
   protected readonly code = signal<string | undefined>(undefined);
 
   constructor() {
-    const deposits = inject(Deposits);
-    const refusals = inject(RefusalDialogs);
-    const ends: Ends<string> = {
-      accepted: (code) => this.code.set(code),
-      refused: (refusal) => refusals.show(refusal),
-    };
-    const make = async () => {
-      await deposits.createShopCode(ends);
-      this.code.update((code = '') => code);
-    };
     // What the customer has begun on another page comes to its end first.
-    toObservable(inject(Attempts).busy)
+    toObservable(this.busy)
       .pipe(
         filter((isBusy) => !isBusy),
         take(1),
       )
-      .subscribe(() => void make());
+      .subscribe(() => void this.make());
+  }
+
+  protected async make(): Promise<void> {
+    const ends: Ends<string> = {
+      accepted: (code) => this.code.set(code),
+      refused: (refusal) => this.#refusals.show(refusal),
+    };
+    await this.#deposits.createShopCode(ends);
+    this.code.update((code = '') => code);
   }
 }

@@ -107,7 +107,7 @@ export class CsTransferDeposit {
     const { iban, swift, beneficiary, tipoCuenta } = this.inPanama ? panama : spain;
     return [
       { name: this.#texts.instant('fb_txt_active0203') as string, value: iban },
-      { name: this.#texts.instant('swift_bic') as string, value: swift },
+      { name: this.#texts.instant(this.inPanama ? 'bankOfAccount' : 'swift_bic') as string, value: swift },
       { name: 'Beneficiario:', value: beneficiary },
       ...(this.inPanama ? [{ name: 'Tipo de Cuenta:', value: tipoCuenta }] : []),
     ];

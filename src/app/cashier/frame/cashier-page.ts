@@ -40,7 +40,7 @@ interface SectionChip extends Chip {
         <h1>
           {{ current().name }}
           @if (cashier.method(); as method) {
-            / {{ method.name }}
+            / <img [src]="'assets/img/' + method.image + '.png'" alt="" /> {{ method.name }}
           }
         </h1>
       </sb-navbar>
@@ -66,6 +66,14 @@ interface SectionChip extends Chip {
         }
       }
     </page-layout>
+  `,
+  styles: `
+    img {
+      max-width: 56px;
+      max-height: 20px;
+      border-radius: var(--radius-small);
+      vertical-align: middle;
+    }
   `,
 })
 export class CashierPage extends BasePage {
@@ -111,9 +119,9 @@ export class CashierPage extends BasePage {
     const told = returnedResult(this.#page.params);
     if (!told) return;
     this.#globalVars.rootScope.storedParams = undefined;
-    // A failure has no id, but each comes with a start of the application.
-    const id = told.success ? told.idTransaction : `${performance.timeOrigin} ${told.error}`;
-    if (!isNews(id, 'customer')) return;
+    // Failures have no id, nor have some successes, but each comes with a start of the application.
+    const { idTransaction, error = '' } = { idTransaction: '', error: '', ...told };
+    if (!isNews(idTransaction || `${performance.timeOrigin} ${error}`, 'customer')) return;
     const result = await this.#returned.believed(told);
     if (!this.cashier.isShown()) return;
     if (!result) return this.#requests.tellUnknown();

@@ -19,7 +19,7 @@ export class CsLocalTolvan {
   readonly #sanitizer = inject(DomSanitizer);
   protected readonly globalVars = inject(GlobalVars);
 
-  /** Nothing while it is on its way, empty when there is none. */
+  /** Nothing while it is on its way. */
   readonly code = input.required<string | undefined>();
   /** What the shop pays out; without it the customer pays in. */
   readonly withdrawal = input<ShopCode>();

@@ -2,7 +2,7 @@ import { LicenseType } from '../../frame/licence';
 import { isAccount, isHolder, isPin, isSpanishMobile } from './account-rules';
 
 const iban = 'ES21 1465 0100 7220 3087 6293';
-const { Nacional, Mexico, Colombia, Panama } = LicenseType;
+const { Nacional, Madrid, Extremadura, Mexico, Colombia, Panama } = LicenseType;
 
 it.each([
   [Nacional, iban, true],
@@ -10,6 +10,9 @@ it.each([
   [Nacional, iban.toLowerCase(), false],
   [Nacional, `${iban}12`, false],
   [Nacional, iban.replace('ES', 'XX'), false],
+  [Madrid, iban, true],
+  [Madrid, 'mi cuenta', false],
+  [Extremadura, 'mi cuenta', false],
   [Mexico, '123456789012345678', true],
   [Mexico, '12345678901234567', false],
   [Colombia, '12345', false],
@@ -23,7 +26,8 @@ it.each([
 
 it.each([
   [isHolder, 'Ana Núñez', true],
-  [isHolder, 'Ana Núñez ', false],
+  [isHolder, 'Ana Núñez ', true],
+  [isHolder, 'Ana  ', false],
   [isHolder, "D'Angelo", false],
   [isHolder, 'Anas', false],
   [isPin, '0123', true],

@@ -36,9 +36,8 @@ export const isClabe = (entered: string) => entered.length === 18;
 
 export const isColombianAccount = (entered: string) => /^[\d\s-]{6,}$/.test(entered);
 
-/** Letters, with blanks between them. */
-export const isHolder = (entered: string) =>
-  entered.length >= 5 && /^[a-zA-ZÀ-ÿ\s]+$/.test(entered) && entered.trim() === entered;
+/** Letters, with blanks between them; some keyboards add one at the end. */
+export const isHolder = (entered: string) => entered.trim().length >= 5 && /^[a-zA-ZÀ-ÿ\s]+$/.test(entered);
 
 export const isPin = (entered: string) => /^\d{4}$/.test(entered);
 
@@ -48,15 +47,14 @@ export const isSpanishMobile = (entered: string) => /^([67]\d{8})?$/.test(entere
 export const withoutSpaces = (account: string) => account.replace(/\s/g, '');
 
 const accountRules: Partial<Record<LicenseType, (entered: string) => boolean>> = {
-  [LicenseType.Nacional]: isIban,
-  [LicenseType.PaisVasco]: isIban,
   [LicenseType.Mexico]: isClabe,
   [LicenseType.Colombia]: isColombianAccount,
+  [LicenseType.Panama]: Boolean,
 };
 
 /** Whether the licence's banks can have such an account. */
 export function isAccount(entered: string, licence: LicenseType): boolean {
-  return (accountRules[licence] ?? Boolean)(entered);
+  return (accountRules[licence] ?? isIban)(entered);
 }
 
 const accountFaults: Partial<Record<LicenseType, string>> = {
@@ -73,5 +71,5 @@ export function accountFault(entered: string, licence: LicenseType): string | un
 export function holderFault(entered: string): string | undefined {
   if (isHolder(entered)) return undefined;
   if (!entered) return 'error_form_requiered';
-  return entered.length < 5 ? 'error_tar_min5' : 'error_titNameRule';
+  return entered.trim().length < 5 ? 'error_tar_min5' : 'error_titNameRule';
 }

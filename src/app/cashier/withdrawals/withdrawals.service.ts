@@ -89,8 +89,13 @@ export class Withdrawals {
   send(method: WithdrawalKind, filled: Filled, ends: Ends<ProviderCharge>): Promise<void> {
     const { user, licenseType } = this.#globalVars;
     const empty = { incumbent: '', details: '', typeaccount: '', tlf: '', pincode: '' };
-    const account = withoutSpaces(filled.account ?? '');
-    const order: WithdrawalOrder = { ...empty, ...filled, account, userName: user.username ?? '' };
+    const given = { ...empty, ...filled };
+    const order: WithdrawalOrder = {
+      ...given,
+      account: withoutSpaces(filled.account ?? ''),
+      incumbent: given.incumbent.trim(),
+      userName: user.username ?? '',
+    };
     const { check, checkedIn = [licenseType], request, byProvider, needs } = method;
     return this.#attempts.run(
       {

@@ -1,7 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { unasked } from '../../frame/http/server-request';
+import { untilAnswered } from '../../frame/http/until-answered';
 import { getFriendsID } from '../../frame/operations/friends';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackEvent } from '../../frame/tracking/track-event';
@@ -28,8 +30,9 @@ export class AddFriendPage {
   constructor() {
     reportEntries(['AccessToAddFriends', '', '', 'Acceder a AddFriends', 'event']);
     inject(UserService)
-      .send(getFriendsID())
-      .subscribe({ next: (reply) => this.friendsID.set(reply?.friendId ?? ''), error: noop });
+      .send(unasked(getFriendsID()))
+      .pipe(untilAnswered(this.#globalVars), takeUntilDestroyed())
+      .subscribe((reply) => this.friendsID.set(reply?.friendId ?? ''));
   }
 
   protected openShareFriend(): void {
