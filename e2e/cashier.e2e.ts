@@ -136,15 +136,15 @@ test('a gateway that wants a form gets the customer, and sends him back', async 
   await page.getByRole('button', { name: /VISA/i }).first().click();
   await page.getByRole('button', { name: '$50.000', exact: true }).click();
   await page.getByRole('button', { name: 'Depositar' }).click();
+  const told = page.waitForURL(/result=success/).then(() => page.url());
   await page.getByRole('button', { name: 'Pagar', exact: true }).click();
   const success = page.locator('cashier-request-info-ok');
   await expect(success).toContainText('$50.000');
   await success.getByRole('button', { name: 'Aceptar' }).click();
   await expect(success).toHaveCount(0);
   await expect(page.locator('page-cashier')).toHaveCount(0);
-  // The history still holds the address that told the result.
-  await page.goBack();
-  await page.goBack();
+  // Whoever follows the address again that told the result is told nothing more.
+  await page.goto(await told);
   await expect(page.getByRole('button', { name: 'Baloto' })).toBeVisible();
   await expect(success).toHaveCount(0);
 });
@@ -201,3 +201,21 @@ for (const [what, address] of [
     expect(told).not.toContain('5000');
   });
 }
+
+test('a payment that ends while the customer looks at his history is told', async ({ page, isMobile }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?dmt=epg');
+  await page.getByRole('button', { name: 'Depositar', exact: true }).click();
+  await page.frameLocator('site-frame iframe').getByRole('button', { name: 'Pagar con retraso' }).click();
+  if (isMobile) {
+    await page.getByRole('button', { name: 'Mi cuenta' }).click();
+    await page.locator('user-menu summary', { hasText: 'Cajero' }).click();
+    await page.locator('user-menu').getByRole('button', { name: 'Historial' }).click();
+  } else await page.locator('page-cashier').getByRole('button', { name: 'Historial' }).click();
+  await expect(page.locator('page-cashier-history')).toBeVisible();
+  await expect(page.locator('page-cashier')).toHaveCount(1);
+  const success = page.locator('cashier-request-info-ok');
+  await expect(success).toContainText('20€');
+  await success.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(page.getByText('270€').filter({ visible: true }).first()).toBeVisible();
+});

@@ -16,6 +16,7 @@ import { ReturnedPayments } from './returned-payments.service';
     <p class="field__help">{{ 'paymentPageGone' | translate }}</p>
     <div>
       <site-frame
+        evenCovered
         [address]="address()"
         [title]="name()"
         [trusted]="sites()"
@@ -35,6 +36,10 @@ import { ReturnedPayments } from './returned-payments.service';
     div {
       position: relative;
       height: 940px;
+    }
+
+    :host([hidden]) {
+      display: none;
     }
   `,
 })

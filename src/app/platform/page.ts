@@ -22,6 +22,8 @@ export class Page<Params extends object = PageParams> {
   leaveGuard?: LeaveGuard;
   /** Set while a step back leads to somewhere within the page, such as the form's step before. */
   stepBack?: () => void;
+  /** Set by a page that changes what it shows when it is asked for again, instead of opening over itself. */
+  showInstead?: (params: PageParams) => void;
   /** Set once the page has done its work, or has none, and makes way for the next: no step back leads to it again. */
   isDone?: boolean;
 

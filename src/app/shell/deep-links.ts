@@ -95,8 +95,7 @@ export class DeepLinks {
     if (route.needData && !params) return this.#openInstead(route, route.instead);
     if (!route.over) return this.#router.gotoPage(route.name, params && { item: params });
     // A page that stands over others has the home page beneath it.
-    if (this.#globalVars.isDesktop) await this.#router.gotoPage('HomePage');
-    else await this.#router.leaveLoadingPage();
+    if (this.#globalVars.isDesktop || this.#router.isLoading()) await this.#openInstead(route);
     this.#modalPages.openRoute(route, params);
     return 'shown';
   }

@@ -4,8 +4,9 @@ import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Dialogs, handedOver, type DialogOptions } from '../platform/dialogs';
-import type { PageParams } from '../platform/page';
+import type { Page, PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
+import { PageStack } from '../platform/page-stack';
 import { SideMenus } from '../ui/side-menus';
 import { Access, signUpPages } from './access';
 import { RouterService } from './router.service';
@@ -19,6 +20,7 @@ export class ModalPages {
   readonly #router = inject(RouterService);
   readonly #access = inject(Access);
   readonly #dialogs = inject(Dialogs);
+  readonly #stack = inject(PageStack);
   readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
 
@@ -30,11 +32,23 @@ export class ModalPages {
       this.#access.openLogin(() => {
         if (this.#globalVars.user.logged) this.openModalOrPage(page, params, options);
       });
+    } else if (this.#showAgain(page, params)) {
+      return;
     } else if (isMobile && !this.#router.isLoading()) {
       void this.#router.openPage(page, params, 'push');
     } else {
       void this.#openDialog(page, params, { backdropDismiss: true, cssClass: 'modalh800', ...options });
     }
+  }
+
+  /** An open page that can show what is wanted comes to the front. Answers whether there was one. */
+  #showAgain(name: PageName, params: PageParams): boolean {
+    const isWanted = (page: Page) => page.name === name && page.showInstead !== undefined;
+    const pushed = this.#stack.pages().find(isWanted);
+    const opened = this.#dialogs.pages().find(isWanted) ?? pushed;
+    if (pushed) void this.#router.popTo(pushed);
+    opened?.showInstead!(params);
+    return opened !== undefined;
   }
 
   /** Opens a page that stands over others, with the style that its route names. */

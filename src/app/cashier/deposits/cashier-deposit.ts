@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, map, noop, switchMap } from 'rxjs';
@@ -13,11 +13,9 @@ import type { AmountEntry } from '../amount-entry';
 import { Attempts } from '../attempts.service';
 import { Cashier } from '../frame/cashier';
 import { PendingWithdrawals } from '../history/pending-withdrawals.service';
-import type { PaymentResult } from '../payment-result';
-import { ProviderFrame } from '../provider-frame';
 import { RefusalDialogs } from '../refusal-dialogs.service';
 import type { Refusal } from '../refusal';
-import { depositDone, infoOf } from '../results/request-info';
+import { depositDone } from '../results/request-info';
 import { CsCalculator } from '../widgets/cs-calculator';
 import { CsMethodList } from '../widgets/cs-method-list';
 import { CsPaypalButton, type PaypalPayment } from './cs-paypal-button';
@@ -45,7 +43,6 @@ const payPal = 754310002;
     CsShopDeposit,
     CsTransferDeposit,
     CsVoucher,
-    ProviderFrame,
     TranslatePipe,
   ],
   templateUrl: './cashier-deposit.html',
@@ -85,6 +82,12 @@ export class CashierDeposit {
     inject(SlotsBonusesService).storeIforiumPromoCookie();
     this.#loadBarring();
     this.#loadMethods();
+    effect(() => {
+      const wanted = methodNamed(this.cashier.wanted(), this.methods() ?? []);
+      if (!wanted) return;
+      this.cashier.wanted.set('');
+      untracked(() => void this.select(wanted));
+    });
     this.#deposits.knownDocumentNumber().subscribe((known) => {
       this.#knownDocument.set(known);
       this.documentNumber.update((typed) => typed || known);
@@ -163,14 +166,6 @@ export class CashierDeposit {
     });
   }
 
-  /** What the provider's page tells, once. */
-  protected hear(result: PaymentResult): void {
-    if (result.kind !== 'deposit' || !this.next()) return;
-    this.#startOver();
-    const info = infoOf(result);
-    void (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));
-  }
-
   async #goOn(step: DepositStep): Promise<void> {
     // The customer may have gone back since.
     if (this.cashier.step() !== 2) return;
@@ -182,7 +177,10 @@ export class CashierDeposit {
     const { isMobile } = this.globalVars;
     if (step.kind === 'qr' && isMobile && step.url && this.cashier.payInWindow(step.url))
       return this.#startOver();
-    if (step.kind === 'frame') this.#tracking.trackEvent([frameEvent(step.type), '', '', '', 'event']);
+    if (step.kind === 'frame') {
+      this.#tracking.trackEvent([frameEvent(step.type), '', '', '', 'event']);
+      return this.cashier.payAt({ address: step.url, method: this.method()! });
+    }
     this.next.set(step);
     this.cashier.go(3);
   }
@@ -203,20 +201,13 @@ export class CashierDeposit {
       takeUntilDestroyed(),
     );
     offered.subscribe({
-      next: (methods) => {
-        this.methods.set(methods);
-        const named = methodNamed(this.cashier.wanted, methods);
-        if (!named) return;
-        this.cashier.method.set(named);
-        const afterLogin = String(this.globalVars.afterLoginParams?.['name']);
-        if (methodNamed(afterLogin, [named])) void this.select(named);
-      },
+      next: (methods) => this.methods.set(methods),
       error: () => this.methods.set([]),
     });
   }
 
   #withPreset(methods: readonly DepositMethod[], amount?: number): readonly DepositMethod[] {
-    const named = methodNamed(this.cashier.wanted, methods);
+    const named = methodNamed(untracked(this.cashier.wanted), methods);
     return amount ? methods.map((method) => (method === named ? { ...method, amount } : method)) : methods;
   }
 

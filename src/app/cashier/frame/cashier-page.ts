@@ -10,6 +10,7 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { CashierDeposit } from '../deposits/cashier-deposit';
 import { CashierHistory } from '../history/cashier-history';
 import { CustomerRequests } from '../../frame/customer-requests';
+import { ProviderFrame } from '../provider-frame';
 import { returnedResult } from '../payment-result';
 import { infoOf } from '../results/request-info';
 import { ReturnedPayments } from '../returned-payments.service';
@@ -30,6 +31,7 @@ interface SectionChip extends Chip {
     CashierHistory,
     CashierWithdrawalsPage,
     PageLayout,
+    ProviderFrame,
     SbFilter,
     SbNavbar,
   ],
@@ -64,6 +66,14 @@ interface SectionChip extends Chip {
         @default {
           <page-cashier-documents (profile)="cashier.leaveFor('PersonalInfoPage')" />
         }
+      }
+      @if (cashier.payment(); as payment) {
+        <provider-frame
+          [hidden]="cashier.section() !== 'deposit'"
+          [address]="payment.address"
+          [name]="payment.method.name"
+          (result)="cashier.hear($event)"
+        />
       }
     </page-layout>
   `,

@@ -11,7 +11,8 @@ import { injectPage } from '../../platform/page';
 import { Deposits } from '../deposits/deposits.service';
 import { messageText, type Message } from '../message';
 import type { PaymentMethod } from '../payment-method';
-import type { RequestInfo } from '../results/request-info';
+import type { PaymentResult } from '../payment-result';
+import { infoOf, type RequestInfo } from '../results/request-info';
 import { WaysOut } from '../ways-out';
 
 export const sections = ['deposit', 'withdrawals', 'history', 'documents'] as const;
@@ -20,6 +21,21 @@ export type CashierSection = (typeof sections)[number];
 /** Some callers name a section by the page that it once was, such as "CashierWithdrawalsPage". */
 const sectionNamed = (name = ''): CashierSection =>
   sections.find((section) => name.toLowerCase().includes(section)) ?? 'deposit';
+
+interface Params {
+  readonly section?: string;
+  readonly name?: string;
+  readonly dmt?: string;
+  readonly amount?: string;
+}
+
+/** Links name it in either way. */
+const methodOf = ({ name, dmt }: Params) => decodeText(name ?? dmt ?? '');
+
+interface OpenPayment {
+  readonly address: string;
+  readonly method: PaymentMethod;
+}
 
 /** 1 lists the methods, 2 takes the amount, 3 shows what came of it or a further form. */
 export type Step = 1 | 2 | 3;
@@ -32,10 +48,10 @@ export class Cashier extends WaysOut {
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
   readonly #texts = inject(TranslateService);
-  readonly #page = injectPage<{ section: string; name: string; amount: string }>();
+  readonly #page = injectPage<Params>();
 
-  /** The deposit method that whoever opened the cashier has named. */
-  readonly wanted = decodeText(this.#page.params.name ?? '');
+  /** The deposit method that whoever opened the cashier has named, until it is open. */
+  readonly wanted = signal(methodOf(this.#page.params));
   /** Asked for once, however often the deposits are shown. */
   readonly bankCodes = inject(Deposits).bankCodes().pipe(shareReplay(1));
   /** The amount for that method, where he comes with one. */
@@ -47,9 +63,16 @@ export class Cashier extends WaysOut {
   readonly moves = signal<'on' | 'back' | undefined>(undefined);
   /** The method that the header names. */
   readonly method = signal<PaymentMethod | undefined>(undefined);
+  /** The provider's page where the customer pays. It tells how that went, also while he looks at another section. */
+  readonly payment = signal<OpenPayment | undefined>(undefined);
 
   constructor() {
     super();
+    this.#page.showInstead = (params: Params) => {
+      // Whoever is paying finds his payment.
+      if (!this.payment()) this.wanted.set(methodOf(params));
+      this.open(sectionNamed(params.section));
+    };
     // Whoever could not be told that his money has moved would move it again.
     inject(Dialogs).prepare(
       import('../results/cashier-request-info-ok'),
@@ -57,16 +80,34 @@ export class Cashier extends WaysOut {
     );
   }
 
-  /** Opens a section at its beginning. */
+  /** Opens a section at its beginning, or where the customer still pays. */
   open(section: CashierSection): void {
     this.section.set(section);
-    this.go(1);
+    const payment = section === 'deposit' ? this.payment() : undefined;
+    if (payment) this.payAt(payment, 1);
+    else this.go(1);
+  }
+
+  payAt(payment: OpenPayment, before?: Step): void {
+    this.go(3, before);
+    this.method.set(payment.method);
+    this.payment.set(payment);
+  }
+
+  /** What the provider's page tells, once. */
+  hear(result: PaymentResult): void {
+    if (result.kind !== 'deposit' || !this.payment()) return;
+    this.payment.set(undefined);
+    if (this.section() === 'deposit') this.go(1);
+    const info = infoOf(result);
+    void (result.success ? this.showDone(info) : this.showFailed(info));
   }
 
   /** `before` is where a step back leads. */
   go(step: Step, before: Step = step === 3 ? 2 : 1): void {
     this.#before = before;
     if (step === 1) this.method.set(undefined);
+    if (this.section() === 'deposit') this.payment.set(undefined);
     if (step !== this.step()) this.moves.set(step > this.step() ? 'on' : 'back');
     this.step.set(step);
   }

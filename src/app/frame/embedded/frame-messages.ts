@@ -5,7 +5,7 @@ import { webAddress } from './web-address';
 
 /**
  * Hears what the page in a frame tells the application. Other windows are not listened to, nor is the frame when
- * it shows another site or when another page covers its own.
+ * it shows another site or, unless it speaks of what has happened already, when another page covers its own.
  *
  *     <iframe [src]="url | frameAddress" [messagesFrom]="url" (frameMessage)="answer($event)"></iframe>
  */
@@ -20,10 +20,13 @@ export class FrameMessages {
   readonly messagesFrom = input.required<string | readonly string[] | undefined>();
   /** Frames within the frame may talk as well, whatever site they show. Listen to harmless words alone. */
   readonly nested = input(false, { transform: booleanAttribute });
+  /** It is heard while another page covers its own. */
+  readonly evenCovered = input(false, { transform: booleanAttribute });
   readonly frameMessage = output<MessageEvent>();
 
   protected hear(message: MessageEvent): void {
-    const covered = this.#page && this.#stack.pages().slice(0, -1).includes(this.#page);
+    const covered =
+      !this.evenCovered() && this.#page && this.#stack.pages().slice(0, -1).includes(this.#page);
     const trusted = [this.messagesFrom()].flat().map((address) => webAddress(address)?.origin);
     const mayTalk = this.nested()
       ? this.#isWithin(message.source as Window | null)

@@ -1,4 +1,13 @@
-import { Component, computed, ElementRef, input, output, signal, viewChild } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  ElementRef,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
 import { FrameAddress, webAddress } from '../../frame/embedded/web-address';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
@@ -26,6 +35,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
       [title]="title()"
       [src]="source"
       [messagesFrom]="trusted()"
+      [evenCovered]="evenCovered()"
       (frameMessage)="hear($event.data)"
       (load)="greet(frame.src !== '')"
     ></iframe>
@@ -63,6 +73,8 @@ export class SiteFrame {
   readonly title = input('');
   /** An address of each site that may talk to the application, as the operator set it. */
   readonly trusted = input<string | readonly string[]>();
+  /** The site is heard while another page covers this one. */
+  readonly evenCovered = input(false, { transform: booleanAttribute });
   /** Told to the site each time it has loaded. Such a site is shown once it has answered. */
   readonly greeting = input<unknown>();
   readonly siteMessage = output<unknown>();
