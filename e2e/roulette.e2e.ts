@@ -28,8 +28,12 @@ test('the small roulette lies over any page, and makes way for another game', as
   await playRound();
   await handle.click();
   await expect(roulette.getByText(/^\d+( rojo| negro)?\. /)).not.toBeInViewport();
+  await operator.script({ path: 'SessionLimits', json: { SessionType: 'Mini Casino', Active: true } });
+  const closed = await operator.requests('closeSession');
   await page.evaluate(() => location.assign('#/CasinoPage'));
   await page.getByRole('searchbox').fill('bacara');
+  await expect(page.getByRole('button', { name: 'Bacará' })).toBeVisible();
+  expect(await operator.requests('closeSession')).toEqual(closed);
   const game = await gameAfter(page, async () => {
     await page.getByRole('button', { name: 'Bacará' }).click();
     const question = page.getByRole('alertdialog', { name: 'Mini Juego' });

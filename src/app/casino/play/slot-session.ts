@@ -138,6 +138,8 @@ export class SlotSession {
     if (this.#summing || this.#closing) return;
     const limits = await this.#look();
     if (!limits?.Active) return;
+    // The small roulette has a session of its own kind, and goes on in its drawer.
+    if (this.#slots.playingMiniGame && !sessionTypes.includes(limits.SessionType)) return;
     if (!this.#isOpen(limits)) return this.close();
     const { told, adviceIn } = this.#ofCustomer();
     const advice = adviceOn(limits, told, adviceIn, wantsSummary);
