@@ -90,7 +90,6 @@ export const card: Operations = {
     success: true,
     cardnumber: number,
   })),
-  'POST /tvexonline/TolvanCard/GetUserKolbrinCardNumber': privately(() => ({ success: false })),
   'POST /tvexonline/TolvanCard/GetClientCardBalance': withCard((own) => ({
     success: true,
     cardnumber: own.number,

@@ -55,10 +55,6 @@ export const promotionOperations: Operations = {
   'POST /UserServiceApi/promotions/OptOut': join(false),
   'GET /UserServiceApi/tolvanmillion/authenticate': campaignToken,
   'GET /UserServiceApi/copaamerica/authenticate': campaignToken,
-  'GET /CheckReceiveMailMvc/orderform/GetMundialitoInfo': privately(({ idWYB }) => ({
-    points: (idWYB % 90) * 10,
-    position: 1 + (idWYB % 500),
-  })),
   'GET /tvexonline/orderform/GetUserActiveVouchers': freeBets,
   'GET /CheckReceiveMailMvc/orderform/GetUserActiveVouchers': freeBets,
   'GET /tvexonline/account/CheckPhoneFB': privately((customer, { query }) => {

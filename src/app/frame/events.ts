@@ -7,7 +7,6 @@ export interface Topics {
   'loader:dismiss': [];
   'user:login': [];
   'user:licenseChange': [];
-  'user:logout': [];
   logout: [];
   'user:logout:soft': [];
   'user:sessionTimeout': [];
@@ -19,7 +18,6 @@ export interface Topics {
   'user:refreshToken': [];
   'user:openLogin': [];
   'user:cordovaTouchIdLogin': [username: string, password: string];
-  'navbarpc:refresh': [];
   'badges:refresh': [];
   /** The lists of the page in front begin again, as after a failure that had ended them. */
   'lists:restart': [];
@@ -35,7 +33,6 @@ export interface Topics {
   /** The customer's bets are no longer as the screen shows them, or may not be: one was cashed out or placed. */
   'ticket:statusChanged': [];
   'start:casino': [];
-  'slots:start': [];
   'minigame:askclose': [];
   'minigame:closeFromSlots': [];
   'miniGame:launch': [game: unknown];

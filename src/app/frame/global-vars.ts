@@ -137,7 +137,6 @@ export class GlobalVars {
   /** The odds changes the customer accepts: "0" any, "1" higher odds only, "2" none. */
   @reactive accessor cuotaAccept = '2';
   AvailableBonuses: readonly unknown[] | undefined;
-  @reactive accessor withoutKolbrinCard = true;
   evoPaymentsidTransaccion = '';
   evoPaymentsAmount = '';
 

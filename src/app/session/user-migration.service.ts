@@ -136,6 +136,5 @@ export class UserMigrationService extends BaseService {
   #announce(): void {
     this.events.publish('user:login');
     this.#native.checkNotificationNative();
-    this.events.publish('navbarpc:refresh');
   }
 }

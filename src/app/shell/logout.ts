@@ -49,7 +49,6 @@ export class Logout {
     await this.#clearSlip();
     this.#kept.username = this.#kept.encryptedPassword = '';
     ['slot_tournaments', 'slot_tournament_selected'].forEach((key) => deviceStore.forget(key));
-    this.#events.publish('user:logout');
     this.#events.publish('videoplayer:close');
     await this.end();
   }
@@ -78,7 +77,6 @@ export class Logout {
     await this.#showHome(ended);
     this.#events.publish('user:refreshToken');
     this.#events.publish('badges:refresh');
-    this.#events.publish('navbarpc:refresh');
   }
 
   /** Whether or not that works, the customer leaves. */

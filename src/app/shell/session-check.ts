@@ -66,6 +66,5 @@ export class SessionCheck {
     if (this.#migration.isMadridUserMigrationRequired()) return this.#migration.migrateMadridUser();
     this.#events.publish('user:login');
     this.#native.checkNotificationNative();
-    this.#events.publish('navbarpc:refresh');
   }
 }

@@ -3,7 +3,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, forkJoin, noop, timer } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
-import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import type { OddType } from '../frame/licence';
@@ -21,7 +20,6 @@ import { SessionEvents } from './session-events';
 @Service()
 export class Start {
   readonly #globalVars = inject(GlobalVars);
-  readonly #events = inject(Events);
   readonly #cookies = inject(CookiesService);
   readonly #texts = inject(TranslateService);
   readonly #questions = inject(Questions);
@@ -75,7 +73,6 @@ export class Start {
     await this.#sessionCheck.run();
     this.#ticket.dispatch({ type: 'TICKET.INIT' });
     this.#pluginShell.uncover();
-    this.#events.publish('navbarpc:refresh');
     void loadTrackingLibrary();
   }
 

@@ -268,7 +268,6 @@ export class GameLauncher {
   #show({ game, demo }: Wish, url: string): boolean {
     if (this.#globalVars.isDesktop) {
       const isOpen = this.#window.open(url, demo);
-      if (isOpen && !demo && !isCasinoGame(game)) this.#events.publish('slots:start');
       return isOpen;
     }
     this.#platform.hideStatusBar();

@@ -12,10 +12,6 @@ export const loadTolvanCard = () =>
       }),
     }),
   );
-/** The second card that Mexican customers may have. */
-export const loadKolbrinCard = () =>
-  silently(post<SuccessReply>('main', 'TolvanCard/GetUserKolbrinCardNumber'));
-
 /** `success` tells that the customer may have no card before the identity documents are verified. */
 export const checkCanSendTolvan = () =>
   get<SuccessReply | null>('main', 'TolvanCard/DocAndResidentNotAllowed');

@@ -106,9 +106,6 @@ export const checkPhoneFreeBets = (c: string) =>
   silently(get<SuccessReply>('main', 'account/CheckPhoneFB', { c }));
 export const resendFBCode = () => silently(get<SuccessReply>('main', 'account/checkresendsMs'));
 
-export const loadWCPointsAndPosition = () =>
-  get<{ points: number; position: number }>('domain', '/CheckReceiveMailMvc/orderform/GetMundialitoInfo');
-
 export const getPromotionsList = () =>
   get(
     'domain',

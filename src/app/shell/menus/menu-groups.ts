@@ -61,8 +61,7 @@ export const menuGroups: readonly MenuGroup[] = [
   {
     key: 'TolvanCard',
     icon: 'tarjeta',
-    when: (state) =>
-      inMexico(state) ? withCard(state) || state.withoutKolbrinCard : state.features.TarjetaTolvanEnabled,
+    when: (state) => inMexico(state) || state.features.TarjetaTolvanEnabled,
     items: [
       {
         key: 'GetCardorder',
