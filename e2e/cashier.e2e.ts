@@ -32,6 +32,7 @@ test('a provider that has a site of its own leads back to the cashier, which tel
   page,
   operator,
 }) => {
+  await operator.patch({ features: { chatEnabedToFailureDeposit: true } });
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');
   await page.getByRole('button', { name: 'Bizum' }).click();
@@ -39,13 +40,15 @@ test('a provider that has a site of its own leads back to the cashier, which tel
   await page.getByRole('button', { name: 'Pago rechazado por el proveedor' }).click();
   const failure = page.locator('cashier-request-info-ko');
   await expect(failure).toContainText('El proveedor ha rechazado el pago.');
+  const chat = page.getByLabel('Chat', { exact: true });
+  await expect(chat).toBeVisible();
   await failure.getByRole('button', { name: 'Aceptar' }).click();
   await operator.script({ path: 'CreateDeposit', json: { success: false } });
   await page.getByRole('button', { name: 'Local Tolvan' }).click();
   await page.getByRole('alertdialog').getByRole('button').click();
   await page.getByRole('button', { name: 'Volver a intentarlo' }).click();
   await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
-  await expect(failure).toHaveCount(0);
+  await expect(failure.or(chat)).toHaveCount(0);
 });
 
 test('a customer withdraws to his bank, after the question about taxes', async ({ page, operator }) => {

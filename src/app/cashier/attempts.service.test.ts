@@ -92,6 +92,13 @@ it.each([
   expect(globalVars.user.balance).toBe(250);
 });
 
+it('shows the balance that was too low for a withdrawal', async () => {
+  const { world, globalVars } = customer('colombia');
+  world.customer('lucia')!.balance = 60_000;
+  expect(await withdraw('BankTransferWithDrawal', 100_000)).toMatchObject({ code: 173, stage: 'check' });
+  expect(globalVars.user.balance).toBe(60_000);
+});
+
 it.each([true, false])('cancels a withdrawal, over the transactions API: %s', async (CRUD) => {
   const { dialogs, globalVars, world } = customer('nacional', true, { TRANSAPI_CRUDoverTransactions: CRUD });
   await withdraw('BankTransferWithDrawal', 50);

@@ -84,7 +84,11 @@ export class Attempts {
     if (attempt.check) {
       const { state, reply } = await this.#userService.ask(attempt.check);
       if (!reply) return this.#unanswered(state, 'check', ends);
-      if ('refused' in reply) return refuse(reply.refused, 'check');
+      if ('refused' in reply) {
+        // As below: the balance that the customer sees may be why.
+        if (attempt.movesMoney) this.#balances.refreshBalance(true);
+        return refuse(reply.refused, 'check');
+      }
       checked = reply.accepted;
     }
     if (!isPresent() || !(await confirm(checked)) || !isPresent()) return undefined;

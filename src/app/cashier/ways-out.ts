@@ -59,7 +59,7 @@ export class WaysOut {
     const opened = openApart(address, plainWindow);
     if (!opened) return false;
     const closed = interval(500).pipe(first(() => opened.closed !== false));
-    closed.subscribe(() => this.#balances.refreshBalance(true));
+    closed.subscribe(() => this.#balances.followPayment());
     return true;
   }
 

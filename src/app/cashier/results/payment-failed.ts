@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { ContactChat } from '../../frame/contact-chat';
 import { GlobalVars } from '../../frame/global-vars';
+import { unasked } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import { getUserData } from '../../frame/operations/profile';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -75,7 +76,7 @@ export class PaymentFailed {
   async #openChat(): Promise<void> {
     const loaded = this.#chat.loadContactChat();
     this.#tracking.trackEvent(['runChat', this.info().trackChat ?? 'CashierPaymentKo', '', '', 'event']);
-    const data = await firstValueFrom(this.#userService.send(getUserData)).catch(() => undefined);
+    const data = await firstValueFrom(this.#userService.send(unasked(getUserData))).catch(() => undefined);
     await loaded;
     if (this.#isShown) this.#chat.openContactChat(data?.Direccion_Correo);
   }

@@ -4,6 +4,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
+import { unasked } from '../../frame/http/server-request';
 import { getUserData, type PersonalData } from '../../frame/operations/profile';
 import type { TransactionResult } from '../../frame/operations/transactions';
 import { Questions } from '../../frame/questions';
@@ -207,7 +208,7 @@ export class CashierWithdrawalsPage {
 
   #loadCustomer(): void {
     if (this.customer()) return;
-    this.#userService.send(getUserData).subscribe({
+    this.#userService.send(unasked(getUserData)).subscribe({
       next: (data) => this.customer.set(data ?? undefined),
       error: noop,
     });

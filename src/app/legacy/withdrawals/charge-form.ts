@@ -18,6 +18,7 @@ import {
 import type { Filled } from '../../cashier/withdrawals/withdrawals.service';
 import { plainAmount } from '../../frame/format/money';
 import { GlobalVars } from '../../frame/global-vars';
+import { unasked } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import { getHalcash, getUserData } from '../../frame/operations/profile';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -177,14 +178,14 @@ export class ChargeForm implements OnInit {
   }
 
   #loadPhone(): void {
-    this.#userService.send(getHalcash()).subscribe({
+    this.#userService.send(unasked(getHalcash())).subscribe({
       next: (data) => this.phone.set(data?.NumMovil ?? ''),
       error: () => this.phone.set(''),
     });
   }
 
   #loadHolder(): void {
-    this.#userService.send(getUserData).subscribe({
+    this.#userService.send(unasked(getUserData)).subscribe({
       next: (data) => {
         if (!data) return;
         const name = holderOf(data);

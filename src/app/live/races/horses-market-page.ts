@@ -97,6 +97,7 @@ export class HorsesMarketPage extends BasePage {
   protected readonly title = raceTitle(this.#entry.SportHandle) ?? '';
 
   protected readonly card = signal<CompleteRace | undefined>(undefined);
+  #emptyAnswers = 0;
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
 
   protected readonly tabs = computed<readonly Tab[]>(() => [
@@ -180,6 +181,7 @@ export class HorsesMarketPage extends BasePage {
   protected show(race: C_Horses): void {
     this.choosing.set(false);
     this.card.set(undefined);
+    this.#emptyAnswers = 0;
     this.turnTo(this.tabs()[0]);
     this.#chosen.set(race);
   }
@@ -191,11 +193,18 @@ export class HorsesMarketPage extends BasePage {
         switchMap((request) => this.#buffers.newBuffer(request, 'live', this.#shown)),
         takeUntilDestroyed(),
       )
-      .subscribe(async (card) => {
-        // The runners stay where they are while the customer puts some of them in order.
-        this.card.set(card && this.choice()?.picks.length ? inPlaceOf(this.card(), card) : card);
-        if (!card && (await this.#utils.showError('Mercado no disponible'))) await this.#page.close();
-      });
+      .subscribe((card) => void this.#take(card));
+  }
+
+  async #take(card: CompleteRace | undefined): Promise<void> {
+    this.#emptyAnswers = card ? 0 : this.#emptyAnswers + 1;
+    // One empty answer says nothing: the next may bring the runners.
+    if (this.#emptyAnswers === 1) return;
+    // They stay where they are while the customer puts some of them in order.
+    this.card.set(card && this.choice()?.picks.length ? inPlaceOf(this.card(), card) : card);
+    if (this.#emptyAnswers !== 2) return;
+    const isRead = await this.#utils.showError('Mercado no disponible');
+    if (isRead && !this.card()) await this.#page.close();
   }
 
   /** At the fixed odd, where there is one, and at the starting price to win or to be placed. */

@@ -95,7 +95,7 @@ export class PhoneCheck {
   );
 
   constructor() {
-    void this.#requests.ask(getUserData).then((data) => this.phoneNumber.set(data?.NumMovil ?? ''));
+    void this.#requests.read(getUserData).then((data) => this.phoneNumber.set(data?.NumMovil ?? ''));
   }
 
   async #checkFBCode(): Promise<void> {

@@ -12,8 +12,11 @@ it.each([
   [Panama, '2,50', '2'],
   [Panama, '12.50<<<5', '125'],
   [Mexico, '12.50', '12'],
+  [Mexico, '12,50', '12'],
   [Mexico, '1,500.50', '1500'],
   [Colombia, '1.500', '1500'],
+  [Colombia, '1.500.000', '1500000'],
+  [Colombia, '12.50', '12'],
   [Colombia, '1500,50', '1500'],
   [Nacional, '0,50', '0.50'],
 ])('under the licence %i the keys %s make a stake of %s', (licence, keys, stake) => {

@@ -3,7 +3,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../icon/icon';
-import { typeKey } from './type-key';
+import { typeKey, wholeAmount } from './type-key';
 
 /** Whether a key is meant for a field, or for another dialog than the keypad's own. */
 function isElsewhere(target: EventTarget | null, keypad: Element): boolean {
@@ -79,7 +79,7 @@ export class KeyBoardComponent {
 
   protected press(key: string): void {
     const typed = typeKey(this.#typed(), key);
-    this.text.set(this.disabledDot() ? typed.split('.')[0] : typed);
+    this.text.set(this.disabledDot() ? wholeAmount(typed) : typed);
     this.#typed.set(typed);
   }
 
@@ -106,7 +106,7 @@ export class KeyBoardComponent {
   }
 
   #pressMark(mark: string): void {
-    const isBetweenThousands = this.disabledDot() && mark === this.#licence.groupMark;
-    if (!isBetweenThousands) this.press('.');
+    const mayGroup = this.disabledDot() && mark === this.#licence.groupMark;
+    this.press(mayGroup ? ',' : '.');
   }
 }

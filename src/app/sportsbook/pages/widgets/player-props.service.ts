@@ -8,6 +8,7 @@ import { NativeService } from '../../../frame/native.service';
 import { getAuthToken } from '../../../frame/operations/account';
 import { UserService } from '../../../frame/user.service';
 import { Utils } from '../../../frame/utils.service';
+import { BalancesService } from '../../../session/balances.service';
 import type { C_Evento } from '../../data/event';
 
 /** What the widget calls the answers to its start and to a bet: by itself on a page, and within that of an event. */
@@ -42,6 +43,7 @@ export function parseMessage({ data }: MessageEvent<unknown>): { id?: unknown; e
 /** Answers the widget in which customers bet on single players. Its messages come checked by `FrameMessages`. */
 @Service()
 export class PlayerPropsService {
+  readonly #balances = inject(BalancesService);
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativeService);
@@ -63,7 +65,7 @@ export class PlayerPropsService {
     if (id === 'ds::login') this.#placeBet(() => this.#logIn(message, bet, this.#tellFailure));
     if (id !== 'ds::bet::placed') return;
     this.#events.publish('ticket:statusChanged');
-    this.#globalVars.rootScope.refreshBalance(true);
+    this.#balances.followPayment();
   }
 
   /** Goes on, after a login, with the bet that asked for it. Tells whether there was one. */
