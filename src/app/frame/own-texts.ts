@@ -4,6 +4,7 @@
  */
 export const ownTexts: Readonly<Record<string, readonly [spanish: string, english: string]>> = {
   goToContent: ['Ir al contenido', 'Go to the content'],
+  goToMenu: ['Ir al menú', 'Go to the menu'],
   goToSlip: ['Ir al boleto', 'Go to the bet slip'],
   menu: ['Menú', 'Menu'],
   sections: ['Secciones', 'Sections'],
@@ -51,6 +52,7 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
   placeBet: ['Realizar apuesta', 'Place bet'],
   placeFreebet: ['Realizar Freebet', 'Place free bet'],
   placingBet: ['Enviando apuesta', 'Placing your bet'],
+  newOdds: ['La cuota ha cambiado:', 'The odds have changed:'],
   noneConfirmed: ['Ninguna de las apuestas ha sido confirmada', 'None of your bets has been placed'],
   someNotPlaced: [
     'Una o más de las apuestas no han podido realizarse',

@@ -4,6 +4,8 @@ import { IonicSafeString } from '@ionic/core/components';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import type { AlertButton, AlertOptions as FrameworkOptions, LoadingOptions } from '@ionic/core/components';
+import { focusTitle, isFocusLost } from './focus';
+import { nextTask } from './next-task';
 
 /** Messages are markup, and may hold what a server or a customer wrote. */
 interface Message {
@@ -28,7 +30,10 @@ function catchPresses(): void {
   });
 }
 
-/** The screen framework's alerts and spinners. */
+/** The answer that does the least. */
+const wayBack = '.alert-button-role-cancel, .alert-button-role-read';
+
+/** The screen framework's alerts and spinners. An open alert holds the keyboard, and gives it back to where it was. */
 @Service()
 export class Alerts {
   // They come with the first script: without the network they could not come to tell that it is gone.
@@ -36,10 +41,43 @@ export class Alerts {
   readonly #spinners = inject(LoadingController);
   readonly #sanitizer = inject(DomSanitizer);
   readonly #unanswered = new Set<Promise<unknown>>();
+  /** What had the keyboard last, apart from alerts and spinners. */
+  #place: HTMLElement | undefined;
+
+  constructor() {
+    document.addEventListener('focusin', () => this.#follow(document.activeElement as HTMLElement));
+    document.addEventListener('focusout', () => void nextTask().then(() => isFocusLost() && this.#hold()));
+    document.addEventListener('keydown', ({ key }) => {
+      // The framework closes the others itself.
+      if (key === 'Escape' && !this.#top()?.backdropDismiss) this.wayBack()?.click();
+    });
+  }
 
   /** Not one that has been answered and is on its way out: a step back means what lies below it. */
-  #top(): Element | undefined {
-    return [...document.querySelectorAll('ion-alert:not(.overlay-hidden, .leaving)')].at(-1);
+  #top(): HTMLIonAlertElement | undefined {
+    return [...document.querySelectorAll<HTMLIonAlertElement>('ion-alert:not(.overlay-hidden, .leaving)')].at(
+      -1,
+    );
+  }
+
+  #follow(focused: HTMLElement): void {
+    if (!focused.closest('ion-alert, ion-loading')) this.#place = focused;
+    if (!focused.closest('.alert-wrapper > *')) this.#hold();
+  }
+
+  /** Whoever presses Enter answers what he reads. */
+  #hold(): void {
+    const alert = this.#top();
+    const answer = alert?.querySelector<HTMLElement>(`[role=radio][tabindex='0'], ${wayBack}`);
+    (answer ?? alert?.querySelector<HTMLElement>('.alert-button'))?.focus();
+  }
+
+  /** What comes next may take it first. */
+  async #giveBack(): Promise<void> {
+    await nextTask();
+    if (this.#top() || !isFocusLost()) return;
+    if (this.#place?.checkVisibility()) this.#place.focus({ preventScroll: true });
+    if (isFocusLost()) focusTitle();
   }
 
   /** Whether an alert waits for the customer's answer. */
@@ -49,7 +87,7 @@ export class Alerts {
 
   /** What a step back presses, where it may: no to a question, and the one button of a message. */
   wayBack(): HTMLElement | null | undefined {
-    return this.#top()?.querySelector<HTMLElement>('.alert-button-role-cancel, .alert-button-role-read');
+    return this.#top()?.querySelector<HTMLElement>(wayBack);
   }
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
@@ -63,6 +101,7 @@ export class Alerts {
       this.#unanswered.delete(answered);
     });
     this.#unanswered.add(answered);
+    void left.then(() => this.#giveBack());
     return alert;
   }
 
@@ -72,7 +111,8 @@ export class Alerts {
   }
 
   createSpinner(options: SpinnerOptions): Promise<HTMLIonLoadingElement> {
-    return this.#spinners.create({ ...options, message: this.#safe(options) });
+    // It leaves the keyboard where it is.
+    return this.#spinners.create({ ...options, keyboardClose: false, message: this.#safe(options) });
   }
 
   /** The screen framework's own filter would also take away the targets of links. */

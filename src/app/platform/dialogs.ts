@@ -21,6 +21,18 @@ export interface OpenDialog {
   readonly closed: Promise<unknown>;
 }
 
+/**
+ * Screen readers say a dialog's name as the keyboard enters it: its title of that moment. The framework keeps the element
+ * that has the name to itself.
+ */
+function nameByTitle(modal: HTMLIonModalElement): void {
+  modal.addEventListener('focusin', () => {
+    const title = [...modal.querySelectorAll('h1, h2')].find((heading) => heading.checkVisibility());
+    const name = title?.textContent.trim();
+    if (name) modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', name);
+  });
+}
+
 /** Shows pages as dialogs over the page stack, each page once at a time. */
 @Service()
 export class Dialogs {
@@ -63,6 +75,7 @@ export class Dialogs {
     });
     const injector = pageInjector(page, this.#injector);
     const modal = await modals.create({ ...options, component, injector });
+    nameByTitle(modal);
     void modal.onWillDismiss().then(() => this.#leave(page));
     const closed = modal.onDidDismiss().then(({ data }) => data);
     this.#change([...this.#pages(), page]);

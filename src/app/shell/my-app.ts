@@ -20,6 +20,7 @@ import { Logout } from './logout';
 import { ModalPages } from './modal-pages';
 import { NativeLogins } from './native-logins';
 import { targetOf } from './page-homes';
+import { PageFocus } from './page-focus';
 import { RouterService } from './router.service';
 import { ShellEntries } from './shell-entries';
 import { Start } from './start';
@@ -42,6 +43,7 @@ export class MyApp implements RootScope, AfterViewInit {
   readonly #modalPages = inject(ModalPages);
   readonly #deepLinks = inject(DeepLinks);
   readonly #historySteps = inject(HistorySteps);
+  readonly #pageFocus = inject(PageFocus);
   readonly #access = inject(Access);
   readonly #balances = inject(BalancesService);
   readonly #start = inject(Start);
@@ -64,6 +66,7 @@ export class MyApp implements RootScope, AfterViewInit {
     this.#stack.attach(this.nav().nativeElement);
     void this.#stack.setRoot(targetOf('LoadingPage'));
     this.#historySteps.follow();
+    this.#pageFocus.follow();
     this.#shellEntries.createCookieNative(this.globalVars.deviceType);
     void nextTask().then(() => this.#start.run());
   }

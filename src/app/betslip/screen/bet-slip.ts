@@ -27,6 +27,7 @@ const fewSelections = 2;
   imports: [Later, NgComponentOutlet],
   template: `
     @if (panels(); as panel) {
+      <ng-container *ngComponentOutlet="panel.SlipNews" />
       @if (column() || isLarge()) {
         <ng-container *ngComponentOutlet="panel.TicketComponent; inputs: { column: column() }" />
       } @else {

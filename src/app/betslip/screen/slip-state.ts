@@ -28,6 +28,14 @@ export function stateOf(ticket: C_TicketApuestas): SlipState {
   return ticket.hasChangesInOdds ? 'odds-changed' : 'building';
 }
 
+/** None of several singles was placed: the server's code, and our own. */
+const noneConfirmed = ['51934', '-1'];
+
+/** What keeps the bet from being placed, as a text or its key. */
+export function errorOf({ OrderErrors, OrderErrorMessages }: C_TicketApuestas): string {
+  return noneConfirmed.includes(Object.keys(OrderErrors)[0]) ? 'noneConfirmed' : OrderErrorMessages[0];
+}
+
 export function injectSlipState(): Signal<SlipState> {
   const facade = inject(TicketFacade);
   return computed(() => stateOf(facade.ticket));

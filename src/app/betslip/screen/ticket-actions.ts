@@ -4,13 +4,10 @@ import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 import { BetButton } from './bet-button';
-import { injectSlipState, mainActions, meaningOf } from './slip-state';
+import { errorOf, injectSlipState, mainActions, meaningOf } from './slip-state';
 import { SlipKeypad } from './slip-keypad';
 import { StakeButton } from './stake-button';
 import { TicketStake } from './ticket-stake';
-
-/** None of several singles was placed: the server's code, and our own. */
-const noneConfirmed = ['51934', '-1'];
 
 /** The stake, and the way on: to bet, or past what keeps the customer from it. */
 @Component({
@@ -24,10 +21,7 @@ export class TicketActions {
 
   protected readonly state = injectSlipState();
   protected readonly meaning = computed(() => meaningOf(this.facade));
-  protected readonly error = computed(() => {
-    const { OrderErrors, OrderErrorMessages } = this.facade.ticket;
-    return noneConfirmed.includes(Object.keys(OrderErrors)[0]) ? 'noneConfirmed' : OrderErrorMessages[0];
-  });
+  protected readonly error = computed(() => errorOf(this.facade.ticket));
 
   /** Past what keeps the customer from his bet. */
   protected goOn(): void {

@@ -1,8 +1,19 @@
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { withSign } from '../../frame/format/money';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
+import { focusOn, isFocusLost } from '../../platform/focus';
 import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
@@ -37,6 +48,15 @@ export class TicketOutcome {
     const { overaskCountdown: left } = this.facade;
     return typeof left === 'number' ? left : undefined;
   });
+
+  private readonly head = viewChild.required<ElementRef<HTMLElement>>('head');
+
+  constructor() {
+    // The button that was pressed is gone.
+    afterRenderEffect(() => {
+      if (this.state() && isFocusLost()) focusOn(this.head().nativeElement);
+    });
+  }
 
   protected clear(): void {
     this.facade.dispatch({ type: 'TICKET.DELETE_ALL' });

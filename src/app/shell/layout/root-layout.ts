@@ -8,8 +8,11 @@ import { RouletteMobileComponent } from '../../casino/roulette/roulette-mobile';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { VideoPlayerComponent } from '../../live/video/video-player-view';
+import { Alerts } from '../../platform/alerts';
+import { Dialogs } from '../../platform/dialogs';
 import { LateParts } from '../../platform/late';
 import { PageStack } from '../../platform/page-stack';
+import { BalancesService } from '../../session/balances.service';
 import { Later } from '../../ui/directives/later';
 import { SideMenus } from '../../ui/side-menus';
 import { SkipLink } from '../../ui/skip-link/skip-link';
@@ -41,6 +44,7 @@ const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu 
     VideoPlayerComponent,
   ],
   host: {
+    '(document:keydown.escape)': 'closeMenus()',
     '[class.beside-left]': "menus.asColumns() && menus.isOpen('left')",
     '[class.beside-right]': "menus.asColumns() && (withSlip() || menus.isOpen('right'))",
     '[class.above-slip]': '!menus.asColumns() && withSlip() && ticket.ticket.numberOfSelections',
@@ -55,6 +59,9 @@ export class RootLayout {
   protected readonly globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #stack = inject(PageStack);
+  readonly #alerts = inject(Alerts);
+  readonly #dialogs = inject(Dialogs);
+  readonly #balances = inject(BalancesService);
   protected readonly menus = inject(SideMenus);
   protected readonly requests = inject(RunningRequests);
   protected readonly router = inject(RouterService);
@@ -108,6 +115,14 @@ export class RootLayout {
       const event = ['OpenSportMenu', '', this.globalVars.currentPage, openedMenus[side], 'event'] as const;
       this.#tracking.trackEvent(event);
     });
+  }
+
+  /** Those that the customer has opened; the menu of sports belongs to its pages. */
+  protected closeMenus(): void {
+    if (this.#alerts.isOpen() || this.#dialogs.pages().length) return;
+    this.#balances.hideBalanceDetails();
+    this.menus.closeDrawer('left');
+    this.menus.close('right');
   }
 
   /** Beside the page, the user menu lies over the slip, where a new result or the end of a bet has to be seen. */

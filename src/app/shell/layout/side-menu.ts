@@ -1,7 +1,7 @@
 import { afterRenderEffect, Component, ElementRef, inject, input } from '@angular/core';
 import { Side, SideMenus } from '../../ui/side-menus';
 
-/** The place of one side menu. An open drawer holds the keyboard; closing it gives the keyboard back. */
+/** The place of one side menu. One that the customer opens takes the keyboard, and gives it back when it closes. */
 @Component({
   selector: 'side-menu',
   host: {
@@ -10,7 +10,6 @@ import { Side, SideMenus } from '../../ui/side-menus';
     '[class]': 'side()',
     '[class.open]': 'menus.isOpen(side())',
     '[class.column]': 'menus.asColumns()',
-    '(keydown.escape)': 'menus.closeDrawer(side())',
   },
   template: `<ng-content />`,
   styleUrl: './side-menu.css',
@@ -24,7 +23,8 @@ export class SideMenu {
   constructor() {
     afterRenderEffect(() => {
       const open = this.menus.isOpen(this.side());
-      if (!this.menus.asColumns()) this.#moveFocus(open);
+      // The left column comes and goes with the pages.
+      if (this.side() === 'right' || !this.menus.asColumns()) this.#moveFocus(open);
     });
   }
 

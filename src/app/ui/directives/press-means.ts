@@ -1,4 +1,15 @@
-import { DestroyRef, Directive, effect, ElementRef, inject, input, signal } from '@angular/core';
+import {
+  afterRenderEffect,
+  DestroyRef,
+  Directive,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { focusTitle, isFocusLost } from '../../platform/focus';
+import { nextTask } from '../../platform/next-task';
 
 /** How long a press may still be meant for what was there before, in milliseconds. */
 const habit = 600;
@@ -25,15 +36,23 @@ export class PressGuard {
 
 /**
  * Buttons of which one takes the place of another. A second tap, or an impatient one, must not do what the customer
- * has not read: after each change of meaning they take no press for a moment, and show it.
+ * has not read: after each change of meaning they take no press for a moment, and show it. The keyboard goes from a
+ * button to the one that takes its place.
  */
 @Directive({
   selector: '[pressMeans]',
-  host: { role: 'group', '[class.settling]': 'settling()', '[attr.aria-disabled]': 'settling() || null' },
+  host: {
+    role: 'group',
+    '[class.settling]': 'settling()',
+    '[attr.aria-disabled]': 'settling() || null',
+    '(focusin)': 'focused = $event.target',
+  },
 })
 export class PressMeans {
   readonly #guard = new PressGuard();
   #settled?: ReturnType<typeof setTimeout>;
+  /** The button that had the keyboard last. */
+  protected focused: EventTarget | null = null;
 
   /** What the buttons do now. */
   readonly pressMeans = input.required<unknown>();
@@ -47,7 +66,23 @@ export class PressMeans {
       this.#guard.show(this.pressMeans());
       this.#settle();
     });
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.#settled));
+    afterRenderEffect(() => {
+      this.pressMeans();
+      if (!this.#hasFocus() || !isFocusLost()) return;
+      const buttons = [...element.querySelectorAll<HTMLElement>('.button')];
+      const main = buttons.find((button) => button.matches('.button--main, .button--danger'));
+      (main ?? buttons[0])?.focus({ preventScroll: true });
+    });
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(this.#settled);
+      if (this.#hasFocus()) void nextTask().then(() => isFocusLost() && focusTitle());
+    });
+  }
+
+  /** Also while the button that has it leaves the screen. */
+  #hasFocus(): boolean {
+    const { focused } = this;
+    return focused instanceof Element && (focused === document.activeElement || !focused.isConnected);
   }
 
   #check(event: Event): void {

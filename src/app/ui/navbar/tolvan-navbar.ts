@@ -56,7 +56,7 @@ export class TolvanNavbar {
   }
 
   protected openModalUser(): void {
-    this.menus.open('right');
+    this.menus.toggle('right');
     this.balances.hideBalanceDetails();
   }
 }

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 const places = {
   content: { text: 'goToContent', element: '.ion-page:not(.ion-page-hidden) ion-content' },
+  menu: { text: 'goToMenu', element: 'side-menu.left' },
   slip: { text: 'goToSlip', element: 'bet-slip' },
 };
 

@@ -1,0 +1,117 @@
+import type { Page } from '@playwright/test';
+import { expect, isPhone, openSession, test } from './fixtures.ts';
+import { orderForm, pickWinners } from './order-form.ts';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name, exact: true });
+
+async function start(page: Page): Promise<void> {
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+}
+
+/** Opens the slip where it has only its top line on the screen. */
+async function showSlip(page: Page): Promise<void> {
+  const handle = page.locator('slip-handle button');
+  if ((await handle.count()) && (await handle.getAttribute('aria-expanded')) === 'false')
+    await handle.click();
+}
+
+test.beforeEach(({ operator }) => operator.reset({ still: true }));
+
+test('Enter answers what the login has to say, and sends nothing again', async ({ page, operator }) => {
+  await start(page);
+  await page.getByRole('button', { name: 'Entrar' }).first().click();
+  await expect(page.getByLabel('Usuario')).toBeFocused();
+  await page.keyboard.type('lucia');
+  const password = page.getByLabel('Contraseña', { exact: true });
+  await password.fill('wrong');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alertdialog').getByRole('button', { name: 'Cancelar' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(password).toBeFocused();
+  expect(await operator.requests('loginjson')).toHaveLength(1);
+
+  await password.fill('demo1234');
+  await page.keyboard.press('Enter');
+  const welcome = page.getByRole('alertdialog', { name: 'Bienvenido' });
+  await expect(welcome.getByRole('button')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(welcome).toHaveCount(0);
+  await expect(heading(page, 'Deportes')).toBeFocused();
+});
+
+test('a bet is placed by keyboard, and heard', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await pickWinners(page, 1);
+  await showSlip(page);
+  const news = page.locator('bet-slip').getByRole('status');
+  await expect(news).toBeEmpty();
+  const [{ Id }] = (await orderForm(page)).LineItems;
+  await operator.patch({ odds: { [Id]: 1.2 } });
+  const press = async (name: RegExp) => {
+    const button = page.getByRole('button', { name });
+    // Buttons that take the place of others rest for a moment.
+    await expect(page.locator('ticket-actions .settling')).toHaveCount(0);
+    await expect(button).toBeFocused();
+    await page.keyboard.press('Enter');
+  };
+  await page.getByRole('button', { name: /^Realizar/ }).focus();
+  await press(/^Realizar/);
+  await expect(news).toHaveText(/^La cuota ha cambiado: .+ 1,20\.$/);
+  await press(/^Aceptar cuotas/);
+  await press(/^Realizar/);
+  await expect(news).toHaveText('Tu apuesta ha sido aceptada.');
+  await expect(page.locator('ticket-outcome .head')).toBeFocused();
+});
+
+test('the selections can be read where the page is enlarged four times', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 225 });
+  await pickWinners(page, 3);
+  await showSlip(page);
+  for (const selection of await page.locator('ticket-selection').all()) {
+    await selection.scrollIntoViewIfNeeded();
+    await expect(selection.getByRole('button').first()).toBeInViewport({ ratio: 1 });
+  }
+});
+
+test('another page begins at its title, and the way back where it was left', async ({ page }) => {
+  await start(page);
+  const more = page
+    .locator('home-page ion-content')
+    .getByRole('button', { name: /^\+\d+/ })
+    .first();
+  await more.focus();
+  await page.keyboard.press('Enter');
+  await expect(heading(page, 'Ahora en Directo')).toBeFocused();
+  await page.evaluate('rootComponentRef.component.tryToGoPage("ContactPage")');
+  await expect(heading(page, 'Contacto')).toBeFocused();
+});
+
+test('dialogs are called by their titles', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await start(page);
+  await page.evaluate('void rootComponentRef.component.openDialog("CookiesConsentPage")');
+  await expect(page.getByRole('dialog', { name: 'configuración de cookies' })).toBeVisible();
+});
+
+test("Escape closes the customer's menu and his balances", async ({ page }) => {
+  await openSession(page, 'lucia');
+  await start(page);
+  const account = page.getByRole('button', { name: 'Mi cuenta' });
+  await account.press('Enter');
+  await expect(page.locator('user-menu')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('user-menu')).toBeHidden();
+  await expect(account).toBeFocused();
+  if (!isPhone(page)) {
+    await account.press('Enter');
+    await expect(page.locator('user-menu')).toBeVisible();
+    await account.click();
+    await expect(page.locator('user-menu')).toBeHidden();
+  }
+  await page.locator('tolvan-navbar .money button').press('Enter');
+  await expect(page.locator('balance-detail')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('balance-detail')).toHaveCount(0);
+});

@@ -1,0 +1,53 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { FormatOdd } from '../../frame/format/format-odd';
+import { withSign } from '../../frame/format/money';
+import { GlobalVars } from '../../frame/global-vars';
+import type { C_TicketApuestas } from '../ticket';
+import { TicketFacade } from '../ticket.facade';
+import { errorOf, SlipState, stateOf } from './slip-state';
+
+/** What is said in each state, by the keys of its texts. */
+const messages: Partial<Record<SlipState, (ticket: C_TicketApuestas) => readonly string[]>> = {
+  errors: (ticket) => [errorOf(ticket)],
+  'odds-changed': () => ['newOdds'],
+  pending: () => ['approvalRequired', 'pleaseWait'],
+  offer: () => ['offerMade'],
+  rejected: () => ['betRejected'],
+  declined: () => ['offerDeclined'],
+  'timed-out': () => ['offerTimedOut'],
+  placed: ({ MultisingleError }) =>
+    MultisingleError ? [MultisingleError] : ['compapuestaT1', 'compapuestaT2'],
+};
+
+/**
+ * Tells those who can't see the slip what happens in it. Screen readers say what changes in a region that they know: it
+ * stands here before there is any news.
+ */
+@Component({
+  selector: 'slip-news',
+  host: { role: 'status', class: 'hidden-text' },
+  providers: [FormatOdd],
+  template: `{{ news() }}`,
+})
+export class SlipNews {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #facade = inject(TicketFacade);
+  readonly #texts = inject(TranslateService);
+  readonly #odds = inject(FormatOdd);
+
+  protected readonly news = computed(() => {
+    const { ticket } = this.#facade;
+    const state = stateOf(ticket);
+    const texts = (messages[state]?.(ticket) ?? []).map((key) => key && (this.#texts.instant(key) as string));
+    return [...texts, ...this.#figures(state, ticket)].join(' ');
+  });
+
+  #figures(state: SlipState, { LineItems, OveraskInfo }: C_TicketApuestas): readonly string[] {
+    if (state === 'offer') return [withSign(OveraskInfo?.MaxStake ?? '', this.#globalVars.licence)];
+    if (state !== 'odds-changed') return [];
+    return LineItems.filter(({ upOdd, downOdd }) => upOdd || downOdd).map(
+      ({ ResultName, Odd }) => `${ResultName} ${this.#odds.transform(Odd)}.`,
+    );
+  }
+}
