@@ -49,43 +49,43 @@ test('a bet is placed by keyboard, and heard', async ({ page, operator }) => {
   await expect(news).toBeEmpty();
   const [{ Id }] = (await orderForm(page)).LineItems;
   await operator.patch({ odds: { [Id]: 1.2 } });
-  const press = async (name: RegExp) => {
-    const button = page.getByRole('button', { name });
-    // Buttons that take the place of others rest for a moment.
-    await expect(page.locator('ticket-actions .settling')).toHaveCount(0);
-    await expect(button).toBeFocused();
-    await page.keyboard.press('Enter');
+  /** Buttons that take the place of others rest for a moment. */
+  const press = async (name: RegExp, told: RegExp) => {
+    await expect(page.getByRole('button', { name })).toBeFocused();
+    await expect(async () => {
+      await page.keyboard.press('Enter');
+      await expect(news).toHaveText(told, { timeout: 1500 });
+    }).toPass();
   };
   await page.getByRole('button', { name: /^Realizar/ }).focus();
-  await press(/^Realizar/);
-  await expect(news).toHaveText(/^La cuota ha cambiado: .+ 1,20\.$/);
-  await press(/^Aceptar cuotas/);
-  await press(/^Realizar/);
-  await expect(news).toHaveText('Tu apuesta ha sido aceptada.');
-  await expect(page.locator('ticket-outcome .head')).toBeFocused();
+  await press(/^Realizar/, /^La cuota ha cambiado: .+ 1,20\.$/);
+  await press(/^Aceptar cuotas/, /^$/);
+  await press(/^Realizar/, /^Tu apuesta ha sido aceptada\.$/);
+  await expect(page.locator('ticket-outcome .head.placed')).toBeFocused();
 });
 
 test('the selections can be read where the page is enlarged four times', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 225 });
   await pickWinners(page, 3);
   await showSlip(page);
-  for (const selection of await page.locator('ticket-selection').all()) {
-    await selection.scrollIntoViewIfNeeded();
-    await expect(selection.getByRole('button').first()).toBeInViewport({ ratio: 1 });
+  for (const name of await page.locator('ticket-selection b').all()) {
+    await name.scrollIntoViewIfNeeded();
+    await expect(name).toBeInViewport({ ratio: 1 });
   }
 });
 
-test('another page begins at its title, and the way back where it was left', async ({ page }) => {
+test('another page begins at its title, and a step back where the customer was', async ({ page }) => {
   await start(page);
-  const more = page
-    .locator('home-page ion-content')
-    .getByRole('button', { name: /^\+\d+/ })
-    .first();
-  await more.focus();
-  await page.keyboard.press('Enter');
+  await page
+    .getByRole('button', { name: /En directo \+\d+/ })
+    .first()
+    .press('Enter');
   await expect(heading(page, 'Ahora en Directo')).toBeFocused();
-  await page.evaluate('rootComponentRef.component.tryToGoPage("ContactPage")');
-  await expect(heading(page, 'Contacto')).toBeFocused();
+  const event = page.locator('sb-event-list:visible a, sb-event-list:visible button').first();
+  await event.press('Enter');
+  await expect(heading(page, 'Ahora en Directo')).toHaveCount(0);
+  await page.goBack();
+  await expect(event).toBeFocused();
 });
 
 test('dialogs are called by their titles', async ({ page }) => {

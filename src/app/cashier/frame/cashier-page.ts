@@ -1,8 +1,9 @@
-import { Component, computed, effect, inject, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, computed, effect, inject, viewChild } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { CashierDocuments } from '../../documents/cashier-documents';
 import { BasePage } from '../../frame/tracking/base-page';
+import { focusTitle, isFocusLost } from '../../platform/focus';
 import { injectPage } from '../../platform/page';
 import { SbFilter, type Chip } from '../../ui/bars/sb-filter';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
@@ -113,6 +114,10 @@ export class CashierPage extends BasePage {
       // A step back in the browser leads to the step before.
       this.#page.stepBack = this.cashier.step() > 1 ? () => this.cashier.back() : undefined;
       this.layout().scrollToTop();
+    });
+    // What the customer has pressed may be gone with the step before.
+    afterRenderEffect(() => {
+      if (this.cashier.step() > 1 && isFocusLost()) focusTitle();
     });
   }
 

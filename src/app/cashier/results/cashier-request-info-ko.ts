@@ -11,7 +11,13 @@ import type { RequestInfo } from './request-info';
   imports: [PaymentFailed, TranslatePipe],
   template: `
     <payment-failed [info]="page.params.info!" (documents)="page.close(true)">
-      <button type="button" class="button button--main" data-focus (click)="page.close()">
+      <button
+        type="button"
+        class="button button--main"
+        data-focus
+        aria-describedby="payment-result"
+        (click)="page.close()"
+      >
         {{ 'tAccept' | translate }}
       </button>
     </payment-failed>

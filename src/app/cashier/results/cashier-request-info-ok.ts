@@ -11,7 +11,13 @@ import type { RequestInfo } from './request-info';
   imports: [PaymentDone, TranslatePipe],
   template: `
     <payment-done [info]="page.params.info!">
-      <button type="button" class="button button--main" data-focus (click)="page.close()">
+      <button
+        type="button"
+        class="button button--main"
+        data-focus
+        aria-describedby="payment-result"
+        (click)="page.close()"
+      >
         {{ 'tAccept' | translate }}
       </button>
     </payment-done>

@@ -37,7 +37,7 @@ const reported = new WeakSet<PageParams>();
       }
       <p>{{ info().subtitle | translate }}</p>
     }
-    <dl class="facts">
+    <dl class="facts" id="payment-result">
       @if (amount() > 0) {
         <dt>{{ 'dCCount' | translate }}</dt>
         <dd class="figures">{{ amount() | parseMoney }}</dd>

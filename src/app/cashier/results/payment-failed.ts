@@ -21,12 +21,14 @@ import type { RequestInfo } from './request-info';
   template: `
     <tolvan-icon name="warning" class="bad" />
     <h1>{{ info().title | translate }}</h1>
-    @if (!info().error || info().explains) {
-      <p>{{ info().subtitle | translate }}</p>
-    }
-    @if (info().error) {
-      <p>{{ info().error }}</p>
-    }
+    <div id="payment-result" class="reasons">
+      @if (!info().error || info().explains) {
+        <p>{{ info().subtitle | translate }}</p>
+      }
+      @if (info().error) {
+        <p>{{ info().error }}</p>
+      }
+    </div>
     @if (asksForDocuments()) {
       <p>
         {{ 'chargepaymentKo' | translate }}
