@@ -40,6 +40,19 @@ test('the first answers are on their way before the application, which asks no s
   expect(await operator.requests('home/getFeatures')).toHaveLength(2);
 });
 
+test('visitors whose country has a site of its own are led there, whether or not the trackers load', async ({
+  page,
+  operator,
+}) => {
+  const countryService = `${operator.url}/trackers/country`;
+  const countrySites = { MX: `${operator.url}/provider/counter` };
+  await operator.patch({ globals: { TRACKERS: { countryService, countrySites } } });
+  await operator.script({ path: 'currentRequestCountryIsoCode', text: 'MX' });
+  await page.route('**/customInsights*', (route) => route.abort());
+  await page.goto('/');
+  await page.waitForURL('**/provider/counter');
+});
+
 test('visitors from a forbidden country are sent away, others are asked only once', async ({
   page,
   operator,
@@ -54,6 +67,7 @@ test('visitors from a forbidden country are sent away, others are asked only onc
   await page.waitForURL('**/home/NotAllowedCountry');
   expect(await page.evaluate(() => document.cookie)).not.toContain('TolvanAcceptCountries');
 
+  await operator.patch({ features: { IndexForbiddenCountries: null } });
   await page.goto('/');
   await expect.poll(() => page.evaluate(() => document.cookie)).toContain('TolvanAcceptCountries=yes');
   await page.reload();

@@ -81,6 +81,29 @@ test('finds shops without knowing where the customer is, and him when he asks', 
   await expect(rows(page).locator('.figures').first()).toContainText('Km');
 });
 
+test('leads to a customer who lets us know late where he is, unless he looks around by then', async ({
+  page,
+}) => {
+  await page.addInitScript(({ latitude, longitude }) => {
+    navigator.geolocation.getCurrentPosition = (told) =>
+      void addEventListener('allowed', () =>
+        told({ coords: { latitude, longitude } } as GeolocationPosition),
+      );
+  }, sevilla);
+  const allow = () => page.evaluate(() => dispatchEvent(new Event('allowed')));
+  await page.goto('/#/NearestLocalPage');
+  await expectInStep(page, 'Madrid');
+  await allow();
+  await expectInStep(page, 'Sevilla');
+
+  await page.reload();
+  await expectInStep(page, 'Madrid');
+  await page.getByRole('button', { name: 'Acercar el mapa' }).click();
+  await allow();
+  await page.getByRole('button', { name: 'Alejar el mapa' }).click();
+  await expect(rows(page).filter({ hasText: 'Madrid' }).first()).toBeVisible();
+});
+
 for (const [licence, town] of [
   ['mexico', 'Ciudad de México'],
   ['colombia', 'Bogotá'],

@@ -53,6 +53,9 @@ test('a visitor becomes a customer and gets to the cashier', async ({ page, oper
   await expect(page.getByRole('textbox', { name: 'Código promocional' })).toHaveValue('BIENVENIDA');
   await fillIn(page, account);
   await page.getByLabel('He leído y acepto').check();
+  // A key that is meant for a field opens no account.
+  await page.getByLabel('Repite la contraseña', { exact: true }).press('Enter');
+  await expect(page.getByRole('textbox', { name: 'Código promocional' })).toBeFocused();
   await page.getByRole('button', { name: 'Crear cuenta' }).dblclick();
 
   // The cashier is open at the usual method.

@@ -1,6 +1,7 @@
 // The plain script of both hosting pages. It runs after the operator's `config.js` and before the application, which
 // knows it only by the global names below.
 import { logoOf } from '../app/pages/loading/logo';
+import { checkCountry } from '../tracking/countries';
 import { askAhead } from './ahead';
 import { androidEntries } from './android-entries';
 import { completeConfiguration } from './configuration';
@@ -49,7 +50,8 @@ Object.assign(globalThis, {
   temporaryPromotionConfig: temporaryPromotion(settings),
   ...androidEntries,
 });
-void mainCommonJS();
+// Whoever is led to the site of his country goes before he has begun to press anything.
+void mainCommonJS().then(checkCountry);
 if (settings.CORDOVA === 0) askAhead(settings);
 
 if (settings.cookies.advertismentOK) void loadKit(settings.ADVERTISING_TAG_URL);

@@ -16,7 +16,7 @@ async function askCountry(): Promise<string | undefined> {
 }
 
 /** Sends visitors from a forbidden country (a list like "fr;us;") away. Whoever has passed once is not asked again. */
-export async function checkWebCountry(forbidden = ''): Promise<void> {
+export async function checkWebCountry(forbidden: string): Promise<void> {
   if (readCookie(accepted) !== null || robots.test(navigator.userAgent)) return accept();
   const country = await askCountry();
   if (country === undefined) return;

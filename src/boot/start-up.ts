@@ -6,7 +6,7 @@ import { initInsights, setTelemetry } from './telemetry-client';
 
 interface Features {
   appInsightsId?: string;
-  IndexForbiddenCountries?: string;
+  IndexForbiddenCountries?: string | null;
 }
 
 /** What the page asks the server beside the application. Runs again after every new cookie consent. */
@@ -17,7 +17,7 @@ export async function mainCommonJS(): Promise<void> {
   const features = featuresIn(await ask(`home/getFeatures?region=${LICENSE_TYPE}`));
   if (!features) return;
   initInsights(features.appInsightsId);
-  if (CORDOVA === 0) await checkWebCountry(features.IndexForbiddenCountries);
+  if (CORDOVA === 0) await checkWebCountry(features.IndexForbiddenCountries ?? '');
   else if (navigator.userAgent.includes('Android')) await checkAndroidCountry();
 }
 

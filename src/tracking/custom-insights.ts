@@ -8,7 +8,7 @@ import { affiliate } from './affiliate';
 import { appInfo } from './application';
 import { readConsent, setConsent } from './consent';
 import { cookies } from './cookies';
-import { checkCountry, geolocation, redirectAndTrack } from './countries';
+import { geolocation, redirectAndTrack } from './countries';
 import { eventBus } from './event-bus';
 import type { TrackedEvent, Tracker } from './event-types';
 import { genericTracker } from './generic-tracker';
@@ -62,5 +62,4 @@ Object.assign(globalThis, {
   },
 });
 
-checkCountry();
 initCustomInsightsTrackers();

@@ -7,14 +7,13 @@ import { Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';
 import { injectPage } from '../platform/page';
 import { applyRules } from '../registration/form-rules';
-import { homeNumber } from '../registration/phone-numbers';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
 import { showFirstError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
 import { CustomerRequests } from '../frame/customer-requests';
-import { callRules, emptyCall } from './contact-rules';
+import { callRules, emptyCall, homePhone } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
 
 /** Where somebody leaves his number for the customer service to call him. */
@@ -69,7 +68,7 @@ export class CallMePage {
   protected readonly myForm = form(
     this.#call,
     (path) => {
-      applyRules(path, callRules);
+      applyRules(path, callRules(this.#globalVars.licenseType));
       required(path.legal, { message: 'v2_acepPolitica' });
     },
     { submission: { action: () => this.#doCallMe(), onInvalid: showFirstError } },
@@ -80,7 +79,7 @@ export class CallMePage {
     computation: () => undefined,
   });
 
-  protected readonly tidy = homeNumber('34');
+  protected readonly tidy = homePhone(this.#globalVars.licenseType);
 
   protected showLegal(): void {
     void this.#utils.showMsg(this.#text('tRegTelCond'));

@@ -1,6 +1,6 @@
 import { LicenseType } from '../frame/licence';
 import { brokenRules } from '../registration/form-rules';
-import { emptyMail, isOddPhone, mailRules } from './contact-rules';
+import { callRules, emptyCall, emptyMail, isOddPhone, mailRules } from './contact-rules';
 
 it.each([
   ['nora.valdes+apuestas@correo.example', true],
@@ -22,4 +22,13 @@ it.each([
   ['61234567', LicenseType.Panama, false],
 ])('the phone "%s" looks wrong under licence %i: %s', (phone, licence, odd) => {
   expect(isOddPhone(phone, licence)).toBe(odd);
+});
+
+it.each([
+  ['612345678', LicenseType.Nacional, true],
+  ['812345678', LicenseType.Nacional, false],
+  ['61234567', LicenseType.Panama, true],
+  ['612345678', LicenseType.Panama, false],
+])('a call to %s under licence %i can be asked for: %s', (phone, licence, canBe) => {
+  expect(brokenRules(callRules(licence).phone!, phone, emptyCall)).toHaveLength(canBe ? 0 : 1);
 });

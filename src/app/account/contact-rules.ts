@@ -29,7 +29,7 @@ export const mailRules: Rules<HelpMail> = {
 };
 
 const american: Partial<Record<LicenseType, { readonly country: string; readonly form: RegExp }>> = {
-  [LicenseType.Mexico]: { country: '52', form: /^.{10}$/ },
+  [LicenseType.Mexico]: { country: '52', form: /^\d{10}$/ },
   [LicenseType.Colombia]: { country: '57', form: /^\d{10}$/ },
   [LicenseType.Panama]: { country: '507', form: /^\d{8}$/ },
 };
@@ -44,10 +44,10 @@ export function isOddPhone(phone: string, licence: LicenseType): boolean {
 export const homePhone = (licence: LicenseType) => homeNumber(american[licence]?.country ?? '34');
 
 export const emptyCall = { phone: '', legal: false, captcha: '' };
-export const callRules: Rules<typeof emptyCall> = {
+export const callRules = (licence: LicenseType): Rules<typeof emptyCall> => ({
   phone: [
     ['required', 'v2_movilObl', isEmpty],
-    ['validFormat', 'error_mvlRule', (phone) => !/^[67]\d{8}$/.test(phone)],
+    ['validFormat', 'error_mvlRule', (phone) => !(american[licence]?.form ?? /^[67]\d{8}$/).test(phone)],
   ],
   captcha: [['required', 'error_form_requiered', isEmpty]],
-};
+});

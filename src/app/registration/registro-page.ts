@@ -2,7 +2,7 @@ import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormField, required, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, map, noop, switchMap } from 'rxjs';
+import { catchError, EMPTY, map, noop, switchMap, type Observable } from 'rxjs';
 import { ContactChat } from '../frame/contact-chat';
 import { unasked } from '../frame/http/server-request';
 import { isSpanish } from '../frame/licence';
@@ -49,11 +49,7 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
     {
       ...this.questions,
       dni: ['error_checkDNI', (dni) => this.isTaken('NIF', dni.toUpperCase())],
-      friendsid: [
-        'v2_errorCodigoPromo',
-        (code) =>
-          this.users.send(unasked(findFriendByID(code))).pipe(map((reply) => reply?.success === false)),
-      ],
+      friendsid: ['v2_errorCodigoPromo', (code) => this.#isUnknown(code)],
     },
     (path) => {
       validate(path.password, ({ valueOf }) => {
@@ -119,11 +115,18 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
     if (!(await closed)) await this.firstLogin.loginAndGoto('spain', 'HomePage');
   }
 
+  /** A code of a link has not been looked at where its field is hidden. */
   #tellFriend(username: string, friend: string): void {
-    this.users.send(unasked(setFriendship(friend))).subscribe({
-      next: () =>
-        this.tracking.trackEvent(['setFriendship', username, friend, 'Registro con cod de amigo', 'event']),
-      error: noop,
-    });
+    this.#isUnknown(friend)
+      .pipe(switchMap((isUnknown) => (isUnknown ? EMPTY : this.users.send(unasked(setFriendship(friend))))))
+      .subscribe({
+        next: () =>
+          this.tracking.trackEvent(['setFriendship', username, friend, 'Registro con cod de amigo', 'event']),
+        error: noop,
+      });
+  }
+
+  #isUnknown(friend: string): Observable<boolean> {
+    return this.users.send(unasked(findFriendByID(friend))).pipe(map((reply) => reply?.success === false));
   }
 }

@@ -29,7 +29,7 @@ export interface SignUpStep<Name extends string = string> {
       </sb-navbar>
       <step-list header [steps]="titles()" [current]="step() + 1" />
       <p><img src="assets/img/18.png" alt="" width="32" height="32" />{{ 'regtxtpaso1' | translate }}</p>
-      <form class="card form" novalidate [formRoot]="form()">
+      <form class="card form" novalidate [formRoot]="form()" (keydown.enter)="lead($event)">
         <form-rows [form]="form()" [rows]="steps()[step()].rows" />
         <ng-content />
         <div class="buttons" [pressMeans]="step()">
@@ -103,6 +103,18 @@ export class SignUpSteps {
   #beginAtTop(): void {
     this.layout().scrollToTop();
     this.title().nativeElement.focus({ preventScroll: true });
+  }
+
+  /** Enter leads from field to field, and at last to the button: no account is opened by a key meant for a field. */
+  protected lead(pressed: Event): void {
+    const field = pressed.target as HTMLElement;
+    if (!field.matches('input')) return;
+    pressed.preventDefault();
+    const form = pressed.currentTarget as HTMLElement;
+    const stops = [
+      ...form.querySelectorAll<HTMLElement>('input:enabled, select:enabled, button:not([type])'),
+    ];
+    stops[stops.indexOf(field) + 1]?.focus();
   }
 
   protected goBack(): void {

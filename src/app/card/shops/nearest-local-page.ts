@@ -44,6 +44,11 @@ interface Params {
 @Component({
   selector: 'nearest-local-page',
   imports: [EmptyState, PageLayout, PlaceSearch, ShopMap, TolvanIcon, TranslatePipe, UserSectionTitle],
+  host: {
+    '(pointerdown)': 'looksAround = true',
+    '(wheel)': 'looksAround = true',
+    '(keydown)': 'looksAround = true',
+  },
   templateUrl: './nearest-local-page.html',
   styleUrl: './nearest-local-page.css',
 })
@@ -64,6 +69,8 @@ export class NearestLocalPage extends BasePage {
   protected readonly findsPlaces = this.#maps.findsPlaces;
 
   protected readonly view = signal<MapView>({ center: this.#start.center, zoom });
+  /** From now on nothing moves that he has not asked for. */
+  protected looksAround = false;
   protected readonly locating = signal(false);
   protected readonly area = signal<Area | undefined>(undefined);
   protected readonly position = signal<Point | undefined>(undefined);
@@ -76,7 +83,10 @@ export class NearestLocalPage extends BasePage {
     super();
     reportEntries(['AccessLocalTolvan', '', '', 'Acceso a consulta locales tolvan', 'event']);
     this.#loadPois();
-    this.#getGPS().subscribe();
+    // On a first visit the customer has yet to allow it, and the shops are there before he has.
+    this.#getGPS().subscribe(() => {
+      if (!this.looksAround) this.#measure();
+    });
   }
 
   getTrackingInfo() {
@@ -112,7 +122,7 @@ export class NearestLocalPage extends BasePage {
       });
   }
 
-  /** A position that comes after the shops moves nothing that the customer looks at: he asks for it with the button. */
+  /** Puts the nearest shops first, and leads the map to the customer. */
   #measure(): void {
     const position = this.position();
     this.#pois.update((shops) => nearestFirst(shops, position));

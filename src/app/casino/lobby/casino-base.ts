@@ -170,7 +170,7 @@ export abstract class CasinoBase extends BasePage {
     this.#tracking.track({ eventType, id: term, secondParameter, description: '' });
   }
 
-  /** A banner names a game as the catalogue does. */
+  /** Banners and bonuses name a game as the catalogue does. */
   protected loadGame(name: string): void {
     const game = this.lobby()?.game(name);
     if (game) void this.btPlayDetail(game);
@@ -235,13 +235,14 @@ export abstract class CasinoBase extends BasePage {
     for (const jackpot of this.jackpots()) if (jackpot.isMeant(payload)) jackpot.grow(payload.CurrentAmount);
   }
 
-  /** Shows what the link names. A game waits for the customer's press: nobody plays for money by following a link. */
+  /** Shows what the customer has come for. He plays what he has pressed elsewhere; links only show a game. */
   #followLink(): void {
-    const { category, filter } = this.#link;
+    const { category, filter, playgame } = this.#link;
     if (filter) this.selectFilter(decodeText(filter));
     if (category) this.selectCategory(decodeText(category));
-    const wanted = this.page.params.playgame ?? this.#link.playgame;
-    const game = wanted && this.lobby()!.game(decodeText(wanted));
+    const { playgame: pressed } = this.page.params;
+    if (pressed) return this.loadGame(pressed);
+    const game = playgame && this.lobby()!.game(decodeText(playgame));
     if (game) void this.#playFromDetail(game);
   }
 

@@ -72,8 +72,10 @@ export class NowLiveDetailPage extends BasePage {
   protected readonly breadcrumbs = [this.#opened.SportName, this.#opened.LeagueName].filter(Boolean);
   protected readonly inFront = toSignal(this.#shown);
 
-  protected readonly isTracked = hasTracker(this.#opened);
-  protected readonly atFirst: Media = this.isTracked && this.#globalVars.isMobile ? 'tracker' : undefined;
+  /** Links may name the event alone, and answers leave out what lists have told. */
+  readonly #told = computed(() => [this.#opened, this.event()]);
+  protected readonly isTracked = computed(() => this.#told().some(hasTracker));
+  protected readonly atFirst: Media = this.isTracked() && this.#globalVars.isMobile ? 'tracker' : undefined;
   protected readonly media = signal(this.atFirst);
   protected readonly player = inject(VideoPlayer);
 
@@ -82,7 +84,7 @@ export class NowLiveDetailPage extends BasePage {
   protected readonly category = signal(allMarkets);
   protected readonly categories = computed(() => {
     const markets = this.markets();
-    const isTennis = this.#opened.SportHandle.startsWith('tennis');
+    const isTennis = this.#told().some(({ SportHandle }) => SportHandle.startsWith('tennis'));
     return markets && [...getCategories(markets), ...(isTennis ? [fastMarkets] : [])];
   });
   protected readonly shownMarkets = computed(() => {

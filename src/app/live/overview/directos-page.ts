@@ -84,11 +84,11 @@ export class DirectosPage extends BasePage {
     return { uri: '/live', description: 'Directos page' };
   }
 
-  protected setCurrentSport({ NodeId, SportHandle }: C_SportsLive, index: number): void {
+  protected setCurrentSport({ SportId = '', SportHandle }: C_SportsLive, index: number): void {
     if (SportHandle === this.sportHandle()) return;
     this.#choose(SportHandle);
     const place = String(index);
-    this.#tracking.trackEvent(['ChangeSportInDirectosPage', NodeId, SportHandle, place, 'event']);
+    this.#tracking.trackEvent(['ChangeSportInDirectosPage', SportId, SportHandle, place, 'event']);
     this.layout().scrollToTop();
   }
 
