@@ -127,3 +127,17 @@ test('whose session has ended is told so in the casino, once', async ({ page }) 
   await page.waitForTimeout(1000);
   await expect(alert).toHaveCount(0);
 });
+
+test('a reload within a game leads to the lobby, where its session goes on', async ({ page }) => {
+  test.skip(!isPhone(page), 'a window of its own stays open');
+  await openSession(page, 'lucia');
+  await openLobby(page);
+  await gameAfter(page, async () => {
+    await page.getByRole('button', { name: 'Mina Estelar' }).first().click();
+    await setLimits(page);
+  });
+  await page.reload();
+  await expect(page.getByText('Saldo de la sesión')).toBeVisible();
+  await page.evaluate(() => location.assign('#/TodayPage'));
+  await expect(page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' })).toBeVisible();
+});

@@ -112,6 +112,8 @@ test('new customers in Mexico take the bonus that they have won', async ({ page,
     .getByRole('button', { name: '¡Lo quiero!' })
     .click();
   await taken;
+  // The application is on its way to the lobby: the next address is a visit of its own.
+  await page.goto('about:blank');
   await page.goto('/#/SlotsBonusPage');
   const bonus = page.frameLocator('slots-bonus-page iframe');
   await expect(bonus.getByRole('heading', { name: 'Bono de bienvenida' })).toBeVisible();
