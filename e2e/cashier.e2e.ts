@@ -120,6 +120,22 @@ test('a code to be paid out at a shop waits until it is cancelled', async ({ pag
   await expect(page.getByRole('button', { name: 'Cobrar' })).toBeVisible();
 });
 
+test('a code that the shop has paid out meanwhile is gone after the press that would cancel it', async ({
+  page,
+}) => {
+  await openSession(page, 'lucia');
+  const made = await page.request.get('/TransactionApi/Payments/CreatePayment?cantidad=30');
+  const { transactionId: id } = (await made.json()) as { transactionId: string };
+  await page.goto('/#/ChargeTolvanPage');
+  const code = page.getByRole('img', { name: 'Código de barras' });
+  await expect(code).toBeVisible();
+  await page.request.get(`/TransactionApi/Payments/CancelTransaction?id=${id}`);
+  await page.getByRole('button', { name: 'Cancelar el código' }).click();
+  await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
+  await expect(code).toHaveCount(0);
+  await expect(page.getByRole('textbox', { name: 'Importe' })).toBeVisible();
+});
+
 test("PayPal's button pays what the cashier shows", async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');

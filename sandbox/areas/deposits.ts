@@ -98,7 +98,7 @@ const bankCodes = 'AE BU BV BM SM BQ SE AZ PN TC CR GG GC EX TP TA BN VI MC PC'.
 /** One code at a time: whoever asks again gets the one that waits. */
 const shopCode = privately((customer, { world }) => {
   const waiting = customer.movements.find(
-    ({ kind, atShop, state }) => kind === 'deposit' && atShop && state === 'Pendiente',
+    ({ kind, method, state }) => kind === 'deposit' && method === 'Local' && state === 'Pendiente',
   );
   // The customer decides at the counter how much it will be.
   const movement =

@@ -2,10 +2,12 @@ import { inject, Service } from '@angular/core';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
+import { BalancesService } from '../session/balances.service';
 
 /** Tells and asks about sums of money. */
 @Service()
 export class AmountDialogs {
+  readonly #balances = inject(BalancesService);
   readonly #globalVars = inject(GlobalVars);
   readonly #money = inject(ParseMoney);
   readonly #questions = inject(Questions);
@@ -24,10 +26,12 @@ export class AmountDialogs {
 
   /** Tells that a pending deposit or withdrawal is cancelled; the money of a withdrawal is back. */
   async showAlertCancelPayment(amount: unknown, kind: 'Cobro' | 'Deposito' = 'Cobro'): Promise<void> {
+    // Nobody is told an old balance as that of now.
+    const balance = this.#balances.isCurrent ? this.#line('SALDO ACTUAL', this.#globalVars.user.balance) : '';
     const back = `Se ha ingresado el importe de ${this.#money.transform(amount)} en tu balance.`;
     await this.#questions.ask({
       header: `${kind.toUpperCase()} CANCELADO CORRECTAMENTE`,
-      message: (kind === 'Cobro' ? back : '') + this.#line('SALDO ACTUAL', this.#globalVars.user.balance),
+      message: (kind === 'Cobro' ? back : '') + balance,
       ok: 'Continuar',
     });
   }

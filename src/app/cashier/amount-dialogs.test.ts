@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { GlobalVars } from '../frame/global-vars';
 import { testServer } from '../frame/http/testing';
 import { Questions } from '../frame/questions';
+import { BalancesService } from '../session/balances.service';
 import { AmountDialogs } from './amount-dialogs.service';
 
 it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([
@@ -22,4 +23,13 @@ it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([
   const ask = vi.spyOn(TestBed.inject(Questions), 'ask').mockResolvedValue(true);
   await open(TestBed.inject(AmountDialogs));
   expect(ask.mock.calls[0][0].message.replace(/<.*?>/g, '')).toBe(text);
+});
+
+it('tells no balance while the server has not told that after the cancellation', async () => {
+  testServer({});
+  Object.assign(TestBed.inject(GlobalVars).user, { logged: true, balance: 12.5 });
+  const ask = vi.spyOn(TestBed.inject(Questions), 'ask').mockResolvedValue(true);
+  TestBed.inject(BalancesService).followPayment();
+  await TestBed.inject(AmountDialogs).showAlertCancelPayment(20);
+  expect(ask.mock.calls[0][0].message).toBe('Se ha ingresado el importe de 20€ en tu balance.');
 });

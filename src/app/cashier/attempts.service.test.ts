@@ -10,6 +10,7 @@ import { testOperator } from '../frame/http/test-operator';
 import { C_User } from '../frame/models/user';
 import { AmountDialogs } from './amount-dialogs.service';
 import type { Ends } from './attempts.service';
+import { Deposits } from './deposits/deposits.service';
 import { PendingWithdrawals } from './history/pending-withdrawals.service';
 import { tileKinds } from './withdrawals/withdrawal-kinds';
 import { Withdrawals } from './withdrawals/withdrawals.service';
@@ -196,4 +197,25 @@ it('ends the session of a customer whom the server no longer knows', async () =>
   const ends = { accepted: ended, refused: ended };
   await TestBed.inject(Withdrawals).send(tileKinds.Skrill, { amount: 20 }, ends);
   expect([ended.mock.calls, dialogs]).toEqual([[[]], []]);
+});
+
+it('finishes a payment that was agreed to at PayPal while the customer reads another result', async () => {
+  const { globalVars } = customer();
+  const deposits = TestBed.inject(Deposits);
+  let paymentID = '';
+  const refused = () => undefined;
+  await deposits.createPaypal(20, { accepted: (id) => (paymentID = id), refused });
+  const { promise: reading, resolve: read } = Promise.withResolvers<void>();
+  const other = TestBed.inject(Withdrawals).send(
+    tileKinds.Paypal,
+    { amount: 50 },
+    { accepted: () => reading, refused },
+  );
+  const accepted = vi.fn();
+  const finished = deposits.finishPaypal({ paymentID, payerID: 'demo' }, { accepted, refused });
+  await new Promise((later) => setTimeout(later));
+  expect(accepted).not.toHaveBeenCalled();
+  read();
+  await Promise.all([other, finished]);
+  expect([accepted.mock.calls.length, globalVars.user.balance]).toEqual([1, 220]);
 });

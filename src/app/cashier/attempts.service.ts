@@ -1,5 +1,5 @@
 import { computed, inject, Service, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, noop } from 'rxjs';
 import { CustomerRequests } from '../frame/customer-requests';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
@@ -50,13 +50,27 @@ export class Attempts {
   readonly #questions = inject(Questions);
   /** Whose attempt runs. */
   readonly #customer = signal<C_User | undefined>(undefined);
+  #running: Promise<void> = Promise.resolve();
 
   /** Whatever could begin another attempt rests. */
   readonly busy = computed(() => this.#customer() === this.#globalVars.user);
 
   /** Does nothing while another attempt runs. */
-  async run<Done>(attempt: Attempt<Done>, ends: Ends<Done>): Promise<void> {
-    if (this.busy()) return;
+  run<Done>(attempt: Attempt<Done>, ends: Ends<Done>): Promise<void> {
+    if (this.busy()) return Promise.resolve();
+    this.#running = this.#run(attempt, ends);
+    return this.#running;
+  }
+
+  /** For what must not be lost: what the customer has begun before comes to its end first. */
+  async runNext<Done>(attempt: Attempt<Done>, ends: Ends<Done>): Promise<void> {
+    const { user } = this.#globalVars;
+    do await this.#running.catch(noop);
+    while (this.busy());
+    if (user === this.#globalVars.user) await this.run(attempt, ends);
+  }
+
+  async #run<Done>(attempt: Attempt<Done>, ends: Ends<Done>): Promise<void> {
     const { user } = this.#globalVars;
     this.#customer.set(user);
     // What belongs to a customer who has logged out is neither sent nor shown.

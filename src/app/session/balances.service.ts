@@ -33,6 +33,8 @@ export class BalancesService extends BaseService {
   /** How often the balance has been asked for, and which answer is on the screen. */
   #asked = 0;
   #answered = 0;
+  /** The first question since money has moved last. */
+  #due = 0;
 
   constructor() {
     super();
@@ -52,6 +54,11 @@ export class BalancesService extends BaseService {
   /** The icon beside the balance in the top bar. */
   get balanceDetailsIcon(): string {
     return this.popover ? 'md-arrow-dropup' : 'md-arrow-dropdown';
+  }
+
+  /** Whether the server has told the balance since money has moved. */
+  get isCurrent(): boolean {
+    return this.#answered >= this.#due;
   }
 
   /** Loads the balance anew and tells when that has ended. */
@@ -76,6 +83,7 @@ export class BalancesService extends BaseService {
   }
 
   #follow(): Observable<void> {
+    this.#due = this.#asked + 1;
     const told = this.#accountBalance(unasked(accountBalance)).pipe(
       tap(({ success }) => {
         if (success === undefined) throw new Error('The balance came empty.');

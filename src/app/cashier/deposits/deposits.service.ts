@@ -116,9 +116,10 @@ export class Deposits {
     return this.#attempts.run({ ...this.#paypal, request }, ends);
   }
 
+  /** The customer has agreed to it at PayPal, which gives him time to begin something else here. */
   finishPaypal({ paymentID, payerID }: Authorisation, ends: Ends<TransactionResult>): Promise<void> {
     const request = accepting(executePaypalDeposit(paymentID, payerID));
-    return this.#attempts.run({ ...this.#paypal, request, movesMoney: true }, ends);
+    return this.#attempts.runNext({ ...this.#paypal, request, movesMoney: true }, ends);
   }
 
   /** The code with which the customer pays at a shop. */

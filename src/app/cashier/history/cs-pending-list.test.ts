@@ -1,19 +1,25 @@
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import { testServer } from '../../frame/http/testing';
 import { CsPendingList } from './cs-pending-list';
 import { PendingWithdrawals } from './pending-withdrawals.service';
 
-it('cancels only what the customer can have read before he pressed', async () => {
+const rows = ['1', '2'].map((Referencia) => ({
+  Referencia,
+  Metodo: '',
+  Estado: '',
+  Cuenta: '',
+  Fecha: '',
+}));
+
+afterEach(() => void vi.useRealTimers());
+
+it.each([
+  ['', () => of(rows.slice(1))],
+  [', and no longer lists it though the server does not tell', () => throwError(() => new Error())],
+])('cancels only what the customer can have read before he pressed%s', async (_, list) => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
-  const rows = ['1', '2'].map((Referencia) => ({
-    Referencia,
-    Metodo: '',
-    Estado: '',
-    Cuenta: '',
-    Fecha: '',
-  }));
-  const pending = { cancel: vi.fn(() => Promise.resolve()), list: () => of(rows.slice(1)) };
+  const pending = { cancel: vi.fn(() => Promise.resolve(true)), list };
   TestBed.configureTestingModule({ providers: [{ provide: PendingWithdrawals, useValue: pending }] });
   testServer();
   const fixture = TestBed.createComponent(CsPendingList);
@@ -28,5 +34,5 @@ it('cancels only what the customer can have read before he pressed', async () =>
   await press(600);
   await press(300);
   expect(pending.cancel.mock.calls).toEqual([[rows[0], false]]);
-  vi.useRealTimers();
+  expect(fixture.componentInstance.rows()).toEqual(rows.slice(1));
 });

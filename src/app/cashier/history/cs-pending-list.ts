@@ -1,4 +1,13 @@
-import { booleanAttribute, Component, computed, inject, input, model, output } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  model,
+  output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
@@ -44,6 +53,7 @@ import { PendingWithdrawals } from './pending-withdrawals.service';
   `,
 })
 export class CsPendingList {
+  readonly #life = inject(DestroyRef);
   readonly #pending = inject(PendingWithdrawals);
   protected readonly busy = inject(Attempts).busy;
 
@@ -65,7 +75,14 @@ export class CsPendingList {
   protected async cancel(row: TransactionRow): Promise<void> {
     if (this.busy()) return;
     this.cancelled.emit(row);
-    await this.#pending.cancel(row, this.external());
-    this.rows.set(await firstValueFrom(this.#pending.list(this.all())).catch(() => this.rows()));
+    const isCancelled = await this.#pending.cancel(row, this.external());
+    // The list may take long, or not come at all.
+    if (isCancelled) this.#show(this.rows().filter((other) => other !== row));
+    this.#show(await firstValueFrom(this.#pending.list(this.all())).catch(() => this.rows()));
+  }
+
+  #show(rows: readonly TransactionRow[]): void {
+    // The customer may have closed it.
+    if (!this.#life.destroyed) this.rows.set(rows);
   }
 }

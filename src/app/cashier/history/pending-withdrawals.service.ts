@@ -45,8 +45,11 @@ export class PendingWithdrawals {
     return getPendingOnlinePaymentsEnabled ? this.list().pipe(catchError(() => of([]))) : of([]);
   }
 
-  /** Cancels one and tells the customer how that went. Whoever shows a list loads it anew then, in any case. */
-  cancel({ Referencia, Tipo, Cantidad }: TransactionRow, isExternal = false): Promise<void> {
+  /**
+   * Cancels one and tells the customer how that went; answers whether it is known to be cancelled. Whoever shows a list
+   * loads it anew then, in any case.
+   */
+  async cancel({ Referencia, Tipo, Cantidad }: TransactionRow, isExternal = false): Promise<boolean> {
     const { user, UrlTransactionsApiBase, CRUDoverTransactions } = this.#globalVars;
     const operation = cancelPendingPayments(user.username ?? '', Referencia, isExternal);
     // The codes of the main API explain nothing to a customer.
@@ -54,12 +57,17 @@ export class PendingWithdrawals {
       UrlTransactionsApiBase && CRUDoverTransactions
         ? {}
         : { explained: 'm_menu_noLater', unexplained: 'm_knk_canCobKo', hidesWords: true };
-    return this.#attempts.run(
+    let isCancelled = false;
+    await this.#attempts.run(
       { request: accepting(operation), movesMoney: true, ...texts },
       {
-        accepted: () => this.#amountDialogs.showAlertCancelPayment(Cantidad, Tipo),
+        accepted: () => {
+          isCancelled = true;
+          return this.#amountDialogs.showAlertCancelPayment(Cantidad, Tipo);
+        },
         refused: ({ text }) => this.#questions.ask({ header: this.#questions.text('tFail'), message: text }),
       },
     );
+    return isCancelled;
   }
 }

@@ -125,3 +125,7 @@ export function withdrawalAmountFault(
   const amount = /^(\d+\.?\d*|\.\d+)?$/.test(written) ? Number(written) : NaN;
   return rule.find(([fails]) => fails(amount, balance))?.[1];
 }
+
+/** Whether the rule lets an amount through for whoever has enough money. */
+export const takenBy = (rule: AmountRule) => (amount: number) =>
+  !withdrawalAmountFault(amount, rule, Infinity);

@@ -133,16 +133,18 @@ export class CashierWithdrawalsPage {
   }
 
   protected cancelLocalCode(waiting: ShopCode): void {
+    const lookAgain = async () => {
+      if ((await this.#withdrawals.lookForShopCode()) === null) this.#forgetCode(waiting);
+    };
     void this.#withdrawals.cancelShopCode(waiting, {
       accepted: () => {
         this.#track('CashierDeleteLocalWithdrawal', waiting.code, '', 'Borrar cobro en local cantidad');
         this.#forgetCode(waiting);
         return this.#questions.tell('tInf', 'chargeTolvan02');
       },
-      refused: (refusal) => this.#refusals.show(refusal),
-      unanswered: async () => {
-        if ((await this.#withdrawals.lookForShopCode()) === null) this.#forgetCode(waiting);
-      },
+      // The shop may have paid it out, or another tab have cancelled it.
+      refused: (refusal) => Promise.all([this.#refusals.show(refusal), lookAgain()]),
+      unanswered: lookAgain,
     });
   }
 

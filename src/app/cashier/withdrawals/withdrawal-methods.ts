@@ -2,7 +2,7 @@ import type { FeatureFlags } from '../../frame/features';
 import { LicenseType } from '../../frame/licence';
 import type { WithdrawalMethodEntry } from '../../frame/operations/withdrawals';
 import { quickAmounts, type PaymentMethod } from '../payment-method';
-import { withdrawalAmountFault } from './amount-rules';
+import { takenBy } from './amount-rules';
 import { withdrawalKinds, type WithdrawalKind } from './withdrawal-kinds';
 
 /** A way to withdraw, as the licence offers it. */
@@ -32,7 +32,7 @@ export function withdrawalMethods(
     if (!kind || (kind.flag && !features[kind.flag])) return [];
     const inMexico = licence === LicenseType.Mexico;
     const rule = kind.rule({ licenseType: licence, features });
-    const isTaken = (each: number) => !withdrawalAmountFault(each, rule, Infinity);
+    const isTaken = takenBy(rule);
     const amountButtons = entry.amountButtons
       ? quickAmounts(features.amountChargeValues, className === 'PayPalWithDrawal').filter(isTaken)
       : [];

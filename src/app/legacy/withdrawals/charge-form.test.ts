@@ -67,3 +67,14 @@ it.each<Case>([
   if (expected) expect(confirmed).toMatchObject(expected);
   else expect(confirmed).toBeUndefined();
 });
+
+it('offers no amount at one tap that the form would refuse', async () => {
+  testOperator(new Visitor(new World({ licence: 'colombia' }))).login();
+  TestBed.configureTestingModule({ providers: [{ provide: IconSet, useValue: {} }] });
+  TestBed.inject(GlobalVars).features.amountChargeValues = '10000;50000;100000';
+  const fixture = TestBed.createComponent(ChargeForm);
+  fixture.componentRef.setInput('kind', { ...tileKinds.BankTransfer, trackAmount: 'amount' });
+  await fixture.whenStable();
+  const amounts = (fixture.nativeElement as HTMLElement).querySelectorAll('.quick button');
+  expect([...amounts].map(({ textContent }) => textContent.trim())).toEqual(['$50.000', '$100.000']);
+});

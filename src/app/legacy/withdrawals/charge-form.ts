@@ -6,7 +6,7 @@ import { Attempts } from '../../cashier/attempts.service';
 import { messageText } from '../../cashier/message';
 import { quickAmounts } from '../../cashier/payment-method';
 import { isPin } from '../../cashier/withdrawals/account-rules';
-import { withdrawalAmountFault } from '../../cashier/withdrawals/amount-rules';
+import { takenBy, withdrawalAmountFault } from '../../cashier/withdrawals/amount-rules';
 import { colombianBanks } from '../../cashier/withdrawals/colombian-banks';
 import {
   CsTransferFields,
@@ -92,7 +92,9 @@ export class ChargeForm implements OnInit {
   protected readonly aboutSwift = aboutSwift;
   protected readonly amounts = computed(() => {
     const { trackAmount, isPayPal } = this.kind();
-    return trackAmount ? quickAmounts(this.#globalVars.features.amountChargeValues, isPayPal) : [];
+    if (!trackAmount) return [];
+    const rule = this.kind().rule(this.#globalVars);
+    return quickAmounts(this.#globalVars.features.amountChargeValues, isPayPal).filter(takenBy(rule));
   });
 
   /** The number that gets the code for the cash machine: nothing until the server has told, empty without one. */

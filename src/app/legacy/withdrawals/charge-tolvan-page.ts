@@ -124,7 +124,8 @@ export class ChargeTolvanPage {
         this.code.set(null);
         return this.#questions.tell('tInf', 'chargeTolvan02');
       },
-      refused: (refusal) => this.#tell(refusal),
+      // The shop may have paid it out, or another tab have cancelled it.
+      refused: (refusal) => Promise.all([this.#tell(refusal), this.#lookAgain()]),
       unanswered: () => this.#lookAgain(),
     });
   }
