@@ -89,3 +89,14 @@ test('a customer is led to his documents, tells his profession first, and photog
   const png = Buffer.from((body as { Base64Image: string }).Base64Image, 'base64');
   expect([png.readUInt32BE(16), png.readUInt32BE(20)]).toEqual([600, 450]);
 });
+
+test('a camera that never comes can be closed', async ({ page }) => {
+  await page.route(/veridas\/cv\.js/, () => undefined);
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?section=documents');
+  await page.getByRole('button', { name: 'Iniciar Verificación' }).click();
+  const camera = page.locator('cashier-document-verification');
+  await expect(camera.locator('.spinner')).toBeVisible();
+  await camera.getByRole('button', { name: 'Cerrar' }).click();
+  await expect(camera).toHaveCount(0);
+});

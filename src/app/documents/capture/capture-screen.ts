@@ -6,6 +6,7 @@ import {
   inject,
   input,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -26,6 +27,9 @@ import { WebCamera } from './web-camera';
   imports: [TolvanIcon, TranslatePipe],
   template: `
     <div id="veridasTarget" #place></div>
+    @if (isLoading()) {
+      <span class="spinner"></span>
+    }
     <button
       type="button"
       class="icon-button"
@@ -49,6 +53,12 @@ import { WebCamera } from './web-camera';
         var(--beside-left, 0);
     }
 
+    .spinner {
+      position: absolute;
+      top: calc(50% - 20px);
+      left: calc(50% - 20px);
+    }
+
     .icon-button {
       position: absolute;
       z-index: 1;
@@ -66,6 +76,8 @@ export class CaptureScreen {
   readonly #utils = inject(Utils);
   readonly #texts = inject(TranslateService);
   readonly #left = new AbortController();
+  /** The kit is large, and may never come: the way out stays open meanwhile. */
+  protected readonly isLoading = signal(false);
   readonly settings = input.required<CaptureSettings>();
   /** The customer knows what came of it, or has had enough. */
   readonly finished = output<'done' | 'closed'>();
@@ -93,8 +105,8 @@ export class CaptureScreen {
     const settings = this.settings();
     if (settings.usesShellCamera && system === 'ios' && capture)
       return new NativeCamera(capture, this.#globalVars.licenseType);
-    void this.#utils.loader();
-    await loadCaptureKit().finally(() => this.#utils.closeLoader());
+    this.isLoading.set(true);
+    await loadCaptureKit().finally(() => this.isLoading.set(false));
     this.#left.signal.throwIfAborted();
     return new WebCamera(this.place().nativeElement, settings, this.#globalVars, this.#left.signal);
   }
