@@ -69,7 +69,11 @@ for (const NewLoginServices of [true, false]) {
   });
 }
 
-test('after a logout the home page is built anew, and telemetry forgets the customer', async ({ page }) => {
+test('after a logout the home page is built anew once the session has ended, and telemetry forgets the customer', async ({
+  page,
+  operator,
+}) => {
+  await operator.script({ path: '/logOff', delay: 1000, keepEffect: true });
   await startAsCustomer(page);
   await page.evaluate(() => {
     const telemetry = { clearAuthenticatedUserContext: () => (document.title = 'forgotten') };
@@ -78,9 +82,15 @@ test('after a logout the home page is built anew, and telemetry forgets the cust
   // For half a second a second wish for the same page counts as the first.
   await page.waitForTimeout(600);
   const former = await page.locator('home-page').elementHandle();
+  const traffic: string[] = [];
+  page.on('request', (request) => traffic.push(`asks ${request.url()}`));
+  page.on('response', (response) => traffic.push(`has ${response.url()}`));
   await logOut(page);
   await expect.poll(() => former!.evaluate((element) => element.isConnected)).toBe(false);
   await expect(page.locator('home-page')).toBeVisible();
+  const find = (event: RegExp) => traffic.findIndex((each) => event.test(each));
+  await expect.poll(() => find(/asks .*GetHighlightsEvents/)).toBeGreaterThan(0);
+  expect(find(/asks .*GetHighlightsEvents/)).toBeGreaterThan(find(/has .*logOff/));
   await expect(page).toHaveTitle('forgotten');
 });
 

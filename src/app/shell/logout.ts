@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, map, noop, timeout, timer } from 'rxjs';
+import { firstValueFrom, noop, timeout } from 'rxjs';
 import { clearOrder } from '../betslip/ticket-operations';
 import { TicketService } from '../betslip/ticket.service';
 import { GameWindow } from '../casino/game-window';
@@ -8,6 +8,7 @@ import { RunningGame } from '../casino/running-game';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
+import { RequestGate } from '../frame/http/request-gate';
 import { KeptCredentials } from '../frame/kept-credentials';
 import { C_User } from '../frame/models/user';
 import { OtherTabs } from '../frame/other-tabs';
@@ -19,9 +20,7 @@ import { LoginServices } from '../session/login-services';
 import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
 
-/** After so many milliseconds a slow server no longer keeps anybody waiting. */
-const PATIENCE = 800;
-/** After so many, the server is taken not to have heard of the logout. */
+/** After so many milliseconds the server is taken not to have heard of the logout. */
 const LONGEST_ANSWER = 10_000;
 
 /** Ends the customer's session: by his own wish, or after the server has lost it. */
@@ -29,6 +28,7 @@ const LONGEST_ANSWER = 10_000;
 export class Logout {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
+  readonly #gate = inject(RequestGate);
   readonly #tabs = inject(OtherTabs);
   readonly #cookies = inject(CookiesService);
   readonly #kept = inject(KeptCredentials);
@@ -69,12 +69,17 @@ export class Logout {
 
   async #end(): Promise<void> {
     this.#menus.close('right');
+    await this.#gate.opened();
     await this.#game.end();
     // Selections may wait for the customer's return. What he has bet is nobody else's business.
     if (!this.#ticket.ticket().isOpen) await this.#clearSlip();
     void this.#dialogs.closeAll();
     const ended = this.#globalVars.user.logged ? this.#endSession() : Promise.resolve();
-    await this.#showHome(ended);
+    // The home page is built anew, for what it shows belongs to the session: it asks once that has ended. So does a
+    // new login, which a late logout would end.
+    this.#gate.closeUntil(ended);
+    if (!this.#globalVars.user.logged) await this.#router.gotoPage('HomePage');
+    await ended;
     this.#events.publish('user:refreshToken');
     this.#events.publish('badges:refresh');
   }
@@ -110,23 +115,5 @@ export class Logout {
     );
     if (isTold) this.#kept.owesLogout = false;
     return isTold;
-  }
-
-  /**
-   * Built anew, for what the home page shows belongs to the session. Nobody waits long on a page of the former
-   * customer; a late answer moves neither who has gone on nor who has logged in since.
-   */
-  async #showHome(ended: Promise<void>): Promise<void> {
-    const late = firstValueFrom(timer(PATIENCE).pipe(map(() => 'late')));
-    if ((await Promise.race([ended, late])) === 'late') {
-      await this.#goHome();
-      await ended;
-      if (this.#globalVars.gNav.top()?.name !== 'HomePage') return;
-    }
-    await this.#goHome();
-  }
-
-  async #goHome(): Promise<void> {
-    if (!this.#globalVars.user.logged) await this.#router.gotoPage('HomePage');
   }
 }
