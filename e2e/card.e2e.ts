@@ -71,6 +71,17 @@ test('money moves to the card once, whatever is pressed after the question', asy
   await expect(page.locator('my-card-transfer-page dd')).toHaveText(['237,50€', '47,50€']);
   await expect(amount).toHaveValue('');
   expect(await operator.requests('TolvanCard/AddBalance')).toMatchObject([{ query: { amount: '12.5' } }]);
+
+  // Meanwhile the card has been used in a shop.
+  await operator.patch({ customer: { username: 'lucia', card: { balance: 2 } } });
+  await page.getByLabel('De', { exact: true }).selectOption('Tarjeta');
+  await amount.fill('20');
+  await amount.press('Enter');
+  await page.getByLabel('PIN', { exact: true }).fill('1234');
+  await page.getByRole('button', { name: 'Confirmar' }).click();
+  await question.getByRole('button', { name: 'Aceptar' }).click();
+  await question.filter({ hasText: 'saldo' }).getByRole('button').click();
+  await expect(page.locator('my-card-transfer-page dd')).toHaveText(['237,50€', '2€']);
 });
 
 test('a new card takes the place of a lost one', async ({ page }) => {
