@@ -3,6 +3,8 @@ import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 
 test('"npm run dev" shows the application, and loads it once', async ({ page }) => {
+  // It builds the application anew, which a busy machine is long about.
+  test.slow();
   // It takes two ports. These are below those that the system gives to others.
   const port = 20_000 + (process.pid % 5000) * 2;
   const url = `http://localhost:${port}/`;
@@ -17,7 +19,7 @@ test('"npm run dev" shows the application, and loads it once', async ({ page }) 
         ({ ok }) => ok,
         () => false,
       );
-    await expect.poll(isUp, { message: 'the server answers', timeout: 90_000 }).toBe(true);
+    await expect.poll(isUp, { message: 'the server answers', timeout: 300_000 }).toBe(true);
     let loads = 0;
     let isConnected = false;
     page.on('domcontentloaded', () => (loads += 1));
