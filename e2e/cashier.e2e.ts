@@ -1,4 +1,5 @@
 import { expect, openSession, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
 
 test('a customer deposits at a provider, and sees his money', async ({ page, operator, isMobile }) => {
   await openSession(page, 'lucia');
@@ -238,3 +239,15 @@ test('a payment that ends while the customer looks at his history is told', asyn
   await success.getByRole('button', { name: 'Aceptar' }).click();
   await expect(page.getByText('270€').filter({ visible: true }).first()).toBeVisible();
 });
+
+for (const link of ['CashierPage?dmt=epg', 'CashierPage?name=VISA%2FMastercard', 'HomePage?dmt=EPG']) {
+  test(`a link to a way to deposit leads to its amount after the login: ${link}`, async ({ page }) => {
+    await page.goto(`/#/${link}`);
+    await expect(page.locator('home-page')).toBeVisible();
+    if (link.startsWith('Home')) await page.getByRole('button', { name: 'Entrar' }).first().click();
+    await logIn(page);
+    await closeWelcome(page);
+    await expect(page.locator('page-cashier h1')).toContainText('/ VISA/Mastercard');
+    await expect(page.getByRole('button', { name: 'Depositar', exact: true })).toBeVisible();
+  });
+}

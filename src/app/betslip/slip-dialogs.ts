@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
+import { LoginWish } from '../frame/login-wish';
 import { Questions } from '../frame/questions';
 import type { Choice } from '../ui/radio-list/radio-list';
 import { SlipViews } from './slip-view';
@@ -17,13 +18,14 @@ export const oddsChoices: readonly Choice<string>[] = [
 export class SlipDialogs {
   readonly #globalVars = inject(GlobalVars);
   readonly #questions = inject(Questions);
+  readonly #wish = inject(LoginWish);
   readonly #money = inject(ParseMoney);
   readonly #views = inject(SlipViews);
   #offersDeposit = false;
 
   /** Tells whether the customer has logged in. He goes on with his bet, not with a page that a link has named. */
   async login(): Promise<boolean> {
-    this.#globalVars.afterLoginUrl = undefined;
+    this.#wish.forget();
     const { closed } = await this.#globalVars.rootScope.openDialog('Login');
     await closed;
     return this.#globalVars.user.logged;

@@ -85,10 +85,8 @@ export class CardOffers {
   readonly #openOrder = () => this.#globalVars.rootScope.gotoPage('CardRequestFormPage', {}, 'push');
 
   readonly #offerCashier = async () => {
-    const { rootScope } = this.#globalVars;
-    const options = { backdropDismiss: true, cssClass: 'modalCashier' };
     if (await this.#ask('INFO', 'GetCardnodeposit', 'IcoDeposit', 'tCancel'))
-      rootScope.openModalOrPage('CashierPage', {}, options);
+      this.#globalVars.rootScope.openModalOrPage('CashierPage');
   };
 
   /** The order goes on whatever the customer says. */

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import type { PageParams } from '../platform/page';
 import type { PageName, RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
 import { Events } from './events';
@@ -114,14 +113,12 @@ export class GlobalVars {
   /** The word that stands for the current page in the address: a lobby has one for each kind of games. */
   @reactive accessor currentRoute: RouteName | undefined;
   @reactive accessor navigationDestinyPage: PageName | undefined;
-  @reactive accessor afterLoginUrl: PageName | undefined;
   /** The way to deposit that the customer has chosen last, by its number on the page with the tiles. */
   openSelectionChoose?: number;
   /** The other ways to pay that he could have chosen there: he is offered them when his payment fails. */
   paymentEnablednotSelected: readonly OfferedPayment[] = [];
-  @reactive accessor afterLoginParams: PageParams | undefined;
-  @reactive accessor afterLoginParamsUrl: PageParams | undefined;
-  @reactive accessor forceToOpenLogin = false;
+  /** The home page opens the login when it comes next, if nobody is logged in by then. */
+  forceToOpenLogin = false;
   @reactive accessor loginOpen = false;
   @reactive accessor codePromotion: string | undefined;
   @reactive accessor gotorecovery = false;
@@ -177,19 +174,6 @@ export class GlobalVars {
     this.hideBetFooterBar = !withSlip;
     if (this.ApplicationState.StreamingOn)
       this.#events.publish(withSlip ? 'videoplayer:toticket' : 'videoplayer:free');
-  }
-
-  /** Remembers the page to open after the next login, with the parameters it came with. */
-  setAfterLogin(page: PageName, params?: PageParams): void {
-    this.afterLoginUrl = page;
-    this.afterLoginParamsUrl = params;
-  }
-
-  /** The page that was to be opened after the login, once. */
-  takeAfterLogin(): PageName | undefined {
-    const page = this.afterLoginUrl;
-    this.afterLoginUrl = undefined;
-    return page;
   }
 
   deviceSlidersFolder(): string {

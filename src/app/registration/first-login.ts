@@ -7,6 +7,7 @@ import { bootConfiguration } from '../frame/globals';
 import { unasked } from '../frame/http/server-request';
 import { LicenseType } from '../frame/licence';
 import { getCurrentUser } from '../frame/operations/account';
+import { LoginWish } from '../frame/login-wish';
 import { UserService } from '../frame/user.service';
 import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
@@ -56,6 +57,7 @@ export class FirstLogin {
   readonly #users = inject(UserService);
   readonly #cookies = inject(CookiesService);
   readonly #events = inject(Events);
+  readonly #wish = inject(LoginWish);
 
   /** Whether the server has a session for this customer here. */
   async isLoggedIn(username: string): Promise<boolean> {
@@ -76,14 +78,8 @@ export class FirstLogin {
     this.#globalVars.licenseType = user.userRegion = road.licence ?? bootConfiguration().LICENSE_TYPE;
     for (const cookie of road.cookies ?? []) this.#write(cookie, username);
     const stays = road.staysForPromotion && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null;
-    if (!stays) this.#openAfterwards(target, params ?? (road.method ? { name: road.method } : undefined));
+    if (!stays) this.#wish.keep(target, params ?? (road.method ? { name: road.method } : undefined));
     this.#events.publish('user:login');
-  }
-
-  /** The cashier looks for its method in both places. */
-  #openAfterwards(target: PageName, params?: PageParams): void {
-    this.#globalVars.setAfterLogin(target, params);
-    if (params) this.#globalVars.afterLoginParams = params;
   }
 
   #write(cookie: CookieNames, username: string): void {

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import { LoginWish } from '../frame/login-wish';
 import { NativeService } from '../frame/native.service';
 import type { PageName } from '../platform/page-name';
 import { SideMenus } from '../ui/side-menus';
@@ -17,13 +18,14 @@ export const signUpPages: readonly (PageName | undefined)[] = [
 @Service()
 export class Access {
   readonly #globalVars = inject(GlobalVars);
+  readonly #wish = inject(LoginWish);
   readonly #menus = inject(SideMenus);
   readonly #router = inject(RouterService);
   readonly #native = inject(NativeService);
 
   /** With an action to go on with, that alone follows the login: a page that a link has named no longer waits. */
   openLogin(afterwards?: () => void): void {
-    if (afterwards) this.#globalVars.afterLoginUrl = undefined;
+    if (afterwards) this.#wish.forget();
     this.#menus.closeDrawer('right');
     this.login(afterwards);
     if (signUpPages.includes(this.#globalVars.currentPage)) void this.#router.gotoPage('HomePage');

@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import { LoginWish } from '../frame/login-wish';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
 import type { PageParams } from '../platform/page';
@@ -29,6 +30,7 @@ export class DeepLinks {
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
   readonly #access = inject(Access);
+  readonly #wish = inject(LoginWish);
   readonly #cookieNotice = inject(CookieNotice);
   readonly #shownPage = inject(ShownPage);
   readonly #visits = inject(Visits);
@@ -96,7 +98,7 @@ export class DeepLinks {
     if (!route.over) return this.#router.gotoPage(route.name, params && { item: params });
     // A page that stands over others has the home page beneath it.
     if (this.#globalVars.isDesktop || this.#router.isLoading()) await this.#openInstead(route);
-    this.#modalPages.openRoute(route, params);
+    this.#modalPages.openModalOrPage(pageOf(route), params);
     return 'shown';
   }
 
@@ -112,17 +114,16 @@ export class DeepLinks {
     let params = this.getObjectParam(query || undefined);
     this.#utils.setParamStore(params);
     const afterLogin = this.#router.findComponent(String(params?.['afterloginurl']));
-    if (afterLogin) this.#globalVars.setAfterLogin(pageOf(afterLogin), {});
+    if (afterLogin) this.#wish.keep(pageOf(afterLogin));
     if (gameType) params = { ...params, gameType };
     // The parameters of the home page are orders, such as adding a bet. They are carried out once.
     return params ?? (name === 'HomePage' ? undefined : this.storedParams);
   }
 
-  /** The home page takes its place for now. Without data to lose, the login opens at once. */
+  /** The home page takes its place for now. */
   #openAfterLogin(route: RouteEntry, params?: PageParams): Promise<Opening> {
-    if (!route.needData) this.#access.login();
-    this.#globalVars.forceToOpenLogin = route.needData === true;
-    this.#globalVars.setAfterLogin(pageOf(route), params);
+    this.#access.login();
+    this.#wish.keep(pageOf(route), route.over ? params : params && { item: params });
     return this.#openInstead(route);
   }
 

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
+import { LoginWish } from '../frame/login-wish';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Dialogs, handedOver, type DialogOptions } from '../platform/dialogs';
 import type { Page, PageParams } from '../platform/page';
@@ -10,7 +11,6 @@ import { PageStack } from '../platform/page-stack';
 import { SideMenus } from '../ui/side-menus';
 import { Access, signUpPages } from './access';
 import { RouterService } from './router.service';
-import { pageOf, RouteEntry } from './route-table';
 
 /** Opens pages over the present one. */
 @Service()
@@ -19,25 +19,32 @@ export class ModalPages {
   readonly #menus = inject(SideMenus);
   readonly #router = inject(RouterService);
   readonly #access = inject(Access);
+  readonly #wish = inject(LoginWish);
   readonly #dialogs = inject(Dialogs);
   readonly #stack = inject(PageStack);
   readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
 
-  /** As a dialog on desktops, pushed on phones; after the login when one is due. */
+  /** In the way that its route names: over the present page, or in its place. */
+  open(page: PageName, params?: PageParams, options?: DialogOptions): void {
+    if (this.#router.findComponent(page)?.over) this.openModalOrPage(page, params, options);
+    else void this.#router.gotoPage(page, params);
+  }
+
+  /** As a dialog on desktops, pushed on phones. A private page waits for the login. */
   openModalOrPage(page: PageName, params: PageParams = {}, options: DialogOptions = {}): void {
-    const { forceToOpenLogin, isMobile, user } = this.#globalVars;
-    this.#globalVars.forceToOpenLogin = false;
-    if (forceToOpenLogin && !user.logged) {
-      this.#access.openLogin(() => {
-        if (this.#globalVars.user.logged) this.openModalOrPage(page, params, options);
-      });
+    const { isMobile, user } = this.#globalVars;
+    const route = this.#router.findComponent(page);
+    if (route?.private && !user.logged) {
+      this.#wish.keep(page, params);
+      this.#access.openLogin();
     } else if (this.#showAgain(page, params)) {
       return;
     } else if (isMobile && !this.#router.isLoading()) {
       void this.#router.openPage(page, params, 'push');
     } else {
-      void this.#openDialog(page, params, { backdropDismiss: true, cssClass: 'modalh800', ...options });
+      const cssClass = route?.over ?? 'modalh800';
+      void this.#openDialog(page, params, { backdropDismiss: true, cssClass, ...options });
     }
   }
 
@@ -51,18 +58,11 @@ export class ModalPages {
     return opened !== undefined;
   }
 
-  /** Opens a page that stands over others, with the style that its route names. */
-  openRoute(route: RouteEntry, params?: PageParams, options: DialogOptions = {}): void {
-    this.openModalOrPage(pageOf(route), params, { cssClass: route.over, ...options });
-  }
-
   /** The sign-up of the licence. */
   openRegistro(): void {
     this.#menus.closeDrawer('right');
     if (signUpPages.includes(this.#globalVars.currentPage)) return;
-    const route = this.#router.findComponent(this.#globalVars.licence.signUpPage)!;
-    if (route.over) this.openRoute(route);
-    else void this.#router.gotoPage(route.name);
+    this.open(this.#globalVars.licence.signUpPage);
   }
 
   /** A second call closes it. What the traders say is told by the slip of the page. */

@@ -10,7 +10,7 @@ import { Access } from './access';
 import { CookieNotice } from './cookie-notice';
 import { CustomerCard } from './customer-card';
 import { FeatureLoader } from './feature-loader';
-import { LoginStep } from './login-step';
+import { LoggedIn } from './logged-in';
 import { Logout } from './logout';
 import { NativeLogins } from './native-logins';
 import { SharedSession } from './shared-session';
@@ -24,7 +24,7 @@ export class SessionEvents {
   readonly #menus = inject(SideMenus);
   readonly #access = inject(Access);
   readonly #features = inject(FeatureLoader);
-  readonly #loginStep = inject(LoginStep);
+  readonly #loggedIn = inject(LoggedIn);
   readonly #logout = inject(Logout);
   readonly #nativeLogins = inject(NativeLogins);
   readonly #card = inject(CustomerCard);
@@ -33,7 +33,7 @@ export class SessionEvents {
   readonly #promotions = inject(PromotionEvents);
 
   readonly #answers: Partial<Record<Topic, () => unknown>> = {
-    'user:login': () => this.#loginStep.run(),
+    'user:login': () => this.#loggedIn.run(),
     'user:openLogin': () => this.#access.openLogin(),
     'user:licenseChange': () => this.#features.load().subscribe({ error: noop }),
     'user:refreshToken': () => pageScripts.getToken?.(),

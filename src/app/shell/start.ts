@@ -7,11 +7,12 @@ import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import type { OddType } from '../frame/licence';
 import { Questions } from '../frame/questions';
+import { LoginWish } from '../frame/login-wish';
 import { loadTrackingLibrary } from '../frame/tracking/tracking-library';
-import { takeDepositMethod, takeStoredTarget } from './after-login-target';
 import { CookieNotice } from './cookie-notice';
 import { DeepLinks } from './deep-links';
 import { FeatureLoader } from './feature-loader';
+import { takeDepositMethod, takeStoredWish } from './outside-wishes';
 import { PluginShell } from './plugin-shell';
 import { SessionCheck } from './session-check';
 import { SessionEvents } from './session-events';
@@ -20,6 +21,7 @@ import { SessionEvents } from './session-events';
 @Service()
 export class Start {
   readonly #globalVars = inject(GlobalVars);
+  readonly #wish = inject(LoginWish);
   readonly #cookies = inject(CookiesService);
   readonly #texts = inject(TranslateService);
   readonly #questions = inject(Questions);
@@ -40,9 +42,9 @@ export class Start {
     // The shells and the cookie notice get this long before the first page.
     const settled = firstValueFrom(timer(800));
     this.#pluginShell.lookForUpdates();
-    takeStoredTarget(this.#globalVars);
+    takeStoredWish(this.#wish);
     this.#deepLinks.storedParams = this.#deepLinks.getObjectParam();
-    takeDepositMethod(this.#globalVars, this.#deepLinks.storedParams);
+    takeDepositMethod(this.#wish, this.#deepLinks.storedParams);
     if (!(await this.#hasTexts)) return this.#tellFailure('Net error');
     this.#globalVars.oddType = this.#chosen(CookieNames.Cuota, this.#globalVars.oddType) as OddType;
     this.#sessionEvents.listen();

@@ -100,6 +100,6 @@ export class SlotsConfigPage {
     const cancel = this.#questions.text('tCont');
     if (!(await this.#questions.ask({ message, ok: 'Depositar saldo', cancel }))) return;
     await this.page.close();
-    this.globalVars.rootScope.openModalOrPage('CashierPage', {}, { cssClass: 'modalCashier' });
+    this.globalVars.rootScope.openModalOrPage('CashierPage');
   }
 }

@@ -90,6 +90,6 @@ export class SlotsGamePage implements OnDestroy {
     if (message === 'closeGame') void this.page.close();
     if (message !== 'cashGame') return;
     this.#balances.refreshBalance(true);
-    this.#globalVars.rootScope.openModalOrPage('CashierPage', {}, { cssClass: 'modalCashier' });
+    this.#globalVars.rootScope.openModalOrPage('CashierPage');
   }
 }

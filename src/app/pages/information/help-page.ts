@@ -48,12 +48,7 @@ export class HelpPage {
       const target = webAddress(url);
       if (target) location.assign(target);
     } else if (action === PostMessageAction.OpenDeposits) {
-      this.#globalVars.forceToOpenLogin = true;
-      const cssClass = 'modalCashier';
-      this.#globalVars.rootScope.openModalOrPage('CashierPage', data ?? {}, {
-        backdropDismiss: true,
-        cssClass,
-      });
+      this.#globalVars.rootScope.openModalOrPage('CashierPage', data ?? {});
     }
   }
 }

@@ -72,8 +72,7 @@ export class BonusService extends BaseService {
   }
 
   goToCashier(): void {
-    const options = { backdropDismiss: true, cssClass: 'modalCashier' };
-    this.globalVars.rootScope.openModalOrPage('CashierPage', {}, options);
+    this.globalVars.rootScope.openModalOrPage('CashierPage');
   }
 
   /** It may have been written for the host or for the whole domain. */

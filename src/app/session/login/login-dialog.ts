@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { LoginWish } from '../../frame/login-wish';
 import { NativeService } from '../../frame/native.service';
 import { Dialogs } from '../../platform/dialogs';
 import type { Page } from '../../platform/page';
@@ -10,6 +11,7 @@ import type { Page } from '../../platform/page';
 export class LoginDialog {
   readonly #globalVars = inject(GlobalVars);
   readonly #dialogs = inject(Dialogs);
+  readonly #wish = inject(LoginWish);
   readonly #native = inject(NativeService);
 
   #goesOn = false;
@@ -40,7 +42,7 @@ export class LoginDialog {
   left(): void {
     this.#globalVars.loginOpen = false;
     if (this.#goesOn || this.#globalVars.user.logged) return;
-    this.#globalVars.afterLoginUrl = undefined;
+    this.#wish.forget();
     this.#native.loginEnded();
   }
 

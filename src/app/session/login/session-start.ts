@@ -8,10 +8,10 @@ import { Utils } from '../../frame/utils.service';
 import { CustomerChoices } from '../customer-choices';
 import type { LoginReply } from '../login-operations';
 import { UserMigrationService } from '../user-migration.service';
-import { AfterLogin } from './after-login';
 import { KeptCredentials } from '../../frame/kept-credentials';
 import { LoginAttempt, loginStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
+import { LoginQuestions } from './login-questions';
 
 /** Makes a customer whom the server has let in known to the application. */
 @Service()
@@ -25,13 +25,13 @@ export class SessionStart {
   readonly #migration = inject(UserMigrationService);
   readonly #dialog = inject(LoginDialog);
   readonly #kept = inject(KeptCredentials);
-  readonly #afterLogin = inject(AfterLogin);
+  readonly #questions = inject(LoginQuestions);
 
   run(reply: LoginReply, attempt: LoginAttempt): void {
     this.#tellShell(reply, attempt);
     this.#fillSession(reply);
     this.#choices.load();
-    const goOn = () => this.#afterLogin.run(reply, attempt.road === 'automatic');
+    const goOn = () => this.#questions.run(reply, attempt.road === 'automatic');
     if (this.#migration.isMadridUserMigrationRequired()) {
       void this.#dialog.close();
       void this.#utils.loader();

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalVars } from '../../frame/global-vars';
 import { testServer } from '../../frame/http/testing';
+import { LoginWish } from '../../frame/login-wish';
 import { Questions } from '../../frame/questions';
 import { Access } from '../access';
 import { RouterService } from '../router.service';
@@ -18,21 +19,19 @@ function start({ logged }: { logged: boolean }) {
 }
 
 it('keeps what a visitor chose for after the login', () => {
-  const { targets, login, gotoPage, globalVars } = start({ logged: false });
+  const { targets, login, gotoPage } = start({ logged: false });
   targets.open({ page: 'CashierPage', params: { section: 'withdrawals' } });
   expect(login).toHaveBeenCalledOnce();
   expect(gotoPage).not.toHaveBeenCalled();
-  expect(globalVars).toMatchObject({
-    afterLoginUrl: 'CashierPage',
-    afterLoginParamsUrl: { section: 'withdrawals' },
-  });
+  const wish = TestBed.inject(LoginWish).take();
+  expect(wish).toEqual({ page: 'CashierPage', params: { section: 'withdrawals' } });
 });
 
 it('opens what everyone may see without a login', () => {
   const { targets, login, gotoPage } = start({ logged: false });
   targets.open({ page: 'NearestLocalPage', forEveryone: true });
   expect(login).not.toHaveBeenCalled();
-  expect(gotoPage).toHaveBeenCalledWith('NearestLocalPage');
+  expect(gotoPage).toHaveBeenCalledWith('NearestLocalPage', undefined);
 });
 
 it.each([

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { LoginWish } from '../../frame/login-wish';
 import { checkCanSendTolvan } from '../../frame/operations/card';
 import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
@@ -15,6 +16,7 @@ export class MenuTargetService {
   readonly #globalVars = inject(GlobalVars);
   readonly #menus = inject(SideMenus);
   readonly #access = inject(Access);
+  readonly #wish = inject(LoginWish);
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
   readonly #userService = inject(UserService);
@@ -24,14 +26,12 @@ export class MenuTargetService {
     if (!forEveryone && !this.#globalVars.user.logged) {
       this.#menus.closeDrawer('right');
       this.#access.login();
-      this.#globalVars.setAfterLogin(page, params);
+      this.#wish.keep(page, params);
     } else if (page === 'CardLinkPage') {
       this.#linkCard();
     } else {
       this.#menus.closeDrawer('right');
-      const route = this.#router.findComponent(page);
-      if (route?.over) this.#modalPages.openRoute(route, params);
-      else void this.#router.gotoPage(page);
+      this.#modalPages.open(page, params);
     }
   }
 

@@ -4,6 +4,7 @@ import { noop } from 'rxjs';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
 import { unasked } from '../../../frame/http/server-request';
+import { LoginWish } from '../../../frame/login-wish';
 import { NativeService } from '../../../frame/native.service';
 import { getAuthToken } from '../../../frame/operations/account';
 import { UserService } from '../../../frame/user.service';
@@ -47,6 +48,7 @@ export class PlayerPropsService {
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativeService);
+  readonly #wish = inject(LoginWish);
   readonly #texts = inject(TranslateService);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
@@ -79,7 +81,7 @@ export class PlayerPropsService {
   #placeBet(answer: () => void): void {
     if (this.#globalVars.user.logged) return answer();
     this.#waitingBet = answer;
-    this.#globalVars.afterLoginUrl = 'PlayerpropsPage';
+    this.#wish.keep('PlayerpropsPage');
     // Whoever closes the login has changed his mind. A later login must not place the bet.
     this.#native.checkTouchId(() => {
       if (!this.#globalVars.user.logged) this.#forgetBet();
@@ -88,7 +90,7 @@ export class PlayerPropsService {
 
   #forgetBet(): void {
     this.#waitingBet = undefined;
-    if (this.#globalVars.afterLoginUrl === 'PlayerpropsPage') this.#globalVars.afterLoginUrl = undefined;
+    if (this.#wish.page === 'PlayerpropsPage') this.#wish.forget();
   }
 
   readonly #tellFailure = () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));

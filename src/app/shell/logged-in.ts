@@ -5,6 +5,7 @@ import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { unasked } from '../frame/http/server-request';
 import { checkSmsEmail } from '../frame/operations/profile';
+import { LoginWish } from '../frame/login-wish';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import type { PageName } from '../platform/page-name';
@@ -20,9 +21,10 @@ const campaignPages: readonly (PageName | undefined)[] = ['CopaAmericaPage', 'To
 
 /** What follows every login, however it came about. */
 @Service()
-export class LoginStep {
+export class LoggedIn {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
+  readonly #wish = inject(LoginWish);
   readonly #userService = inject(UserService);
   readonly #cookies = inject(CookiesService);
   readonly #card = inject(CustomerCard);
@@ -37,13 +39,13 @@ export class LoginStep {
   readonly #playerProps = inject(PlayerPropsService);
 
   run(): void {
-    const { user, currentPage, afterLoginUrl } = this.#globalVars;
+    const { user, currentPage } = this.#globalVars;
     const username = user.username ?? '';
     this.#events.publish('user:licenseChange');
     this.#card.load();
     this.#userService.send(unasked(checkSmsEmail(username))).subscribe({ error: noop });
     this.#push.requestXtremePushPermissions(user.idWYB);
-    if (afterLoginUrl && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null) {
+    if (this.#wish.page && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null) {
       // Whoever comes for a casino promotion stays where it is offered.
       void this.#router.leaveLoadingPage();
       return;
@@ -64,24 +66,18 @@ export class LoginStep {
 
   /** Opens the page that has waited for the login; without one, the customer stays on the present page. */
   async #openTarget(): Promise<void> {
-    const page = this.#globalVars.takeAfterLogin();
-    const { afterLoginParams, afterLoginParamsUrl } = this.#globalVars;
-    const route = page && this.#router.findComponent(page);
-    if (!page) {
-      await this.#deepLinks.redirectPage();
-    } else if (page === 'PlayerpropsPage' && this.#playerProps.resumeBet()) {
+    const wish = this.#wish.take();
+    if (!wish) return this.#deepLinks.redirectPage();
+    const { page, params } = wish;
+    const route = this.#router.findComponent(page);
+    if (page === 'PlayerpropsPage' && this.#playerProps.resumeBet()) {
       await this.#router.leaveLoadingPage();
     } else if (route?.over) {
       await this.#router.leaveLoadingPage();
-      const params = page === 'CashierPage' ? afterLoginParamsUrl : afterLoginParams;
-      this.#modalPages.openRoute(route, params, { backdropDismiss: false });
-    } else if (!route?.needData) {
-      await this.#router.openPage(page);
+      this.#modalPages.openModalOrPage(page, params, { backdropDismiss: false });
     } else {
-      const hasData = Object.keys(afterLoginParamsUrl ?? {}).length > 0;
-      await (hasData
-        ? this.#router.openPage(page, { item: afterLoginParamsUrl })
-        : this.#router.gotoPage('HomePage'));
+      const canOpen = params ?? !route?.needData;
+      await (canOpen ? this.#router.openPage(page, params) : this.#router.gotoPage('HomePage'));
     }
   }
 }

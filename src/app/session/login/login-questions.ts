@@ -17,7 +17,7 @@ import { PasswordAge } from './password-age';
 
 /** What the customer is asked and told once he is logged in, until the application hears of the login. */
 @Service()
-export class AfterLogin {
+export class LoginQuestions {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #userService = inject(UserService);
