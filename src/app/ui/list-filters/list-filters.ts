@@ -49,7 +49,8 @@ export const periods: Choices = [
 
     .field select {
       width: 100%;
-      padding: 0 var(--gap-1) 0 var(--gap-2);
+      margin: 0;
+      padding: 0 2px 0 var(--gap-2);
       font-size: var(--text-small);
     }
   `,
