@@ -57,6 +57,8 @@ export class BetPlacement {
     this.#review.follow(now, () => this.#server.ask(this.#askTraders()));
     if (!this.#isSent) return;
     this.#tracking.placement(now, before);
+    // The balance that the customer sees may be why he has staked too much.
+    if (now.isOpen && now.hasErrors) this.#balances.refreshBalance(true);
     this.#isSent = now.outcome === 'pending' || now.outcome === 'offer';
     if (before.outcome === 'pending' && now.isOpen && !now.hasErrors) void this.#tellLost();
   }

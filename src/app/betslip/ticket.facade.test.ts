@@ -327,6 +327,7 @@ describe('TicketFacade', () => {
     TestBed.inject(SlipViews).current = view;
     visitor.world.customer('lucia')!.balance = 0;
     await press();
+    expect(globalVars.user.balance).toBe(0);
     const shown = [];
     for (let period = 0; period < 2; period += 1) {
       await vi.advanceTimersByTimeAsync(5000);

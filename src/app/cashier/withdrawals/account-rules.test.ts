@@ -32,7 +32,7 @@ it.each([
   [isHolder, 'Anas', false],
   [isPin, '0123', true],
   [isPin, '123', false],
-  [isSpanishMobile, '', true],
+  [isSpanishMobile, '', false],
   [isSpanishMobile, '600111222', true],
   [isSpanishMobile, '+34600111222', false],
   [isSpanishMobile, '800111222', false],

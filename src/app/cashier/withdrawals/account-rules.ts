@@ -41,8 +41,8 @@ export const isHolder = (entered: string) => entered.trim().length >= 5 && /^[a-
 
 export const isPin = (entered: string) => /^\d{4}$/.test(entered);
 
-/** The customer may leave it empty. */
-export const isSpanishMobile = (entered: string) => /^([67]\d{8})?$/.test(entered);
+/** The code for a cash machine goes there: without it, nobody could fetch the money. */
+export const isSpanishMobile = (entered: string) => /^[67]\d{8}$/.test(entered);
 
 export const withoutSpaces = (account: string) => account.replace(/\s/g, '');
 

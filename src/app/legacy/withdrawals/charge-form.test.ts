@@ -21,7 +21,14 @@ afterEach(() => void vi.useRealTimers());
 
 it.each<Case>([
   ['nacional', 'HalCash', {}, { tKey: '0123' }, { amount: 20, pincode: '0123', tlf: '00034000600111222' }],
-  ['nacional', 'HalCash', { NumMovil: '' }, { tKey: '0123' }, { tlf: '' }],
+  ['nacional', 'HalCash', { NumMovil: '' }, { tKey: '0123' }, undefined],
+  [
+    'nacional',
+    'HalCash',
+    { NumMovil: '' },
+    { tKey: '0123', pIMvl: '600333444' },
+    { tlf: '00034000600333444' },
+  ],
   ['nacional', 'HalCash', {}, { tKey: '123' }, undefined],
   ['nacional', 'Paypal', {}, { tImp: '25,5' }, { amount: 25.5 }],
   ['nacional', 'Paypal', {}, { tImp: '25&x' }, undefined],

@@ -5,7 +5,7 @@ import { noop } from 'rxjs';
 import { Attempts } from '../../cashier/attempts.service';
 import { messageText } from '../../cashier/message';
 import { quickAmounts } from '../../cashier/payment-method';
-import { isPin } from '../../cashier/withdrawals/account-rules';
+import { isPin, isSpanishMobile } from '../../cashier/withdrawals/account-rules';
 import { takenBy, withdrawalAmountFault } from '../../cashier/withdrawals/amount-rules';
 import { colombianBanks } from '../../cashier/withdrawals/colombian-banks';
 import {
@@ -55,10 +55,14 @@ const aboutSwift = `El código SWIFT o BIC sirve para identificar a tu banco. Pu
       }
       @if (!order.pincode().hidden()) {
         <text-field label="tKey" inputmode="numeric" [field]="order.pincode" />
-        <dl class="facts">
-          <dt>{{ 'pIMvl' | translate }}</dt>
-          <dd class="figures">{{ phone() }}</dd>
-        </dl>
+        @if (order.phone().hidden()) {
+          <dl class="facts">
+            <dt>{{ 'pIMvl' | translate }}</dt>
+            <dd class="figures">{{ phone() }}</dd>
+          </dl>
+        } @else {
+          <text-field label="pIMvl" inputmode="numeric" [field]="order.phone" />
+        }
       }
       @if (!order.transfer().hidden()) {
         <cs-transfer-fields
@@ -108,11 +112,13 @@ export class ChargeForm implements OnInit {
 
   readonly #usualAmount = String(usualAmounts[this.#licence] ?? 20);
   protected readonly order = form(
-    signal({ amount: this.#usualAmount, pincode: '', transfer: emptyTransfer(this.#licence) }),
+    signal({ amount: this.#usualAmount, pincode: '', phone: '', transfer: emptyTransfer(this.#licence) }),
     (path) => {
       const isTransfer = () => ['transfer', 'clabe'].includes(this.kind().form ?? '');
       hidden(path.amount, { when: () => this.kind().form === 'clabe' });
       hidden(path.pincode, { when: () => this.kind().form !== 'halcash' });
+      // Without a number, nobody would get the code for the money.
+      hidden(path.phone, { when: () => this.kind().form !== 'halcash' || this.phone() !== '' });
       hidden(path.transfer, { when: () => !isTransfer() });
       validate(path.amount, ({ value }) => this.#amountError(value()));
       maxLength(path.pincode, 4);
@@ -120,6 +126,9 @@ export class ChargeForm implements OnInit {
         isPin(value())
           ? undefined
           : { kind: 'pin', message: value() ? 'error_pincodeRule' : 'error_form_requiered' },
+      );
+      validate(path.phone, ({ value }) =>
+        isSpanishMobile(value()) ? undefined : { kind: 'phone', message: 'error_mvlRule' },
       );
       apply(path.transfer, transferRules(this.#licence, this.#holder));
     },
@@ -159,8 +168,8 @@ export class ChargeForm implements OnInit {
 
   #confirm(): void {
     if (this.busy()) return;
-    const { amount, pincode, transfer } = this.order().value();
-    const phone = this.phone();
+    const { amount, pincode, phone: typed, transfer } = this.order().value();
+    const phone = this.phone() || typed;
     this.confirmed.emit({
       amount: Number(plainAmount(amount)),
       pincode,

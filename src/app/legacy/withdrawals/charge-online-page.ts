@@ -125,6 +125,8 @@ export class ChargeOnlinePage {
       accepted: (result) => this.#showResult(tile, filled.amount, result),
       refused: (refusal, stage) =>
         stage === 'check' ? this.#showCheck(tile, refusal) : this.#showRefusal(tile, refusal),
+      // The history tells what has become of it; the filled form would only send it again.
+      unanswered: (stage) => stage === 'request' && this.#waysOut.isShown() && this.#showHistory(),
     });
   }
 
@@ -184,6 +186,10 @@ export class ChargeOnlinePage {
 
   #showFailed(error: string): Promise<void> {
     return this.#waysOut.leaveFor('ChargePaymentKoPage', { error });
+  }
+
+  #showHistory(): Promise<void> {
+    return this.#waysOut.leaveForGood('CashierPage', { section: 'history' });
   }
 
   #tellBanksRefused(): Promise<unknown> {
