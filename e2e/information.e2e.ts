@@ -102,6 +102,9 @@ test.describe('the choice of cookies', () => {
 
     // Changed later, from the foot of any page.
     await footer(page).getByRole('link', { name: 'configuración de cookies' }).press('Enter');
+    const chosen = choice.locator('li input:enabled:checked');
+    await expect(chosen, 'it begins with what holds').toHaveCount(2);
+    for (const box of (await chosen.all()).reverse()) await box.uncheck();
     await choice.getByRole('button', { name: 'Aceptar la selección' }).click();
     expect(await page.evaluate(held)).toMatchObject({ analyticsOK: false, advertismentOK: false });
     await page.reload();

@@ -58,6 +58,9 @@ test('a visitor becomes a customer and gets to the cashier', async ({ page, oper
   await expect(page.getByRole('textbox', { name: 'Código promocional' })).toBeFocused();
   await page.getByRole('button', { name: 'Crear cuenta' }).dblclick();
 
+  const ready = page.getByRole('alertdialog', { name: 'Bienvenido' });
+  await expect(ready).toContainText('Tu cuenta está lista.');
+  await ready.getByRole('button').click();
   // The cashier is open at the usual method.
   await expect(page.locator('page-cashier')).toContainText('VISA/Mastercard');
   await expect(page.locator('cs-calculator')).toBeVisible();

@@ -32,7 +32,7 @@ describe('the cashier', () => {
     const { visitor, pay } = customer();
     visitor.get('account/ChangeLimits?newAmountDay=30&newAmountWeek=100&newAmountMonth=500');
     expect(pay('Payments/GetPaySafeCard?amount=25').success).toBe(true);
-    const refused = { success: false, errCode: 171, errorParameters: ['diario', '5'] };
+    const refused = { success: false, errCode: 171, errorParameters: ['diario', '5€'] };
     expect(pay('Payments/GetPaySafeCard?amount=25')).toMatchObject(refused);
   });
 
@@ -109,5 +109,7 @@ describe('the cashier', () => {
     clock.passed = 120_000;
     visitor.call('GET', '/checkreceivemailmvc/home/GetDocVerifications');
     expect(pay('Payments/CreateHalCashPayment?amt=1').errCode).toBe(173);
+    // He has not asked for advertising.
+    expect(visitor.world.customers.at(-1)!.communications).toMatchObject({ allowSendSMS: false });
   });
 });

@@ -118,16 +118,16 @@ export const casino: Operations = {
   'GET /LiveGameData/games/initialstatus': liveTables,
   'GET /tvexonlinereports/SlotGames/GetGamesByGroupId': layout,
   'GET /tvexonlinereports/SlotsGames/GetSlotsGames': ({ origin, world }) =>
-    catalogue('slots', elsewhere(origin), world.now()),
+    catalogue('slots', elsewhere(origin), world.licence.unit, world.now()),
   'GET /tvexonlinereports/CasinoGames/GetCasinoGames': ({ origin, world }) =>
-    catalogue('tables', elsewhere(origin), world.now()),
+    catalogue('tables', elsewhere(origin), world.licence.unit, world.now()),
   'GET /tvexonlinereports/SlotGames/GetJackpots': ({ world }) =>
     games
       .filter(({ jackpot }) => jackpot)
       .flatMap((game) =>
         [true, false].map((mobile) => ({
           GameId: gameId(game, mobile),
-          Jackpot: jackpotOf(game, world.now()),
+          Jackpot: jackpotOf(game, world.licence.unit, world.now()),
         })),
       ),
 

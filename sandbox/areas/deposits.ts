@@ -16,7 +16,7 @@ const amountOf = ({ query, rest }: Call & { rest?: string }) =>
 const deposit = (method: string, facts: Facts = () => ({}), atShop = false): Operation =>
   privately((customer, call) => {
     const amount = amountOf(call);
-    const refusal = depositRefusal(customer, amount, call.world);
+    const refusal = depositRefusal(customer, amount, call.world, call.session.language);
     if (refusal) return refused(refusal);
     const movement = begin(customer, call.world, { kind: 'deposit', amount, method, atShop });
     return { ...accepted(movement), ...facts(movement, customer, call) };
@@ -36,7 +36,7 @@ const onConditions = (operation: Operation): Operation =>
 /** The card's own page begins the deposit; before it the amount is only checked. */
 const checkCard = privately((customer, call) => {
   const amount = amountOf(call);
-  const refusal = depositRefusal(customer, amount, call.world);
+  const refusal = depositRefusal(customer, amount, call.world, call.session.language);
   return refusal ? refused(refusal) : accepted({ id: '', amount, tax: 0 });
 });
 

@@ -42,6 +42,7 @@ export function open(call: Call, username: string, password: string, profile: Pa
 }
 
 type Form = Record<string, string>;
+const isYes = (value: unknown) => String(value) === 'true';
 
 function register(call: Call) {
   const form = call.body as Form;
@@ -56,7 +57,13 @@ function register(call: Call) {
     CodigoPostal: form.CodigoPostal,
     FechaNacimiento: serverDate(Date.parse(form.FechaNacimiento_YYYYMMDD)),
   });
-  return opened ? { status: 'OK' } : { status: 'ko', errCode: 2206 };
+  const { customer } = call.session;
+  if (!opened || !customer) return { status: 'ko', errCode: 2206 };
+  Object.assign(customer.communications, {
+    allowSendSMS: isYes(form.AceptaSMSPromo_Y_N),
+    allowSendEmail: isYes(form.AceptaEmailPromo_Y_N),
+  });
+  return { status: 'OK' };
 }
 
 /** The PIN of every card that the shops have given out in Colombia. */

@@ -1,4 +1,5 @@
 import type { House } from '../house.ts';
+import type { Licence } from '../licences.ts';
 import { cents } from '../money.ts';
 
 const day = 24 * 60 * 60 * 1000;
@@ -60,12 +61,19 @@ export const accepted = ({ id, amount, tax }: Pick<Movement, 'id' | 'amount' | '
 });
 
 const periods = [
-  ['day', 1, 'diario'],
-  ['week', 7, 'semanal'],
-  ['month', 30, 'mensual'],
+  { period: 'day', days: 1, es: 'diario', en: 'daily' },
+  { period: 'week', days: 7, es: 'semanal', en: 'weekly' },
+  { period: 'month', days: 30, es: 'mensual', en: 'monthly' },
 ] as const;
 /** What holds where the customer has set no limit. */
 const ownLimits = { day: 600, week: 1500, month: 3000 };
+
+/** An amount as customers of the licence read it. */
+function moneyText(amount: number, { country }: Licence): string {
+  const figures = amount.toLocaleString(country === 'MX' ? 'en' : 'de');
+  if (country === 'ES') return `${figures}€`;
+  return country === 'PA' ? `${figures}$` : `$${figures}`;
+}
 
 /** What a customer has put in within some days. */
 function deposited({ movements }: Payer, since: number): number {
@@ -81,15 +89,22 @@ function decided({ refusals }: House): Refusal | undefined {
   return errCode ? { errCode } : undefined;
 }
 
-export function depositRefusal(customer: Payer, amount: number, house: House): Refusal | undefined {
+export function depositRefusal(
+  customer: Payer,
+  amount: number,
+  house: House,
+  language = 'es',
+): Refusal | undefined {
   const refusal = decided(house);
   if (refusal) return refusal;
   const { now, licence } = house;
   if (!(amount > 0)) return { errCode: 172 };
-  for (const [period, days, name] of periods) {
+  for (const { period, days, ...names } of periods) {
     const limit = customer.limits[period] || ownLimits[period] * licence.unit;
     const left = cents(Math.max(0, limit - deposited(customer, now() - days * day)));
-    if (limit !== -1 && amount > left) return { errCode: 171, errorParameters: [name, String(left)] };
+    if (limit === -1 || amount <= left) continue;
+    const name = names[language === 'en' ? 'en' : 'es'];
+    return { errCode: 171, errorParameters: [name, moneyText(left, licence)] };
   }
   return undefined;
 }

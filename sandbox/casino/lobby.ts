@@ -92,12 +92,12 @@ export function lobbyEntries({ mobile, only, played: own }: Audience) {
 
 const types = { slot: 'Slot', bingo: 'Bingo', roulette: 'Roulette', blackjack: 'BlackJack', table: 'Table' };
 
-/** The jackpots grow by a cent a second. */
-export const jackpotOf = ({ number }: Game, now: number) =>
-  Math.round(((number * 7919) % 90) * 1000 + 12_000 + ((now / 10) % 1e7) / 100);
+/** The jackpots grow by a cent a second, in Spain. */
+export const jackpotOf = ({ number }: Game, unit: number, now: number) =>
+  Math.round(((number * 7919) % 90) * 1000 + 12_000 + ((now / 10) % 1e7) / 100) * unit;
 
 /** The catalogue, with both versions of each game. `site` is where the games are played. */
-export function catalogue(wanted: 'tables' | 'slots', site: string, now: number) {
+export function catalogue(wanted: 'tables' | 'slots', site: string, unit: number, now: number) {
   return games
     .filter((game) => Boolean(isTable(game)) === (wanted === 'tables'))
     .flatMap((game) =>
@@ -113,7 +113,7 @@ export function catalogue(wanted: 'tables' | 'slots', site: string, now: number)
           DemoMobileUrl: mobile ? demo : '',
           HasDemo: demo !== '',
           Jackpot: game.jackpot,
-          JackpotAmount: game.jackpot ? jackpotOf(game, now) : 0,
+          JackpotAmount: game.jackpot ? jackpotOf(game, unit, now) : 0,
           Client: game.live ? 'Roulette' : '',
           Description: descriptionOf(game),
         };

@@ -46,8 +46,8 @@ export const failures: Texts = {
     'Before you continue, you need to verify your identity.',
   ],
   error171: [
-    'Con este depósito pasarías tu límite de {0}. Ahora puedes depositar {1}.',
-    'This deposit would take you over your limit of {0}. You can deposit {1} now.',
+    'Con este depósito pasarías tu límite {0}. Ahora puedes depositar {1}.',
+    'This deposit would take you over your {0} limit. You can deposit {1} now.',
   ],
   error172: ['El importe no es válido.', 'The amount is not valid.'],
   error173: ['No tienes saldo suficiente.', 'You do not have enough money.'],

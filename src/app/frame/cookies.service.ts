@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { EMPTY } from 'rxjs';
+import { attempt } from './attempt';
 import { deleteCookie, readCookie, siteDomain, writeCookie } from './cookies';
 import { bootConfiguration } from './globals';
 import type { CookieConsent } from './globals';
@@ -116,6 +117,13 @@ export class CookiesService extends BaseService {
 
   getCookieInfoUrl(licence: LicenseType): string {
     return this.globalVars.cookiePolicyUrl || this.globalVars.DomainBase + licenceOf(licence).cookiePolicy;
+  }
+
+  /** What the customer has chosen before, if he has. */
+  chosenConsent(): CookieConsent | undefined {
+    if (this.getCookie(CookieNames.TolvanCookie) === null) return undefined;
+    const stored: unknown = attempt(() => JSON.parse(deviceStore.read('cookieConsent') ?? '{}'));
+    return { ...bootConfiguration().cookies, ...(stored as CookieConsent) };
   }
 
   /** The choice holds at once, for the trackers and in the other tabs too. */

@@ -52,6 +52,7 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
   placeBet: ['Realizar apuesta', 'Place bet'],
   placeFreebet: ['Realizar Freebet', 'Place free bet'],
   placingBet: ['Enviando apuesta', 'Placing your bet'],
+  accountReady: ['Tu cuenta está lista.', 'Your account is ready.'],
   newOdds: ['La cuota ha cambiado:', 'The odds have changed:'],
   noneConfirmed: ['Ninguna de las apuestas ha sido confirmada', 'None of your bets has been placed'],
   someNotPlaced: [

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { AlertOptions, Alerts } from '../platform/alerts';
 import { GlobalVars } from './global-vars';
+import { withoutCode } from './without-code';
 
 export interface Message {
   readonly header?: string;
@@ -67,7 +68,7 @@ export class Questions {
     const told = Symbol();
     if (isMessage) this.#untold.add(told);
     try {
-      const options = { header, message, cssClass, backdropDismiss, buttons };
+      const options = { header, message: withoutCode(message), cssClass, backdropDismiss, buttons };
       const isRead = () => this.#untold.delete(told);
       const { role } = await this.#show(options, this.#mattersTo(isMessage, stillMatters), isRead);
       return answers[role ?? ''];

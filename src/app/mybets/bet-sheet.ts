@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ExtractDatePipe } from '../frame/format/date-pipes';
 import { FormatOdd } from '../frame/format/format-odd';
 import { FormatTitleEventPipe } from '../frame/format/name-pipes';
-import { ParseMoney } from '../frame/format/parse-money';
+import { ParseStakeMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import type { BetHistoryInfo } from './bet-records';
 import { hasBoost, linesOf, winningsName } from './bet-rules';
@@ -19,7 +19,7 @@ import { LegalNotes } from './legal-notes';
     FormatOdd,
     FormatTitleEventPipe,
     LegalNotes,
-    ParseMoney,
+    ParseStakeMoney,
     TranslatePipe,
   ],
   templateUrl: './bet-sheet.html',

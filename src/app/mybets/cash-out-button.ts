@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ParseMoney } from '../frame/format/parse-money';
+import { ParseStakeMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import type { BetHistoryInfo, CashOutOffer } from './bet-records';
 import { isForSale } from './bet-rules';
@@ -10,7 +10,7 @@ import { CashOut } from './cash-out';
 /** Closes a bet early. There is a button only while the server pays for the bet. */
 @Component({
   selector: 'cash-out-button',
-  imports: [ParseMoney, TranslatePipe],
+  imports: [ParseStakeMoney, TranslatePipe],
   host: { '[hidden]': '!amount()' },
   template: `
     @if (amount(); as amount) {
@@ -20,7 +20,7 @@ import { CashOut } from './cash-out';
         [attr.aria-busy]="isUnderWay() || null"
         (click)="payOutTicket()"
       >
-        {{ 'Cobraryabtn' | translate }} {{ amount / 100 | parseMoney }}!
+        {{ 'Cobraryabtn' | translate }} {{ amount / 100 | parseStakeMoney: [1] }}!
       </button>
     }
   `,

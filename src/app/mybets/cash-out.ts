@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { ParseMoney } from '../frame/format/parse-money';
+import { ParseStakeMoney } from '../frame/format/parse-money';
 import { Questions } from '../frame/questions';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { betStates } from './bet-records';
@@ -10,7 +10,7 @@ import { MoneySteps } from './money-steps';
 /** Closes open bets early, each for the amount that the customer has agreed to. Amounts are in hundredths. */
 @Service()
 export class CashOut {
-  readonly #money = inject(ParseMoney);
+  readonly #money = inject(ParseStakeMoney);
   readonly #questions = inject(Questions);
   readonly #steps = inject(MoneySteps);
   readonly #tracking = inject(TrackingService);
@@ -66,7 +66,7 @@ export class CashOut {
   }
 
   #around(amount: number, before: string, after: string): string {
-    const money = this.#money.transform(amount / 100);
+    const money = this.#money.transform(amount / 100, [1]);
     return `${this.#questions.text(before)} ${money} ${this.#questions.text(after)}`;
   }
 

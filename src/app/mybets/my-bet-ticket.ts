@@ -2,7 +2,7 @@ import { afterRenderEffect, Component, computed, ElementRef, inject, input, outp
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatOdd } from '../frame/format/format-odd';
 import { FormatTitleEventPipe } from '../frame/format/name-pipes';
-import { ParseMoney } from '../frame/format/parse-money';
+import { ParseStakeMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { TolvanIcon } from '../ui/icon/icon';
 import type { ListedBet } from './bet-history';
@@ -22,7 +22,7 @@ import { CashOutButton } from './cash-out-button';
     CashOutButton,
     FormatOdd,
     FormatTitleEventPipe,
-    ParseMoney,
+    ParseStakeMoney,
     TolvanIcon,
     TranslatePipe,
   ],

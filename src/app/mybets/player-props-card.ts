@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormatOdd } from '../frame/format/format-odd';
-import { ParseMoney } from '../frame/format/parse-money';
+import { ParseStakeMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { TolvanIcon } from '../ui/icon/icon';
 import { betStates, PlayerPropsBet } from './bet-records';
@@ -19,7 +19,7 @@ const states: Record<number, readonly [code: string, name: string] | undefined> 
 @Component({
   selector: 'player-props-card',
   host: { class: 'card' },
-  imports: [BetState, FormatOdd, ParseMoney, TolvanIcon, TranslatePipe],
+  imports: [BetState, FormatOdd, ParseStakeMoney, TolvanIcon, TranslatePipe],
   template: `
     <p class="head">
       <tolvan-icon name="playerprops" />
@@ -31,7 +31,7 @@ const states: Record<number, readonly [code: string, name: string] | undefined> 
     <dl>
       <div>
         <dt>{{ 'tImp' | translate }}</dt>
-        <dd>{{ bet().tlv_amount | parseMoney }}</dd>
+        <dd>{{ bet().tlv_amount | parseStakeMoney: [1] }}</dd>
       </div>
       <div>
         <dt>{{ 'bolC' | translate }}</dt>
@@ -39,7 +39,7 @@ const states: Record<number, readonly [code: string, name: string] | undefined> 
       </div>
       <div>
         <dt>{{ 'compapuestaP2' | translate }}</dt>
-        <dd>{{ bet().tlv_potentialwin | parseMoney }}</dd>
+        <dd>{{ bet().tlv_potentialwin | parseStakeMoney: [1] }}</dd>
       </div>
     </dl>
     <p class="soft">

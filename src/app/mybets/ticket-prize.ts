@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { ParseMoney } from '../frame/format/parse-money';
+import { ParseStakeMoney } from '../frame/format/parse-money';
 import { Questions } from '../frame/questions';
 import { addWonTicketToBalance } from './bet-operations';
 import { betStates, type BetHistoryInfo } from './bet-records';
@@ -9,7 +9,7 @@ import { MoneySteps } from './money-steps';
 /** Pays the prizes of paper tickets into the account. */
 @Service()
 export class TicketPrize {
-  readonly #money = inject(ParseMoney);
+  readonly #money = inject(ParseStakeMoney);
   readonly #questions = inject(Questions);
   readonly #steps = inject(MoneySteps);
 
@@ -17,7 +17,7 @@ export class TicketPrize {
   pay({ TicketNumber, PotentialWinnings }: BetHistoryInfo, done: () => void): Promise<void> {
     return this.#steps.alone(TicketNumber, async () => {
       const text = (key: string) => this.#questions.text(key);
-      const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings)}</b>`;
+      const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings, [1])}</b>`;
       const isAgreed = await this.#questions.ask({
         header: text('Tickprem'),
         message: `${text('Tickpremmoney')}${prize}.<br />${text('tickpremtx')}`,

@@ -6,6 +6,7 @@ import type { TransactionRow } from '../../frame/operations/movements';
 import { Questions } from '../../frame/questions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { ListFilters, periods, type Choices, type ListFilter } from '../../ui/list-filters/list-filters';
+import { SideMenus } from '../../ui/side-menus';
 import { ListState } from '../../ui/list-state/list-state';
 import { CsHistoryItem } from './cs-history-item';
 import { Movements, type MovementFilter } from './movements.service';
@@ -40,7 +41,8 @@ export class CashierHistory {
     { name: 'hStade', choices: states, chosen: this.#state },
   ];
 
-  protected readonly isDesktop = this.#globalVars.isDesktop;
+  /** An enlarged page has no more room than a phone. */
+  protected readonly isWide = inject(SideMenus).asColumns;
   protected readonly rows = loaded(() =>
     this.#movements.list({
       days: Number(this.#period()),

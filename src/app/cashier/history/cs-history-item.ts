@@ -26,12 +26,11 @@ import { isCancellable } from './movements.service';
       <span role="cell" class="figures">{{ history().Cuenta }}</span>
     }
     <span role="cell" class="state">
+      {{ history().Estado }}
       @if (isCancellable()) {
         <button type="button" class="button" (click)="cancelPayment.emit()">
           {{ 'tCancel' | translate }}
         </button>
-      } @else {
-        {{ history().Estado }}
       }
     </span>
     <span role="cell" class="open">
@@ -90,6 +89,18 @@ import { isCancellable } from './movements.service';
       grid-area: state;
       font-size: var(--text-small);
       text-align: end;
+    }
+
+    .state:has(button) {
+      display: grid;
+      gap: var(--gap-1) var(--gap-2);
+      align-items: center;
+      justify-items: end;
+    }
+
+    :host(.wide) .state {
+      grid-auto-flow: column;
+      justify-content: start;
     }
 
     .open {

@@ -9,6 +9,7 @@ import { LicenseType } from '../../frame/licence';
 import { getUserData } from '../../frame/operations/profile';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
+import { withoutCode } from '../../frame/without-code';
 import { injectShown } from '../../platform/shown';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { ContactLine } from './contact-line';
@@ -26,7 +27,7 @@ import type { RequestInfo } from './request-info';
         <p>{{ info().subtitle | translate }}</p>
       }
       @if (info().error) {
-        <p>{{ info().error }}</p>
+        <p>{{ error() }}</p>
       }
     </div>
     @if (asksForDocuments()) {
@@ -55,6 +56,7 @@ export class PaymentFailed {
   /** The customer wants to send his documents, for want of which he was refused. */
   readonly documents = output();
 
+  protected readonly error = computed(() => withoutCode(this.info().error ?? ''));
   protected readonly asksForDocuments = computed(() => this.info().error?.includes('174') ?? false);
   protected readonly inMexico = this.#globalVars.licenseType === LicenseType.Mexico;
 

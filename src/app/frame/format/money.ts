@@ -46,10 +46,10 @@ export function stakeText(amount: number, { decimalMark }: Licence): string {
   return cents === '00' ? groups : groups + decimalMark + cents;
 }
 
-const dollars = { locale: 'en', currency: 'USD' };
-const fullFormats: Partial<Record<LicenseType, typeof dollars>> = {
-  [LicenseType.Mexico]: dollars,
-  [LicenseType.Panama]: dollars,
+/** With the decimal mark of the everyday form: another one would make thousands of cents. */
+const fullFormats: Partial<Record<LicenseType, { locale: string; currency: string }>> = {
+  [LicenseType.Mexico]: { locale: 'en', currency: 'USD' },
+  [LicenseType.Panama]: { locale: 'de', currency: 'USD' },
 };
 
 /** The full form of large sums, such as 1.234,50 €. */

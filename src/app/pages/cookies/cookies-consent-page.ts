@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CookieNames, CookiesService } from '../../frame/cookies.service';
+import { CookiesService } from '../../frame/cookies.service';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import type { CookieConsent } from '../../frame/globals';
@@ -36,7 +36,8 @@ export class CookiesConsentPage {
     { option: 'advertismentOK', name: 'advertisingcookies', explanation: 'advertisingcookiestxt' },
   ] as const;
 
-  protected readonly consentOptions = signal(all(false));
+  /** Whoever has chosen before begins with that. */
+  protected readonly consentOptions = signal(this.#cookies.chosenConsent() ?? all(false));
   protected readonly allSelect = computed(() => Object.values(this.consentOptions()).every(Boolean));
   #readsPolicy = false;
 
@@ -44,8 +45,7 @@ export class CookiesConsentPage {
     inject(TrackingService).trackEvent(['AccessToOddType', '', '', 'Acceder cookies consent', 'event']);
     const events = inject(Events);
     inject(DestroyRef).onDestroy(() => {
-      const answered = this.#cookies.getCookie(CookieNames.TolvanCookie) !== null;
-      if (!answered && !this.#readsPolicy) events.publish('cookies:showAlert');
+      if (!this.#cookies.chosenConsent() && !this.#readsPolicy) events.publish('cookies:showAlert');
     });
   }
 
