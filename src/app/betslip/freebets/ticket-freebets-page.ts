@@ -1,7 +1,9 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
+import { askedAgain } from '../../frame/http/asked-again';
 import { LicenseType } from '../../frame/licence';
 import { FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
 import { UserService } from '../../frame/user.service';
@@ -20,7 +22,6 @@ import { TicketFacade } from '../ticket.facade';
   styleUrl: './ticket-freebets-page.css',
 })
 export class TicketFreebetsPage {
-  readonly #events = inject(Events);
   readonly #facade = inject(TicketFacade);
   readonly #globalVars = inject(GlobalVars);
   protected readonly page = injectPage();
@@ -33,11 +34,10 @@ export class TicketFreebetsPage {
   constructor() {
     inject(UserService)
       .send(loadFreeBets(false))
-      .subscribe({
-        next: ({ data }) =>
-          this.vouchers.set(data.filter(({ IsTerminalVoucher }) => IsTerminalVoucher === false)),
-        error: () => this.#events.publish('user:serverfail:soft'),
-      });
+      .pipe(askedAgain(inject(Events)), takeUntilDestroyed())
+      .subscribe(({ data }) =>
+        this.vouchers.set(data.filter(({ IsTerminalVoucher }) => IsTerminalVoucher === false)),
+      );
     const applied = effect(() => {
       if (!this.#facade.ticket.hasFreebet) return;
       applied.destroy();
