@@ -1,4 +1,5 @@
 import { globSync, readFileSync } from 'node:fs';
+import { inEnglish } from '../src/app/frame/in-english.ts';
 import { ownTexts } from '../src/app/frame/own-texts.ts';
 import { areas } from './areas/areas.ts';
 import { texts as served } from './texts/all.ts';
@@ -6,7 +7,7 @@ import { byLicence } from './texts/by-licence.ts';
 import { dialects } from './texts/dialects.ts';
 
 const sources = globSync('src/app/**/*.{ts,html}', {
-  exclude: (name) => /(\.test|own-texts)\.ts$/.test(name),
+  exclude: (name) => /(\.test|own-texts|in-english)\.ts$/.test(name),
 }).map((file) => readFileSync(file, 'utf8'));
 
 /** What the groups of the patterns find in the application's sources. */
@@ -56,7 +57,7 @@ describe('the texts', () => {
       [...expression.matchAll(/(?<!== |\w\[)(['"])(\w[^'"$]*)\1/g)].map(([, , key]) => key),
     );
     expect(new Set(asked).size).toBeGreaterThan(600);
-    expect(asked.filter((key) => !(key in texts))).toEqual([]);
+    expect(asked.filter((key) => !(key in texts || key in inEnglish))).toEqual([]);
   });
 
   /** What the application says for other purposes. */
@@ -91,6 +92,17 @@ describe('the texts', () => {
         shortened(word).some((part) => keys.has(part)),
     );
     expect(misspelt).toEqual([]);
+  });
+
+  it('are said in Spanish somewhere, where they have only English of their own', () => {
+    // Some come from files of the site, and from the server.
+    const others = ['scripts/home-shortcuts.ts', ...globSync('sandbox/cashier/*.ts')];
+    const all = [...sources, ...others.map((file) => readFileSync(file, 'utf8'))].join('\n');
+    expect(
+      Object.keys(inEnglish).filter(
+        (text) => !all.includes(text.replaceAll("'", "\\'")) && !all.includes(text),
+      ),
+    ).toEqual([]);
   });
 
   it('are all asked for', () => {

@@ -37,17 +37,19 @@ const accents = /\p{M}/gu;
           <tolvan-icon name="arrow-left" />
         </button>
         <hgroup>
-          <h1>TEST DE JUEGO RESPONSABLE</h1>
-          <p>Pregunta {{ number() }} de {{ questions.length }}</p>
+          <h1>{{ 'TEST DE JUEGO RESPONSABLE' | translate }}</h1>
+          <p>{{ 'Pregunta' | translate }} {{ number() }} {{ 'de' | translate }} {{ questions.length }}</p>
         </hgroup>
       </header>
       <p class="question" aria-live="polite">{{ number() }}. {{ question | translate }}</p>
     } @else {
-      <h1>AUMENTO DE LÍMITES DE DEPÓSITO</h1>
+      <h1>{{ 'AUMENTO DE LÍMITES DE DEPÓSITO' | translate }}</h1>
       @if (pageInt() === 0) {
         <p>
-          Para eliminar o aumentar los límites de depósito predeterminados, es necesario que realices un test
-          de juego responsable.
+          {{
+            'Para eliminar o aumentar los límites de depósito predeterminados, es necesario que realices un test de juego responsable.'
+              | translate
+          }}
         </p>
       } @else if (dataController) {
         <p [innerHTML]="'gametestData' | translate: dataController"></p>
@@ -56,7 +58,7 @@ const accents = /\p{M}/gu;
     <div class="buttons" [pressMeans]="pageInt()">
       @if (question()) {
         <button type="button" class="button" [attr.aria-busy]="lastAnswer() === true" (click)="answer(true)">
-          Sí
+          {{ 'Sí' | translate }}
         </button>
         <button
           type="button"
@@ -67,9 +69,9 @@ const accents = /\p{M}/gu;
           No
         </button>
       } @else {
-        <button type="button" class="button" (click)="page.close()">Cancelar</button>
+        <button type="button" class="button" (click)="page.close()">{{ 'Cancelar' | translate }}</button>
         <button type="button" class="button button--main" (click)="nextPage()">
-          {{ pageInt() === 0 ? 'Continuar' : 'Comenzar test' }}
+          {{ (pageInt() === 0 ? 'Continuar' : 'Comenzar test') | translate }}
         </button>
       }
     </div>

@@ -31,7 +31,7 @@ import { inGroups } from './card-numbers';
         @if (state(); as state) {
           <div>
             <dt>{{ 'hStade' | translate }}</dt>
-            <dd [class.usable]="state === 'Activa'">{{ state }}</dd>
+            <dd [class.usable]="state === 'Activa'">{{ state | translate }}</dd>
           </div>
         }
       </dl>

@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
 import { siteAddress, spain } from '../pages/site-addresses';
 import type { Rules } from '../registration/form-rules';
 import { ExternalLinkDirective } from '../ui/directives/external-link';
@@ -12,13 +13,15 @@ export const termsRules: Rules<{ legal: boolean }> = {
 /** Every region has terms of its own for the cards that it issues. */
 @Component({
   selector: 'card-terms',
-  imports: [ExternalLinkDirective, FieldError, FormField],
+  imports: [ExternalLinkDirective, FieldError, FormField, TranslatePipe],
   template: `
     <label class="choice">
       <span>
-        {{ before() }}
-        <a external-link target="_blank" rel="noopener" [href]="address()">términos y condiciones</a>
-        {{ after() }}
+        {{ before() | translate }}
+        <a external-link target="_blank" rel="noopener" [href]="address()">{{
+          'términos y condiciones' | translate
+        }}</a>
+        {{ after() | translate }}
       </span>
       <input type="checkbox" [formField]="field()" />
     </label>

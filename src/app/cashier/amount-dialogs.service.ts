@@ -4,6 +4,11 @@ import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
 import { BalancesService } from '../session/balances.service';
 
+const cancelled = {
+  Cobro: 'COBRO CANCELADO CORRECTAMENTE',
+  Deposito: 'DEPOSITO CANCELADO CORRECTAMENTE',
+};
+
 /** Tells and asks about sums of money. */
 @Service()
 export class AmountDialogs {
@@ -11,6 +16,7 @@ export class AmountDialogs {
   readonly #globalVars = inject(GlobalVars);
   readonly #money = inject(ParseMoney);
   readonly #questions = inject(Questions);
+  readonly #text = (text: string) => this.#questions.text(text);
 
   /** Whether the customer withdraws, though taxes are withheld. */
   showAlertChargeWithTaxes(amount: unknown, tax: unknown): Promise<boolean> {
@@ -28,9 +34,10 @@ export class AmountDialogs {
   async showAlertCancelPayment(amount: unknown, kind: 'Cobro' | 'Deposito' = 'Cobro'): Promise<void> {
     // Nobody is told an old balance as that of now.
     const balance = this.#balances.isCurrent ? this.#line('SALDO ACTUAL', this.#globalVars.user.balance) : '';
-    const back = `Se ha ingresado el importe de ${this.#money.transform(amount)} en tu balance.`;
+    const [before, after] = ['Se ha ingresado el importe de', 'en tu balance.'].map(this.#text);
+    const back = `${before} ${this.#money.transform(amount)} ${after}`;
     await this.#questions.ask({
-      header: `${kind.toUpperCase()} CANCELADO CORRECTAMENTE`,
+      header: cancelled[kind],
       message: (kind === 'Cobro' ? back : '') + balance,
       ok: 'Continuar',
     });
@@ -47,13 +54,13 @@ export class AmountDialogs {
       message:
         this.#line(...line) +
         this.#line('Retenido por Impuestos', tax) +
-        `¿Esta Seguro de que quiere continuar con ${action}?`,
+        `${this.#text('¿Esta Seguro de que quiere continuar con')} ${this.#text(action)}?`,
       ok: this.#questions.text('tAccept'),
       cancel: this.#questions.text('tCancel'),
     });
   }
 
   #line(label: string, amount: unknown): string {
-    return `<p>${label} <b class="greenlbl">${this.#money.transform(amount)}</b></p>`;
+    return `<p>${this.#text(label)} <b class="greenlbl">${this.#money.transform(amount)}</b></p>`;
   }
 }

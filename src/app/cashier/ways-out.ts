@@ -68,11 +68,13 @@ export class WaysOut {
     this.#refusedWindows += 1;
     // An address as a whole has no quotes left.
     const { href } = new URL(address, location.href);
-    const link = `Puede abrir de todas maneras pusaldo <a href="${href}" target="_blank">aqui</a>`;
+    const text = (words: string) => this.#questions.text(words);
+    const link = `${text('Puede abrir de todas maneras pusaldo')} <a href="${href}" target="_blank">${text('aqui')}</a>`;
     await this.#questions.ask({
       message:
-        'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana' +
-        (this.#refusedWindows > 4 ? link : ''),
+        text(
+          'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana',
+        ) + (this.#refusedWindows > 4 ? link : ''),
       ok: this.#questions.text('ifrFdbMinAmountAcceptBtn'),
     });
     this.payInWindow(address);

@@ -10,10 +10,10 @@ import { TolvanIcon } from '../ui/icon/icon';
     <button type="button" class="row-button" (click)="navigate.emit()">
       <tolvan-icon name="document" />
       <span>
-        <b>{{ document() }}</b>
+        <b>{{ document() | translate }}</b>
         <span class="action">
           @if (verificationType()) {
-            Iniciar Verificación
+            {{ 'Iniciar Verificación' | translate }}
           } @else {
             {{ 'uploadFile' | translate }}
           }

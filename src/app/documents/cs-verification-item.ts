@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ExtractDatePipe } from '../frame/format/date-pipes';
 import type { DocVerificationRecord } from '../frame/operations/documents';
 import { TolvanIcon } from '../ui/icon/icon';
@@ -8,7 +9,7 @@ import { lookOf } from './document-kinds';
 @Component({
   selector: 'cs-verification-item',
   host: { '[class]': 'look().tone' },
-  imports: [ExtractDatePipe, TolvanIcon],
+  imports: [ExtractDatePipe, TolvanIcon, TranslatePipe],
   template: `
     @if (look().icon; as icon) {
       <tolvan-icon [name]="icon" />
@@ -17,7 +18,7 @@ import { lookOf } from './document-kinds';
       @if (name()) {
         <b class="name">{{ name() }}</b>
       }
-      {{ look().text }} <b>{{ doc().tlv_reason }}</b>
+      {{ look().text | translate }} <b>{{ doc().tlv_reason }}</b>
     </span>
     <span class="date figures">{{ doc().ModifiedOn | extractDate: [1] }}</span>
   `,

@@ -205,7 +205,7 @@ export class DocumentList implements OnInit {
   #slotsOf({ TipoDocumento, NIF = '' }: Partial<PersonalData>): DocumentSlot[] {
     const { licenseType, features } = this.#globalVars;
     const { identityName, bankName, offersCapture } = this.options();
-    const name = identityName(licenseType, TipoDocumento);
+    const name = this.#text(identityName(licenseType, TipoDocumento));
     const { front, back } = documentFace;
     const { identity, bank, other, capture } = documentType;
     const rejected = this.#captures().filter((state) => state === documentState.rejected).length;
@@ -213,8 +213,8 @@ export class DocumentList implements OnInit {
       ...(features.VeridasDocumentVerificationEnabled && offersCapture(TipoDocumento, rejected)
         ? [{ name: `${name} ${NIF}`.trim(), type: capture, face: front }]
         : [
-            { name: `${name} Anverso`, type: identity, face: front },
-            { name: `${name} Reverso`, type: identity, face: back },
+            { name: `${name} ${this.#text('Anverso')}`, type: identity, face: front },
+            { name: `${name} ${this.#text('Reverso')}`, type: identity, face: back },
           ]),
       { name: bankName(licenseType), type: bank, face: front },
       { name: this.#text('OtherDoc'), type: other, face: front },

@@ -10,12 +10,14 @@ function start() {
   const userService = TestBed.inject(UserService);
 
   /** Switches to a language whose only text is the reply's. */
-  function use(language: string, reply: object | null) {
+  async function use(language: string, reply: object | null) {
     const outcome = vi.fn();
     translations.use(language).subscribe({ next: () => outcome('loaded'), error: outcome });
     server.expectOne(`/main/home/setlanguagecode?languageCode=${language}`).flush('');
     const load = server.expectOne(`/main/home/SetLanguageAndGetResources?languageCode=${language}`);
     load.flush(reply ? JSON.stringify(reply) : '');
+    // English has a file of its own.
+    await vi.waitFor(() => expect(outcome).toHaveBeenCalled());
     return outcome.mock.calls;
   }
   return { translations, userService, use };
@@ -28,24 +30,25 @@ const texts = (access: string, failure: string) => ({
 });
 
 describe('LanguageService', () => {
-  it('brings the texts and the failure codes of the language, again on the way back', () => {
+  it('brings the texts and the failure codes of the language, again on the way back', async () => {
     const { translations, userService, use } = start();
-    for (const [language, access, failure, ownText] of [
-      ['es', 'Acceder', 'Caducado', 'Menú'],
-      ['en', 'Log in', 'Expired', 'Menu'],
-      ['es', 'Acceder', 'Caducado', 'Menú'],
+    for (const [language, access, failure, ownText, amounts] of [
+      ['es', 'Acceder', 'Caducado', 'Menú', 'Importes'],
+      ['en', 'Log in', 'Expired', 'Menu', 'Amounts'],
+      ['es', 'Acceder', 'Caducado', 'Menú', 'Importes'],
     ]) {
-      expect(use(language, texts(access, failure))).toEqual([['loaded']]);
+      expect(await use(language, texts(access, failure))).toEqual([['loaded']]);
       expect(translations.instant('access')).toBe(access);
       expect(translations.instant('menu'), 'which the server need not know').toBe(ownText);
+      expect(translations.instant('Importes'), 'which is its own key').toBe(amounts);
       expect(userService.errorList).toEqual([{ code: 'error2007', label: `${failure}(error2007)` }]);
     }
   });
 
-  it.each([[{ success: false }], [null]])('keeps the language and its failure codes on %o', (reply) => {
+  it.each([[{ success: false }], [null]])('keeps the language and its failure codes on %o', async (reply) => {
     const { translations, userService, use } = start();
-    use('es', texts('Acceder', 'Caducado'));
-    expect(use('en', reply)).toEqual([['']]);
+    await use('es', texts('Acceder', 'Caducado'));
+    expect(await use('en', reply)).toEqual([['']]);
     expect(translations.instant('access')).toBe('Acceder');
     expect(userService.errorList).toHaveLength(1);
   });

@@ -5,10 +5,16 @@ import {
   TranslateLoader,
   TranslateService,
 } from '@ngx-translate/core';
-import { map, Observable, tap } from 'rxjs';
+import { catchError, defer, forkJoin, map, Observable, of, tap } from 'rxjs';
 import type { Texts } from './operations/texts';
 import { ownTextsIn } from './own-texts';
 import { UserService } from './user.service';
+
+/** Without the file these texts stay Spanish. */
+const english = defer(() => import('./in-english')).pipe(
+  map(({ inEnglish }) => inEnglish),
+  catchError(() => of({})),
+);
 
 /** Loads the texts of a language, and with them those of the failure codes. */
 @Service()
@@ -16,12 +22,14 @@ export class LanguageService implements TranslateLoader {
   readonly #userService = inject(UserService);
 
   getTranslation(language: string): Observable<Texts> {
-    return this.#userService.getLanguage(language).pipe(
-      tap({ error: (failure) => console.log('error loading language:', failure) }),
-      map((reply) => {
+    const answer = this.#userService
+      .getLanguage(language)
+      .pipe(tap({ error: (failure) => console.log('error loading language:', failure) }));
+    return forkJoin([answer, language === 'en' ? english : of({})]).pipe(
+      map(([reply, own]) => {
         if (!reply?.success) throw '';
         this.#userService.setErrorList(reply.failCodes);
-        return { ...ownTextsIn(language), ...reply.resources };
+        return { ...own, ...ownTextsIn(language), ...reply.resources };
       }),
     );
   }

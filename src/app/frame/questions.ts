@@ -7,7 +7,7 @@ import { withoutCode } from './without-code';
 
 export interface Message {
   readonly header?: string;
-  /** May hold markup. */
+  /** May hold markup. Texts may stand for themselves, or by their keys. */
   readonly message: string;
   /** What the customer presses to go on. */
   readonly ok?: string;
@@ -63,12 +63,13 @@ export class Questions {
   async answerTo(question: Question, stillMatters?: () => boolean): Promise<Answer | undefined> {
     const { header, message, ok = 'OK', cancel, cssClass, backdropDismiss = false, isBinding } = question;
     const isMessage = !cancel;
-    const goOn = { text: ok, role: isMessage && !isBinding ? 'read' : 'ok' };
-    const buttons = isMessage ? [goOn] : [{ text: cancel, role: 'cancel' }, goOn];
+    const goOn = { text: this.text(ok), role: isMessage && !isBinding ? 'read' : 'ok' };
+    const buttons = isMessage ? [goOn] : [{ text: this.text(cancel), role: 'cancel' }, goOn];
     const told = Symbol();
     if (isMessage) this.#untold.add(told);
     try {
-      const options = { header, message: withoutCode(message), cssClass, backdropDismiss, buttons };
+      const said = { header: header && this.text(header), message: withoutCode(this.text(message)) };
+      const options = { ...said, cssClass, backdropDismiss, buttons };
       const isRead = () => this.#untold.delete(told);
       const { role } = await this.#show(options, this.#mattersTo(isMessage, stillMatters), isRead);
       return answers[role ?? ''];
@@ -94,7 +95,7 @@ export class Questions {
   notify(message: string): Promise<unknown> {
     return this.#inTurn(async () => {
       const buttons = [{ text: 'OK', role: 'read' }];
-      const options = { header: 'Atención', message, backdropDismiss: false, buttons };
+      const options = { header: this.text('Atención'), message, backdropDismiss: false, buttons };
       this.#notice = await this.#alerts.create(options);
       await this.#notice.present();
     });

@@ -48,7 +48,7 @@ export class Utils {
       close();
     });
     const spinner = await this.#alerts.createSpinner({
-      message,
+      message: message && (this.#texts.instant(message) as string),
       spinner: 'crescent',
       htmlAttributes: message ? {} : { 'aria-label': this.#texts.instant('loading') as string },
     });

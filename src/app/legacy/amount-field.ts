@@ -37,7 +37,7 @@ let fields = 0;
       {{ label() | translate }} <span class="currency">({{ globalVars.currencyLiteral }})</span>
     </label>
     <div class="counter">
-      <button type="button" class="button" aria-label="Menos" (click)="step(-1)">
+      <button type="button" class="button" [attr.aria-label]="'Menos' | translate" (click)="step(-1)">
         <tolvan-icon name="remove" />
       </button>
       <input
@@ -48,7 +48,7 @@ let fields = 0;
         [placeholder]="'enterAmount' | translate"
         [formField]="field()"
       />
-      <button type="button" class="button" aria-label="Más" (click)="step(1)">
+      <button type="button" class="button" [attr.aria-label]="'Más' | translate" (click)="step(1)">
         <tolvan-icon name="add" />
       </button>
     </div>

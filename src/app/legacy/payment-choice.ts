@@ -16,7 +16,7 @@ import { SbDropdown } from '../ui/bars/sb-dropdown';
       <section class="card">
         <h2>
           <img alt="" width="80" height="32" [src]="'assets/img/' + payment.image + '.png'" />
-          {{ payment.name }}
+          {{ payment.name | translate }}
         </h2>
         <ng-content />
       </section>

@@ -60,7 +60,7 @@ export class TicketForm {
   /** Where it stands on the ticket. */
   protected showHelpNumTicket(): void {
     void this.#questions.ask({
-      message: `<img src="assets/img/helpnumticket.png" alt="El número está debajo del código de barras">`,
+      message: `<img src="assets/img/helpnumticket.png" alt="${this.#questions.text('El número está debajo del código de barras')}">`,
       cssClass: 'alertImg',
     });
   }

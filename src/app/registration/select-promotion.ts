@@ -20,8 +20,8 @@ const bonuses = [
   host: { class: 'small-dialog small-dialog--rows' },
   imports: [TranslatePipe],
   template: `
-    <h1>¡Bienvenido a Tolvan!</h1>
-    <p>Hoy es tu día de suerte. ¡Elige el bono de bienvenida que más te guste!</p>
+    <h1>{{ '¡Bienvenido a Tolvan!' | translate }}</h1>
+    <p>{{ 'Hoy es tu día de suerte. ¡Elige el bono de bienvenida que más te guste!' | translate }}</p>
     @for (bonus of bonuses; track bonus.value) {
       <label>
         <input
@@ -35,7 +35,7 @@ const bonuses = [
           width="280"
           height="96"
           [src]="'assets/img/bonos/' + bonus.picture + '.png'"
-          [alt]="bonus.name"
+          [alt]="bonus.name | translate"
         />
       </label>
     }

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { encode } from 'uqr';
 import { GlobalVars } from '../../frame/global-vars';
 import { Copies } from '../widgets/copies';
@@ -8,41 +9,55 @@ import type { QrStep } from './deposit-steps';
 /** A deposit that the customer ends in another application: what to do there, and the code that it reads. */
 @Component({
   selector: 'cs-qr-code',
-  imports: [Copies],
+  imports: [Copies, TranslatePipe],
   template: `
     <img [src]="'assets/img/' + depositBehaviour().image + '.png'" [alt]="depositBehaviour().name" />
     @switch (depositResult().provider) {
       @case ('Tpaga') {
-        <p>Para utilizar <b>Tpaga</b>, debes seguir los siguientes pasos:</p>
+        <p>
+          {{ 'Para utilizar' | translate }} <b>Tpaga</b
+          >{{ ', debes seguir los siguientes pasos:' | translate }}
+        </p>
         <ol>
-          <li>Descarga el app <b>Billetera Tpaga</b> gratis desde AppGallery, AppStore o PlayStore</li>
-          <li>Regístrate con tus datos personales</li>
           <li>
-            Agrega tus tarjetas o recarga tu Billetera mediante transferencia bancaria o en los puntos físicos
+            {{ 'Descarga el app' | translate }} <b>{{ 'Billetera Tpaga' | translate }}</b>
+            {{ 'gratis desde AppGallery, AppStore o PlayStore' | translate }}
           </li>
-          <li>Escanea el código QR que generamos</li>
-          <li>Confirma el pago</li>
+          <li>{{ 'Regístrate con tus datos personales' | translate }}</li>
+          <li>
+            {{
+              'Agrega tus tarjetas o recarga tu Billetera mediante transferencia bancaria o en los puntos físicos'
+                | translate
+            }}
+          </li>
+          <li>{{ 'Escanea el código QR que generamos' | translate }}</li>
+          <li>{{ 'Confirma el pago' | translate }}</li>
         </ol>
       }
       @case ('Coinspaid') {
         <b>Coinspaid</b>
         <ol>
-          <li>Esta es tu dirección privada de depósito</li>
+          <li>{{ 'Esta es tu dirección privada de depósito' | translate }}</li>
           <li>
-            Cualquier transacción que se haga en esta dirección aparecerá inmediatamente en tu balance.
-            <p>Tu dirección es</p>
+            {{
+              'Cualquier transacción que se haga en esta dirección aparecerá inmediatamente en tu balance.'
+                | translate
+            }}
+            <p>{{ 'Tu dirección es' | translate }}</p>
             <b class="address">{{ depositResult().payload }}</b>
-            <button type="button" class="text-button" [copies]="depositResult().payload">Copiar</button>
+            <button type="button" class="text-button" [copies]="depositResult().payload">
+              {{ 'Copiar' | translate }}
+            </button>
           </li>
         </ol>
       }
     }
-    <svg role="img" aria-label="Código QR" [attr.viewBox]="code().box">
+    <svg role="img" [attr.aria-label]="'Código QR' | translate" [attr.viewBox]="code().box">
       <path [attr.d]="code().modules" />
     </svg>
     @if (isMobile && depositResult().url) {
       <a class="button button--main" target="_blank" rel="noopener" [href]="depositResult().url">
-        Abrir {{ depositResult().provider }}
+        {{ 'Abrir' | translate }} {{ depositResult().provider }}
       </a>
     }
   `,

@@ -32,7 +32,9 @@ interface Row {
                 {{ row.name }} <b class="figures">{{ row.value }}</b>
               </span>
               @if (row.value) {
-                <button type="button" class="text-button" [copies]="row.value">Copiar</button>
+                <button type="button" class="text-button" [copies]="row.value">
+                  {{ 'Copiar' | translate }}
+                </button>
               }
             </div>
           }
@@ -108,8 +110,10 @@ export class CsTransferDeposit {
     return [
       { name: this.#texts.instant('fb_txt_active0203') as string, value: iban },
       { name: this.#texts.instant(this.inPanama ? 'bankOfAccount' : 'swift_bic') as string, value: swift },
-      { name: 'Beneficiario:', value: beneficiary },
-      ...(this.inPanama ? [{ name: 'Tipo de Cuenta:', value: tipoCuenta }] : []),
+      { name: this.#texts.instant('Beneficiario:') as string, value: beneficiary },
+      ...(this.inPanama
+        ? [{ name: this.#texts.instant('Tipo de Cuenta:') as string, value: tipoCuenta }]
+        : []),
     ];
   }
 }

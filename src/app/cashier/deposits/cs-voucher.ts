@@ -30,8 +30,8 @@ const signs: readonly Voucher['network'][] = ['baloto', 'efecty', 'puntored'];
       <img [src]="'assets/img/' + network + '.png'" alt="" width="120" height="48" />
     }
     <p>
-      Ahora por favor lleva estos datos de tu transacción al punto {{ method().name }} más cercano para
-      completar tu depósito
+      {{ 'Ahora por favor lleva estos datos de tu transacción al punto' | translate }} {{ method().name }}
+      {{ 'más cercano para completar tu depósito' | translate }}
     </p>
     @if (points(); as address) {
       <a external-link target="_blank" rel="noopener" [href]="address">

@@ -100,7 +100,7 @@ export class CashierPage extends BasePage {
     { section: 'deposit', name: this.#texts.instant('tDepBig') as string },
     { section: 'withdrawals', name: this.#texts.instant('tCob') as string },
     { section: 'history', name: this.#texts.instant('hTitle') as string },
-    { section: 'documents', name: 'Documentos' },
+    { section: 'documents', name: this.#texts.instant('Documentos') as string },
   ];
   protected readonly current = computed(() =>
     this.filters.find(({ section }) => section === this.cashier.section())!,

@@ -14,22 +14,22 @@ import { isCancellable } from './movements.service';
   template: `
     <h1 class="figures">{{ row.Referencia }}</h1>
     <dl class="facts">
-      <dt>Transacción:</dt>
-      <dd>{{ row.Tipo }}</dd>
+      <dt>{{ 'Transacción:' | translate }}</dt>
+      <dd>{{ row.Tipo ?? '' | translate }}</dd>
       @if (row.CodigoTransacion) {
-        <dt>Código Transacción:</dt>
+        <dt>{{ 'Código Transacción:' | translate }}</dt>
         <dd class="figures">{{ row.CodigoTransacion }}</dd>
       }
       <dt>{{ 'tMet' | translate }}:</dt>
-      <dd>{{ row.Metodo }}</dd>
+      <dd>{{ row.Metodo ?? '' | translate }}</dd>
       <dt>{{ 'tImp' | translate }}:</dt>
       <dd class="figures">{{ row.Cantidad | parseMoney }}</dd>
       <dt>{{ 'hDate' | translate }}:</dt>
       <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
-      <dt>Nº Cuenta:</dt>
+      <dt>{{ 'Nº Cuenta:' | translate }}</dt>
       <dd class="figures">{{ row.Cuenta }}</dd>
       <dt>{{ 'hStade' | translate }}:</dt>
-      <dd>{{ row.Estado }}</dd>
+      <dd>{{ row.Estado ?? '' | translate }}</dd>
     </dl>
     <div class="buttons">
       @if (isCancellable) {

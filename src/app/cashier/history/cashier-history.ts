@@ -79,7 +79,9 @@ export class CashierHistory {
   protected async askToCancel(row: TransactionRow): Promise<void> {
     const isSure = await this.#questions.ask({
       header: this.#questions.text('confirm'),
-      message: `¿Estás seguro de cancelar el ${row.Tipo} pendiente?`,
+      message: ['¿Estás seguro de cancelar el', row.Tipo ?? '', 'pendiente?']
+        .map((text) => this.#questions.text(text))
+        .join(' '),
       ok: this.#questions.text('rY'),
       cancel: this.#questions.text('rN'),
       backdropDismiss: true,

@@ -14,7 +14,7 @@ import { CsPendingList } from './cs-pending-list';
     <h1>{{ 'textCancelCobOnDep' | translate }}</h1>
     <cs-pending-list [rows]="rows()" (rowsChange)="show($event)" />
     <button type="button" class="text-button" (click)="page.close(rows())">
-      {{ 'v2_volver' | translate }} a Cajero
+      {{ 'v2_volver' | translate }} {{ 'a Cajero' | translate }}
     </button>
   `,
   styles: `

@@ -17,16 +17,16 @@ import { isCancellable } from './movements.service';
     }
     <span role="cell" class="kind">
       <tolvan-icon [name]="history().Tipo === 'Deposito' ? 'insert-coin' : 'take-coin'" />
-      <span class="hidden-text">{{ history().Tipo }}</span>
+      <span class="hidden-text">{{ history().Tipo ?? '' | translate }}</span>
     </span>
     <span role="cell" class="date figures">{{ history().Fecha | extractDate: [1] }}</span>
     <b role="cell" class="amount figures">{{ history().Cantidad | parseMoney }}</b>
-    <span role="cell" class="method">{{ history().Metodo }}</span>
+    <span role="cell" class="method">{{ history().Metodo ?? '' | translate }}</span>
     @if (wide()) {
       <span role="cell" class="figures">{{ history().Cuenta }}</span>
     }
     <span role="cell" class="state">
-      {{ history().Estado }}
+      {{ history().Estado ?? '' | translate }}
       @if (isCancellable()) {
         <button type="button" class="button" (click)="cancelPayment.emit()">
           {{ 'tCancel' | translate }}
@@ -37,7 +37,7 @@ import { isCancellable } from './movements.service';
       <button
         type="button"
         class="icon-button"
-        [attr.aria-label]="'Ver ' + history().Referencia"
+        [attr.aria-label]="('Ver' | translate) + ' ' + history().Referencia"
         (click)="navigate.emit()"
       >
         <tolvan-icon name="arrow-right" />

@@ -1,4 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { plainAmount } from '../../frame/format/money';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
@@ -14,7 +15,7 @@ const pace = 200;
 /** Lets the customer enter the amount for a method: by steps, at one tap, with a keypad on phones, typed on desktops. */
 @Component({
   selector: 'cs-calculator',
-  imports: [KeyBoardComponent, ParseMoney, TolvanIcon],
+  imports: [KeyBoardComponent, ParseMoney, TolvanIcon, TranslatePipe],
   host: { '(document:pointerup)': 'release()', '(document:pointercancel)': 'release()' },
   templateUrl: './cs-calculator.html',
   styleUrl: './cs-calculator.css',

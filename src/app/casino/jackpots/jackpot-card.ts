@@ -1,4 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { webAddress } from '../../frame/embedded/web-address';
 import type { C_Jackpot } from './jackpot';
@@ -12,13 +13,13 @@ const picture = (address: string | undefined) => {
 /** A jackpot with its artwork, its amount, the way in or out of it, and its games in between the tags. */
 @Component({
   selector: 'lb-jackpot',
-  imports: [JackpotCounterComponent, TolvanIcon],
+  imports: [JackpotCounterComponent, TolvanIcon, TranslatePipe],
   host: { '[style.background-image]': 'background()' },
   template: `
     <div class="board" [style.background-image]="board()">
       <h2 [class.hidden-text]="board()">{{ jackpot().name }}</h2>
       @if (jackpot().userJoined) {
-        <span class="badge joined"><tolvan-icon name="done" /> Jackpot activo</span>
+        <span class="badge joined"><tolvan-icon name="done" /> {{ 'Jackpot activo' | translate }}</span>
       }
     </div>
     <div class="actions">
@@ -27,7 +28,7 @@ const picture = (address: string | undefined) => {
         @if (jackpot().potId) {
           @if (jackpot().userJoined) {
             <button type="button" class="button" [attr.aria-busy]="busy()" (click)="join.emit(jackpot())">
-              No Participar
+              {{ 'No Participar' | translate }}
             </button>
           } @else {
             <button
@@ -36,11 +37,13 @@ const picture = (address: string | undefined) => {
               [attr.aria-busy]="busy()"
               (click)="join.emit(jackpot())"
             >
-              Participar
+              {{ 'Participar' | translate }}
             </button>
           }
         }
-        <button type="button" class="text-button" (click)="info.emit(jackpot())">+ Más info</button>
+        <button type="button" class="text-button" (click)="info.emit(jackpot())">
+          {{ '+ Más info' | translate }}
+        </button>
       </div>
     </div>
     <ng-content />

@@ -218,10 +218,14 @@ export class GameLauncher {
 
   #moderate(): Promise<boolean> {
     const { responsibleGaming } = sites[this.#globalVars.licenseType] ?? spain;
-    const more = `<a href="${siteAddress(responsibleGaming)}" target="_blank">Más info</a>`;
-    const notice =
-      '<strong>Juego con moderación.</strong> El uso indebido del juego y las apuestas puede causar adicción.';
-    return this.#questions.ask({ header: this.#questions.text('Attention'), message: `${notice}  ${more}` });
+    const [advice, warning, more] = [
+      'Juego con moderación.',
+      'El uso indebido del juego y las apuestas puede causar adicción.',
+      'Más info',
+    ].map((text) => this.#questions.text(text));
+    const link = `<a href="${siteAddress(responsibleGaming)}" target="_blank">${more}</a>`;
+    const message = `<strong>${advice}</strong> ${warning}  ${link}`;
+    return this.#questions.ask({ header: this.#questions.text('Attention'), message });
   }
 
   /** Opens the game for real money, if the customer still waits for it. */
@@ -233,7 +237,7 @@ export class GameLauncher {
     const address = await firstValueFrom(answer).catch((failure: RequestFailed) => failure);
     if (!this.#isWanted(wish)) return false;
     if (typeof address !== 'string') {
-      const message = `Error al iniciar sesión de ${isCasino ? 'casino' : 'slots'}`;
+      const message = `${this.#questions.text('Error al iniciar sesión de')} ${isCasino ? 'casino' : 'slots'}`;
       if (!address.hasEnded) await this.#questions.ask({ header: 'Error', message });
       return false;
     }

@@ -272,9 +272,10 @@ export class SlotSession {
       ? { ...watch.told, lastAdviceTime: 1000 * TimePlaying }
       : { ...watch.told, lastSeconds: true };
     if (this.#window.isOpen || this.#globalVars.licenseType === LicenseType.Mexico) return '';
-    if (!isReminder) return 'Quedan 10 segundos para que finalice la sesión de slots';
-    const played = `Tiempo de juego: ${Math.round(TimePlaying / 60)} minutos.`;
-    return `${played} <br>Importe jugado: ${this.#money.transform(BetsValue, [1])}`;
+    const text = (words: string) => this.#questions.text(words);
+    if (!isReminder) return text('Quedan 10 segundos para que finalice la sesión de slots');
+    const played = `${text('Tiempo de juego:')} ${Math.round(TimePlaying / 60)} ${text('minutos.')}`;
+    return `${played} <br>${text('Importe jugado:')} ${this.#money.transform(BetsValue, [1])}`;
   }
 
   /** Some ways lead past the question on leaving, such as a link that is followed from the cashier over a game. */

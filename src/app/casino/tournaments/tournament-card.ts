@@ -21,7 +21,7 @@ import { TournamentTime } from './tournament-time';
     <div class="text">
       @if (!shown.tournamentFinished) {
         <p class="state" [class.lit]="shown.userCanJoin">
-          {{ shown.userCanJoin ? 'Batalla en juego' : 'Próxima batalla' }}
+          {{ (shown.userCanJoin ? 'Batalla en juego' : 'Próxima batalla') | translate }}
         </p>
       }
       <h3>{{ shown.name }}</h3>

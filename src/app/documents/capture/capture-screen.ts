@@ -108,7 +108,8 @@ export class CaptureScreen {
     this.isLoading.set(true);
     await loadCaptureKit().finally(() => this.isLoading.set(false));
     this.#left.signal.throwIfAborted();
-    return new WebCamera(this.place().nativeElement, settings, this.#globalVars, this.#left.signal);
+    const say = (text: string) => this.#texts.instant(text) as string;
+    return new WebCamera(this.place().nativeElement, settings, this.#globalVars, this.#left.signal, say);
   }
 
   /** Phones give the camera all of their screen. */

@@ -8,12 +8,11 @@ type Handlers = Record<string, (detail: unknown) => void>;
 
 const nothingSeen = { fault: 'No se ha detectado ninguna imagen. Inténtalo de nuevo' };
 
+const behaviour = { displayErrors: true, infoAlertShow: true, reviewImage: true };
+
 const texts = {
-  displayErrors: true,
   webrtcUnsupportedText:
     'Navegador no compatible con el sistema de identificación. Por favor inténtelo con otro navegador',
-  infoAlertShow: true,
-  reviewImage: true,
   repeatText: 'Quiero repetir',
   continueText: 'Continuar',
 };
@@ -64,8 +63,17 @@ export class WebCamera implements Camera {
   readonly #place: HTMLElement;
   readonly #settings: CaptureSettings;
   readonly #globalVars: GlobalVars;
+  /** Puts a text into the customer's language. */
+  readonly #say: (text: string) => string;
 
-  constructor(place: HTMLElement, settings: CaptureSettings, globalVars: GlobalVars, left: AbortSignal) {
+  constructor(
+    place: HTMLElement,
+    settings: CaptureSettings,
+    globalVars: GlobalVars,
+    left: AbortSignal,
+    say: (text: string) => string,
+  ) {
+    this.#say = say;
     this.#place = place;
     this.#settings = settings;
     this.#globalVars = globalVars;
@@ -75,7 +83,7 @@ export class WebCamera implements Camera {
   takeDocument(): Promise<Sides | CameraFault> {
     const { documentOf, documentTimeout, manualCaptureEnableDelay } = this.#settings;
     const options = {
-      ...documentTexts,
+      ...this.#said(documentTexts),
       documents: [documentOf(this.#globalVars.licenseType)],
       detectionTimeout: documentTimeout,
       manualCaptureEnableDelay,
@@ -96,7 +104,7 @@ export class WebCamera implements Camera {
   takeSelfies(): Promise<Selfies | CameraFault> {
     const { fitYourFace, selfieTimeout: detectionTimeout } = this.#settings;
     const pathModels = bootConfiguration().URLBASE_VERIDAS_MODELS;
-    const options = { ...selfieTexts, fitYourFace, detectionTimeout, pathModels };
+    const options = { ...this.#said({ ...selfieTexts, fitYourFace }), detectionTimeout, pathModels };
     return this.#show(kit.makeVDAliveWidget(), options, (end) => ({
       VDAlive_faceDetection: (pictures) => {
         const { image: still, image_alive: alive } = pictures as Record<string, string>;
@@ -123,8 +131,18 @@ export class WebCamera implements Camera {
         const hear = (event: Event) => handle((event as CustomEvent).detail);
         this.#place.addEventListener(name, hear, { signal: listening.signal });
       }
-      widget({ targetSelector: `#${this.#place.id}`, ...texts, ...palette(), ...options });
+      widget({
+        targetSelector: `#${this.#place.id}`,
+        ...behaviour,
+        ...this.#said(texts),
+        ...palette(),
+        ...options,
+      });
     });
+  }
+
+  #said(all: Readonly<Record<string, string>>): object {
+    return Object.fromEntries(Object.entries(all).map(([name, text]) => [name, this.#say(text)]));
   }
 
   /** A widget that is gone would leave the camera on. */

@@ -38,8 +38,11 @@ const resultPages = {
       @if (params.msg) {
         @if (params.oxxo ?? true) {
           <p class="notice">
-            <b>¡Importante!</b> recuerda imprimir el código o capturar la pantalla con tu celular para
-            mostrarlo en la tienda y poder completar tu depósito.
+            <b>{{ '¡Importante!' | translate }}</b>
+            {{
+              'recuerda imprimir el código o capturar la pantalla con tu celular para mostrarlo en la tienda y poder completar tu depósito.'
+                | translate
+            }}
           </p>
         } @else {
           <p class="notice" [innerHTML]="'v2_SpeiInfoTx0' | translate"></p>
@@ -47,8 +50,8 @@ const resultPages = {
       }
       @if (params.autoEPG) {
         <p class="notice notice--bad">
-          <b>No ha podido finalizar su depósito</b> Inténtelo de nuevo mediante este método o contacte con
-          nosotros en
+          <b>{{ 'No ha podido finalizar su depósito' | translate }}</b>
+          {{ 'Inténtelo de nuevo mediante este método o contacte con nosotros en' | translate }}
           <a [href]="'mailto:' + mail">{{ mail }}</a>
         </p>
       }

@@ -19,7 +19,7 @@ import { Receipts } from './receipts.service';
           <dt>{{ 'tMet' | translate }}</dt>
           <dd>{{ row.Metodo }}</dd>
           <dt>{{ 'TolvanCardState' | translate }}</dt>
-          <dd class="state">{{ row.Estado }}</dd>
+          <dd class="state">{{ row.Estado ?? '' | translate }}</dd>
           <dt>{{ 'dCDate' | translate }}</dt>
           <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
           <dt>{{ 'tRef' | translate }}</dt>
@@ -40,10 +40,10 @@ import { Receipts } from './receipts.service';
         @if (drawOf(row); as draw) {
           <div class="buttons">
             <button type="button" class="button" (click)="receipts.showSalesNote(draw)">
-              Ver nota de venta
+              {{ 'Ver nota de venta' | translate }}
             </button>
             <button type="button" class="button" (click)="receipts.showDrawTicket(draw)">
-              Ver ticket sorteo
+              {{ 'Ver ticket sorteo' | translate }}
             </button>
           </div>
         }

@@ -59,7 +59,9 @@ import type { Receipt } from './receipt';
     }
     <div class="buttons">
       @if (shown.courtesy; as courtesy) {
-        <button type="button" class="button" (click)="receipt.set(courtesy)">Ver ticket cortesía</button>
+        <button type="button" class="button" (click)="receipt.set(courtesy)">
+          {{ 'Ver ticket cortesía' | translate }}
+        </button>
       }
       <button type="button" class="button button--main" data-focus (click)="page.close()">
         {{ 'close' | translate }}

@@ -29,7 +29,7 @@ import { suggestedStakes } from './suggested-stakes';
         <button
           type="button"
           class="icon-button"
-          aria-label="Importes"
+          [attr.aria-label]="'Importes' | translate"
           [attr.aria-expanded]="isOpen()"
           (click)="isOpen.set(!isOpen())"
         >

@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { Questions } from '../../frame/questions';
@@ -28,7 +29,7 @@ const everywhere: Country = { name: 'Todos' };
 /** Everything that is in play now: a sport at a time, by league. */
 @Component({
   selector: 'page-live',
-  imports: [EmptyState, PageLayout, SbDropdown, SbEventList, SbFilter, SbNavbar, SbNavbarItem],
+  imports: [EmptyState, PageLayout, SbDropdown, SbEventList, SbFilter, SbNavbar, SbNavbarItem, TranslatePipe],
   templateUrl: './directos-page.html',
   styleUrl: './directos-page.css',
 })

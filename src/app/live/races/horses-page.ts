@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { ExtractHourPipe } from '../../frame/format/date-pipes';
 import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
@@ -24,11 +24,20 @@ import { raceTitle } from './race-title';
 /** The races of a sport: the next ones, or all of them by their course. */
 @Component({
   selector: 'page-race',
-  imports: [EmptyState, ExtractHourPipe, PageLayout, SbDropdown, SbFilter, SbNavbar, SbPrematchItem],
+  imports: [
+    EmptyState,
+    ExtractHourPipe,
+    PageLayout,
+    SbDropdown,
+    SbFilter,
+    SbNavbar,
+    SbPrematchItem,
+    TranslatePipe,
+  ],
   template: `
     <page-layout>
       <sb-navbar header back="home">
-        <h1>{{ title }}</h1>
+        <h1>{{ title | translate }}</h1>
       </sb-navbar>
       <sb-filter [switch]="true" header [filters]="tabs" [selected]="tab()" (filter)="tab.set($event)" />
       <div class="card rows" [hidden]="tab() !== tabs[0]">

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
 import type { C_Horses } from '../../sportsbook/data/catalogue';
@@ -14,7 +15,7 @@ const notBegun = 'El vídeo de la carrera todavía no ha comenzado, inténtelo d
 @Component({
   selector: 'race-video',
   host: { '[class.playing]': 'provider() && showing()' },
-  imports: [TolvanIcon, VideoPlace],
+  imports: [TolvanIcon, TranslatePipe, VideoPlace],
   template: `
     @if (provider()) {
       @if (showing()) {
@@ -28,7 +29,7 @@ const notBegun = 'El vídeo de la carrera todavía no ha comenzado, inténtelo d
       } @else {
         <button type="button" class="row-button" (click)="player.ask(open)">
           <tolvan-icon name="video" />
-          Video Live
+          {{ 'Video Live' | translate }}
         </button>
       }
     }

@@ -8,10 +8,12 @@ import { injectPage } from '../../platform/page';
   selector: 'information-modal',
   imports: [FrameAddress, TranslatePipe],
   template: `
-    <iframe title="Documento" [src]="page.params.url | frameAddress"></iframe>
+    <iframe [attr.title]="'Documento' | translate" [src]="page.params.url | frameAddress"></iframe>
     <footer class="buttons">
       <button type="button" class="button" (click)="page.close(false)">{{ 'tCancel' | translate }}</button>
-      <button type="button" class="button button--main" (click)="page.close(true)">LEIDO Y ACEPTO</button>
+      <button type="button" class="button button--main" (click)="page.close(true)">
+        {{ 'LEIDO Y ACEPTO' | translate }}
+      </button>
     </footer>
   `,
   styles: `

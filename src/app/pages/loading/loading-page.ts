@@ -1,14 +1,16 @@
 import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { logoOf } from './logo';
 
 /** Stands in the colour of the hosting page until the first page is chosen. */
 @Component({
   selector: 'loading-page',
+  imports: [TranslatePipe],
   host: { role: 'status' },
   template: `
     <img class="logo" [src]="logo" alt="Tolvan" />
-    <img src="assets/img/ring.svg" alt="Cargando" width="48" height="48" />
+    <img src="assets/img/ring.svg" [alt]="'Cargando' | translate" width="48" height="48" />
   `,
   styles: `
     :host {

@@ -39,9 +39,10 @@ export class BonusService extends BaseService {
   /** Ends when it is closed. A tap beside it answers nothing: the offer comes again with the next login. */
   async confirmPopup(): Promise<void> {
     const terms = siteAddress(mexico.signUpBonusTerms);
+    const text = (words: string) => this.#questions.text(words);
     const answer = await this.#questions.answerTo({
       header: '¡GANASTE UN PREMIO!',
-      message: `Obtuviste un bono gratis para jugar en Casino<br><br><a href="${terms}" target="_blank">Términos y condiciones</a>`,
+      message: `${text('Obtuviste un bono gratis para jugar en Casino')}<br><br><a href="${terms}" target="_blank">${text('Términos y condiciones')}</a>`,
       ok: '¡Lo quiero!',
       cancel: 'No, gracias',
       backdropDismiss: true,

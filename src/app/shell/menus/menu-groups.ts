@@ -35,8 +35,8 @@ const inMexico: Condition = ({ licenseType }) => licenseType === LicenseType.Mex
 const withCard: Condition = ({ user }) => user.tolvanCard.active;
 const mayLinkCard: Condition = (state) => !withCard(state) && state.features.CardAssociationAllowed;
 
-const cashier = (text: string, section: string): MenuItem => ({
-  text,
+const cashier = (key: string, section: string): MenuItem => ({
+  key,
   page: 'CashierPage',
   params: { section },
   when: ({ features }) => features.DepOnlineEnabled,
@@ -44,7 +44,7 @@ const cashier = (text: string, section: string): MenuItem => ({
 
 export const menuGroups: readonly MenuGroup[] = [
   {
-    text: 'Cajero',
+    key: 'Cajero',
     icon: 'apuestas-84',
     items: [
       cashier('Depositos', 'deposit'),
@@ -89,7 +89,7 @@ export const menuGroups: readonly MenuGroup[] = [
     items: [{ key: 'uPGames', page: 'SlotsHistoryPage' }],
   },
   {
-    text: 'Juega en tu Local',
+    key: 'Juega en tu Local',
     icon: 'pin',
     opens: { page: 'PlaySstPage' },
     when: ({ isMobile, features }) => isMobile && features.playsstenabled,
@@ -114,7 +114,7 @@ export const menuGroups: readonly MenuGroup[] = [
         when: ({ licenseType }) => licenseType === LicenseType.Nacional,
       },
       {
-        text: 'Autoexclusión',
+        key: 'Autoexclusión',
         page: 'SelfExclusion',
         when: ({ features }) => features.selfExclusionPageEnabled,
       },

@@ -83,7 +83,7 @@ export class NavService {
     const { currencySymbol } = this.#globalVars;
     const sum = currencySymbol === '€' ? `${cents / 100}EUR` : `$${cents / 100}`;
     void this.#questions.ask({
-      header: `${sum} Freebets Disponibles`,
+      header: `${sum} ${this.#questions.text('Freebets Disponibles')}`,
       message: 'Añade cualquier selección para activar<br>¡Buena suerte!',
       backdropDismiss: true,
     });

@@ -11,7 +11,7 @@ import { periodName, playingTime } from '../scoreboards/live-time';
   imports: [ExtractDatePipe, TolvanIcon, TranslatePipe],
   template: `
     @if (event().isOver) {
-      Finalizado
+      {{ 'Finalizado' | translate }}
     } @else if (event().isLive) {
       <b class="live-mark"
         ><span class="hidden-text">{{ 'nowLive' | translate }}</span> {{ state() }}</b

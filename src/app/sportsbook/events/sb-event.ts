@@ -1,4 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
 import { SbOdds } from '../odds/sb-odds';
@@ -9,7 +10,7 @@ import { SbSixPack } from './sb-six-pack';
 /** An event in a list, with its main odds. */
 @Component({
   selector: 'sb-event',
-  imports: [SbEventState, SbEventTitle, SbOdds, SbSixPack, TolvanIcon],
+  imports: [SbEventState, SbEventTitle, SbOdds, SbSixPack, TolvanIcon, TranslatePipe],
   host: { '[class]': 'event().mode' },
   template: `
     <div class="row">
@@ -32,7 +33,7 @@ import { SbSixPack } from './sb-six-pack';
           </div>
         } @else {
           <button type="button" class="odds button" (click)="navigate.emit(event())">
-            Apuesta ya <tolvan-icon name="arrow-right" />
+            {{ 'Apuesta ya' | translate }} <tolvan-icon name="arrow-right" />
           </button>
         }
       }

@@ -1,12 +1,14 @@
 import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** The titles over the columns of a table of odds. */
 @Component({
   selector: 'sb-grid-header',
+  imports: [TranslatePipe],
   template: `
     <span class="start"><ng-content /></span>
     @for (title of headerTitles(); track $index) {
-      <b>{{ title }}</b>
+      <b>{{ title | translate }}</b>
     }
   `,
   styles: `

@@ -1,4 +1,5 @@
 import { Component, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { SbDropdown } from '../../ui/bars/sb-dropdown';
 import { SbGridHeader } from '../events/sb-grid-header';
 import { Match, SbOdds } from '../odds/sb-odds';
@@ -7,9 +8,9 @@ import type { C_GameGroupByName } from './market';
 /** One market on the page of its event, in a box that starts open. */
 @Component({
   selector: 'sb-market',
-  imports: [SbDropdown, SbGridHeader, SbOdds],
+  imports: [SbDropdown, SbGridHeader, SbOdds, TranslatePipe],
   template: `
-    <sb-dropdown [title]="market().Name" [(open)]="open">
+    <sb-dropdown [title]="market().Name | translate" [(open)]="open">
       <div class="content" [class.table]="market().combinedResults">
         @if (market().headerTitles; as titles) {
           <sb-grid-header [headerTitles]="titles" />

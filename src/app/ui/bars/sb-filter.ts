@@ -1,4 +1,5 @@
 import { afterRenderEffect, Component, computed, ElementRef, input, output, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TitleCasePipe } from '../../frame/format/name-pipes';
 import { TolvanIcon } from '../icon/icon';
 
@@ -12,7 +13,7 @@ export interface Chip {
 /** A bar of chips, one of which is chosen. It keeps its place until it is known which ones there are. */
 @Component({
   selector: 'sb-filter',
-  imports: [TitleCasePipe, TolvanIcon],
+  imports: [TitleCasePipe, TolvanIcon, TranslatePipe],
   host: { '[hidden]': 'filters() && filters()!.length < (switch() ? 2 : 1)' },
   template: `
     <div class="strip" [class.switch]="switch()" #strip>
@@ -27,7 +28,7 @@ export interface Chip {
           @if (chip.icon) {
             <tolvan-icon [name]="chip.icon" />
           }
-          {{ chip.name | titleCase }}
+          {{ chip.name | translate | titleCase }}
         </button>
       }
     </div>

@@ -1,10 +1,11 @@
 import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TolvanIcon } from '../icon/icon';
 
 /** One item of the strip in an `sb-navbar`: a picture over a short label. */
 @Component({
   selector: 'sb-navbar-item',
-  imports: [TolvanIcon],
+  imports: [TolvanIcon, TranslatePipe],
   host: { '[class.chosen]': 'selected()' },
   template: `
     <button type="button" [attr.aria-pressed]="selected()">
@@ -14,7 +15,7 @@ import { TolvanIcon } from '../icon/icon';
       @if (icon()) {
         <tolvan-icon [name]="icon()!.toLowerCase()" />
       }
-      <span>{{ label() }}</span>
+      <span>{{ label() | translate }}</span>
     </button>
   `,
   styles: `

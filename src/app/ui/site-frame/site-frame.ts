@@ -8,6 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
 import { FrameAddress, webAddress } from '../../frame/embedded/web-address';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
@@ -22,7 +23,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
 @Component({
   selector: 'site-frame',
   host: { '[attr.title]': 'null' },
-  imports: [FrameAddress, FrameMessages],
+  imports: [FrameAddress, FrameMessages, TranslatePipe],
   template: `
     @let source = address() | frameAddress;
     @if (source && !ready()) {
@@ -32,7 +33,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
       #frame
       tabindex="0"
       [class.loading]="!ready()"
-      [title]="title()"
+      [title]="title() && (title() | translate)"
       [src]="source"
       [messagesFrom]="trusted()"
       [evenCovered]="evenCovered()"

@@ -1,7 +1,7 @@
 import { calendarDays } from './calendar-days';
 
 it('the calendar begins today and goes on into the next month', () => {
-  const days = calendarDays(new Date(2027, 3, 29, 23, 59));
+  const days = calendarDays('es', new Date(2027, 3, 29, 23, 59));
   expect(days.map(({ title, label }) => `${title} ${label}`)).toEqual([
     'HOY 29 abr',
     'VIE 30 abr',

@@ -35,7 +35,7 @@ export class TodayPage extends BasePage {
   readonly #events = inject(Events);
   private readonly layout = viewChild.required(PageLayout);
 
-  protected readonly days = signal(calendarDays());
+  protected readonly days = signal(calendarDays(this.#globalVars.Idioma));
   protected readonly day = signal(0);
   protected readonly chips = signal<readonly SportChip[] | undefined>(undefined);
   protected readonly sport = signal<SportChip | undefined>(undefined);
@@ -63,7 +63,7 @@ export class TodayPage extends BasePage {
     injectShown()
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => {
-        this.days.set(calendarDays());
+        this.days.set(calendarDays(this.#globalVars.Idioma));
         this.#wantsSports.next();
       });
   }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap } from 'rxjs';
 import { injectShown } from '../../../platform/shown';
 import { SbFilter } from '../../../ui/bars/sb-filter';
@@ -12,10 +13,12 @@ import { soccerFirst } from './soccer-first';
 /** The events that the operator recommends, one sport at a time. */
 @Component({
   selector: 'highlighted-events',
-  imports: [SbEventList, SbFilter],
+  imports: [SbEventList, SbFilter, TranslatePipe],
   template: `
     @if (shown(); as sport) {
-      <header><h2>Vavidevu Destacadas</h2></header>
+      <header>
+        <h2>{{ 'Vavidevu Destacadas' | translate }}</h2>
+      </header>
       <section class="card">
         <sb-filter [filters]="chips()" [selected]="chip()" (filter)="choose($event.icon)" />
         <sb-event-list [events]="sport.Events" />

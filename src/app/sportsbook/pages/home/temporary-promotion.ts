@@ -12,7 +12,7 @@ import { TrackEvent } from '../../../frame/tracking/track-event';
   template: `
     <img [src]="promotion().bannerMobileImage" [alt]="'promotions' | translate" />
     <div>
-      <button type="button" class="text-button" (click)="explain()">+Info</button>
+      <button type="button" class="text-button" (click)="explain()">{{ '+Info' | translate }}</button>
       <button
         type="button"
         class="button button--main"

@@ -16,7 +16,7 @@ import { parseMessage, PlayerPropsService } from './player-props.service';
       @if (starting()) {
         <p>
           <img src="assets/img/playerprops.png" alt="" width="48" />
-          Cargando Player Props...
+          {{ 'Cargando Player Props...' | translate }}
         </p>
       }
       <iframe
