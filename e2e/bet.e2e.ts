@@ -181,6 +181,20 @@ test('a bet whose answer was lost shows as placed, and is not placed again', asy
   expect(await operator.requests('closebet')).toHaveLength(1);
 });
 
+test('the receipt of a bet is still there when the page is loaded anew', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  await betButton(page).click();
+  await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
+  let starts = 0;
+  page.on('load', () => (starts += 1));
+  await page.reload();
+  await showSlip(page);
+  await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
+  await expect(page.getByText('249€').filter({ visible: true }).first()).toBeVisible();
+  expect(starts).toBe(1);
+});
+
 test('what became of a bet reaches the customer on whatever page he is by then', async ({
   page,
   operator,

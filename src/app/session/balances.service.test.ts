@@ -43,6 +43,13 @@ describe('BalancesService', () => {
     expect(globalVars.user).toMatchObject({ username: 'ana', balance: 10 });
   });
 
+  it('takes nobody for somebody else before it is known who is there', () => {
+    const { server, globalVars, balances } = start();
+    globalVars.user = new C_User(false);
+    balances.followPayment();
+    server.expectNone(account);
+  });
+
   it('does not log a customer in again whose balance comes after the logout', () => {
     const { server, globalVars, balances } = start();
     balances.refreshBalance();

@@ -83,6 +83,8 @@ export class BalancesService extends BaseService {
   }
 
   #follow(): Observable<void> {
+    // At a start the slip can tell of a placed bet before it is known who is there: he would count as somebody else.
+    if (!this.globalVars.user.logged) return startNow(EMPTY);
     this.#due = this.#asked + 1;
     const told = this.#accountBalance(unasked(accountBalance)).pipe(
       tap(({ success }) => {
