@@ -1,7 +1,7 @@
 import { amountOf } from '../frame/format/money';
 import type { GlobalVars } from '../frame/global-vars';
 import type { ServerBase } from '../frame/http/server-bases';
-import { get, post, postForm, silently, type Values } from '../frame/http/server-request';
+import { get, post, postForm, question, type Values } from '../frame/http/server-request';
 import type { ExplainedReply, SuccessReply } from '../frame/operations/replies';
 import { transactionResult, type TransactionResult } from '../frame/operations/transactions';
 import { flag, number, or, record, text, type Reader } from '../frame/read';
@@ -17,10 +17,11 @@ const explained = (base: ServerBase, path: string, values: Values) => ({
 });
 
 /** "Exists" and "HasData" ask for the card's PIN, "Notexists" for a new one; anything else refuses the card. */
-export const cardStatus = (cardNumber: string) => ({
-  ...postForm<{ status: string }>('main', 'TolvanCard/CardStatus', { cardNumber }),
-  read: record<{ status: string }>({ status: or(text, '') }),
-});
+export const cardStatus = (cardNumber: string) =>
+  question({
+    ...postForm<{ status: string }>('main', 'TolvanCard/CardStatus', { cardNumber }),
+    read: record<{ status: string }>({ status: or(text, '') }),
+  });
 /** `success` tells that the holder of the document already has a card. */
 export const hasCardNIF = (card: string, nif = '') =>
   get('main', 'TolvanCard/HasCardNif', { card, nif }, successReply);
@@ -37,8 +38,9 @@ export const reuseCard = (newCard: string, pin: string) =>
 
 /** Whether the customer has already ordered a card. When nothing says that he has not, he has. */
 export const cardRequestExists = () =>
-  silently(
+  question(
     post('main', 'TolvanCard/CardRequestExists', '', {
+      silent: true,
       read: record<SuccessReply>({ success: or(flag, true) }),
     }),
   );
@@ -80,9 +82,11 @@ export const setNewPin = (oldPin: string, newPin: string) =>
   explained('main', 'TolvanCard/SetNewPin', { oldPin, newPin });
 /** Whether the card may be unlocked now; `locked` tells that only the operator's staff can. */
 export const checkCardLocked = () =>
-  post('main', 'TolvanCard/CheckCardLocked', undefined, {
-    read: record<ExplainedReply & { locked?: boolean }>({ success, message: text, locked: flag }),
-  });
+  question(
+    post('main', 'TolvanCard/CheckCardLocked', undefined, {
+      read: record<ExplainedReply & { locked?: boolean }>({ success, message: text, locked: flag }),
+    }),
+  );
 export const unlockedCard = (pin: string) => explained('main', 'TolvanCard/UnlockedCard', { pin });
 
 export const validatePassword = (password: string) =>
@@ -100,15 +104,17 @@ export interface CardBalance extends SuccessReply {
 }
 
 export const getClientCardBalance = () =>
-  post('main', 'TolvanCard/GetClientCardBalance', null, {
-    read: record<CardBalance>({
-      success,
-      cardnumber: or(text, ''),
-      cardBalance: amountOf,
-      date: text,
-      state: or(text, ''),
+  question(
+    post('main', 'TolvanCard/GetClientCardBalance', null, {
+      read: record<CardBalance>({
+        success,
+        cardnumber: or(text, ''),
+        cardBalance: amountOf,
+        date: text,
+        state: or(text, ''),
+      }),
     }),
-  });
+  );
 
 /** The payments API where there is one that does this, else the main API. */
 const transferBase = ({ UrlTransactionsApiBase }: GlobalVars, served?: boolean): ServerBase =>

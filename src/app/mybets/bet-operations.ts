@@ -1,6 +1,6 @@
 import type { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
-import { get, post } from '../frame/http/server-request';
+import { get, post, question } from '../frame/http/server-request';
 import type { ExplainedReply } from '../frame/operations/replies';
 import * as read from '../frame/read';
 import { readCashOut, readDetail, readHistory, readPlayerPropsBets, readTicket } from './bet-records';
@@ -20,10 +20,10 @@ export const getTicketsByDateFromPlayerProps = (typeBetH: string, startDate: str
     readPlayerPropsBets,
   );
 /** The bets placed in shops with the customer's card. */
-export const getCardHistory = (typeBetH: string, startDate: string) => ({
-  ...post('main', 'TolvanCard/GetCardHistory', null, { query: { typeBetH, startDate } }),
-  read: readHistory,
-});
+export const getCardHistory = (typeBetH: string, startDate: string) =>
+  question(
+    post('main', 'TolvanCard/GetCardHistory', null, { query: { typeBetH, startDate }, read: readHistory }),
+  );
 
 export const getTicketInfo = (ticketid: string) =>
   get('main', 'orderform/GetTicketInfo', { ticketid }, readDetail);

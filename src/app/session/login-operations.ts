@@ -1,4 +1,4 @@
-import { get, post, postForm, silently } from '../frame/http/server-request';
+import { get, post, postForm, question, silently } from '../frame/http/server-request';
 import type { LicenseType } from '../frame/licence';
 import { flag, number, or, Reader, record, text } from '../frame/read';
 
@@ -68,24 +68,22 @@ export interface NativeCredentials {
   encryptedPassword?: string;
 }
 
-export const login = (form: LoginForm) => ({
-  ...post<LoginReply>('login', '/login/web', form),
-  read: loginReply,
-});
+export const login = (form: LoginForm) => question(post('login', '/login/web', form, { read: loginReply }));
 export const nativeLogin = (loginName: string, password: string) =>
-  post<NativeCredentials>('login', '/login/native', { loginName, password });
-export const nativeAutoLogin = (loginName: string, encryptedPassword: string) => ({
-  ...post<LoginReply>('login', '/login/native/auto', { loginName, password: encryptedPassword }),
-  read: loginReply,
-});
+  question(post<NativeCredentials>('login', '/login/native', { loginName, password }));
+export const nativeAutoLogin = (loginName: string, encryptedPassword: string) =>
+  question(
+    post('login', '/login/native/auto', { loginName, password: encryptedPassword }, { read: loginReply }),
+  );
 export const logout = get('login', '/logout');
 
-export const legacyLogin = (form: LoginForm) => ({
-  ...postForm<LoginReply>('main', 'account/loginjson', { ...form }),
-  read: legacyLoginReply,
-});
+export const legacyLogin = (form: LoginForm) =>
+  question({
+    ...postForm<LoginReply>('main', 'account/loginjson', { ...form }),
+    read: legacyLoginReply,
+  });
 export const legacyNativeLogin = (user: string, password: string) =>
-  postForm<NativeCredentials>('main', 'NativeApps/NewLogin', { user, password });
+  question(postForm<NativeCredentials>('main', 'NativeApps/NewLogin', { user, password }));
 export const legacyNativeAutoLogin = (user: string, encryptedPassword: string) =>
   silently(get('main', 'NativeApps/NewAutoLogin', { user, encryptedPassword }, legacyLoginReply));
 export const legacyLogout = silently(get('main', 'account/logOff'));

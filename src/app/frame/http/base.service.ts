@@ -80,7 +80,7 @@ export abstract class BaseService {
     const address = this.addressOf(request);
     const { silent, body, contentType, read, mayBeText } = request;
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
-    const isQuestion = request.method === 'GET' && !request.unhurried;
+    const isQuestion = (request.method === 'GET' || request.isQuestion) && !request.unhurried;
     const longest = isQuestion ? patience[request.unasked ? 'unasked' : 'asked'] : undefined;
     const options = { headers, body, silent, onError, longest };
     const extract = mayBeText

@@ -18,6 +18,8 @@ export interface ServerRequest<Reply> {
   readonly silent?: boolean;
   /** Nobody waits for it: of its failures only the end of the session is told. */
   readonly unasked?: boolean;
+  /** It changes nothing that matters, though the server wants it as a POST. */
+  readonly isQuestion?: boolean;
   /** An answer counts however late it comes. */
   readonly unhurried?: boolean;
   /** Asks who is logged in: that nobody is, is an answer, and not the end of a session. */
@@ -63,6 +65,11 @@ export function postForm<Reply>(base: ServerBase, path: string, values: Values):
 
 export function postJson<Reply>(base: ServerBase, path: string, value: unknown): ServerRequest<Reply> {
   return { method: 'POST', base, path, body: JSON.stringify(value), contentType: 'application/json;' };
+}
+
+/** For a POST that only asks: like any question it isn't waited for for ever. */
+export function question<Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> {
+  return { ...request, isQuestion: true };
 }
 
 export function silently<Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> {

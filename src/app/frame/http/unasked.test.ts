@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Events, Topic } from '../events';
 import { UserService } from '../user.service';
-import { get, post, unasked, unhurried, type Operation } from './server-request';
+import { get, post, question, unasked, unhurried, type Operation } from './server-request';
 import { testServer } from './testing';
 
 const topics: Topic[] = ['user:logout:soft', 'user:serverfail', 'user:serverfailmaintenace'];
@@ -32,6 +32,7 @@ it('a question that is never answered counts as lost, but not an order, nor what
     const requests = {
       list: get('main', 'list'),
       card: unasked(get('main', 'card')),
+      login: question(post('main', 'login')),
       order: unasked(post('main', 'order')),
       payment: unhurried(get('main', 'payment')),
     };
@@ -41,7 +42,7 @@ it('a question that is never answered counts as lost, but not an order, nor what
         .subscribe({ error: () => failed.push(name) });
     }
     vi.advanceTimersByTime(600_000);
-    expect(failed).toEqual(['card', 'list']);
+    expect(failed).toEqual(['card', 'list', 'login']);
     for (const name of ['order', 'payment']) expect(server.expectOne(`/main/${name}`).cancelled).toBe(false);
   } finally {
     vi.useRealTimers();

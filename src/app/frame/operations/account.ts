@@ -1,5 +1,5 @@
 import type { GlobalVars } from '../global-vars';
-import { get, post, silently } from '../http/server-request';
+import { get, post, question, silently } from '../http/server-request';
 import type { C_UserCustomization } from '../models/user';
 import { flag, number, or, record, text } from '../read';
 import type { StatusReply, SuccessReply } from './replies';
@@ -82,4 +82,5 @@ export const getGenericBalanceDetails = () =>
   get('userService', 'player/GetSportBalanceDetails', undefined, balanceDetails);
 
 /** Whether the customer has ever deposited. */
-export const hasDeposit = () => silently(post<SuccessReply>('main', 'Account/HasDeposits', ''));
+export const hasDeposit = () =>
+  question(post<SuccessReply>('main', 'Account/HasDeposits', '', { silent: true }));

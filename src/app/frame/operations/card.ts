@@ -1,11 +1,12 @@
-import { get, post, silently } from '../http/server-request';
+import { get, post, question } from '../http/server-request';
 import { flag, or, record, text } from '../read';
 import type { SuccessReply } from './replies';
 
 /** The card that the customer's account is linked with. */
 export const loadTolvanCard = () =>
-  silently(
+  question(
     post('main', 'TolvanCard/GetUserCardNumber', undefined, {
+      silent: true,
       read: record<SuccessReply & { cardnumber: string }>({
         success: or(flag, false),
         cardnumber: or(text, ''),

@@ -1,5 +1,5 @@
 import type { GlobalVars } from '../global-vars';
-import { get, post, silently, type Values } from '../http/server-request';
+import { get, post, question, silently, type Values } from '../http/server-request';
 import { regionWordOf } from '../licence';
 import { list, or, record, text, type Reader } from '../read';
 import type { SuccessReply } from './replies';
@@ -130,10 +130,12 @@ export const checkOpenPayPaynetDeposit = () => deposit('payments/openpay/deposit
 
 /** The payment that PayPal's button asks for, and its end once the customer has agreed there. */
 export const createPaypalDeposit = (amount: number) =>
-  post('transactions', 'Payments/CreatePaypalDeposit', null, {
-    query: { amount },
-    read: record<TransactionResult & { paypalId?: string }>({ ...transactionFields, paypalId: text }),
-  });
+  question(
+    post('transactions', 'Payments/CreatePaypalDeposit', null, {
+      query: { amount },
+      read: record<TransactionResult & { paypalId?: string }>({ ...transactionFields, paypalId: text }),
+    }),
+  );
 export const executePaypalDeposit = (paymentId: string, payerID: string) =>
   post('transactions', 'Payments/ExecutePaypalDeposit', { paymentId, payerID }, { read: transactionResult });
 
