@@ -237,7 +237,9 @@ test('a payment that ends while the customer looks at his history is told', asyn
   const success = page.locator('cashier-request-info-ok');
   await expect(success).toContainText('20€');
   await success.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(success).toHaveCount(0);
   await expect(page.getByText('270€').filter({ visible: true }).first()).toBeVisible();
+  await expect(page.locator('page-cashier-history')).toBeVisible();
 });
 
 for (const link of ['CashierPage?dmt=epg', 'CashierPage?name=VISA%2FMastercard', 'HomePage?dmt=EPG']) {

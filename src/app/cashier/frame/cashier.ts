@@ -124,15 +124,16 @@ export class Cashier extends WaysOut {
     void this.#questions.mention({ header, message: messageText(fault, this.#texts) });
   }
 
-  /** Tells that money has moved, and goes home. Ends when the customer reads it. */
+  /** Tells that money has moved, and goes home from where it did. Ends when the customer reads it. */
   async showDone(info: RequestInfo): Promise<void> {
+    const isThere = this.section() === (info.type === 'deposit' ? 'deposit' : 'withdrawals');
     this.#balances.followPayment();
     const { closed } = await this.#globalVars.rootScope.openDialog(
       'CashierRequestInfoPageOk',
       { info },
       { backdropDismiss: true },
     );
-    void closed.then(() => this.leaveFor('HomePage'));
+    if (isThere) void closed.then(() => this.leaveFor('HomePage'));
   }
 
   /** Tells that no money has moved. Ends when the customer reads it. */
