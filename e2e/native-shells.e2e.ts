@@ -42,8 +42,9 @@ test.describe('the shell with plugins', () => {
     phone.keep('lucia');
     await phone.start('#/CasinoPage');
     await page.getByRole('searchbox').fill('bacara');
-    await page.getByRole('button', { name: 'Bacará' }).click();
+    await page.getByRole('button', { name: 'Bacará' }).dblclick();
     await closeWelcome(page);
+    expect(phone.orders('readSecret')).toHaveLength(1);
     await expect(page.frameLocator('slotsgame-page iframe').getByRole('heading')).toHaveText('Bacará');
   });
 

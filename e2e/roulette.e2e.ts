@@ -57,6 +57,24 @@ test('the handle of the small roulette lies beside the odds, and leaves forms al
   await expect(handle).toHaveCount(0);
 });
 
+test('the small roulette does not begin for who has gone back before it was there', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/TodayPage');
+  await operator.script({ path: 'CheckSession', delay: 800, keepEffect: true });
+  const handle = page.getByRole('button', { name: 'Mini ruleta' });
+  await handle.click();
+  const answered = page.waitForResponse(/CheckSession/);
+  await page.goBack();
+  await answered;
+  await page.waitForTimeout(300);
+  await expect(page.locator('roulette-mobile iframe')).toHaveCount(0);
+  await handle.click();
+  await expect(page.locator('roulette-mobile iframe')).toBeVisible();
+});
+
 test('the small roulette stays shut when the server says no', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/TodayPage');

@@ -47,6 +47,7 @@ export class KeptCredentials {
       await this.#platform.saveSecret(keychainEntry, JSON.stringify({ username, password }));
     } catch (failure) {
       this.#log.error('Fingerprint credentials not saved', failure);
+      await this.forgetFingerprint();
     }
   }
 

@@ -1,5 +1,6 @@
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { noop } from 'rxjs';
 import type { NativePlatform } from '../platform/native-platform';
 import { Events } from './events';
 import { GlobalVars } from './global-vars';
@@ -103,6 +104,24 @@ describe('NativeService', () => {
       vi.stubGlobal('TolvanNativeAppAndroid', undefined);
       start('ANDROID', fingerprint).checkTouchId();
       expect(root.openDialog).toHaveBeenCalledWith('Login');
+    });
+
+    it.each([
+      ['ANDROID', {}],
+      ['web', { isPluginShell: true, hasSecret: () => new Promise<never>(noop) }],
+    ])('asks once for two quick presses, and is the dialog when no answer comes: %s', (deviceType, shell) => {
+      vi.useFakeTimers();
+      vi.stubGlobal('nativePlatform', shell);
+      const native = start(deviceType, fingerprint);
+      native.checkTouchId();
+      vi.advanceTimersByTime(300);
+      native.checkTouchId();
+      expect(root.openDialog).not.toHaveBeenCalled();
+      expect(told.mock.calls.length).toBeLessThan(2);
+      vi.advanceTimersByTime(3000);
+      native.checkTouchId();
+      expect(root.openDialog).toHaveBeenCalledExactlyOnceWith('Login');
+      vi.useRealTimers();
     });
 
     it.each([

@@ -15,6 +15,9 @@ import { UserService } from './user.service';
 /** What the login was closed with. */
 type LoginClosed = (data?: unknown, role?: string) => void;
 
+/** Whoever can still press after that sees no question of the shell. */
+const promptComes = 2000;
+
 /** Speaks to the native shell around the page, where there is one. */
 @Service()
 export class NativeService {
@@ -25,6 +28,8 @@ export class NativeService {
   readonly #kept = inject(KeptCredentials);
   /** Who waits for the end of a login by fingerprint, which may go on in the dialog. */
   #waiting: LoginClosed | undefined;
+  /** The shell's question for a fingerprint, until it is answered. */
+  #asked: { readonly at: number } | undefined;
 
   constructor() {
     if (this.#platform.isPluginShell) this.#globalVars.deviceType = 'cordova';
@@ -79,6 +84,12 @@ export class NativeService {
   /** The way to the login from everywhere: by fingerprint where the shell can, else in the dialog. */
   checkTouchId(closed?: LoginClosed): void {
     this.loginEnded();
+    if (this.#asked) {
+      // A second press with the first, or a shell that has nothing to say.
+      if (Date.now() - this.#asked.at > promptComes) this.reOpenLogin(closed);
+      else this.#waiting = closed;
+      return;
+    }
     const { features, nativeIOSTouchIdAvailable, deviceType } = this.#globalVars;
     const inBridgeShell = deviceType === 'IOS' || deviceType === 'ANDROID';
     if (this.#platform.isPluginShell) void this.#loginByKeychain(closed);
@@ -96,6 +107,7 @@ export class NativeService {
 
   /** The shell answers through the root, which logs in with what the shell kept. */
   checkTouchIdCall(closed?: LoginClosed): void {
+    this.#asked = { at: Date.now() };
     const told = this.#tell(
       ['checkTouchId', 'x28', 'checkTouchIdCallback'],
       'checkTouchId?an=x28&cb=checkTouchIdCallback',
@@ -104,18 +116,29 @@ export class NativeService {
     else this.#waiting = closed;
   }
 
-  reOpenLogin(closed?: LoginClosed): void {
+  /** The shell has answered, one way or the other. */
+  fingerprintAnswered(): void {
+    this.#asked = undefined;
+  }
+
+  reOpenLogin(closed = this.#waiting): void {
+    this.#waiting = undefined;
+    this.fingerprintAnswered();
     const opened = this.#globalVars.rootScope.openDialog('Login');
     // The root tells the customer when the dialog could not be loaded.
     void opened.then((login) => login.closed.then(closed), noop);
   }
 
   async #loginByKeychain(closed?: LoginClosed): Promise<void> {
+    const asked = (this.#asked = { at: Date.now() });
+    this.#waiting = closed;
     const kept = await this.#kept
       .readByFingerprint()
       .catch(() => console.log('cordovaTouchKey verification aborted'));
-    if (!kept) return this.reOpenLogin(closed);
-    this.#waiting = closed;
+    // The customer has turned to the form meanwhile.
+    if (asked !== this.#asked) return;
+    if (!kept) return this.reOpenLogin();
+    this.fingerprintAnswered();
     this.#events.publish('user:cordovaTouchIdLogin', kept.username, kept.password);
   }
 

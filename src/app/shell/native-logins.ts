@@ -28,6 +28,7 @@ export class NativeLogins {
 
   /** The shell releases the credentials after it has seen the customer's fingerprint. */
   async byFingerprint(username: string, password: string): Promise<void> {
+    this.#native.fingerprintAnswered();
     const loginFlow = await this.#loginFlow();
     await loginFlow.loginTouchId(username, password);
   }

@@ -158,7 +158,8 @@ export class GameLauncher {
     const isLoggedIn = await ended;
     unsubscribe();
     if (isLoggedIn) await firstValueFrom(timer(settling));
-    this.#waitsForLogin = undefined;
+    // Another game may have been pressed since.
+    if (this.#waitsForLogin === wish) this.#waitsForLogin = undefined;
     return isLoggedIn;
   }
 

@@ -162,7 +162,8 @@ export class RouletteMobileComponent implements OnDestroy {
     const address = await this.#users.ask(casinoGameAddress({ GameId, ProviderId }));
     const check = address.reply ? await this.#users.ask(checkSession(false)) : undefined;
     this.#isLoading = false;
-    if (this.#isGone) return;
+    // Whoever has pushed the drawer back meanwhile no longer wants to play.
+    if (this.#isGone || !this.isActive()) return;
     if (check?.reply?.CanPlay) {
       this.gameURL.set(address.reply!);
       this.#slots.playingMiniGame = true;

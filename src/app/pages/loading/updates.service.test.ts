@@ -1,7 +1,10 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { testServer } from '../../frame/http/testing';
+import type { Page } from '../../platform/page';
+import type { PageName } from '../../platform/page-name';
 import { provideScreenFramework } from '../../platform/screen-framework';
 import { UpdatesService } from './updates.service';
 
@@ -11,7 +14,7 @@ describe('UpdatesService in the shell with plugins', () => {
     isPluginShell: true,
     fetchUpdate: vi.fn(() => Promise.resolve()),
     installUpdate: vi.fn(() => Promise.resolve()),
-    installedVersions: () => Promise.resolve(versions),
+    installedVersions: vi.fn(() => Promise.resolve(versions)),
   };
   const runs = () => [shell.fetchUpdate.mock.calls.length, shell.installUpdate.mock.calls.length];
   const waiting = () => localStorage.getItem('updateAvailable');
@@ -52,6 +55,16 @@ describe('UpdatesService in the shell with plugins', () => {
     expect([waiting(), ...runs()]).toEqual([null, 1, 2]);
   });
 
+  it('looks for updates also in a shell that does not tell its version', async () => {
+    vi.useFakeTimers();
+    shell.installedVersions.mockReturnValueOnce(new Promise(noop));
+    const done = updates.proceed();
+    await vi.advanceTimersByTimeAsync(5000);
+    vi.useRealTimers();
+    await done;
+    expect(runs()).toEqual([1, 0]);
+  });
+
   it('takes an update for installed when the shell says so, or began anew without an answer', async () => {
     updates.initHCP();
     await expect.poll(waiting).toBe('1');
@@ -63,14 +76,17 @@ describe('UpdatesService in the shell with plugins', () => {
     expect(runs()).toEqual([3, 0]);
   });
 
-  it.each([
+  it.each<[minimum: string, count: number, top?: PageName]>([
     ['"2021.06.10-10.00.00"', 1],
+    ['"2021.06.10-10.00.00"', 0, 'CashierPage'],
     ['"2021.06.03-10.00.00"', 0],
     ['"2021.06.03-3.48.35 PM"', 0],
     ['""', 0],
     ['', 0],
-  ])('answers the minimum version %s with %i updates', async (minimum, count) => {
-    TestBed.inject(GlobalVars).AppVersion = '2021.06.03-3.48.35 PM';
+  ])('answers the minimum version %s with %i updates', async (minimum, count, top = 'HomePage') => {
+    const globalVars = TestBed.inject(GlobalVars);
+    globalVars.AppVersion = '2021.06.03-3.48.35 PM';
+    vi.spyOn(globalVars.gNav, 'top').mockReturnValue({ name: top } as Page);
     updates.updateIfRequired();
     const server = TestBed.inject(HttpTestingController);
     server.expectOne(({ url }) => url.includes('minimumRequiredVersion')).flush(minimum);

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { catchError, EMPTY } from 'rxjs';
+import { catchError, EMPTY, firstValueFrom, from, timeout } from 'rxjs';
 import { bootConfiguration } from '../../frame/globals';
 import { BaseService } from '../../frame/http/base.service';
 import { unasked } from '../../frame/http/server-request';
@@ -8,6 +8,7 @@ import { minimumRequiredVersion } from '../../frame/operations/home';
 import { deviceStore, tabStore } from '../../frame/storage';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
+import { Dialogs } from '../../platform/dialogs';
 import { NativePlatform } from '../../platform/native-platform';
 
 /** What the shell tells while it updates the application's files, and whether that is a failure. */
@@ -30,6 +31,9 @@ const fetchedBy = 'updateFetchedBy';
 /** In session storage: the minimum version for which this tab has already been reloaded. */
 const reloadedFor = 'reloadedForVersion';
 
+/** A shell that does not tell its version can be updated all the same. */
+const patience = 3000;
+
 /** Keeps the application's files up to date: through the shell with plugins, elsewhere by a reload. */
 @Service()
 export class UpdatesService extends BaseService {
@@ -37,6 +41,7 @@ export class UpdatesService extends BaseService {
   readonly #tracking = inject(TrackingService);
   readonly #log = inject(LogService);
   readonly #utils = inject(Utils);
+  readonly #dialogs = inject(Dialogs);
 
   /** At the start, before there is anything to lose. */
   initHCP(): void {
@@ -65,8 +70,14 @@ export class UpdatesService extends BaseService {
       .subscribe((minimum) => {
         const { AppVersion } = this.globalVars;
         // Versions are dates, and so in the order of their texts.
-        if (typeof minimum === 'string' && AppVersion && minimum > AppVersion) this.#update(minimum);
+        const isOld = typeof minimum === 'string' && AppVersion && minimum > AppVersion;
+        if (isOld && !this.#hasGoneOn()) this.#update(minimum);
       });
+  }
+
+  /** The customer pays, plays or fills in a form by now. The next home page asks again. */
+  #hasGoneOn(): boolean {
+    return this.globalVars.gNav.top()?.name !== 'HomePage' || this.#dialogs.pages().length > 0;
   }
 
   #update(minimum: string): void {
@@ -124,7 +135,8 @@ export class UpdatesService extends BaseService {
   }
 
   async #readVersion(): Promise<string | undefined> {
-    const versions = await this.#platform.installedVersions().catch(() => undefined);
+    const answer = from(this.#platform.installedVersions()).pipe(timeout(patience));
+    const versions = await firstValueFrom(answer).catch(() => undefined);
     if (!versions) return undefined;
     const { appVersion, buildVersion, currentWebVersion } = versions;
     const text = `V. ${appVersion} (${buildVersion}) [${currentWebVersion}]`;
