@@ -18,8 +18,11 @@ async function showSlip(page: Page): Promise<void> {
 async function pick(page: Page, count: number): Promise<void> {
   await pickWinners(page, count);
   await expect(slip(page).locator('ticket-selection')).toHaveCount(count);
-  await showSlip(page);
-  await expect(betButton(page)).toBeInViewport({ ratio: 1 });
+  // The link opens it by itself after a while, and a press just then closes it.
+  await expect(async () => {
+    await showSlip(page);
+    await expect(betButton(page)).toBeInViewport({ ratio: 1, timeout: 2000 });
+  }).toPass();
 }
 
 async function typeStake(page: Page, keys: string): Promise<void> {
