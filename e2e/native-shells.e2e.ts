@@ -162,7 +162,9 @@ test.describe('the older shell for Android', () => {
     await pressLogin(page);
     await logIn(page);
     await closeWelcome(page);
+    await phone.call('androidExtDoLoginFromTouchId', 'carla', 'demo1234');
     await openBets(page);
+    expect(await operator.requests('/loginjson')).toHaveLength(1);
     expect(phone.orders('checkTouchId')).toEqual([['checkTouchId', 'x28', 'checkTouchIdCallback']]);
   });
 

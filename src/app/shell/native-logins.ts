@@ -29,6 +29,8 @@ export class NativeLogins {
   /** The shell releases the credentials after it has seen the customer's fingerprint. */
   async byFingerprint(username: string, password: string): Promise<void> {
     this.#native.fingerprintAnswered();
+    // Nobody takes the place of who has used the form meanwhile.
+    if (this.#globalVars.user.logged) return;
     const loginFlow = await this.#loginFlow();
     await loginFlow.loginTouchId(username, password);
   }

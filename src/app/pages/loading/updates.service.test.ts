@@ -13,6 +13,8 @@ describe('UpdatesService in the shell with plugins', () => {
   const shell = {
     isPluginShell: true,
     fetchUpdate: vi.fn(() => Promise.resolve()),
+    showSplashScreen: vi.fn(),
+    hideSplashScreen: vi.fn(),
     installUpdate: vi.fn(() => Promise.resolve()),
     installedVersions: vi.fn(() => Promise.resolve(versions)),
   };
@@ -53,6 +55,15 @@ describe('UpdatesService in the shell with plugins', () => {
     expect([waiting(), ...runs()]).toEqual(['1', 1, 1]);
     await updates.proceed();
     expect([waiting(), ...runs()]).toEqual([null, 1, 2]);
+  });
+
+  it('uncovers the application again when an update could not be installed', () => {
+    updates.initHCP();
+    document.dispatchEvent(new Event('chcp_beforeInstall'));
+    expect(shell.showSplashScreen).toHaveBeenCalled();
+    expect(shell.hideSplashScreen).not.toHaveBeenCalled();
+    document.dispatchEvent(new Event('chcp_updateInstallFailed'));
+    expect(shell.hideSplashScreen).toHaveBeenCalled();
   });
 
   it('looks for updates also in a shell that does not tell its version', async () => {

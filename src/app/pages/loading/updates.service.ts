@@ -129,6 +129,9 @@ export class UpdatesService extends BaseService {
         this.#log[level](name);
         this.#utils.closeLoader();
         if (name === 'chcp_beforeInstall') this.#platform.showSplashScreen();
+        // The application that was covered goes on as it was.
+        if (name === 'chcp_updateInstallFailed' || name === 'chcp_nothingToInstall')
+          this.#platform.hideSplashScreen();
         if (name === 'chcp_updateInstalled' || name === 'chcp_nothingToInstall') this.#forget();
       });
     }
