@@ -228,7 +228,7 @@ test('a customer of the Colombian shops finds the form filled in', async ({ page
   await send.click();
   await page.getByRole('button', { name: 'No, gracias' }).click();
 
-  await expect(page.locator('home-page')).toBeVisible();
+  await expect(page.locator('home-page').first()).toBeVisible();
   const sent = (await operator.requests('RegisterUser')).at(-1)!.body;
   expect(typeof sent === 'string' ? JSON.parse(sent) : sent).toMatchObject({
     cardnumber: '9513000000700105',
