@@ -19,6 +19,7 @@ export const inEnglish: Readonly<Record<string, string>> = {
   Continuar: 'Continue',
   Copiar: 'Copy',
   Documento: 'Document',
+  Dólar: 'Dollar',
   Importe: 'Amount',
   Importes: 'Amounts',
   Más: 'More',

@@ -34,7 +34,7 @@ let fields = 0;
   imports: [FieldError, FormField, ParseMoney, TolvanIcon, TranslatePipe],
   template: `
     <label [for]="id">
-      {{ label() | translate }} <span class="currency">({{ globalVars.currencyLiteral }})</span>
+      {{ label() | translate }} <span class="currency">({{ globalVars.currencyLiteral | translate }})</span>
     </label>
     <div class="counter">
       <button type="button" class="button" [attr.aria-label]="'Menos' | translate" (click)="step(-1)">

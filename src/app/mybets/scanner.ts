@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
 import { NativeService } from '../frame/native.service';
 import { NativePlatform } from '../platform/native-platform';
@@ -22,6 +23,7 @@ export class Scanner {
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativeService);
   readonly #platform = inject(NativePlatform);
+  readonly #texts = inject(TranslateService);
 
   get isOffered(): boolean {
     return this.#globalVars.deviceType !== 'web';
@@ -39,6 +41,9 @@ export class Scanner {
   }
 
   #scan(read: (code: string) => void): void {
-    this.#platform.scanBarcode(options).then(read, (failure) => console.log('barcode', failure));
+    const prompt = this.#texts.instant(options.prompt) as string;
+    this.#platform
+      .scanBarcode({ ...options, prompt })
+      .then(read, (failure) => console.log('barcode', failure));
   }
 }
