@@ -118,6 +118,13 @@ describe('the order form', () => {
     expect(Object.keys(answer.OrderErrors)).toEqual([code]);
   });
 
+  it('says why in the language of the customer', () => {
+    const { visitor, form, close } = bettor(1, 'mateo');
+    visitor.get('home/SetLanguageAndGetResources?languageCode=en');
+    form('orderform/ChangeTotal?total=5');
+    expect(close().OrderErrors).toEqual({ 51902: 'You do not have enough balance.' });
+  });
+
   it('takes no bet from a customer whose session has ended', () => {
     const { visitor } = bettor(1, '');
     expect(visitor.send('GET', '/tvexonline/orderform/closebet')?.status).toBe(401);

@@ -1,4 +1,7 @@
-/** What sports, countries, markets, results, periods and groups of games are called, part by part. Leagues and teams keep their names. */
+/**
+ * What sports, countries, markets, results, periods and groups of games are called, part by part, and why bets are
+ * refused. Leagues and teams keep their names.
+ */
 const english: Readonly<Record<string, string>> = {
   // sports
   Fútbol: 'Football',
@@ -140,6 +143,15 @@ const english: Readonly<Record<string, string>> = {
   Aventura: 'Adventure',
   'En vivo': 'Live',
   Cartas: 'Cards',
+
+  // why a bet is refused
+  'No tienes saldo suficiente': 'You do not have enough balance',
+  'El importe es inferior al mínimo': 'The stake is below the minimum',
+  'No se pueden combinar resultados del mismo evento': 'Results of one event cannot be combined',
+  'La freebet pide una cuota más alta': 'The free bet needs higher odds',
+  'Un mercado de tu apuesta está cerrado': 'A market of your bet is closed',
+  'Este mercado está cerrado': 'This market is closed',
+  'Las cuotas han cambiado': 'The odds have changed',
 
   // periods
   Descanso: 'Half-time',

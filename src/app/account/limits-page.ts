@@ -4,7 +4,7 @@ import { form, FormRoot } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { first, map, Subscription } from 'rxjs';
 import { plainAmount } from '../frame/format/money';
-import { ParseMoney } from '../frame/format/parse-money';
+import { ParseStakeMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { unasked } from '../frame/http/server-request';
 import { untilAnswered } from '../frame/http/until-answered';
@@ -29,7 +29,7 @@ import { asksForTest, isRaise, isUnusualRaise, limitRules, limitsInForce, NO_LIM
 /** Where a customer sets how much he may deposit. */
 @Component({
   selector: 'limits-page',
-  imports: [FormRoot, PageLayout, ParseMoney, TextField, TranslatePipe, UserSectionTitle],
+  imports: [FormRoot, PageLayout, ParseStakeMoney, TextField, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="uPJRLDep" />
@@ -43,7 +43,7 @@ import { asksForTest, isRaise, isUnusualRaise, limitRules, limitsInForce, NO_LIM
             [hint]="
               ('limitNow' | translate) +
               ' ' +
-              (now === noLimit ? ('noLimit' | translate) : (now | parseMoney) || '…')
+              (now === noLimit ? ('noLimit' | translate) : (now | parseStakeMoney: [1]) || '…')
             "
             [field]="limits[period]"
           />

@@ -1,5 +1,5 @@
 import { afterRenderEffect, Component, computed, effect, inject, viewChild } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { CashierDocuments } from '../../documents/cashier-documents';
 import { BasePage } from '../../frame/tracking/base-page';
@@ -35,6 +35,7 @@ interface SectionChip extends Chip {
     ProviderFrame,
     SbFilter,
     SbNavbar,
+    TranslatePipe,
   ],
   providers: [Cashier],
   template: `
@@ -43,7 +44,7 @@ interface SectionChip extends Chip {
         <h1>
           {{ current().name }}
           @if (cashier.method(); as method) {
-            / <img [src]="'assets/img/' + method.image + '.png'" alt="" /> {{ method.name }}
+            / <img [src]="'assets/img/' + method.image + '.png'" alt="" /> {{ method.name | translate }}
           }
         </h1>
       </sb-navbar>

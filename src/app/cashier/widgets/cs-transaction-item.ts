@@ -1,11 +1,12 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { OfferedPayment } from '../../frame/global-vars';
 
 /** One payment method of a list. */
 @Component({
   selector: 'cs-transaction-item',
-  imports: [TolvanIcon],
+  imports: [TolvanIcon, TranslatePipe],
   template: `
     <button
       type="button"
@@ -15,7 +16,7 @@ import type { OfferedPayment } from '../../frame/global-vars';
       (click)="navigate.emit()"
     >
       <img [src]="'assets/img/' + payment().image + '.png'" alt="" width="80" height="32" />
-      <b>{{ payment().name }}</b>
+      <b>{{ payment().name | translate }}</b>
       <tolvan-icon name="arrow-right" />
     </button>
   `,

@@ -17,7 +17,7 @@ import { Receipts } from './receipts.service';
         <h2 class="figures">{{ historyTicket().Date | extractDate: [1] }}</h2>
         <dl class="facts">
           <dt>{{ 'tMet' | translate }}</dt>
-          <dd>{{ row.Metodo }}</dd>
+          <dd>{{ row.Metodo ?? '' | translate }}</dd>
           <dt>{{ 'TolvanCardState' | translate }}</dt>
           <dd class="state">{{ row.Estado ?? '' | translate }}</dd>
           <dt>{{ 'dCDate' | translate }}</dt>
