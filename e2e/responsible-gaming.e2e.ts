@@ -37,7 +37,7 @@ test('a customer lowers a limit with one entry, and is not told of a change that
 });
 
 for (const { yes, outcome, limit } of [
-  { yes: 0, outcome: 'lucia, hemos subido tus límites.', limit: '1200€' },
+  { yes: 0, outcome: 'lucia, hemos subido tus límites.', limit: '1.200€' },
   { yes: 7, outcome: 'no podemos subir tus límites', limit: '600€' },
 ]) {
   test(`the test with ${yes ? 'a yes' : 'nothing but no'} leaves a limit of ${limit}`, async ({
