@@ -6,7 +6,7 @@ import { phoneCallRegister } from '../frame/operations/contact';
 import { Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';
 import { injectPage } from '../platform/page';
-import { applyRules } from '../registration/form-rules';
+import { applyRules } from '../ui/forms/form-rules';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
 import { showFirstError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';

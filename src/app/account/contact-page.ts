@@ -14,7 +14,7 @@ import { TrackEvent } from '../frame/tracking/track-event';
 import { UserService } from '../frame/user.service';
 import { mexico, panama, siteAddress, spain } from '../pages/site-addresses';
 import { injectShown } from '../platform/shown';
-import { applyRules } from '../registration/form-rules';
+import { applyRules } from '../ui/forms/form-rules';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
 import { FieldError, showFirstError } from '../ui/field-error/field-error';
 import { TolvanIcon } from '../ui/icon/icon';

@@ -1,5 +1,5 @@
 import { LicenseType } from '../frame/licence';
-import { brokenRules } from '../registration/form-rules';
+import { brokenRules } from '../ui/forms/form-rules';
 import { callRules, emptyCall, emptyMail, isOddPhone, mailRules } from './contact-rules';
 
 it.each([

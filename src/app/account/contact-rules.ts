@@ -1,6 +1,6 @@
 import { LicenseType } from '../frame/licence';
-import { isEmpty, type Rules } from '../registration/form-rules';
-import { homeNumber } from '../registration/phone-numbers';
+import { isEmpty, type Rules } from '../ui/forms/form-rules';
+import { homeNumber } from '../ui/forms/phone-numbers';
 
 export const emptyMail = {
   nombre: '',

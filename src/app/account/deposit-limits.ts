@@ -1,7 +1,7 @@
 import { LicenseType } from '../frame/licence';
 import type { DepositLimits, WantedLimits } from '../frame/operations/limits';
 import { periods } from '../frame/operations/limits';
-import { isEmpty, type Rule, type Rules } from '../registration/form-rules';
+import { isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
 
 type Amounts = Readonly<Record<keyof DepositLimits, number>>;
 

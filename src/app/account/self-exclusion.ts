@@ -10,7 +10,7 @@ import { createAutoExclusion } from '../frame/operations/limits';
 import { Questions } from '../frame/questions';
 import { reportEntries } from '../frame/tracking/report-entries';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { applyRules, isEmpty, type Rule, type Rules } from '../registration/form-rules';
+import { applyRules, isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
 import { injectPage } from '../platform/page';
 import { EndedExclusion } from '../session/login/ended-exclusion';
 import { yearsFrom } from '../ui/date-field/date-choices';

@@ -9,8 +9,8 @@ import {
 } from '@angular/core';
 import { form, FormRoot, type FieldTree } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { applyRules, isEmpty, type Rules } from '../registration/form-rules';
 import { showFirstError } from '../ui/field-error/field-error';
+import { applyRules, isEmpty, type Rules } from '../ui/forms/form-rules';
 
 /** The fields of a form, what is asked of each, and what a press on its button does once all is right. */
 export function cardForm<Fields extends object>(

@@ -1,5 +1,5 @@
 import { LicenseType } from '../frame/licence';
-import { brokenRules } from '../registration/form-rules';
+import { brokenRules } from '../ui/forms/form-rules';
 import { isCardNumber, isMexicanCardNumber } from './card-numbers';
 import { communities, communityAt } from './order/communities';
 import { emptyOrder, orderRules } from './order/order-rules';

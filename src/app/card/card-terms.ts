@@ -2,9 +2,9 @@ import { Component, computed, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { siteAddress, spain } from '../pages/site-addresses';
-import type { Rules } from '../registration/form-rules';
 import { ExternalLinkDirective } from '../ui/directives/external-link';
 import { FieldError } from '../ui/field-error/field-error';
+import type { Rules } from '../ui/forms/form-rules';
 
 export const termsRules: Rules<{ legal: boolean }> = {
   legal: [['required', 'error_form_check_ct', (_, { legal }) => !legal]],

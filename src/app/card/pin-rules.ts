@@ -1,4 +1,4 @@
-import { isEmpty, type Rule, type Rules } from '../registration/form-rules';
+import { isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
 
 type PinRules = readonly Rule<unknown>[];
 

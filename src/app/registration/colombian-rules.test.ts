@@ -1,5 +1,5 @@
+import { brokenRules } from '../ui/forms/form-rules';
 import { colombianRules, emptyColombianForm } from './colombian-rules';
-import { brokenRules } from './form-rules';
 
 describe('the rules of the Colombian sign-up', () => {
   const foreigner = { fromColombia: '1' };

@@ -1,4 +1,5 @@
 import { isCardNumber } from '../card/card-numbers';
+import type { Rule, Rules } from '../ui/forms/form-rules';
 import {
   between,
   birthDateRules,
@@ -11,7 +12,6 @@ import {
   repetitionRules,
   usernameRules,
 } from './common-rules';
-import type { Rule, Rules } from './form-rules';
 
 export const emptyColombianForm = {
   gender: 'man',

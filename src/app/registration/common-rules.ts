@@ -1,5 +1,5 @@
 import { chosenDate } from '../frame/format/dates';
-import { isEmpty, Rule } from './form-rules';
+import { isEmpty, Rule } from '../ui/forms/form-rules';
 
 export const isNot = (pattern: RegExp) => (value: string) => !pattern.test(value);
 

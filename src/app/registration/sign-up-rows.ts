@@ -1,5 +1,5 @@
 import type { Row } from '../ui/form-rows/row';
-import { foreignNumber, homeNumber } from './phone-numbers';
+import { foreignNumber, homeNumber } from '../ui/forms/phone-numbers';
 import { birthYears, genders } from './sign-up-choices';
 
 // The rows that the forms of all countries have.

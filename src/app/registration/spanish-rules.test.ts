@@ -1,5 +1,5 @@
+import { brokenRules } from '../ui/forms/form-rules';
 import { emailRules, usernameRules } from './common-rules';
-import { brokenRules } from './form-rules';
 import { isIdentityDocument } from './identity-document';
 import { emptySpanishForm, spanishRules } from './spanish-rules';
 

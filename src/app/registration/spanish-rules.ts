@@ -1,5 +1,7 @@
 import { LicenseType } from '../frame/licence';
 import { brokenPasswordRule } from '../session/profile/password-rules';
+import type { Rules } from '../ui/forms/form-rules';
+import { isSpanishPostalCode } from '../ui/forms/postal-code';
 import {
   between,
   birthDateRules,
@@ -11,9 +13,7 @@ import {
   repetitionRules,
   usernameRules,
 } from './common-rules';
-import type { Rules } from './form-rules';
 import { isIdentityDocument } from './identity-document';
-import { isSpanishPostalCode } from './postal-code';
 
 export const emptySpanishForm = {
   gender: 'man',

@@ -16,7 +16,7 @@ import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
-import { isEmpty } from '../../registration/form-rules';
+import { isEmpty } from '../../ui/forms/form-rules';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';

@@ -1,5 +1,5 @@
-import { isEmpty, type Rule, type Rules } from '../../registration/form-rules';
-import { isSpanishPostalCode } from '../../registration/postal-code';
+import { isEmpty, type Rule, type Rules } from '../../ui/forms/form-rules';
+import { isSpanishPostalCode } from '../../ui/forms/postal-code';
 import { termsRules } from '../card-terms';
 import { newPinRules, noNewPin, pinRules } from '../pin-rules';
 import { communityAt } from './communities';
