@@ -43,7 +43,7 @@ import { asksForTest, isRaise, isUnusualRaise, limitRules, limitsInForce, NO_LIM
             [hint]="
               ('limitNow' | translate) +
               ' ' +
-              (now === noLimit ? ('noLimit' | translate) : (now | parseStakeMoney: [1]) || '…')
+              (now === noLimit ? ('noLimit' | translate) : (now | parseStakeMoney) || '…')
             "
             [field]="limits[period]"
           />

@@ -39,7 +39,7 @@ export class SlipDialogs {
   async openDeposits(): Promise<void> {
     if (this.#offersDeposit) return;
     this.#offersDeposit = true;
-    const balance = this.#money.transform(this.#globalVars.user.balance, [1]);
+    const balance = this.#money.transform(this.#globalVars.user.balance, 'any');
     const { openDeposits } = this.#views.current;
     const wantsToDeposit = await this.#questions.ask({
       message: `${this.#questions.text('ticketapuestastxt01')} ${balance}`,

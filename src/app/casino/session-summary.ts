@@ -18,6 +18,6 @@ export class SessionSummary {
   }
 
   #line(key: string, amount: number): string {
-    return `${this.#texts.instant(key)}: ${this.#money.transform(amount, [1])}<br>`;
+    return `${this.#texts.instant(key)}: ${this.#money.transform(amount, 'any')}<br>`;
   }
 }

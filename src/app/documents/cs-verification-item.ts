@@ -20,7 +20,7 @@ import { lookOf } from './document-kinds';
       }
       {{ look().text | translate }} <b>{{ doc().tlv_reason }}</b>
     </span>
-    <span class="date figures">{{ doc().ModifiedOn | extractDate: [1] }}</span>
+    <span class="date figures">{{ doc().ModifiedOn | extractDate: 'day' }}</span>
   `,
   styles: `
     :host {

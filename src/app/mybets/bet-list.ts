@@ -26,7 +26,7 @@ const allPeriods: Choices = [['365', 'histaptodas'], ...periods];
     <list-filters [filters]="filters()" (changed)="history().load()" />
     @for (day of history().days(); track day.date) {
       <section>
-        <h2>{{ day.date | extractDate: [1] }}</h2>
+        <h2>{{ day.date | extractDate: 'day' }}</h2>
         @for (bet of day.bets; track bet.info.TicketNumber) {
           <my-bet-ticket
             [ticket]="bet"

@@ -20,7 +20,7 @@ import { CashOut } from './cash-out';
         [attr.aria-busy]="isUnderWay() || null"
         (click)="payOutTicket()"
       >
-        {{ 'Cobraryabtn' | translate }} {{ amount / 100 | parseStakeMoney: [1] }}!
+        {{ 'Cobraryabtn' | translate }} {{ amount / 100 | parseStakeMoney }}!
       </button>
     }
   `,

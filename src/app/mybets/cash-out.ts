@@ -66,7 +66,7 @@ export class CashOut {
   }
 
   #around(amount: number, before: string, after: string): string {
-    const money = this.#money.transform(amount / 100, [1]);
+    const money = this.#money.transform(amount / 100);
     return `${this.#questions.text(before)} ${money} ${this.#questions.text(after)}`;
   }
 

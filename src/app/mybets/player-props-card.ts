@@ -31,7 +31,7 @@ const states: Record<number, readonly [code: string, name: string] | undefined> 
     <dl>
       <div>
         <dt>{{ 'tImp' | translate }}</dt>
-        <dd>{{ bet().tlv_amount | parseStakeMoney: [1] }}</dd>
+        <dd>{{ bet().tlv_amount | parseStakeMoney }}</dd>
       </div>
       <div>
         <dt>{{ 'bolC' | translate }}</dt>
@@ -39,7 +39,7 @@ const states: Record<number, readonly [code: string, name: string] | undefined> 
       </div>
       <div>
         <dt>{{ 'compapuestaP2' | translate }}</dt>
-        <dd>{{ bet().tlv_potentialwin | parseStakeMoney: [1] }}</dd>
+        <dd>{{ bet().tlv_potentialwin | parseStakeMoney }}</dd>
       </div>
     </dl>
     <p class="soft">

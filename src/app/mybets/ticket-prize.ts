@@ -17,7 +17,7 @@ export class TicketPrize {
   pay({ TicketNumber, PotentialWinnings }: BetHistoryInfo, done: () => void): Promise<void> {
     return this.#steps.alone(TicketNumber, async () => {
       const text = (key: string) => this.#questions.text(key);
-      const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings, [1])}</b>`;
+      const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings)}</b>`;
       const isAgreed = await this.#questions.ask({
         header: text('Tickprem'),
         message: `${text('Tickpremmoney')}${prize}.<br />${text('tickpremtx')}`,

@@ -77,7 +77,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
         this.myForm.zipCode().reset('');
       },
       municipalityChosen: () => this.myForm.zipCode().reset(''),
-      asMoney: (amount) => this.#money.transform(amount, [1]),
+      asMoney: (amount) => this.#money.transform(amount, 'any'),
     }),
     accessStep(this.draft.tlvcode() !== ''),
   ]);

@@ -19,7 +19,7 @@ import { figuresOf } from './slip-state';
       (click)="facade.dispatch({ type: 'TICKET.PLACE_BET' })"
     >
       {{ label() | translate }}
-      <small class="figures">{{ 'hDetailsGan' | translate }}: {{ winnings() | parseStakeMoney: [1] }}</small>
+      <small class="figures">{{ 'hDetailsGan' | translate }}: {{ winnings() | parseStakeMoney }}</small>
     </button>
   `,
   styles: `

@@ -16,7 +16,7 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
       (click)="press.emit()"
     >
       <span class="hidden-text">{{ 'importSlots' | translate }}</span>
-      {{ amount() === undefined ? '-' : (amount() | parseStakeMoney: [1]) }}
+      {{ amount() === undefined ? '-' : (amount() | parseStakeMoney) }}
       @if (note()) {
         <small>{{ note() }}</small>
       }

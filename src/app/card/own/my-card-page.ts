@@ -49,8 +49,8 @@ const ways: readonly Way[] = [
       <div class="page">
         <card-picture
           [number]="card()?.cardnumber ?? ''"
-          [balance]="globalVars.user.tolvanCard.balance | parseMoney: [1]"
-          [date]="card()?.date | extractDate: [1]"
+          [balance]="globalVars.user.tolvanCard.balance | parseMoney: 'any'"
+          [date]="card()?.date | extractDate: 'day'"
           [state]="card()?.state"
         />
         @if (failed()) {

@@ -25,7 +25,7 @@ import { isCancellable } from './movements.service';
       <dt>{{ 'tImp' | translate }}:</dt>
       <dd class="figures">{{ row.Cantidad | parseMoney }}</dd>
       <dt>{{ 'hDate' | translate }}:</dt>
-      <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
+      <dd class="figures">{{ row.Fecha | extractDate: 'full' }}</dd>
       <dt>{{ 'Nº Cuenta:' | translate }}</dt>
       <dd class="figures">{{ row.Cuenta }}</dd>
       <dt>{{ 'hStade' | translate }}:</dt>

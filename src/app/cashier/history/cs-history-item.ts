@@ -19,7 +19,7 @@ import { isCancellable } from './movements.service';
       <tolvan-icon [name]="history().Tipo === 'Deposito' ? 'insert-coin' : 'take-coin'" />
       <span class="hidden-text">{{ history().Tipo ?? '' | translate }}</span>
     </span>
-    <span role="cell" class="date figures">{{ history().Fecha | extractDate: [1] }}</span>
+    <span role="cell" class="date figures">{{ history().Fecha | extractDate: 'day' }}</span>
     <b role="cell" class="amount figures">{{ history().Cantidad | parseMoney }}</b>
     <span role="cell" class="method">{{ history().Metodo ?? '' | translate }}</span>
     @if (wide()) {

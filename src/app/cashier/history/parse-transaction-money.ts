@@ -12,7 +12,7 @@ export class ParseTransactionMoney implements PipeTransform {
   readonly #globalVars = inject(GlobalVars);
 
   transform({ Cantidad: gross, CantidadNeta: net, CantidadImpuestos: taxes }: TransactionRow): string {
-    const text = (amount?: number) => this.#money.transform(amount, [1]);
+    const text = (amount?: number) => this.#money.transform(amount, 'any');
     if (net === undefined || taxes === undefined || net === gross) return text(gross);
     const word = this.#globalVars.licenseType === LicenseType.Mexico ? 'Deduccion' : 'Retencion';
     return text(net) + (taxes > 0 ? ` (${word} de ${text(taxes)})` : '');

@@ -19,9 +19,11 @@ export const colourOf = (result: number) =>
         <tolvan-icon name="players" />
         <b class="figures">{{ table.players }}</b>
         @if (table.max && size() === 'smallsquare') {
-          <span class="figures">{{ table.max | parseMoney: [1] }}</span>
+          <span class="figures">{{ table.max | parseMoney: 'any' }}</span>
         } @else if (table.max && size() === 'bigrectangle') {
-          <span class="figures"> {{ table.min | parseMoney: [1] }} - {{ table.max | parseMoney: [1] }} </span>
+          <span class="figures">
+            {{ table.min | parseMoney: 'any' }} - {{ table.max | parseMoney: 'any' }}
+          </span>
         }
       </span>
       <span class="numbers figures">

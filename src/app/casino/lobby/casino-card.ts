@@ -30,7 +30,7 @@ import { tilePicture } from './tile-picture';
       }
       <ng-content />
       @if (jackpot(); as amount) {
-        <b class="figures">{{ amount | parseMoney: [4] }}</b>
+        <b class="figures">{{ amount | parseMoney: 'full' }}</b>
       }
       @if (globalVars.isDesktop) {
         <span class="over" aria-hidden="true">

@@ -21,7 +21,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
     <div class="picture">
       <img [src]="source()" [alt]="game.GameName" (error)="source.set(picture.instead)" />
       @if (game.Slot.Jackpot) {
-        <b class="figures">{{ amount() | parseMoney: [4] }}</b>
+        <b class="figures">{{ amount() | parseMoney: 'full' }}</b>
       }
     </div>
     <div class="buttons">

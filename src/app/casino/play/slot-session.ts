@@ -275,7 +275,7 @@ export class SlotSession {
     const text = (words: string) => this.#questions.text(words);
     if (!isReminder) return text('Quedan 10 segundos para que finalice la sesión de slots');
     const played = `${text('Tiempo de juego:')} ${Math.round(TimePlaying / 60)} ${text('minutos.')}`;
-    return `${played} <br>${text('Importe jugado:')} ${this.#money.transform(BetsValue, [1])}`;
+    return `${played} <br>${text('Importe jugado:')} ${this.#money.transform(BetsValue, 'any')}`;
   }
 
   /** Some ways lead past the question on leaving, such as a link that is followed from the cashier over a game. */

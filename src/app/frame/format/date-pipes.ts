@@ -1,19 +1,18 @@
 import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { dateText, hourText, serverDate } from './dates';
+import { DateForm, dateText, hourText, serverDate } from './dates';
 
 type ServerDate = string | null | undefined;
 
-/** A date in one of the forms of `dateText`; the form's number comes first in the list of options. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'extractDate', pure: false })
 export class ExtractDatePipe implements PipeTransform {
   readonly #texts = inject(TranslateService);
 
-  transform(value: ServerDate | Date, options: readonly (number | string)[] = []): string {
+  transform(value: ServerDate | Date, form: DateForm = 'short'): string {
     const date = value instanceof Date ? value : serverDate(value);
     if (!date) return '';
-    return dateText(date, Number(options[0] ?? 0), this.#texts.instant(`month${date.getMonth() + 1}`));
+    return dateText(date, form, this.#texts.instant(`month${date.getMonth() + 1}`));
   }
 }
 

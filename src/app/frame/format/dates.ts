@@ -17,15 +17,17 @@ export function hourText(date: Date): string {
   return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }
 
-/** The forms of a date, by their number. */
-export function dateText(date: Date, format: number, monthName: string): string {
+export type DateForm = 'short' | 'day' | 'dashedDay' | 'full' | 'seconds';
+
+export function dateText(date: Date, form: DateForm, monthName: string): string {
   const [day, month, year] = [date.getDate(), twoDigits(date.getMonth() + 1), date.getFullYear()];
-  const texts = [
-    `${day} ${monthName} ${hourText(date)}`,
-    `${twoDigits(day)}/${month}/${year}`,
-    `${day} ${monthName} ${year} ${hourText(date)}h.`,
-    `${day} ${monthName} ${hourText(date)}:${twoDigits(date.getSeconds())}`,
-    `${twoDigits(day)}-${month}-${year}`,
-  ];
-  return texts[format] ?? '';
+  const short = `${day} ${monthName} ${hourText(date)}`;
+  const texts: Record<DateForm, string> = {
+    short,
+    day: `${twoDigits(day)}/${month}/${year}`,
+    dashedDay: `${twoDigits(day)}-${month}-${year}`,
+    full: `${day} ${monthName} ${year} ${hourText(date)}h.`,
+    seconds: `${short}:${twoDigits(date.getSeconds())}`,
+  };
+  return texts[form];
 }

@@ -3,35 +3,36 @@ import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../global-vars';
 import { LicenseType } from '../licence';
 import { ExtractDatePipe, ExtractHourPipe, ExtractHourServerPipe } from './date-pipes';
+import type { DateForm } from './dates';
 import { ParseMoney, ParseStakeMoney } from './parse-money';
 
 const { Nacional, Madrid, Mexico, Colombia, Panama } = LicenseType;
 
 describe('money', () => {
-  it.each<[LicenseType, unknown, number | string | undefined, string]>([
+  it.each<[LicenseType, unknown, 'any' | 'full' | undefined, string]>([
     [Nacional, 0, undefined, 'N/A'],
     [Nacional, -3, undefined, 'N/A'],
     [Nacional, 20, undefined, '20€'],
     [Madrid, '12,5', undefined, '12,50€'],
-    [Nacional, undefined, 1, ''],
-    [Nacional, 'abc', 1, ''],
-    [Nacional, 0, '1', '0€'],
-    [Nacional, 12.345, 1, '12,34€'],
-    [Nacional, 1.15, 1, '1,15€'],
-    [Nacional, 1234.5, 1, '1234,50€'],
-    [Mexico, 12.5, 1, '$12.50'],
-    [Mexico, 20, 1, '$20'],
-    [Panama, 12.5, 1, '12,50$'],
-    [Colombia, 1234567.89, 1, '$1.234.567'],
-    [Colombia, 999, 1, '$999'],
-    [Colombia, -1234, 1, '$-1.234'],
-    [Colombia, -123, 1, '$-123'],
-    [Nacional, 1234.5, 4, '1.234,50\u00a0€'],
-    [Mexico, 1234.5, 4, '$1,234.50'],
-    [Colombia, 1234567.8, 4, '$\u00a01.234.567'],
-  ])('licence %s writes %s in mode %s as "%s"', (licence, value, mode, text) => {
+    [Nacional, undefined, 'any', ''],
+    [Nacional, 'abc', 'any', ''],
+    [Nacional, 0, 'any', '0€'],
+    [Nacional, 12.345, 'any', '12,34€'],
+    [Nacional, 1.15, 'any', '1,15€'],
+    [Nacional, 1234.5, 'any', '1234,50€'],
+    [Mexico, 12.5, 'any', '$12.50'],
+    [Mexico, 20, 'any', '$20'],
+    [Panama, 12.5, 'any', '12,50$'],
+    [Colombia, 1234567.89, 'any', '$1.234.567'],
+    [Colombia, 999, 'any', '$999'],
+    [Colombia, -1234, 'any', '$-1.234'],
+    [Colombia, -123, 'any', '$-123'],
+    [Nacional, 1234.5, 'full', '1.234,50\u00a0€'],
+    [Mexico, 1234.5, 'full', '$1,234.50'],
+    [Colombia, 1234567.8, 'full', '$\u00a01.234.567'],
+  ])('licence %s writes %s in form %s as "%s"', (licence, value, form, text) => {
     TestBed.inject(GlobalVars).licenseType = licence;
-    expect(TestBed.inject(ParseMoney).transform(value, mode === undefined ? [] : [mode])).toBe(text);
+    expect(TestBed.inject(ParseMoney).transform(value, form)).toBe(text);
   });
 });
 
@@ -47,26 +48,25 @@ it.each<[LicenseType, unknown, string]>([
   [Panama, 2.5, '2,50$'],
 ])('licence %s writes a stake of %s as "%s"', (licence, value, text) => {
   TestBed.inject(GlobalVars).licenseType = licence;
-  expect(TestBed.inject(ParseStakeMoney).transform(value, [1])).toBe(text);
+  expect(TestBed.inject(ParseStakeMoney).transform(value)).toBe(text);
 });
 
 describe('dates', () => {
   const morning = new Date(2024, 0, 5, 9, 30, 7);
   const onServer = (date: Date, zone = '') => `/Date(${date.getTime()}${zone})/`;
 
-  it.each<[string | Date | null, number | undefined, string]>([
+  it.each<[string | Date | null, DateForm | undefined, string]>([
     [onServer(morning), undefined, '5 enero 09:30'],
-    [onServer(morning, '+0100'), 1, '05/01/2024'],
-    [morning, 2, '5 enero 2024 09:30h.'],
-    [morning, 3, '5 enero 09:30:07'],
-    [morning, 4, '05-01-2024'],
-    [morning, 9, ''],
-    [null, 1, ''],
-    ['soon', 1, ''],
-  ])('%s in form %s is "%s"', (date, format, text) => {
+    [onServer(morning, '+0100'), 'day', '05/01/2024'],
+    [morning, 'full', '5 enero 2024 09:30h.'],
+    [morning, 'seconds', '5 enero 09:30:07'],
+    [morning, 'dashedDay', '05-01-2024'],
+    [null, 'day', ''],
+    ['soon', 'day', ''],
+  ])('%s in form %s is "%s"', (date, form, text) => {
     const texts = { instant: (key: string) => ({ month1: 'enero' })[key] };
     TestBed.configureTestingModule({ providers: [{ provide: TranslateService, useValue: texts }] });
-    expect(TestBed.inject(ExtractDatePipe).transform(date, format === undefined ? [] : [format])).toBe(text);
+    expect(TestBed.inject(ExtractDatePipe).transform(date, form)).toBe(text);
   });
 
   it('shows the hour of a server date, alone or inside a text', () => {

@@ -14,14 +14,14 @@ import { Receipts } from './receipts.service';
   template: `
     @for (row of historyTicket().DepositPayments; track $index) {
       <section class="card form">
-        <h2 class="figures">{{ historyTicket().Date | extractDate: [1] }}</h2>
+        <h2 class="figures">{{ historyTicket().Date | extractDate: 'day' }}</h2>
         <dl class="facts">
           <dt>{{ 'tMet' | translate }}</dt>
           <dd>{{ row.Metodo ?? '' | translate }}</dd>
           <dt>{{ 'TolvanCardState' | translate }}</dt>
           <dd class="state">{{ row.Estado ?? '' | translate }}</dd>
           <dt>{{ 'dCDate' | translate }}</dt>
-          <dd class="figures">{{ row.Fecha | extractDate: [2] }}</dd>
+          <dd class="figures">{{ row.Fecha | extractDate: 'full' }}</dd>
           <dt>{{ 'tRef' | translate }}</dt>
           <dd class="figures">{{ row.Referencia }}</dd>
           <dt>{{ 'importSlots' | translate }}</dt>

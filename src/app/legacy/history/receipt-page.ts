@@ -24,7 +24,7 @@ import type { Receipt } from './receipt';
       }
     </address>
     @if (shown.date) {
-      <p class="date figures">{{ shown.date | extractDate: [2] }}</p>
+      <p class="date figures">{{ shown.date | extractDate: 'full' }}</p>
     }
     @if (shown.heading) {
       <h2>{{ shown.heading }}</h2>

@@ -33,7 +33,9 @@ export class Receipts {
   showDeductions(withdrawal: string): Promise<void> {
     const refusal = 'No se pueden mostrar las deducciones';
     return this.#show(getChargeDrawInformation(withdrawal), refusal, (info) => {
-      const [from, to] = [info.TaxPeriodFrom, info.TaxPeriodTo].map((day) => this.#dates.transform(day, [2]));
+      const [from, to] = [info.TaxPeriodFrom, info.TaxPeriodTo].map((day) =>
+        this.#dates.transform(day, 'full'),
+      );
       return info.Amount ? deductions(info, from, to) : undefined;
     });
   }

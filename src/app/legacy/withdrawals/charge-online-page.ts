@@ -167,7 +167,7 @@ export class ChargeOnlinePage {
   #showCheck(tile: ChargeTile, { code, text, netAmount }: Refusal): Promise<void> {
     if (tile.number !== ChargeType.BankTransferMX || code !== 177) return this.#showFailed(text);
     const least = this.#globalVars.features.MinBankAccountCharge;
-    const [available, needed] = [netAmount, least].map((amount) => this.#money.transform(amount, [1]));
+    const [available, needed] = [netAmount, least].map((amount) => this.#money.transform(amount, 'any'));
     return this.#showFailed(this.#text('notransferMx01') + available + this.#text('notransferMx02') + needed);
   }
 

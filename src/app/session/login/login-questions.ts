@@ -67,7 +67,7 @@ export class LoginQuestions {
   async #welcome({ lastLogin }: LoginReply): Promise<void> {
     const { licenseType } = this.#globalVars;
     if (licenseType === LicenseType.Mexico) return;
-    const date = this.#dates.transform(lastLogin, [licenseType === LicenseType.Colombia ? 3 : 0]);
+    const date = this.#dates.transform(lastLogin, licenseType === LicenseType.Colombia ? 'seconds' : 'short');
     const text = (key: string) => this.#questions.text(key);
     const message = text('m_reg_loginOk') + (date && `<br>${text('lastconex')} ${date}`);
     await this.#questions.ask({ header: text('m_reg_regOkT'), message });

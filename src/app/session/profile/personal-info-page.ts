@@ -85,7 +85,7 @@ export class PersonalInfoPage {
     user.name = data.Nombre;
     user.surname = data.PrimerApellido ?? undefined;
     user.surname2 = data.SegundoApellido ?? undefined;
-    user.birthDay = this.#dates.transform(data.FechaNacimiento, [1]);
+    user.birthDay = this.#dates.transform(data.FechaNacimiento, 'day');
     const { Profesion, Otra, PersonPrp, Direccion, Direccion_Correo, NumMovil } = data;
     this.myForm().value.set({
       address: Direccion ?? '',

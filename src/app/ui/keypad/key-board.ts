@@ -49,7 +49,7 @@ function isElsewhere(target: EventTarget | null, keypad: Element): boolean {
     <div class="actions">
       @for (amount of buttons(); track amount) {
         <button type="button" class="figures" (click)="text.set(amount.toString())">
-          {{ amount | parseStakeMoney: [1] }}
+          {{ amount | parseStakeMoney }}
         </button>
       } @empty {
         <button type="button" (click)="cancel()">{{ 'close' | translate }}</button>

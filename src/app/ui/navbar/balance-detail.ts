@@ -20,7 +20,7 @@ interface Row {
       @for (row of rows(); track row.label) {
         <div [class.part]="row.part">
           <dt>{{ row.label | translate }}</dt>
-          <dd class="figures">{{ row.amount | parseMoney: [4] }}</dd>
+          <dd class="figures">{{ row.amount | parseMoney: 'full' }}</dd>
         </div>
       }
     </dl>

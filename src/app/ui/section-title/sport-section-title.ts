@@ -25,7 +25,7 @@ import { TolvanIcon } from '../icon/icon';
         }
         {{ translate() ? (title() | translate) : title() }}
         @if (isDesktop && date()) {
-          - {{ date() | extractDate: [2] }}
+          - {{ date() | extractDate: 'full' }}
         }
       </h1>
     </hgroup>
