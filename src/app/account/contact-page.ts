@@ -12,7 +12,7 @@ import { getUserData, PersonalData } from '../frame/operations/profile';
 import { Questions } from '../frame/questions';
 import { TrackEvent } from '../frame/tracking/track-event';
 import { UserService } from '../frame/user.service';
-import { mexico, panama, siteAddress, spain } from '../pages/site-addresses';
+import { mexico, panama, siteAddress, spain } from '../frame/site-addresses';
 import { injectShown } from '../platform/shown';
 import { applyRules } from '../ui/forms/form-rules';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { siteAddress, spain } from '../pages/site-addresses';
+import { siteAddress, spain } from '../frame/site-addresses';
 import { ExternalLinkDirective } from '../ui/directives/external-link';
 import { FieldError } from '../ui/field-error/field-error';
 import type { Rules } from '../ui/forms/form-rules';

@@ -3,7 +3,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
 import { openApart } from '../platform/open-apart';
-import { termsOfWithdrawals } from '../pages/site-addresses';
+import { termsOfWithdrawals } from '../frame/site-addresses';
 import type { Reason, Refusal, Road, Wording } from './refusal';
 
 const roadTexts: Record<Road, readonly string[]> = {

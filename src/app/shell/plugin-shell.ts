@@ -3,7 +3,7 @@ import { SlotsService } from '../casino/slots.service';
 import { GlobalVars } from '../frame/global-vars';
 import { deviceStore } from '../frame/storage';
 import { AppsFlyerTrackingService } from '../frame/tracking/apps-flyer-tracking.service';
-import { UpdatesService } from '../pages/loading/updates.service';
+import { UpdatesService } from '../frame/updates.service';
 import { NativePlatform } from '../platform/native-platform';
 import { PageStack } from '../platform/page-stack';
 import { BalancesService } from '../session/balances.service';

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ParseMoney } from '../../frame/format/parse-money';
-import { paymentPoints } from '../../pages/site-addresses';
+import { paymentPoints } from '../../frame/site-addresses';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import type { DepositMethod } from './deposit-methods';
 import type { Voucher } from './deposit-steps';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
-import { customerMail } from '../../pages/site-addresses';
+import { customerMail } from '../../frame/site-addresses';
 
 /** Where the customer writes to when he has a question about a payment. */
 @Component({

@@ -3,7 +3,7 @@ import type { HubConnection } from '@microsoft/signalr';
 import { Observable, retry, share, timer } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
-import { siteAddress } from '../../pages/site-addresses';
+import { siteAddress } from '../../frame/site-addresses';
 import { HubMessage, readers } from './hub-messages';
 
 /** The longest pause before the next attempt to reach the hub. */

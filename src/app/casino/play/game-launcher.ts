@@ -8,7 +8,7 @@ import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import type { C_User } from '../../frame/models/user';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
-import { siteAddress, colombia, mexico, panama, spain } from '../../pages/site-addresses';
+import { siteAddress, colombia, mexico, panama, spain } from '../../frame/site-addresses';
 import { NativePlatform } from '../../platform/native-platform';
 import type { PageName } from '../../platform/page-name';
 import { CasinoGame, isCasinoGame } from '../catalogue';

@@ -1,5 +1,5 @@
 import { LicenseType } from '../../frame/licence';
-import { paymentPoints } from '../../pages/site-addresses';
+import { paymentPoints } from '../../frame/site-addresses';
 
 /** How to pay by a method, as keys of texts that may hold markup. */
 export interface DepositHelp {

@@ -2,7 +2,7 @@ import { Component, inject, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
-import { colombia, mexico, panama, siteAddress, spain } from '../../pages/site-addresses';
+import { colombia, mexico, panama, siteAddress, spain } from '../../frame/site-addresses';
 
 interface Rules {
   readonly text: string;

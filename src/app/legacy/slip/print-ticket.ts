@@ -1,4 +1,4 @@
-import { colombia } from '../../pages/site-addresses';
+import { colombia } from '../../frame/site-addresses';
 import { twoDigits } from '../../frame/format/dates';
 
 const heading = [

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { colombia, mexico, siteAddress, spain } from '../../frame/site-addresses';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
@@ -9,7 +10,6 @@ import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
-import { colombia, mexico, siteAddress, spain } from '../site-addresses';
 
 /** The application of a licence: where it is, and by which name it goes. */
 const apps = {

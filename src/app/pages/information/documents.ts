@@ -1,5 +1,5 @@
 import { LicenseType } from '../../frame/licence';
-import { colombia, mexico, panama, spain } from '../site-addresses';
+import { colombia, mexico, panama, spain } from '../../frame/site-addresses';
 
 /** A document of the operator's sites, by the word that links know it by. */
 export interface InformationDocument {

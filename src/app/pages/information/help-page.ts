@@ -3,11 +3,11 @@ import { PostMessageAction } from '../../frame/embedded/post-message-data';
 import { webAddress } from '../../frame/embedded/web-address';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { colombia, mexico, panama, siteAddress, spain } from '../../frame/site-addresses';
 import { injectPage, PageParams } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
-import { colombia, mexico, panama, siteAddress, spain } from '../site-addresses';
 
 const helpSites: Partial<Record<LicenseType, string>> = {
   [LicenseType.Mexico]: mexico.help,

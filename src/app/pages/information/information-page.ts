@@ -7,7 +7,7 @@ import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
-import { siteAddress } from '../site-addresses';
+import { siteAddress } from '../../frame/site-addresses';
 import { documents, InformationDocument } from './documents';
 import { TranslatePipe } from '@ngx-translate/core';
 

@@ -1,5 +1,5 @@
+import { shareSites } from '../../frame/site-addresses';
 import type { EventList } from '../../frame/tracking/tracking.service';
-import { shareSites } from '../../pages/site-addresses';
 
 /** How the customer's device lets him share: by web page, or by the application of the channel. */
 export interface Device {

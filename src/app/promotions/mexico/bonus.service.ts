@@ -3,9 +3,9 @@ import { finalize, firstValueFrom, noop } from 'rxjs';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { BaseService } from '../../frame/http/base.service';
 import { Questions } from '../../frame/questions';
+import { mexico, siteAddress } from '../../frame/site-addresses';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { mexico, siteAddress } from '../../pages/site-addresses';
 import { declineSignUpPromotion, redeemSignUpPromotion, signUpPromotion } from '../bonus-operations';
 
 /** Offers the casino bonus that a new Mexican customer has won with his sign-up. */

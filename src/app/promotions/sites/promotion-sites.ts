@@ -12,7 +12,7 @@ import {
 import type { PageTrackingInfo } from '../../frame/tracking/base-page';
 import type { UserService } from '../../frame/user.service';
 import type { PageName } from '../../platform/page-name';
-import { colombia, mexico, panama, siteAddress, spain } from '../../pages/site-addresses';
+import { colombia, mexico, panama, siteAddress, spain } from '../../frame/site-addresses';
 
 /** Where the site is for the present customer; nothing where the licence has none. */
 type AddressOf = (globalVars: GlobalVars, users: UserService) => Observable<string | undefined>;

@@ -6,7 +6,7 @@ import { GlobalVars } from '../../../frame/global-vars';
 import { pageScripts } from '../../../frame/page-scripts';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
-import { UpdatesService } from '../../../pages/loading/updates.service';
+import { UpdatesService } from '../../../frame/updates.service';
 import { injectPage, PageParams } from '../../../platform/page';
 import { injectShown } from '../../../platform/shown';
 import { LoginDialog } from '../../../session/login/login-dialog';

@@ -1,6 +1,6 @@
 import { colombia, mexico, panama, spain } from '../../../operator/data';
-import { bootConfiguration } from '../frame/globals';
-import { LicenseType } from '../frame/licence';
+import { bootConfiguration } from './globals';
+import { LicenseType } from './licence';
 
 /** Where the operator's own pages and documents stand, and those of others that a licence has to name. */
 export { bicList, colombia, mexico, panama, paymentPoints, shareSites, spain } from '../../../operator/data';

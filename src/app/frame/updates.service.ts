@@ -1,15 +1,15 @@
 import { inject, Service } from '@angular/core';
 import { catchError, EMPTY, firstValueFrom, from, timeout } from 'rxjs';
-import { bootConfiguration } from '../../frame/globals';
-import { BaseService } from '../../frame/http/base.service';
-import { unasked } from '../../frame/http/server-request';
-import { LogService } from '../../frame/log.service';
-import { minimumRequiredVersion } from '../../frame/operations/home';
-import { deviceStore, tabStore } from '../../frame/storage';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
-import { Dialogs } from '../../platform/dialogs';
-import { NativePlatform } from '../../platform/native-platform';
+import { Dialogs } from '../platform/dialogs';
+import { NativePlatform } from '../platform/native-platform';
+import { bootConfiguration } from './globals';
+import { BaseService } from './http/base.service';
+import { unasked } from './http/server-request';
+import { LogService } from './log.service';
+import { minimumRequiredVersion } from './operations/home';
+import { deviceStore, tabStore } from './storage';
+import { TrackingService } from './tracking/tracking.service';
+import { Utils } from './utils.service';
 
 /** What the shell tells while it updates the application's files, and whether that is a failure. */
 const shellEvents = {

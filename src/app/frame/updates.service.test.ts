@@ -1,11 +1,11 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { noop } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { testServer } from '../../frame/http/testing';
-import type { Page } from '../../platform/page';
-import type { PageName } from '../../platform/page-name';
-import { provideScreenFramework } from '../../platform/screen-framework';
+import type { Page } from '../platform/page';
+import type { PageName } from '../platform/page-name';
+import { provideScreenFramework } from '../platform/screen-framework';
+import { GlobalVars } from './global-vars';
+import { testServer } from './http/testing';
 import { UpdatesService } from './updates.service';
 
 describe('UpdatesService in the shell with plugins', () => {
