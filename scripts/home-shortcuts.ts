@@ -1,6 +1,7 @@
 // The bar of shortcuts on the home page: a list for each licence, for visitors (0) and for customers (1).
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { pictures } from '../src/app/ui/icon/icon-pictures.ts';
 import { pictureFile } from './icons.ts';
 
 const folder = 'assets/img/icons-navbar';
@@ -10,7 +11,7 @@ const league = (name: string, id: number, handle: string) =>
 interface Shortcut {
   readonly label: string;
   /** A picture of the icon set and the name of its file, or else a picture of its own. */
-  readonly icon?: readonly [picture: string, file: string];
+  readonly icon?: readonly [picture: keyof typeof pictures, file: string];
   readonly img?: string;
   readonly link: string;
 }

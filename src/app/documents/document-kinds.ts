@@ -1,4 +1,5 @@
 import type { DocVerificationRecord } from '../frame/operations/documents';
+import type { IconName } from '../ui/icon/icon-pictures';
 
 /** What a document is, in the server's codes. */
 export const documentType = {
@@ -34,7 +35,7 @@ export const isOf = ({ type, face }: DocumentSlot, { tlv_type, tlv_docface }: Do
 
 interface StateLook {
   readonly text: string;
-  readonly icon?: string;
+  readonly icon?: IconName;
   readonly tone?: 'good' | 'bad' | 'notice';
 }
 

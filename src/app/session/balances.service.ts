@@ -12,6 +12,7 @@ import { OtherTabs } from '../frame/other-tabs';
 import type { PageName } from '../platform/page-name';
 import { CasinoBalanceDetails, getCasinoBalanceDetails } from '../promotions/casino-platform';
 import { AccountBalance, accountBalance } from './balance-operations';
+import type { IconName } from '../ui/icon/icon-pictures';
 
 const licencesWithCasinoBalance = [LicenseType.Nacional, LicenseType.Colombia, LicenseType.Mexico];
 const lobbies: readonly (PageName | undefined)[] = ['LobbyCasinoPlaygroundPage', 'LobbyJackpotPage'];
@@ -52,7 +53,7 @@ export class BalancesService extends BaseService {
   }
 
   /** The icon beside the balance in the top bar. */
-  get balanceDetailsIcon(): string {
+  get balanceDetailsIcon(): IconName {
     return this.popover ? 'md-arrow-dropup' : 'md-arrow-dropdown';
   }
 

@@ -18,10 +18,11 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import type { CardBalance } from '../card-operations';
 import { CardPicture } from '../card-picture';
 import { OwnCard } from '../own-card.service';
+import type { IconName } from '../../ui/icon/icon-pictures';
 
 interface Way {
   readonly key: string;
-  readonly icon: string;
+  readonly icon: IconName;
   readonly page: RouteName;
   readonly notInMexico?: true;
 }

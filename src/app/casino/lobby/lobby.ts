@@ -1,4 +1,5 @@
 import type { C_LobbyGame } from '../catalogue';
+import type { IconName } from '../../ui/icon/icon-pictures';
 
 /** What a lobby shows: all its categories, or the games of one filter, one category or one search. */
 export type LobbySelection =
@@ -17,7 +18,7 @@ export interface LobbyFilter {
 }
 
 /** The filter that stands for all games. */
-export const allGames: LobbyFilter = { name: 'Todos', icon: 'home' };
+export const allGames: LobbyFilter = { name: 'Todos', icon: 'home' satisfies IconName };
 /** The server's lobbies keep this id for it. */
 const allGamesId = '99';
 
@@ -44,7 +45,7 @@ export class Lobby {
       allGames,
       ...this.#byFilter.map(({ name, games: [first] }) => ({
         name,
-        icon: first.FilterIcon ?? 'slots',
+        icon: first.FilterIcon ?? ('slots' satisfies IconName),
       })),
     ];
   }

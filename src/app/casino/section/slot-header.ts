@@ -6,13 +6,14 @@ import type { PageParams } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { SbNavbarItem } from '../../ui/bars/sb-navbar-item';
+import type { IconName } from '../../ui/icon/icon-pictures';
 
 type SectionName = 'slots' | 'promo' | 'tournament' | 'casino';
 
 interface SectionEntry {
   readonly name: SectionName;
   readonly key: string;
-  readonly icon: string;
+  readonly icon: IconName;
   readonly flag?: keyof FeatureFlags;
   readonly page: PageName;
   readonly params?: PageParams;

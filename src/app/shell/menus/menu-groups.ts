@@ -2,6 +2,7 @@ import type { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { PageParams } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
+import type { IconName } from '../../ui/icon/icon-pictures';
 
 type Condition = (state: GlobalVars) => unknown;
 
@@ -24,7 +25,7 @@ export interface MenuItem extends Entry, MenuTarget {}
 
 /** A heading with its items, or one that opens a page itself. */
 export interface MenuGroup extends Entry {
-  readonly icon: string;
+  readonly icon: IconName;
   readonly items?: readonly MenuItem[];
   readonly opens?: MenuTarget;
   /** Its badges ask for attention. */

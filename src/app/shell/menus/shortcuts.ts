@@ -2,13 +2,14 @@ import type { FeatureFlags } from '../../frame/features';
 import type { EventList } from '../../frame/tracking/tracking.service';
 import type { PageParams } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
+import type { IconName } from '../../ui/icon/icon-pictures';
 
 /** An entry of the sports menu. */
 export interface Shortcut {
   /** The key of its text; names that are the same in every language stand in `text`. */
   readonly key?: string;
   readonly text?: string;
-  readonly icon?: string;
+  readonly icon?: IconName;
   /** A picture under assets/img/, where the icon set has none. */
   readonly image?: string;
   readonly imageInMexico?: string;

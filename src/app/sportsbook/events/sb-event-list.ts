@@ -22,7 +22,7 @@ const rowsAtOnce = 4;
     @if (title()) {
       <h2>
         @if (icon()) {
-          <tolvan-icon [name]="icon()!" />
+          <tolvan-icon [handle]="icon()!" />
         }
         {{ title()! | translate }}
       </h2>

@@ -1,10 +1,11 @@
 import type { C_Game } from '../data/event';
+import type { IconName } from '../../ui/icon/icon-pictures';
 
 /** One filter chip. */
 export interface C_CategoryInfo {
   readonly CategoryId: number;
   readonly name: string;
-  readonly icon?: string;
+  readonly icon?: IconName;
 }
 
 export const allMarkets: C_CategoryInfo = { CategoryId: 999, name: 'Todos' };

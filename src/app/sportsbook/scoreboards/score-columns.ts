@@ -1,5 +1,6 @@
 import type { C_LiveData } from '../data/event';
 import { isBreak, isHalfTime } from './live-time';
+import type { IconName } from '../../ui/icon/icon-pictures';
 
 export type Value = number | string | undefined;
 
@@ -61,12 +62,14 @@ export function tennisPoints(points: Value): Value {
   return points === 50 ? 'AD' : points;
 }
 
-export function pictures(name: string, picture: string, home: boolean | undefined): ScoreColumn {
+export function pictures(name: string, picture: IconName, home: boolean | undefined): ScoreColumn {
   return { ...both(name, home ? picture : '', home ? '' : picture), pictures: true };
 }
 
 function batting({ HomeService }: C_LiveData): ScoreColumn {
-  const [home, away] = HomeService ? ['baseball_bat', 'baseball'] : ['baseball', 'baseball_bat'];
+  const [home, away]: readonly IconName[] = HomeService
+    ? ['baseball_bat', 'baseball']
+    : ['baseball', 'baseball_bat'];
   return { ...both('atBat', home, away), pictures: true };
 }
 

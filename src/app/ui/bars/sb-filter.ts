@@ -26,7 +26,7 @@ export interface Chip {
           (click)="filter.emit(chip)"
         >
           @if (chip.icon) {
-            <tolvan-icon [name]="chip.icon" />
+            <tolvan-icon [handle]="chip.icon" />
           }
           {{ chip.name | translate | titleCase }}
         </button>

@@ -13,7 +13,7 @@ import { TolvanIcon } from '../icon/icon';
         <img [src]="img()" alt="" height="24" />
       }
       @if (icon()) {
-        <tolvan-icon [name]="icon()!.toLowerCase()" />
+        <tolvan-icon [handle]="icon()!.toLowerCase()" />
       }
       <span>{{ label() | translate }}</span>
     </button>

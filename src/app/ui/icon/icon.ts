@@ -1,14 +1,15 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import type { IconName } from './icon-pictures';
 import { IconSet } from './icon-set';
 
 /**
- * One picture of the icon set, in the colour and size of the text around it. The set's names stand in
- * scripts/icons.ts; a name without a picture shows nothing.
+ * One picture of the icon set, in the colour and size of the text around it: by its `name`, or by the `handle`
+ * that the server has for a sport or a group of games. Of those some have no picture, and show nothing.
  */
 @Component({
-  selector: 'tolvan-icon',
-  host: { '[class]': `'tolvan-icon icon-' + name()`, 'aria-hidden': 'true' },
-  template: `<svg><use [attr.href]="'#icon-' + name()" /></svg>`,
+  selector: 'tolvan-icon[name], tolvan-icon[handle]',
+  host: { '[class]': `'tolvan-icon icon-' + shown()`, 'aria-hidden': 'true' },
+  template: `<svg><use [attr.href]="'#icon-' + shown()" /></svg>`,
   styles: `
     :host {
       display: inline-flex;
@@ -25,7 +26,9 @@ import { IconSet } from './icon-set';
   `,
 })
 export class TolvanIcon {
-  readonly name = input.required<string>();
+  readonly name = input<IconName>();
+  readonly handle = input<string>();
+  protected readonly shown = computed(() => this.name() ?? this.handle());
 
   constructor() {
     inject(IconSet);

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../icon/icon';
+import type { IconName } from '../icon/icon-pictures';
 
 /** The title strip of a sportsbook section. What stands inside the element becomes its actions, at the end. */
 @Component({
@@ -13,7 +14,7 @@ import { TolvanIcon } from '../icon/icon';
     @if (velmora()) {
       <img src="assets/img/velmora.svg" alt="" />
     } @else if (icon()) {
-      <tolvan-icon [name]="icon() + '-o'" />
+      <tolvan-icon [name]="icon()!" />
     }
     <hgroup>
       @if (pretitle()) {
@@ -36,7 +37,7 @@ import { TolvanIcon } from '../icon/icon';
 export class SportSectionTitle {
   protected readonly isDesktop = inject(GlobalVars).isDesktop;
 
-  readonly icon = input<string>();
+  readonly icon = input<IconName>();
   readonly title = input('');
   /** The title is a key of the language table. */
   readonly translate = input(true);
