@@ -1,18 +1,17 @@
 import { LoadingPage } from '../pages/loading/loading-page';
 import type { PageTarget } from '../platform/page';
 import type { PageName } from '../platform/page-name';
-import { HomePage } from '../sportsbook/pages/home/home-page';
 import { pageOf, routes } from './route-table';
 
 const hostedSignUp = () => import('../registration/hosted-sign-up').then((file) => file.HostedSignUp);
 const promotionSite = () =>
   import('../promotions/sites/promotion-site-page').then((file) => file.PromotionSitePage);
 
-/** Where each page lives. It is loaded when it is first opened; those of nearly every visit come with the application. */
+/** Where each page lives. It is loaded when it is first opened. */
 const homes: Record<PageName, PageTarget['load']> = {
   PersonalInfoPage: () =>
     import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
-  HomePage: () => Promise.resolve(HomePage),
+  HomePage: () => import('../sportsbook/pages/home/home-page').then((file) => file.HomePage),
   CardLinkPage: () => import('../card/link/card-link-page').then((file) => file.CardLinkPage),
   CardRequestPage: () => import('../card/order/card-request-page').then((file) => file.CardRequestPage),
   CardRequestFormPage: () =>

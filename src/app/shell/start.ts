@@ -13,6 +13,7 @@ import { CookieNotice } from './cookie-notice';
 import { DeepLinks } from './deep-links';
 import { FeatureLoader } from './feature-loader';
 import { takeDepositMethod, takeStoredWish } from './outside-wishes';
+import { targetOf } from './page-homes';
 import { PluginShell } from './plugin-shell';
 import { SessionCheck } from './session-check';
 import { SessionEvents } from './session-events';
@@ -51,6 +52,8 @@ export class Start {
     this.#cookies.appleITP();
     await this.#cookieNotice.showIfDue().catch(noop);
     this.#ticket.dispatch({ type: 'TICKET.INIT' });
+    // Nearly every visit begins there; until then there is time.
+    void targetOf('HomePage').load().catch(noop);
     await settled;
     await this.#checkSession();
   }
