@@ -4,16 +4,10 @@ import { md5 } from '../../../tracking/md5';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import type { C_Evento } from '../../sportsbook/data/event';
-import { OutsideStreams } from '../../sportsbook/data/outside-streams.service';
 import { SportService } from '../../sportsbook/data/sport.service';
-import {
-  betRadarStream,
-  raceStream,
-  smsStream,
-  streamAccess,
-  xbnetStream,
-} from '../../sportsbook/data/stream-operations';
 import type { CompleteRace } from '../races/race-operations';
+import { OutsideStreams } from './outside-streams.service';
+import { betRadarStream, raceStream, smsStream, streamAccess, xbnetStream } from './stream-operations';
 
 export interface Stream {
   readonly address: string;

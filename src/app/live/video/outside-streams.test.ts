@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { GlobalVars } from '../../frame/global-vars';
 import { testServer } from '../../frame/http/testing';
 import { OutsideStreams } from './outside-streams.service';
-import { UrlsService } from './urls.service';
 
 const settings = {
   IMG_STREAMING_URL: 'https://img.test/',
@@ -20,16 +19,4 @@ it('asks the outside video services with what the server has encoded for them', 
     'https://img.test/api/v2/streaming/events/5%2F6/stream/?operatorId=7&auth=a%2Bb&timestamp=9&format=json&hlsv2=true',
     '//wab.test/streaming/wab/multiformat/index.html?partnerId=12&eventId=5&userId=a%20b&key=k%3D',
   ]);
-});
-
-it('names the widgets of an event, where the operator has them', () => {
-  testServer();
-  const urls = TestBed.inject(UrlsService);
-  expect([urls.getBetsenseUrl('5'), urls.getPlayerPropsWidgetUrl('5')]).toEqual([null, null]);
-  Object.assign(TestBed.inject(GlobalVars).features, {
-    betsenseUrlTemplate: 'https://b.test/{1}/{0}?again={0}',
-    playerPropsEventUrl: 'https://p.test/?event=',
-  });
-  expect(urls.getBetsenseUrl('5/6')).toBe('https://b.test/es/5%2F6?again={0}');
-  expect(urls.getPlayerPropsWidgetUrl('5')).toBe('https://p.test/?event=5');
 });

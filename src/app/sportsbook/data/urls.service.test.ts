@@ -1,0 +1,16 @@
+import { TestBed } from '@angular/core/testing';
+import { GlobalVars } from '../../frame/global-vars';
+import { testServer } from '../../frame/http/testing';
+import { UrlsService } from './urls.service';
+
+it('names the widgets of an event, where the operator has them', () => {
+  testServer();
+  const urls = TestBed.inject(UrlsService);
+  expect([urls.getBetsenseUrl('5'), urls.getPlayerPropsWidgetUrl('5')]).toEqual([null, null]);
+  Object.assign(TestBed.inject(GlobalVars).features, {
+    betsenseUrlTemplate: 'https://b.test/{1}/{0}?again={0}',
+    playerPropsEventUrl: 'https://p.test/?event=',
+  });
+  expect(urls.getBetsenseUrl('5/6')).toBe('https://b.test/es/5%2F6?again={0}');
+  expect(urls.getPlayerPropsWidgetUrl('5')).toBe('https://p.test/?event=5');
+});
