@@ -2,7 +2,7 @@ import { Component, inject, linkedSignal, signal, viewChild } from '@angular/cor
 import { form, FormRoot, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
-import { phoneCallRegister } from '../frame/operations/contact';
+import { phoneCallRegister } from './contact-operations';
 import { Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';
 import { injectPage } from '../platform/page';

@@ -7,7 +7,7 @@ import { ContactChat } from '../frame/contact-chat';
 import { GlobalVars } from '../frame/global-vars';
 import { unasked } from '../frame/http/server-request';
 import { LicenseType } from '../frame/licence';
-import { sendHelpMail } from '../frame/operations/contact';
+import { sendHelpMail } from './contact-operations';
 import { getUserData, PersonalData } from '../frame/operations/profile';
 import { Questions } from '../frame/questions';
 import { TrackEvent } from '../frame/tracking/track-event';

@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ExtractDatePipe } from '../frame/format/date-pipes';
-import type { DocVerificationRecord } from '../frame/operations/documents';
 import { TolvanIcon } from '../ui/icon/icon';
 import { lookOf } from './document-kinds';
+import type { DocVerificationRecord } from './document-operations';
 
 /** What has become of a document that was sent or asked for. */
 @Component({

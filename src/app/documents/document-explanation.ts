@@ -2,10 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
-import { getQRCodeFromUrl } from '../frame/operations/documents';
 import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
 import { NativePlatform } from '../platform/native-platform';
+import { getQRCodeFromUrl } from './document-operations';
 
 /** Tells why the operator needs documents. Each list of documents has its own, with the code made for its customer. */
 @Injectable()

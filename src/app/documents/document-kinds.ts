@@ -1,5 +1,5 @@
-import type { DocVerificationRecord } from '../frame/operations/documents';
 import type { IconName } from '../ui/icon/icon-pictures';
+import type { DocVerificationRecord } from './document-operations';
 
 /** What a document is, in the server's codes. */
 export const documentType = {

@@ -15,7 +15,7 @@ import { filter, noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { NativeService } from '../frame/native.service';
-import { GetDocVerifications, type DocVerificationRecord } from '../frame/operations/documents';
+import { GetDocVerifications, type DocVerificationRecord } from './document-operations';
 import { getUserData, type PersonalData } from '../frame/operations/profile';
 import { Questions } from '../frame/questions';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';

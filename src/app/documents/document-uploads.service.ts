@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { AddDocVerification } from '../frame/operations/documents';
 import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import type { DocumentSlot } from './document-kinds';
+import { AddDocVerification } from './document-operations';
 import { contentOf, redrawn } from './pictures';
 
 const limits = { width: 900, height: 900 };

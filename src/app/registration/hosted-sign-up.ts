@@ -5,7 +5,6 @@ import { decodeText } from '../frame/decode-text';
 import { GlobalVars } from '../frame/global-vars';
 import { atBest } from '../frame/http/at-best';
 import { encodeValues, unasked } from '../frame/http/server-request';
-import { getPreRegisterUser, type PreSignup } from '../frame/operations/registration';
 import { deviceStore, tabStore } from '../frame/storage';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { EventList, TrackingService } from '../frame/tracking/tracking.service';
@@ -18,6 +17,7 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { SiteFrame } from '../ui/site-frame/site-frame';
 import { FirstLogin, type SignUpRoad } from './first-login';
 import { PromotionCode } from './promotion-code';
+import { getPreRegisterUser, type PreSignup } from './registration-operations';
 import { countSignUp } from './sign-up-pixel';
 
 /** A sign-up form that another site of the operator shows. */

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { EMPTY, Observable, tap } from 'rxjs';
-import { getTownsColombia } from '../frame/operations/registration';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
@@ -12,6 +11,7 @@ import { TolvanIcon } from '../ui/icon/icon';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { Search } from '../ui/search-bar/search';
 import { SearchBar } from '../ui/search-bar/search-bar';
+import { getTownsColombia } from './registration-operations';
 
 /** Finds the Colombian town in which somebody was born, and closes with its name. */
 @Component({

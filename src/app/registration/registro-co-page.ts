@@ -13,7 +13,7 @@ import {
   getTable,
   getZipcodesColombia,
   registerColombia,
-} from '../frame/operations/registration';
+} from './registration-operations';
 import {
   getLastPrivacyPoliticsUrlbyRegion,
   getLastTermsAndConditionsUrlbyRegion,

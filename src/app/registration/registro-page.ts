@@ -7,7 +7,7 @@ import { ContactChat } from '../frame/contact-chat';
 import { unasked } from '../frame/http/server-request';
 import { isSpanish } from '../frame/licence';
 import { findFriendByID, setFriendship } from '../frame/operations/friends';
-import { getTable, register } from '../frame/operations/registration';
+import { getTable, register } from './registration-operations';
 import { getLastTermsAndConditionsUrlbyRegion } from '../frame/operations/terms';
 import { TrackEvent } from '../frame/tracking/track-event';
 import { SbNavbar } from '../ui/bars/sb-navbar';

@@ -2,12 +2,12 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
-import { changePromotion } from '../frame/operations/registration';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { injectPage } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { FirstLogin } from './first-login';
+import { changePromotion } from './registration-operations';
 
 const bonuses = [
   { value: '200', picture: 'bono200_200', name: 'Bono del 100 % de tu primer depósito, hasta 200 €' },

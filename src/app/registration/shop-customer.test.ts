@@ -1,5 +1,5 @@
-import type { ShopCustomer } from '../frame/operations/registration';
 import { emptyColombianForm } from './colombian-rules';
+import type { ShopCustomer } from './registration-operations';
 import { withShopData } from './shop-customer';
 
 describe('the form of a customer whom the shops know', () => {

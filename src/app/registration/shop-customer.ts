@@ -1,6 +1,6 @@
 import { serverDate, twoDigits } from '../frame/format/dates';
-import type { ShopCustomer } from '../frame/operations/registration';
 import type { ColombianForm } from './colombian-rules';
+import type { ShopCustomer } from './registration-operations';
 
 /** The parts of a server date by the device's clock. A missing one, or the year 1 that stands for it, has none. */
 function partsOf(date: string): readonly [day: string, month: string, year: string] {

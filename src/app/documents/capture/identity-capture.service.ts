@@ -1,17 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { ServerRequest } from '../../frame/http/server-request';
-import {
-  sendBackImages,
-  sendFrontImages,
-  sendSelfieImages,
-  startVerification,
-} from '../../frame/operations/documents';
 import { Questions } from '../../frame/questions';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
+import { sendBackImages, sendFrontImages, sendSelfieImages, startVerification } from '../document-operations';
 import { contentOf } from '../pictures';
 import type { Camera, CameraFault } from './camera';
 import type { CaptureSettings } from './capture-settings';

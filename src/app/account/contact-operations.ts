@@ -1,6 +1,6 @@
-import type { GlobalVars } from '../global-vars';
-import { get, silently } from '../http/server-request';
-import type { StatusReply } from './replies';
+import type { GlobalVars } from '../frame/global-vars';
+import { get, silently } from '../frame/http/server-request';
+import type { StatusReply } from '../frame/operations/replies';
 
 interface HelpMail {
   name: string;

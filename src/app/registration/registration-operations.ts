@@ -1,7 +1,7 @@
-import type { GlobalVars } from '../global-vars';
-import { get, postJson, silently, type Values } from '../http/server-request';
-import { list, maybe, or, text, type Reader } from '../read';
-import type { StatusReply, SuccessReply } from './replies';
+import type { GlobalVars } from '../frame/global-vars';
+import { get, postJson, silently, type Values } from '../frame/http/server-request';
+import type { StatusReply, SuccessReply } from '../frame/operations/replies';
+import { list, maybe, or, text, type Reader } from '../frame/read';
 
 export const register = (customer: Values) =>
   postJson<StatusReply>('main', 'account/registersiebel', customer);

@@ -1,6 +1,6 @@
-import { get, post, postForm } from '../http/server-request';
-import { flag, list, number, or, record, text } from '../read';
-import type { SuccessReply } from './replies';
+import { get, post, postForm } from '../frame/http/server-request';
+import type { SuccessReply } from '../frame/operations/replies';
+import { flag, list, number, or, record, text } from '../frame/read';
 
 /** A document that the customer sent or that the operator asks for. */
 export interface DocVerificationRecord {
