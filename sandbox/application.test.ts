@@ -52,7 +52,6 @@ describe('the texts', () => {
       /\b(?:instant|text|capitals|needed)\(([^(){}]*)\)/g,
       /(\[[^\][]*\])\.map\(\s*\(key\)/g,
       /\b(?:key|label|title|subtitle|explanation|unexplained): ('[^' ]+')/g,
-      /\blabel=("[a-z]\w+")/g,
     ).flatMap(([expression]) =>
       [...expression.matchAll(/(?<!== |\w\[)(['"])(\w[^'"$]*)\1/g)].map(([, , key]) => key),
     );

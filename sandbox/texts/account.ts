@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of responsible gaming and of the ways to reach the customer service. */
-export const account: Texts = {
+export const account = {
   // Deposit limits
   uPJRLDep: ['Límites de depósito', 'Deposit limits'],
   uPPLimitsDay: ['Cada día', 'Daily'],
@@ -107,4 +107,4 @@ export const account: Texts = {
     'No hemos podido apuntar tu número. Inténtalo de nuevo.',
     'We could not take down your number. Please try again.',
   ],
-};
+} satisfies Texts;

@@ -15,7 +15,7 @@ import { signUp } from './sign-up.ts';
 import { withdrawals } from './withdrawals.ts';
 
 /** Every text of the application. */
-export const texts: Texts = {
+export const texts = {
   ...account,
   ...bets,
   ...betting,
@@ -30,4 +30,4 @@ export const texts: Texts = {
   ...signUp,
   ...signUpColombia,
   ...withdrawals,
-};
+} satisfies Texts;

@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of the customer's bets and of the tickets from shops. */
-export const bets: Texts = {
+export const bets = {
   // The history
   hStade: ['Estado', 'Status'],
   histapfecha: ['Periodo', 'Period'],
@@ -104,4 +104,4 @@ export const bets: Texts = {
   ],
   playsst03: ['Escribe el código.', 'Enter the code.'],
   playsst04: ['Código del terminal', 'Terminal code'],
-};
+} satisfies Texts;

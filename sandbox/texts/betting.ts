@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of the sportsbook's pages and of the bet slip. */
-export const betting: Texts = {
+export const betting = {
   // Pages
   Lastminute: ['Último minuto', 'Starting soon'],
   cPDest: ['Destacados', 'Top leagues'],
@@ -98,4 +98,4 @@ export const betting: Texts = {
   cuotachange0: ['Aceptar cualquier cambio de cuota', 'Accept any change of odds'],
   cuotachange1: ['Aceptar cuotas más altas', 'Accept higher odds'],
   cuotachange2: ['No aceptar cambios de cuota', 'Do not accept changes of odds'],
-};
+} satisfies Texts;

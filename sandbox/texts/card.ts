@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of the loyalty card. */
-export const card: Texts = {
+export const card = {
   // The card
   TolvanCardc: ['Tarjeta Tolvan', 'Tolvan card'],
   TolvanCardToChecknumber: ['Número de tarjeta', 'Card number'],
@@ -218,4 +218,4 @@ export const card: Texts = {
     'No hemos podido hacer el traspaso. Inténtalo de nuevo en unos minutos.',
     'We could not make the transfer. Please try again in a few minutes.',
   ],
-};
+} satisfies Texts;

@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of deposits, withdrawals, their history and the documents they ask for. */
-export const cashier: Texts = {
+export const cashier = {
   // The cashier and its sections
   tDepBig: ['Depósitos', 'Deposits'],
   tCob: ['Cobros', 'Withdrawals'],
@@ -274,4 +274,4 @@ export const cashier: Texts = {
     'Con él comprobamos que la cuenta es tuya. Tenlo a mano y permite que la aplicación use la cámara.',
     'We use it to check that the account is yours. Have it to hand and allow the app to use the camera.',
   ],
-};
+} satisfies Texts;

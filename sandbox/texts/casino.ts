@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of the casino. */
-export const casino: Texts = {
+export const casino = {
   // Lobbies
   seeall: ['Ver todos', 'See all'],
   hide: ['Volver', 'Back'],
@@ -103,4 +103,4 @@ export const casino: Texts = {
     'No hemos podido abrir tu sesión. Inténtalo de nuevo.',
     'We could not open your session. Please try again.',
   ],
-};
+} satisfies Texts;

@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of the start, the menus, the session and the customer's own data. */
-export const common: Texts = {
+export const common = {
   // Common words and dialogs
   check: ['Verificar', 'Verify'],
   important: ['Importante', 'Important'],
@@ -290,4 +290,4 @@ export const common: Texts = {
   month10: ['oct', 'Oct'],
   month11: ['nov', 'Nov'],
   month12: ['dic', 'Dec'],
-};
+} satisfies Texts;

@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of the older pages on which customers deposit. */
-export const deposits: Texts = {
+export const deposits = {
   // Their titles
   tDepOnl: ['Depósito online', 'Online deposit'],
   tDepLoc: ['Depósito en un local', 'Deposit in a shop'],
@@ -97,4 +97,4 @@ export const deposits: Texts = {
     'Las apuestas de este boleto todavía no han terminado.',
     'The bets on this ticket have not been settled yet.',
   ],
-};
+} satisfies Texts;

@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts at the foot of every page, and of the choice of cookies. */
-export const footer: Texts = {
+export const footer = {
   aboutus: ['Sobre nosotros', 'About us'],
   SHigh: ['destacados', 'at a glance'],
   ftHelp: ['Ayuda', 'Help'],
@@ -88,4 +88,4 @@ export const footer: Texts = {
     'You can change your choice at any time. Read the',
   ],
   acceptselection: ['Aceptar la selección', 'Accept this choice'],
-};
+} satisfies Texts;

@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of free bets, invitations and the tour. */
-export const promotions: Texts = {
+export const promotions = {
   // Free bets
   fbtotal: ['Total', 'Total'],
   fbpendient: ['pendientes', 'pending'],
@@ -177,4 +177,4 @@ export const promotions: Texts = {
 
   // Tour
   rTitle: ['Regístrate', 'Sign up'],
-};
+} satisfies Texts;

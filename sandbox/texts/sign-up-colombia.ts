@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** What only the sign-up in Colombia says. */
-export const signUpColombia: Texts = {
+export const signUpColombia = {
   Step3: ['Tu acceso', 'Your login'],
 
   // Step 1
@@ -81,4 +81,4 @@ export const signUpColombia: Texts = {
     'Tu cuenta está lista. ¿Quieres hacer tu primer depósito?',
     'Your account is ready. Would you like to make your first deposit?',
   ],
-};
+} satisfies Texts;

@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of the sign-up. */
-export const signUp: Texts = {
+export const signUp = {
   rSubT: ['Crea tu cuenta', 'Open your account'],
   regpaso1: ['1. Tus datos', '1. Your details'],
   regpaso2: ['2. Tu cuenta', '2. Your account'],
@@ -175,4 +175,4 @@ export const signUp: Texts = {
     'Your bonus becomes active with your first deposit.',
   ],
   v2_RegPromoReg04: ['Depositar', 'Deposit'],
-};
+} satisfies Texts;

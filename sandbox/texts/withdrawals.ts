@@ -1,7 +1,7 @@
 import type { Texts } from './language.ts';
 
 /** The texts of the older pages on which customers withdraw. */
-export const withdrawals: Texts = {
+export const withdrawals = {
   // Their titles
   tCobOnl: ['Cobro online', 'Online withdrawal'],
   tCobLoc: ['Cobro en un local', 'Withdraw in a shop'],
@@ -30,4 +30,4 @@ export const withdrawals: Texts = {
   max18caracter: ['La cuenta CLABE tiene 18 cifras.', 'A CLABE account number has 18 digits.'],
   numcharacters: ['Escribe al menos 6 cifras, sin letras.', 'Enter at least 6 digits, without letters.'],
   error_pincodeRule: ['La clave tiene 4 cifras.', 'The code has 4 digits.'],
-};
+} satisfies Texts;

@@ -11,7 +11,7 @@ import { PressMeans } from '../ui/directives/press-means';
 import { TolvanIcon } from '../ui/icon/icon';
 import { CustomerRequests } from '../frame/customer-requests';
 
-const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}`);
+const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}` as keyof typeof ownTexts);
 /** Who keeps the answers differs with the licence. */
 const controllers: Partial<Record<LicenseType, object>> = {
   [LicenseType.Nacional]: dataControllers.spain,

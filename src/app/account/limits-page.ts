@@ -83,7 +83,11 @@ export class LimitsPage {
   readonly #utils = inject(Utils);
 
   protected readonly periods = periods;
-  protected readonly labels = { day: 'uPPLimitsDay', week: 'uPPLimitsWeek', month: 'uPPLimitsMounth' };
+  protected readonly labels = {
+    day: 'uPPLimitsDay',
+    week: 'uPPLimitsWeek',
+    month: 'uPPLimitsMounth',
+  } as const;
   protected readonly noLimit = NO_LIMIT;
   protected readonly plainAmount = plainAmount;
   protected readonly withTest = asksForTest(this.#globalVars.licenseType);

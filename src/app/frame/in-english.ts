@@ -2,7 +2,7 @@
  * The English of texts that stand in Spanish where they are shown: they are their own keys, and the same under every
  * operator. Only those who read English load them.
  */
-export const inEnglish: Readonly<Record<string, string>> = {
+export const inEnglish = {
   // everywhere
   Cerrar: 'Close',
   de: 'of',
@@ -270,6 +270,7 @@ export const inEnglish: Readonly<Record<string, string>> = {
   'IMPORTE TOTAL': 'TOTAL AMOUNT',
   '. Devolución': '. Refund of',
   '% pérdidas': '% of losses',
+  'Código Amigo': 'Friend code',
   'Invita a un amigo': 'Invite a friend',
   RECOMPENSAS: 'REWARDS',
   '¡GANASTE UN PREMIO!': 'YOU HAVE WON A PRIZE!',
@@ -349,4 +350,4 @@ export const inEnglish: Readonly<Record<string, string>> = {
   'Juega con tus límites': 'Play within your limits',
   'Vive los partidos en directo': 'Follow matches live',
   'LEIDO Y ACEPTO': 'READ AND ACCEPTED',
-};
+} satisfies Readonly<Record<string, string>>;

@@ -2,7 +2,7 @@
  * What this application says of its own accord, by key, in the languages that it is written in. The operator's language
  * table need not know these keys; where it does, its text holds.
  */
-export const ownTexts: Readonly<Record<string, readonly [spanish: string, english: string]>> = {
+export const ownTexts = {
   goToContent: ['Ir al contenido', 'Go to the content'],
   goToMenu: ['Ir al menú', 'Go to the menu'],
   goToSlip: ['Ir al boleto', 'Go to the bet slip'],
@@ -253,7 +253,7 @@ export const ownTexts: Readonly<Record<string, readonly [spanish: string, englis
     '¿Has pedido ayuda a alguien por problemas de dinero causados por el juego?',
     'Have you asked anyone for help with money problems caused by gambling?',
   ],
-};
+} satisfies Readonly<Record<string, readonly [spanish: string, english: string]>>;
 
 export const ownTextsIn = (language: string): Record<string, string> =>
   Object.fromEntries(

@@ -7,6 +7,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { FieldError } from '../ui/field-error/field-error';
 import { TolvanIcon } from '../ui/icon/icon';
+import type { TextKey } from '../frame/text-key';
 
 const steps: Partial<Record<LicenseType, number>> = {
   [LicenseType.Mexico]: 100,
@@ -71,7 +72,7 @@ export class AmountField {
 
   readonly field = input.required<FieldTree<string>>();
   /** A text key. */
-  readonly label = input('tImp');
+  readonly label = input<TextKey>('tImp');
   /** The amounts at one tap. */
   readonly amounts = input<readonly number[]>([]);
   /** Plus and minus cut off the decimals. */

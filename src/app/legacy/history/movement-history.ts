@@ -7,6 +7,7 @@ import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { HistoryTicket } from './history-ticket';
+import type { TextKey } from '../../frame/text-key';
 
 const all: Choices[number] = ['all', 'histaptodas'];
 const completed: Choices[number] = ['Completada', 'complet'];
@@ -29,7 +30,7 @@ const histories = {
     none: 'm_menu_noCobHistory',
     picture: 'assets/img/cobros.svg',
   },
-} satisfies Record<string, { states: Choices } & Record<'title' | 'none' | 'picture', string>>;
+} satisfies Record<string, { states: Choices } & Record<'title' | 'none', TextKey> & { picture: string }>;
 
 /** A whole page: the deposits or the withdrawals of the last days. */
 @Component({

@@ -5,6 +5,7 @@ import { FieldError } from '../field-error/field-error';
 import type { Choice } from '../radio-list/radio-list';
 import { SelectField } from '../select-field/select-field';
 import { days, months } from './date-choices';
+import type { TextKey } from '../../frame/text-key';
 
 /**
  * A date to choose by its day, month and year, which are judged together. What stands inside the element follows the
@@ -71,7 +72,7 @@ import { days, months } from './date-choices';
 })
 export class DateField {
   /** A text key. */
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   readonly parts =
     input.required<readonly [day: FieldTree<string>, month: FieldTree<string>, year: FieldTree<string>]>();
   readonly years = input.required<readonly Choice<string>[]>();

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
 
 /** Stands where a list would, as long as that has no rows. */
 @Component({
@@ -44,7 +45,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class EmptyState {
   /** Keys of the language table, like `subMessage`. */
-  readonly message = input<string>();
+  readonly message = input<TextKey>();
   readonly subMessage = input<string>();
   readonly imageSource = input<string>();
   /** "lobby" stands on the dark ground of the casino. */

@@ -2,6 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Loaded } from '../../frame/loaded';
 import { EmptyState } from '../empty-state/empty-state';
+import type { TextKey } from '../../frame/text-key';
 
 /**
  * Stands around what a list shows: bars while it is on its way, a word where there is nothing in it, and the way to try
@@ -49,7 +50,7 @@ import { EmptyState } from '../empty-state/empty-state';
 export class ListState {
   readonly of = input.required<Loaded<unknown>>();
   /** The key of what is said where there is nothing, and a picture beside it. */
-  readonly nothing = input<string>();
+  readonly nothing = input<TextKey>();
   readonly picture = input<string>();
   /** Where that is not just a list without rows. */
   readonly empty = input<boolean>();

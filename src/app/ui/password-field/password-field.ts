@@ -3,6 +3,7 @@ import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FieldError } from '../field-error/field-error';
 import { TolvanIcon } from '../icon/icon';
+import type { TextKey } from '../../frame/text-key';
 
 let fields = 0;
 
@@ -41,7 +42,7 @@ let fields = 0;
 export class PasswordField {
   readonly field = input.required<FieldTree<string>>();
   /** A text key. */
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   readonly autocomplete = input<'current-password' | 'new-password'>('current-password');
   /** For the PIN of a card. Browsers neither fill in the account's password nor keep the PIN in its place. */
   readonly pin = input(false, { transform: booleanAttribute });

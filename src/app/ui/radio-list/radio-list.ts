@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
 
 export interface Choice<Value> {
   readonly value: Value;
@@ -57,7 +58,7 @@ let lists = 0;
   `,
 })
 export class RadioList<Value> {
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   readonly choices = input.required<readonly Choice<Value>[]>();
   readonly selected = input.required<Value>();
   readonly choose = output<Value>();

@@ -2,6 +2,7 @@ import { Component, ElementRef, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TolvanIcon } from '../icon/icon';
 import type { Search } from './search';
+import type { TextKey } from '../../frame/text-key';
 
 /** Where a customer types what he looks for, within an `<sb-navbar>`. In a dialog he begins here. */
 @Component({
@@ -73,7 +74,7 @@ import type { Search } from './search';
 export class SearchBar {
   readonly search = input.required<Search<unknown>>();
   /** A text key. */
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   /** A page that still slides in would be scrolled. */

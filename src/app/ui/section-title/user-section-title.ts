@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
 
 /** The title of an account, cashier or information page, in the page's header. */
 @Component({
@@ -19,7 +20,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   styleUrl: './section-title.css',
 })
 export class UserSectionTitle {
-  readonly sectionTitle = input<string>();
+  readonly sectionTitle = input<TextKey>();
   /** What a press on the title does, where it does anything. */
   readonly press = input<() => void>();
 }

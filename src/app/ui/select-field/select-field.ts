@@ -3,6 +3,7 @@ import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FieldError } from '../field-error/field-error';
 import type { Choice } from '../radio-list/radio-list';
+import type { TextKey } from '../../frame/text-key';
 
 let fields = 0;
 
@@ -32,7 +33,7 @@ let fields = 0;
 export class SelectField {
   readonly field = input.required<FieldTree<string>>();
   /** A text key. */
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   readonly choices = input.required<readonly Choice<string>[]>();
   readonly autocomplete = input('off');
   /** One `<field-error>` tells what is wrong with this and the other parts of a value. */

@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FieldError } from '../field-error/field-error';
+import type { TextKey } from '../../frame/text-key';
 
 let fields = 0;
 
@@ -44,7 +45,7 @@ const visible = (text: string) => text.normalize().replace(/\p{Cf}/gu, '');
 export class TextField {
   readonly field = input.required<FieldTree<string>>();
   /** A text, or the key of one. */
-  readonly label = input.required<string>();
+  readonly label = input.required<TextKey>();
   readonly type = input<'text' | 'tel' | 'email'>('text');
   readonly autocomplete = input('off');
   readonly inputmode = input<'numeric' | 'decimal' | 'text'>();
