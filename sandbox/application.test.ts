@@ -49,7 +49,7 @@ describe('the texts', () => {
   it('are there for every key that the application asks for by its name', () => {
     const asked = found(
       /(?:\{\{|=")([^{}"`]*)\|\s*translate/g,
-      /\b(?:instant|text|capitals|needed)\(([^(){}]*)\)/g,
+      /\b(?:text|capitals|needed)\(([^(){}]*)\)/g,
       /(\[[^\][]*\])\.map\(\s*\(key\)/g,
       /\b(?:key|label|title|subtitle|explanation|unexplained): ('[^' ]+')/g,
     ).flatMap(([expression]) =>

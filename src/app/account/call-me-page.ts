@@ -1,6 +1,6 @@
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { form, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
 import { phoneCallRegister } from './contact-operations';
 import { Questions } from '../frame/questions';
@@ -15,6 +15,8 @@ import { TextField } from '../ui/text-field/text-field';
 import { CustomerRequests } from '../frame/customer-requests';
 import { callRules, emptyCall, homePhone } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 
 /** Where somebody leaves his number for the customer service to call him. */
 @Component({
@@ -59,7 +61,7 @@ export class CallMePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #requests = inject(CustomerRequests);
   readonly #page = injectPage();
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
   private readonly captcha = viewChild.required(CaptchaField);
@@ -100,7 +102,7 @@ export class CallMePage {
     else void this.#utils.showError(this.#text('m_reg_telKo'));
   }
 
-  #text(key: string): string {
-    return this.#texts.instant(key) as string;
+  #text(key: TextKey): string {
+    return this.#texts.of(key);
   }
 }

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { dataControllers } from '../../../operator/data';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
@@ -10,6 +10,8 @@ import { injectPage } from '../platform/page';
 import { PressMeans } from '../ui/directives/press-means';
 import { TolvanIcon } from '../ui/icon/icon';
 import { CustomerRequests } from '../frame/customer-requests';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 
 const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}` as keyof typeof ownTexts);
 /** Who keeps the answers differs with the licence. */
@@ -106,7 +108,7 @@ const accents = /\p{M}/gu;
 export class limitsFormulPage {
   readonly #requests = inject(CustomerRequests);
   readonly #globalVars = inject(GlobalVars);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #utils = inject(Utils);
   protected readonly page = injectPage<{ limits: WantedLimits }>();
 
@@ -170,7 +172,7 @@ export class limitsFormulPage {
     return lines.map((line) => `${line}\r\n`).join('');
   }
 
-  #text(key: string): string {
-    return this.#texts.instant(key) as string;
+  #text(key: TextKey): string {
+    return this.#texts.of(key);
   }
 }

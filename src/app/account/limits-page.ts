@@ -1,7 +1,7 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormRoot } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { first, map, Subscription } from 'rxjs';
 import { plainAmount } from '../frame/format/money';
 import { ParseStakeMoney } from '../frame/format/parse-money';
@@ -25,6 +25,8 @@ import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
 import { CustomerRequests } from '../frame/customer-requests';
 import { asksForTest, isRaise, isUnusualRaise, limitRules, limitsInForce, NO_LIMIT } from './deposit-limits';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 
 /** Where a customer sets how much he may deposit. */
 @Component({
@@ -78,7 +80,7 @@ export class LimitsPage {
   readonly #requests = inject(CustomerRequests);
   readonly #destroyed = inject(DestroyRef);
   readonly #globalVars = inject(GlobalVars);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
 
@@ -167,7 +169,7 @@ export class LimitsPage {
     void this.#utils.showError(message);
   }
 
-  #text(key: string): string {
-    return this.#texts.instant(key) as string;
+  #text(key: TextKey): string {
+    return this.#texts.of(key);
   }
 }

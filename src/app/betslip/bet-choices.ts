@@ -1,10 +1,11 @@
 import { LicenseType } from '../frame/licence';
 import { betTypes, C_TicketApuestas } from './ticket';
+import type { TextKey } from '../frame/text-key';
 
 /** A tab of the slip: one way to bet on its selections. */
 export interface BetTypeTab {
   /** The key of its text. */
-  readonly name: string;
+  readonly name: TextKey;
   readonly value: number;
   readonly selected: boolean;
   readonly disabled: boolean;
@@ -20,7 +21,7 @@ export interface SystemBetOption {
 
 export function betTypeTabs(ticket: C_TicketApuestas, licence: LicenseType): BetTypeTab[] {
   const { BetType, MaxCombinations: most } = ticket;
-  const tabs = [
+  const tabs: Omit<BetTypeTab, 'selected'>[] = [
     { name: 'tSen', value: betTypes.single, disabled: false },
     { name: 'tAcu', value: betTypes.combined, disabled: most < (BetType === betTypes.single ? 2 : 1) },
     { name: 'tMul', value: betTypes.system, disabled: most < 3 },

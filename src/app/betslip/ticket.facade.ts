@@ -1,6 +1,5 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { BalancesService } from '../session/balances.service';
@@ -20,6 +19,7 @@ import type { C_TicketApuestas } from './ticket';
 import * as operations from './ticket-operations';
 import { Answer, change, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
+import { Texts } from '../frame/texts';
 
 /** What an action does at once, and what it asks of the server, if anything. */
 type Actions = { readonly [Type in ActionType]: (action: TicketAction<Type>) => Step | void };
@@ -28,7 +28,7 @@ type Actions = { readonly [Type in ActionType]: (action: TicketAction<Type>) => 
 @Service()
 export class TicketFacade {
   readonly #globalVars = inject(GlobalVars);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #server = inject(TicketService);
   readonly #refresh = inject(SlipRefresh);
   readonly #selections = inject(SlipSelections);
@@ -54,10 +54,10 @@ export class TicketFacade {
   readonly #filters = computed(() =>
     betTypeTabs(this.ticket, this.#globalVars.licenseType).map((tab) => ({
       ...tab,
-      name: this.#texts.instant(tab.name) as string,
+      name: this.#texts.of(tab.name),
     })),
   );
-  readonly #systems = computed(() => systemBetOptions(this.ticket, this.#texts.instant('bets')));
+  readonly #systems = computed(() => systemBetOptions(this.ticket, this.#texts.of('bets')));
 
   constructor() {
     this.#server.answers.pipe(takeUntilDestroyed()).subscribe((answer) => this.#follow(answer));

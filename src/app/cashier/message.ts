@@ -1,4 +1,4 @@
-import type { TranslateService } from '@ngx-translate/core';
+import type { Texts } from '../frame/texts';
 
 /** A text for the customer: that of a key, followed by what no key has. */
 export interface Message {
@@ -6,6 +6,6 @@ export interface Message {
   readonly rest?: string;
 }
 
-export function messageText({ key, rest = '' }: Message, texts: TranslateService): string {
-  return (key ? (texts.instant(key) as string) : '') + rest;
+export function messageText({ key, rest = '' }: Message, texts: Texts): string {
+  return (key ? texts.ofAny(key) : '') + rest;
 }

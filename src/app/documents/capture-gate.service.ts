@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
@@ -9,6 +8,8 @@ import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { NativePlatform } from '../platform/native-platform';
 import { documentState } from './document-kinds';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 
 const settled = [
   [documentState.underReview, 'Tienes una verificación pendiente. Por favor espera a una resolución'],
@@ -22,7 +23,7 @@ export class CaptureGate {
   readonly #userService = inject(UserService);
   readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #native = inject(NativePlatform);
 
   /** Takes one of the ways, or tells why there is none. `states` are those of the earlier captures. */
@@ -46,9 +47,9 @@ export class CaptureGate {
   }
 
   #isWillingToTell(): Promise<boolean> {
-    const [header, message, ok, cancel] = ['Attention', 'V2_profesionRequest', 'tCont', 'tCancel'].map(
-      this.#text,
-    );
+    const [header, message, ok, cancel] = (
+      ['Attention', 'V2_profesionRequest', 'tCont', 'tCancel'] as const
+    ).map(this.#text);
     return this.#questions.ask({ header, message, ok, cancel, backdropDismiss: true });
   }
 
@@ -81,5 +82,5 @@ export class CaptureGate {
     return false;
   }
 
-  readonly #text = (key: string) => this.#texts.instant(key) as string;
+  readonly #text = (key: TextKey) => this.#texts.of(key);
 }

@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
 import { NativePlatform } from '../platform/native-platform';
 import { getQRCodeFromUrl } from './document-operations';
+import { Texts } from '../frame/texts';
+import type { TextKey } from '../frame/text-key';
 
 /** Tells why the operator needs documents. Each list of documents has its own, with the code made for its customer. */
 @Injectable()
@@ -13,25 +14,28 @@ export class DocumentExplanation {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
   readonly #questions = inject(Questions);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #isNative = inject(NativePlatform).isPluginShell;
   #qrCode?: string;
 
   /** Where the picture of the code is out of reach, the application has told so already. */
   async show(leadsToPhone: boolean): Promise<void> {
     const { isDesktop, features } = this.#globalVars;
-    const onPhone = [this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03', 'tCont'];
-    const elsewhere = ['documentVerificationtxt01', leadsToPhone ? 'tContDesktop' : 'OK'];
+    const onPhone: TextKey[] = [
+      this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03',
+      'tCont',
+    ];
+    const elsewhere: TextKey[] = ['documentVerificationtxt01', leadsToPhone ? 'tContDesktop' : 'OK'];
     const keys = leadsToPhone && !isDesktop ? onPhone : elsewhere;
-    const [header, text, ok] = ['documentVerificationtxt02', ...keys].map(
-      (key) => this.#texts.instant(key) as string,
+    const [header, text, ok] = (['documentVerificationtxt02', ...keys] as const).map((key) =>
+      this.#texts.of(key),
     );
     let wayToPhone = '';
     if (leadsToPhone && isDesktop && features.showDocumentVerificationQrCode) {
       this.#qrCode ??= await this.#loadCode();
       if (!this.#qrCode) return;
       const picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="">`;
-      wayToPhone = `<p>${this.#texts.instant('scanToContinue')}</p>${picture}`;
+      wayToPhone = `<p>${this.#texts.of('scanToContinue')}</p>${picture}`;
     }
     await this.#questions.ask({ header, message: `<p>${text}</p>${wayToPhone}`, ok, backdropDismiss: true });
   }

@@ -10,7 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { filter, noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
@@ -38,6 +38,8 @@ import {
 import { DocumentExplanation } from './document-explanation';
 import type { DocumentOptions } from './document-options';
 import { DocumentUploads } from './document-uploads.service';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 
 /** The documents that the operator has of the customer, and the ways to send what is missing. */
 @Component({
@@ -92,7 +94,7 @@ export class DocumentList implements OnInit {
   readonly #userService = inject(UserService);
   readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #uploads = inject(DocumentUploads);
   readonly #gate = inject(CaptureGate);
   protected readonly explanation = inject(DocumentExplanation);
@@ -188,7 +190,9 @@ export class DocumentList implements OnInit {
       return void this.#gate.pass(this.options().capturesAgain ? [] : this.#captures(), ways);
     }
     if (this.options().canBeHeldBack && this.#globalVars.features.enableVerificationMessage) {
-      const [header, message, ok] = ['verificationMessage2', 'verificationMessage', 'close'].map(this.#text);
+      const [header, message, ok] = (['verificationMessage2', 'verificationMessage', 'close'] as const).map(
+        this.#text,
+      );
       return void this.#questions.ask({ header, message, ok });
     }
     this.#chosen = slot;
@@ -205,7 +209,7 @@ export class DocumentList implements OnInit {
   #slotsOf({ TipoDocumento, NIF = '' }: Partial<PersonalData>): DocumentSlot[] {
     const { licenseType, features } = this.#globalVars;
     const { identityName, bankName, offersCapture } = this.options();
-    const name = this.#text(identityName(licenseType, TipoDocumento));
+    const name = this.#texts.ofAny(identityName(licenseType, TipoDocumento));
     const { front, back } = documentFace;
     const { identity, bank, other, capture } = documentType;
     const rejected = this.#captures().filter((state) => state === documentState.rejected).length;
@@ -221,5 +225,5 @@ export class DocumentList implements OnInit {
     ];
   }
 
-  readonly #text = (key: string) => this.#texts.instant(key) as string;
+  readonly #text = (key: TextKey) => this.#texts.of(key);
 }

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { EMPTY } from 'rxjs';
 import { attempt } from './attempt';
 import { deleteCookie, readCookie, siteDomain, writeCookie } from './cookies';
@@ -12,6 +11,8 @@ import { LogService } from './log.service';
 import { OtherTabs } from './other-tabs';
 import { pageScripts } from './page-scripts';
 import { deviceStore } from './storage';
+import type { TextKey } from './text-key';
+import { Texts } from './texts';
 
 export enum CookieNames {
   TolvanUser = 'userTolvan',
@@ -49,7 +50,7 @@ const neededConsent: Partial<Record<string, keyof CookieConsent>> = {
 @Service()
 export class CookiesService extends BaseService {
   readonly #log = inject(LogService);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #tabs = inject(OtherTabs);
 
   constructor() {
@@ -89,18 +90,18 @@ export class CookiesService extends BaseService {
   }
 
   getCookieInfoTitle(): string {
-    return this.#texts.instant('uso_cookiesT');
+    return this.#texts.of('uso_cookiesT');
   }
 
   /** What stands on the button that admits all cookies. */
   getAcceptance(): string {
-    return (this.#texts.instant('tAccept') as string).toUpperCase();
+    return this.#texts.of('tAccept').toUpperCase();
   }
 
   /** The cookie notice, as markup. Its "footer-link" opens the choice of categories. */
   getCookieInfoMessage(licence: LicenseType): string {
-    const text = (key: string): string => this.#texts.instant(key);
-    const capitals = (key: string) => text(key).toUpperCase();
+    const text = (key: TextKey): string => this.#texts.of(key);
+    const capitals = (key: TextKey) => text(key).toUpperCase();
     const policy = (label: string) =>
       `<a href="${this.getCookieInfoUrl(licence)}" target="_blank">${label}</a>`;
     if (licence !== LicenseType.Nacional)

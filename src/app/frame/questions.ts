@@ -1,9 +1,9 @@
 import { effect, inject, Service, signal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { AlertOptions, Alerts } from '../platform/alerts';
 import { GlobalVars } from './global-vars';
 import { withoutCode } from './without-code';
+import { Texts } from './texts';
 
 export interface Message {
   readonly header?: string;
@@ -35,7 +35,7 @@ const answers: Partial<Record<string, Answer>> = { ok: 'ok', read: 'ok', cancel:
 export class Questions {
   readonly #alerts = inject(Alerts);
   readonly #globalVars = inject(GlobalVars);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   /** What the customer reads now. */
   readonly #shown = signal<{ alert: HTMLIonAlertElement; matters: () => boolean } | undefined>(undefined);
   #lastTurn: Promise<unknown> = Promise.resolve();
@@ -126,7 +126,7 @@ export class Questions {
   }
 
   text(key: string): string {
-    return key && (this.#texts.instant(key) as string);
+    return key && this.#texts.ofAny(key);
   }
 
   /** Nobody answers for the customer before him. */

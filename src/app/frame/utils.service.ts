@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { Alerts } from '../platform/alerts';
 import type { PageParams } from '../platform/page';
 import { Events } from './events';
 import { Questions } from './questions';
+import { Texts } from './texts';
 
 /** Talks to the customer in dialogs. Messages may hold markup. */
 @Service()
@@ -11,7 +11,7 @@ export class Utils {
   readonly #alerts = inject(Alerts);
   readonly #events = inject(Events);
   readonly #questions = inject(Questions);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   #paramStore: PageParams | undefined = {};
 
@@ -48,9 +48,9 @@ export class Utils {
       close();
     });
     const spinner = await this.#alerts.createSpinner({
-      message: message && (this.#texts.instant(message) as string),
+      message: message && this.#texts.ofAny(message),
       spinner: 'crescent',
-      htmlAttributes: message ? {} : { 'aria-label': this.#texts.instant('loading') as string },
+      htmlAttributes: message ? {} : { 'aria-label': this.#texts.of('loading') },
     });
     if (!wanted) return spinner.remove();
     close = () => void spinner.dismiss();

@@ -1,6 +1,5 @@
 import { computed, DestroyRef, inject, signal, WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
 import { filter, identity, map, MonoTypeOperatorFunction, Subscription } from 'rxjs';
 import { TicketService } from '../betslip/ticket.service';
 import { Events } from '../frame/events';
@@ -20,6 +19,7 @@ import type {
 import { reportCashOutAbility } from './bet-rules';
 import { BetLists, injectSteadySend, Send } from './bet-sources';
 import { withPlayerProps } from './player-props';
+import { Texts } from '../frame/texts';
 
 /** A bet of a list, with what its detail has told since. */
 export interface ListedBet {
@@ -55,7 +55,7 @@ export class BetHistory {
   readonly #events = inject(Events);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #sendSteadily = injectSteadySend();
   readonly #sendForDetail = injectSteadySend(tries);
@@ -143,7 +143,7 @@ export class BetHistory {
     const [state, startDate] = [this.state(), since.toISOString()];
     const isAwaited = this.isLoading();
     const tellFailure = () => {
-      if (isAwaited) void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+      if (isAwaited) void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     };
     const fail = () => {
       this.isLoading.set(false);

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
 import { NativeService } from '../frame/native.service';
 import { NativePlatform } from '../platform/native-platform';
+import { Texts } from '../frame/texts';
 
 /** How the camera appears. */
 const options = {
@@ -10,7 +10,7 @@ const options = {
   showTorchButton: true,
   torchOn: false,
   saveHistory: false,
-  prompt: 'Escanear código',
+  prompt: 'Escanear código' as const,
   resultDisplayDuration: 0,
   orientation: 'portrait',
   disableAnimations: false,
@@ -23,7 +23,7 @@ export class Scanner {
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativeService);
   readonly #platform = inject(NativePlatform);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   get isOffered(): boolean {
     return this.#globalVars.deviceType !== 'web';
@@ -41,7 +41,7 @@ export class Scanner {
   }
 
   #scan(read: (code: string) => void): void {
-    const prompt = this.#texts.instant(options.prompt) as string;
+    const prompt = this.#texts.of(options.prompt);
     this.#platform
       .scanBarcode({ ...options, prompt })
       .then(read, (failure) => console.log('barcode', failure));

@@ -1,6 +1,6 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { form, FormField, FormRoot, minLength, required } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
@@ -11,6 +11,7 @@ import { loadTicketCaptcha } from './bet-operations';
 import { ScanBox } from './scan-box';
 import { Scanner } from './scanner';
 import { shopRegions } from './shop-regions';
+import { Texts } from '../frame/texts';
 
 const empty = { numTicket: '', captcha: '', ccaa: '' };
 export type TicketEntry = Readonly<typeof empty>;
@@ -29,7 +30,7 @@ const knownNumber = (typed: string) => typed.replace(/^\s*B?(\d{12})(-\d{5})?\s*
 })
 export class TicketForm {
   readonly #questions = inject(Questions);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #users = inject(UserService);
   protected readonly scanner = inject(Scanner);
   protected readonly regions = shopRegions;
@@ -72,7 +73,7 @@ export class TicketForm {
   async #sendTicket(): Promise<void> {
     const entry = { ...this.#model(), numTicket: knownNumber(this.#model().numTicket) };
     this.refusal.set({});
-    const unreachable = { success: false, message: this.#texts.instant('msgErrorCaptcha') };
+    const unreachable = { success: false, message: this.#texts.of('msgErrorCaptcha') };
     const request = this.#users.send(loadTicketCaptcha(entry.numTicket, entry.captcha));
     const check = await firstValueFrom(request).catch(() => unreachable);
     if (!check?.success) return this.refusal.set({ captcha: check?.message ?? unreachable.message });

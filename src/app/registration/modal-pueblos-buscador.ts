@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, Observable, tap } from 'rxjs';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
@@ -12,6 +12,7 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { Search } from '../ui/search-bar/search';
 import { SearchBar } from '../ui/search-bar/search-bar';
 import { getTownsColombia } from './registration-operations';
+import { Texts } from '../frame/texts';
 
 /** Finds the Colombian town in which somebody was born, and closes with its name. */
 @Component({
@@ -55,7 +56,7 @@ import { getTownsColombia } from './registration-operations';
   `,
 })
 export class ModalPueblosBuscador {
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
   protected readonly page = injectPage();
@@ -69,7 +70,7 @@ export class ModalPueblosBuscador {
   /** One letter is too little to look for. A failure leaves the customer where he is: he can type on. */
   #find(text: string): Observable<readonly string[]> {
     if (text.length < 2) return EMPTY;
-    const error = () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail') as string);
+    const error = () => void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     return this.#users.send(getTownsColombia(text), this.#users.handleUnasked).pipe(tap({ error }));
   }
 }

@@ -1,18 +1,19 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { ContactChat } from '../frame/contact-chat';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 
 /** Tells a customer why there is no account yet, and offers help where he can't do much himself. */
 @Service()
 export class RegistrationRefusal {
   readonly #chat = inject(ContactChat);
   readonly #globalVars = inject(GlobalVars);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
@@ -52,7 +53,7 @@ export class RegistrationRefusal {
     this.#globalVars.rootScope.gotoPage('CallMePage');
   }
 
-  #text(key: string): string {
-    return this.#texts.instant(key) as string;
+  #text(key: TextKey): string {
+    return this.#texts.of(key);
   }
 }

@@ -11,7 +11,6 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FieldTree, form, hidden, SchemaPath, SchemaPathTree } from '@angular/forms/signals';
-import { TranslateService } from '@ngx-translate/core';
 import { first, firstValueFrom, map, noop, of, startWith, switchMap } from 'rxjs';
 import { decodeText } from '../frame/decode-text';
 import { GlobalVars } from '../frame/global-vars';
@@ -32,6 +31,8 @@ import { verifyCode } from './registration-operations';
 import { Question, ServerChecks } from './server-checks';
 import { SignUpDraft } from './sign-up-draft';
 import type { SignUpStep } from './sign-up-steps';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 
 /** What can stand in the link that leads to a sign-up. */
 type Codes = Partial<Record<'codepromotion' | 'friendsid' | 'tlvcode', string>>;
@@ -39,7 +40,7 @@ type Codes = Partial<Record<'codepromotion' | 'friendsid' | 'tlvcode', string>>;
 /** What the application's own sign-up forms have in common: their steps, and how they speak with the server. */
 @Directive()
 export abstract class SignUpPage<Form extends { promoCode: string }> extends TrackedPage {
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #page = injectPage<{ item: Codes }>();
   readonly #codes = this.#page.params.item ?? {};
   readonly #promotion = inject(PromotionCode);
@@ -179,7 +180,7 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     this.#page.isDone = true;
   }
 
-  protected text(key: string): string {
-    return this.#texts.instant(key) as string;
+  protected text(key: TextKey): string {
+    return this.#texts.of(key);
   }
 }

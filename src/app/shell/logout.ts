@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, noop, timeout } from 'rxjs';
 import { clearOrder } from '../betslip/ticket-operations';
 import { TicketService } from '../betslip/ticket.service';
@@ -19,6 +18,7 @@ import { Dialogs } from '../platform/dialogs';
 import { LoginServices } from '../session/login-services';
 import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
+import { Texts } from '../frame/texts';
 
 /** After so many milliseconds the server is taken not to have heard of the logout. */
 const LONGEST_ANSWER = 10_000;
@@ -38,7 +38,7 @@ export class Logout {
   readonly #loginServices = inject(LoginServices);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #menus = inject(SideMenus);
   readonly #dialogs = inject(Dialogs);
   readonly #router = inject(RouterService);
@@ -102,7 +102,7 @@ export class Logout {
     this.#cookies.removeCookie(CookieNames.TolvanUser);
     this.#tracking.clearAuthenticatedUserContext();
     this.#kept.owesLogout = true;
-    if (!(await this.#tellServer())) void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+    if (!(await this.#tellServer())) void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     if (!this.#globalVars.user.logged) this.#tabs.tell('session:changed', '');
     this.#ticket.read();
   }

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
@@ -11,6 +10,7 @@ import type { PageName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
 import { isInner, targetOf } from './page-homes';
 import { pageOf, RouteEntry, routes } from './route-table';
+import { Texts } from '../frame/texts';
 
 /**
  * What became of an attempt to open a page: the page in front may refuse to be left, the name may stand for no
@@ -25,7 +25,7 @@ export class RouterService {
   readonly #globalVars = inject(GlobalVars);
   readonly #log = inject(LogService);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
   readonly #routes = routes.filter(
@@ -107,7 +107,7 @@ export class RouterService {
   /** Browsers don't ask again for a file that was out of reach, until the application starts anew. */
   async #tellFailure(failure: unknown): Promise<void> {
     this.#log.error('page not opened', String(failure));
-    const isRead = await this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+    const isRead = await this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     if (isRead && navigator.onLine) location.reload();
   }
 }

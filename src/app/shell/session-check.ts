@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, noop, of } from 'rxjs';
 import { SlotsService } from '../casino/slots.service';
 import { Events } from '../frame/events';
@@ -16,6 +15,7 @@ import { UserMigrationService } from '../session/user-migration.service';
 import { DeepLinks } from './deep-links';
 import { Logout } from './logout';
 import { NativeLogins } from './native-logins';
+import { Texts } from '../frame/texts';
 
 /** Asks the server at the start who the customer is, and opens the first page. */
 @Service()
@@ -28,7 +28,7 @@ export class SessionCheck {
   readonly #migration = inject(UserMigrationService);
   readonly #slots = inject(SlotsService);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #native = inject(NativeService);
   readonly #nativeLogins = inject(NativeLogins);
   readonly #deepLinks = inject(DeepLinks);
@@ -40,7 +40,7 @@ export class SessionCheck {
     if (reply?.idWYB) this.#globalVars.user.idWYB = reply.idWYB;
     if (reply?.status === 'ok' && !reply.sessionOut) return this.#resume(reply);
     if (reply?.sessionOut) {
-      void this.#utils.showError(this.#texts.instant('m_menu_TimeOut'));
+      void this.#utils.showError(this.#texts.of('m_menu_TimeOut'));
       this.#slots.closeSlotSessions();
     } else {
       await this.#nativeLogins.logInAgain();

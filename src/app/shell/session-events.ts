@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { Events, Topic } from '../frame/events';
 import { pageScripts } from '../frame/page-scripts';
@@ -14,13 +13,15 @@ import { LoggedIn } from './logged-in';
 import { Logout } from './logout';
 import { NativeLogins } from './native-logins';
 import { SharedSession } from './shared-session';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 
 /** Answers, from the start on, what the rest of the application tells about the session and the server. */
 @Service()
 export class SessionEvents {
   readonly #events = inject(Events);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #menus = inject(SideMenus);
   readonly #access = inject(Access);
   readonly #features = inject(FeatureLoader);
@@ -63,9 +64,9 @@ export class SessionEvents {
     }
   }
 
-  async #alert(textKey: string, afterwards: () => void): Promise<void> {
+  async #alert(textKey: TextKey, afterwards: () => void): Promise<void> {
     this.#menus.closeDrawer('right');
-    if (await this.#utils.showError(this.#texts.instant(textKey))) afterwards();
+    if (await this.#utils.showError(this.#texts.of(textKey))) afterwards();
   }
 
   /** The customer stays where he is. What could not be loaded there is asked for again. */

@@ -27,7 +27,7 @@ export class SlipBetTypes {
     this.facade.filters.filter(({ value }) => this.withSystem() || value !== betTypes.system),
   );
 
-  protected choose({ value }: BetTypeTab): void {
+  protected choose({ value }: Pick<BetTypeTab, 'value'>): void {
     this.facade.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: value });
   }
 }

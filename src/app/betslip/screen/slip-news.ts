@@ -1,11 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { FormatOdd } from '../../frame/format/format-odd';
 import { withSign } from '../../frame/format/money';
 import { GlobalVars } from '../../frame/global-vars';
 import type { C_TicketApuestas } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 import { errorOf, SlipState, stateOf } from './slip-state';
+import { Texts } from '../../frame/texts';
 
 /** What is said in each state, by the keys of its texts. */
 const messages: Partial<Record<SlipState, (ticket: C_TicketApuestas) => readonly string[]>> = {
@@ -33,13 +33,13 @@ const messages: Partial<Record<SlipState, (ticket: C_TicketApuestas) => readonly
 export class SlipNews {
   readonly #globalVars = inject(GlobalVars);
   readonly #facade = inject(TicketFacade);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #odds = inject(FormatOdd);
 
   protected readonly news = computed(() => {
     const { ticket } = this.#facade;
     const state = stateOf(ticket);
-    const texts = (messages[state]?.(ticket) ?? []).map((key) => key && (this.#texts.instant(key) as string));
+    const texts = (messages[state]?.(ticket) ?? []).map((key) => key && this.#texts.ofAny(key));
     return [...texts, ...this.#figures(state, ticket)].join(' ');
   });
 

@@ -1,5 +1,5 @@
 import { Component, computed, ElementRef, inject, input } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { FormatOdd } from '../../frame/format/format-odd';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
@@ -10,6 +10,7 @@ import { TicketFacade } from '../ticket.facade';
 import { textsOf } from './entry-texts';
 import { winningsOfEntry } from './slip-state';
 import { StakeButton } from './stake-button';
+import { Texts } from '../../frame/texts';
 
 /** One selection of the slip, with its own stake where it is a bet of its own. */
 @Component({
@@ -22,7 +23,7 @@ import { StakeButton } from './stake-button';
 export class TicketSelectionComponent {
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #globalVars = inject(GlobalVars);
-  readonly #translate = inject(TranslateService);
+  readonly #translate = inject(Texts);
   protected readonly facade = inject(TicketFacade);
 
   readonly lineItem = input.required<TicketEntry>();
@@ -39,7 +40,7 @@ export class TicketSelectionComponent {
       this.facade.ticket.BetType === betTypes.system && Boolean((this.lineItem() as TicketLineItem).IsBanked),
   );
   protected readonly texts = computed(() =>
-    textsOf(this.lineItem(), this.#globalVars.licenseType, (key) => this.#translate.instant(key)),
+    textsOf(this.lineItem(), this.#globalVars.licenseType, (key) => this.#translate.ofAny(key)),
   );
   protected readonly change = computed(() => {
     const { upOdd, downOdd } = this.lineItem() as TicketLineItem;

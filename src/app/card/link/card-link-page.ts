@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, delay, EMPTY, filter, noop, switchMap, tap } from 'rxjs';
 import type { Wording } from '../../cashier/refusal';
 import { Events } from '../../frame/events';
@@ -36,6 +36,7 @@ import { CardRequests, newCardRoads } from '../card-requests.service';
 import { CardTerms, termsRules } from '../card-terms';
 import { CardPicture } from '../card-picture';
 import { newPinRules, noNewPin, pinRules } from '../pin-rules';
+import { Texts } from '../../frame/texts';
 
 /** Links a card to the account: its own PIN proves whose it is, and one that nobody has used yet gets a PIN here. */
 @Component({
@@ -59,7 +60,7 @@ export class CardLinkPage {
   readonly #events = inject(Events);
   readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #globalVars = inject(GlobalVars);
 
@@ -156,8 +157,8 @@ export class CardLinkPage {
     tolvanCard.cardNumber = number;
     tolvanCard.active = true;
     this.#events.publish('card:refresh');
-    const [title, before, after] = ['GetCardLink', 'TolvanLinkedCard01', 'TolvanLinkedCard02'].map(
-      (key) => this.#texts.instant(key) as string,
+    const [title, before, after] = (['GetCardLink', 'TolvanLinkedCard01', 'TolvanLinkedCard02'] as const).map(
+      (key) => this.#texts.of(key),
     );
     await this.#requests.tell(this.#page, `${before} ${number} ${after}`, { header: `¡${title}!` });
   }

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Events } from '../../frame/events';
 import { getUserData } from '../../frame/operations/profile';
 import { FieldError } from '../../ui/field-error/field-error';
@@ -16,6 +16,7 @@ import { CardRequests, newCardRoads } from '../card-requests.service';
 import { CardTerms } from '../card-terms';
 import { communities, communityAt, type Community } from './communities';
 import { emptyOrder, orderRules, type Order } from './order-rules';
+import { Texts } from '../../frame/texts';
 
 /** Orders a card that comes by post. */
 @Component({
@@ -38,7 +39,7 @@ export class CardRequestFormPage {
   readonly #events = inject(Events);
   readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   /** The communities whose cards are posted. */
   protected readonly issuers = signal<readonly Choice<string>[]>([]);
@@ -85,8 +86,8 @@ export class CardRequestFormPage {
     const wording = { roads: newCardRoads, showsIn: () => true };
     if (!(await this.#requests.change(request, 'GetCardrequestingError', wording))) return;
     this.#events.publish('card:refresh');
-    const [text, header] = ['GetCardcodpostal', 'getcardpostaltit'].map(
-      (key) => this.#texts.instant(key) as string,
+    const [text, header] = (['GetCardcodpostal', 'getcardpostaltit'] as const).map((key) =>
+      this.#texts.of(key),
     );
     await this.#requests.tell(this.#page, text, { header, next: 'CardRequestOkPage' });
   }

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { injectPage } from '../../platform/page';
@@ -10,6 +10,7 @@ import { CardForm, cardForm } from '../card-form';
 import { setNewPin } from '../card-operations';
 import { CardRequests } from '../card-requests.service';
 import { newPinRules, noNewPin, pinRules, strictPinRules } from '../pin-rules';
+import { Texts } from '../../frame/texts';
 
 /** The customer chooses another PIN for his card. */
 @Component({
@@ -33,7 +34,7 @@ export class MyCardPinPage {
   readonly #gNav = inject(GlobalVars).gNav;
   readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
 
   protected readonly myForm = cardForm(
@@ -52,6 +53,6 @@ export class MyCardPinPage {
     if (!(await this.#requests.change(request, 'GetCardtryingPinKO', wording))) return;
     const goBack = () =>
       this.#gNav.canGoBack() ? void this.#gNav.pop() : this.#requests.makeWay(this.#page);
-    await this.#requests.tell(this.#page, this.#texts.instant('GetCardPinOK'), { goOn: goBack });
+    await this.#requests.tell(this.#page, this.#texts.of('GetCardPinOK'), { goOn: goBack });
   }
 }

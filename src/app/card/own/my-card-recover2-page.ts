@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
@@ -11,6 +11,7 @@ import { isCardNumber, withoutGroups } from '../card-numbers';
 import { cardStatus, reuseCard, validatePasswordAndCard, type CardBalance } from '../card-operations';
 import { CardRequests } from '../card-requests.service';
 import { carefulPinRules, newPinRules, noNewPin } from '../pin-rules';
+import { Texts } from '../../frame/texts';
 
 /** A card that nobody has used yet takes the place of a lost one, and takes over what was on it. */
 @Component({
@@ -53,7 +54,7 @@ import { carefulPinRules, newPinRules, noNewPin } from '../pin-rules';
 export class MyCardRecover2Page {
   readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   protected readonly withoutGroups = withoutGroups;
   protected readonly step = signal<1 | 2 | 3>(1);
@@ -86,6 +87,6 @@ export class MyCardRecover2Page {
     const showsIn = ({ cardnumber }: CardBalance) => cardnumber === this.#newCardNumber;
     const request = reuseCard(this.#newCardNumber, newPin);
     if (await this.#requests.change(request, 'GetCardNotMake', { showsIn }))
-      await this.#requests.tell(this.#page, this.#texts.instant('GetCarnewlink'));
+      await this.#requests.tell(this.#page, this.#texts.of('GetCarnewlink'));
   }
 }

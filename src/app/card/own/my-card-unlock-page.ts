@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { injectPage } from '../../platform/page';
@@ -11,6 +11,7 @@ import { CardForm, cardForm, passwordForm } from '../card-form';
 import { checkCardLocked, unlockedCard, validatePassword, type CardBalance } from '../card-operations';
 import { CardRequests } from '../card-requests.service';
 import { newPinRules, noNewPin, pinRules } from '../pin-rules';
+import { Texts } from '../../frame/texts';
 
 /** A card locks itself after wrong PINs: with the password of his account the customer opens it again. */
 @Component({
@@ -40,7 +41,7 @@ export class MyCardUnlockPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   protected readonly step = signal<1 | 2>(1);
   protected readonly myForm1 = passwordForm((password) => this.#checkPassword(password));
@@ -61,7 +62,7 @@ export class MyCardUnlockPage {
   }
 
   async #sendToStaff(): Promise<void> {
-    const text = ['GetCardNotUnlock', 'GetCardhelp'].map((key) => this.#texts.instant(key) as string);
+    const text = (['GetCardNotUnlock', 'GetCardhelp'] as const).map((key) => this.#texts.of(key));
     const openContact = () => this.#globalVars.rootScope.gotoPage('ContactPage', {}, 'push');
     await this.#requests.tell(this.#page, text.join('<br/>'), { header: 'Error', goOn: openContact });
   }
@@ -69,6 +70,6 @@ export class MyCardUnlockPage {
   async #setPin(newPin: string): Promise<void> {
     const wording = { hidesWords: true, showsIn: ({ state }: CardBalance) => state === 'Activa' };
     if (await this.#requests.change(unlockedCard(newPin), 'GetCardError', wording))
-      await this.#requests.tell(this.#page, this.#texts.instant('GetCardUnblocked'));
+      await this.#requests.tell(this.#page, this.#texts.of('GetCardUnblocked'));
   }
 }

@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { from, Observable, tap } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
@@ -17,6 +17,7 @@ import { PlaceSearch } from './place-search';
 import { currentPosition } from './position';
 import { nearestFirst, Point, Shop } from './shop';
 import { Area, MapView, ShopMap } from './shop-map';
+import { Texts } from '../../frame/texts';
 
 /** Where the map begins, and in which country places are looked for. */
 interface Start {
@@ -55,7 +56,7 @@ interface Params {
 export class NearestLocalPage extends BasePage {
   readonly #maps = inject(MapsService);
   readonly #destroyed = inject(DestroyRef);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #utils = inject(Utils);
   readonly #licence = inject(GlobalVars).licenseType;
   readonly #start = starts[this.#licence] ?? spain;
@@ -105,7 +106,7 @@ export class NearestLocalPage extends BasePage {
     this.#getGPS().subscribe(() => {
       this.locating.set(false);
       if (this.position()) this.#measure();
-      else void this.#utils.showMsg(this.#texts.instant('positionUnknown') as string);
+      else void this.#utils.showMsg(this.#texts.of('positionUnknown'));
     });
   }
 
@@ -118,7 +119,7 @@ export class NearestLocalPage extends BasePage {
           this.#pois.set(shops);
           this.#measure();
         },
-        error: () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail') as string),
+        error: () => void this.#utils.showError(this.#texts.of('m_menu_serverFail')),
       });
   }
 

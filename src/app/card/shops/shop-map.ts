@@ -11,11 +11,12 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import * as leaflet from 'leaflet';
 import { bootConfiguration } from '../../frame/globals';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { Point, Shop } from './shop';
+import { Texts } from '../../frame/texts';
 
 /** What a map is led to: a place, how close, and a shop to tell about. */
 export interface MapView {
@@ -56,7 +57,7 @@ const pins = { shop: pin('poi1'), online: pin('poi2') };
   styleUrl: './shop-map.css',
 })
 export class ShopMap {
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #map = signal<leaflet.Map | undefined>(undefined);
   /** Made once for each shop, when it first comes into view. */
   readonly #markers = new Map<Shop, leaflet.Marker>();
@@ -87,7 +88,7 @@ export class ShopMap {
       const [map, position] = [this.#map(), this.position()];
       if (!map || !position) return;
       const icon = leaflet.divIcon({ className: 'your-position', iconSize: [18, 18] });
-      const title = this.#texts.instant('yourPosition') as string;
+      const title = this.#texts.of('yourPosition');
       const marker = leaflet
         .marker(position, { icon, title, interactive: false, keyboard: false })
         .addTo(map);

@@ -1,9 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { transferAccounts } from '../../../../operator/data';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { Copies } from '../widgets/copies';
+import { Texts } from '../../frame/texts';
 
 interface Row {
   readonly name: string;
@@ -87,7 +88,7 @@ interface Row {
   `,
 })
 export class CsTransferDeposit {
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   protected readonly inPanama = inject(GlobalVars).licenseType === LicenseType.Panama;
   protected readonly rows = this.#toldAccount() ?? this.#ownAccount();
 
@@ -95,7 +96,7 @@ export class CsTransferDeposit {
   #toldAccount(): readonly Row[] | undefined {
     const partOf = (part: string) => {
       const key = `transferBank${part}${this.inPanama ? 'PA' : ''}`;
-      const told = this.#texts.instant(key) as string;
+      const told = this.#texts.ofAny(key);
       return told === key ? '' : new DOMParser().parseFromString(told, 'text/html').body.textContent;
     };
     const number = { name: this.inPanama ? `${partOf('06')}:` : 'IBAN:', value: partOf('02') };
@@ -108,12 +109,10 @@ export class CsTransferDeposit {
     const { panama, spain } = transferAccounts;
     const { iban, swift, beneficiary, tipoCuenta } = this.inPanama ? panama : spain;
     return [
-      { name: this.#texts.instant('fb_txt_active0203') as string, value: iban },
-      { name: this.#texts.instant(this.inPanama ? 'bankOfAccount' : 'swift_bic') as string, value: swift },
-      { name: this.#texts.instant('Beneficiario:') as string, value: beneficiary },
-      ...(this.inPanama
-        ? [{ name: this.#texts.instant('Tipo de Cuenta:') as string, value: tipoCuenta }]
-        : []),
+      { name: this.#texts.of('fb_txt_active0203'), value: iban },
+      { name: this.#texts.of(this.inPanama ? 'bankOfAccount' : 'swift_bic'), value: swift },
+      { name: this.#texts.of('Beneficiario:'), value: beneficiary },
+      ...(this.inPanama ? [{ name: this.#texts.of('Tipo de Cuenta:'), value: tipoCuenta }] : []),
     ];
   }
 }

@@ -1,5 +1,5 @@
 import { afterRenderEffect, Component, computed, effect, inject, viewChild } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { CashierDocuments } from '../../documents/cashier-documents';
 import { BasePage } from '../../frame/tracking/base-page';
@@ -18,6 +18,7 @@ import { ReturnedPayments } from '../returned-payments.service';
 import { isNews } from '../told-payments';
 import { CashierWithdrawalsPage } from '../withdrawals/cashier-withdrawals';
 import { Cashier, type CashierSection } from './cashier';
+import { Texts } from '../../frame/texts';
 
 interface SectionChip extends Chip {
   readonly section: CashierSection;
@@ -89,7 +90,7 @@ interface SectionChip extends Chip {
   `,
 })
 export class CashierPage extends BasePage {
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #globalVars = inject(GlobalVars);
   readonly #page = injectPage();
   readonly #requests = inject(CustomerRequests);
@@ -98,10 +99,10 @@ export class CashierPage extends BasePage {
   protected readonly layout = viewChild.required(PageLayout);
 
   protected readonly filters: readonly SectionChip[] = [
-    { section: 'deposit', name: this.#texts.instant('tDepBig') as string },
-    { section: 'withdrawals', name: this.#texts.instant('tCob') as string },
-    { section: 'history', name: this.#texts.instant('hTitle') as string },
-    { section: 'documents', name: this.#texts.instant('Documentos') as string },
+    { section: 'deposit', name: this.#texts.of('tDepBig') },
+    { section: 'withdrawals', name: this.#texts.of('tCob') },
+    { section: 'history', name: this.#texts.of('hTitle') },
+    { section: 'documents', name: this.#texts.of('Documentos') },
   ];
   protected readonly current = computed(() =>
     this.filters.find(({ section }) => section === this.cashier.section())!,

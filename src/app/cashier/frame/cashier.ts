@@ -1,5 +1,4 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { shareReplay } from 'rxjs';
 import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
@@ -14,6 +13,7 @@ import type { PaymentMethod } from '../payment-method';
 import type { PaymentResult } from '../payment-result';
 import { infoOf, type RequestInfo } from '../results/request-info';
 import { WaysOut } from '../ways-out';
+import { Texts } from '../../frame/texts';
 
 export const sections = ['deposit', 'withdrawals', 'history', 'documents'] as const;
 export type CashierSection = (typeof sections)[number];
@@ -47,7 +47,7 @@ export class Cashier extends WaysOut {
   readonly #balances = inject(BalancesService);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #page = injectPage<Params>();
 
   /** The deposit method that whoever opened the cashier has named, until it is open. */

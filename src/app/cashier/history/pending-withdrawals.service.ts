@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { catchError, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { unasked } from '../../frame/http/server-request';
@@ -14,6 +13,7 @@ import { UserService } from '../../frame/user.service';
 import { AmountDialogs } from '../amount-dialogs.service';
 import { accepting } from '../answer';
 import { Attempts } from '../attempts.service';
+import { Texts } from '../../frame/texts';
 
 const withCodesThatAreOut = ['Hal-cash', 'Tarjeta TOLVAN', 'Tarjeta nominativa'];
 
@@ -25,12 +25,12 @@ export class PendingWithdrawals {
   readonly #userService = inject(UserService);
   readonly #attempts = inject(Attempts);
   readonly #questions = inject(Questions);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   /** Those that can be cancelled: the code of the others may be out already. Without `all`, only what was asked for online. */
   list(all = false): Observable<TransactionRow[]> {
     const ask = all ? getPendingPayments : getPendingOnlinePayments;
-    const fixed = [...withCodesThatAreOut, this.#texts.instant('typeextractotarnom') as string];
+    const fixed = [...withCodesThatAreOut, this.#texts.of('typeextractotarnom')];
     return this.#userService
       .send(unasked(ask(this.#globalVars.user.username ?? '')))
       .pipe(map((rows) => rows.filter(({ Metodo }) => !fixed.includes(Metodo))));

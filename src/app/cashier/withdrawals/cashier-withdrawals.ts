@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
@@ -28,6 +28,7 @@ import { shopCodeOf, type ShopCode } from './shop-code';
 import type { WithdrawalOrder } from './withdrawal-kinds';
 import type { WithdrawalMethod } from './withdrawal-methods';
 import { Withdrawals } from './withdrawals.service';
+import { Texts } from '../../frame/texts';
 
 /** The customer chooses how to be paid out, enters an amount and tells where the money goes. */
 @Component({
@@ -53,7 +54,7 @@ export class CashierWithdrawalsPage {
   readonly #tracking = inject(TrackingService);
   readonly #userService = inject(UserService);
   readonly #questions = inject(Questions);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #globalVars = inject(GlobalVars);
   readonly #life = inject(DestroyRef);
   protected readonly cashier = inject(Cashier);
@@ -67,7 +68,7 @@ export class CashierWithdrawalsPage {
   protected readonly customer = signal<PersonalData | undefined>(undefined);
   protected readonly shopCode = signal<ShopCode | undefined>(undefined);
   /** Why this customer can't withdraw to a bank. */
-  #banksRefused = this.#texts.instant('errorTransBank') as string;
+  #banksRefused = this.#texts.of('errorTransBank');
 
   constructor() {
     this.#track('AccessToCashierWithdrawal', '', 'Icon', 'Acceder cobros online');
@@ -175,9 +176,7 @@ export class CashierWithdrawalsPage {
   /** Tpaga pays into an application, where the customer has to look. */
   #ofProvider({ className }: WithdrawalMethod) {
     if (className !== 'TPagaWithDrawal') return {};
-    const texts = ['withdrawalrequest', 'enterapp', 'writeus'].map(
-      (key) => this.#texts.instant(key) as string,
-    );
+    const texts = (['withdrawalrequest', 'enterapp', 'writeus'] as const).map((key) => this.#texts.of(key));
     const title = 'Tpaga';
     return { title, subtitle: texts.join(' '), paymentStatus: 'OK' };
   }

@@ -9,7 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { Utils } from '../../frame/utils.service';
@@ -20,6 +20,7 @@ import type { CaptureSettings } from './capture-settings';
 import { IdentityCapture } from './identity-capture.service';
 import { NativeCamera } from './native-camera';
 import { WebCamera } from './web-camera';
+import { Texts } from '../../frame/texts';
 
 /** The camera for the customer's identity document and his face, over all of its page. */
 @Component({
@@ -74,7 +75,7 @@ export class CaptureScreen {
   readonly #native = inject(NativePlatform);
   readonly #capture = inject(IdentityCapture);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #left = new AbortController();
   /** The kit is large, and may never come: the way out stays open meanwhile. */
   protected readonly isLoading = signal(false);
@@ -95,7 +96,7 @@ export class CaptureScreen {
     } catch {
       // Whoever has closed the page wants to hear no more of it.
       if (this.#left.signal.aborted) return;
-      void this.#utils.showError(this.#texts.instant('cameraFailed'));
+      void this.#utils.showError(this.#texts.of('cameraFailed'));
     }
     if (!this.#left.signal.aborted) this.finished.emit('done');
   }
@@ -108,7 +109,7 @@ export class CaptureScreen {
     this.isLoading.set(true);
     await loadCaptureKit().finally(() => this.isLoading.set(false));
     this.#left.signal.throwIfAborted();
-    const say = (text: string) => this.#texts.instant(text) as string;
+    const say = (text: string) => this.#texts.ofAny(text);
     return new WebCamera(this.place().nativeElement, settings, this.#globalVars, this.#left.signal, say);
   }
 

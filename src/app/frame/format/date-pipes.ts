@@ -1,18 +1,18 @@
 import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { DateForm, dateText, hourText, serverDate } from './dates';
+import { Texts } from '../texts';
 
 type ServerDate = string | null | undefined;
 
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'extractDate', pure: false })
 export class ExtractDatePipe implements PipeTransform {
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   transform(value: ServerDate | Date, form: DateForm = 'short'): string {
     const date = value instanceof Date ? value : serverDate(value);
     if (!date) return '';
-    return dateText(date, form, this.#texts.instant(`month${date.getMonth() + 1}`));
+    return dateText(date, form, this.#texts.ofAny(`month${date.getMonth() + 1}`));
   }
 }
 

@@ -1,20 +1,20 @@
 import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { GlobalVars } from '../global-vars';
 import { oddText } from './odds';
+import { Texts } from '../texts';
 
 /** Writes an odd in the customer's format. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'formatOdd', pure: false })
 export class FormatOdd implements PipeTransform {
   readonly #globalVars = inject(GlobalVars);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   transform(value: unknown): string {
     const odd = parseFloat(String(value));
     if (!isFinite(odd)) return '-';
     // A selection without a fixed price.
-    if (odd <= 0) return this.#texts.instant('cabgalcf');
+    if (odd <= 0) return this.#texts.of('cabgalcf');
     return oddText(odd, this.#globalVars.oddType, this.#globalVars.licence.decimalMark);
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { eventTitle, marketName, pictureName, resultName, titleCase } from './names';
+import type { TextKey } from '../text-key';
+import { Texts } from '../texts';
 
 @Pipe({ name: 'titleCase' })
 export class TitleCasePipe implements PipeTransform {
@@ -28,14 +29,14 @@ export class strNoSpacesPipe implements PipeTransform {
 }
 
 /** The bet slip's kinds of bets, by their numbers. */
-const betTypes = ['tSen', 'tAcu', 'tMul', 'tMWay'];
+const betTypes: readonly TextKey[] = ['tSen', 'tAcu', 'tMul', 'tMWay'];
 
 @Pipe({ name: 'betTypeName' })
 export class BetTypeNamePipe implements PipeTransform {
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   transform(type: number): string {
     const key = betTypes[type];
-    return key ? this.#texts.instant(key) : String(type);
+    return key ? this.#texts.of(key) : String(type);
   }
 }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormRoot, validate } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, filter, of, switchMap } from 'rxjs';
 import { Attempts } from '../../cashier/attempts.service';
 import { CsPaypalButton, type PaypalPayment } from '../../cashier/deposits/cs-paypal-button';
@@ -39,6 +39,7 @@ import { TextField } from '../../ui/text-field/text-field';
 import { AmountField } from '../amount-field';
 import { PaymentChoice } from '../payment-choice';
 import { depositHelps, type DepositHelp } from './deposit-help';
+import { Texts } from '../../frame/texts';
 
 /** The code of PayPal in the reports of deposits. */
 const payPal = 754310002;
@@ -70,7 +71,7 @@ export class DepositOnlinePage {
   readonly #page = injectPage<{ name: string }>();
   readonly #refusals = inject(RefusalDialogs);
   readonly #reports = inject(PaymentReports);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
   protected readonly busy = inject(Attempts).busy;

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, map } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
@@ -12,6 +11,7 @@ import {
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { deductions, drawTicket, salesNote, type Receipt } from './receipt';
+import { Texts } from '../../frame/texts';
 
 /** Asks for the receipts of movements, and shows them. */
 @Service()
@@ -20,7 +20,7 @@ export class Receipts {
   readonly #userService = inject(UserService);
   readonly #dates = inject(ExtractDatePipe);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   showSalesNote(draw: string): Promise<void> {
     return this.#showDraw(draw, salesNote);
@@ -41,7 +41,7 @@ export class Receipts {
   }
 
   #showDraw(id: string, receiptOf: (info: DepositDrawInfo) => Receipt): Promise<void> {
-    const refusal = this.#texts.instant('v2_errorTicket') as string;
+    const refusal = this.#texts.of('v2_errorTicket');
     return this.#show(getDepositDrawInformation(id), refusal, (info) =>
       info.Id ? receiptOf(info) : undefined,
     );

@@ -1,5 +1,5 @@
 import { Component, computed, ElementRef, inject, output, viewChild } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TicketSelectionComponent } from '../../betslip/screen/ticket-selection';
 import { figuresOf } from '../../betslip/screen/slip-state';
 import { betTypes, keyOf } from '../../betslip/ticket';
@@ -13,6 +13,7 @@ import { Utils } from '../../frame/utils.service';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { BettingRules } from './betting-rules';
 import { printTicket } from './print-ticket';
+import { Texts } from '../../frame/texts';
 
 /** A placed bet as it stands on its ticket. */
 @Component({
@@ -51,7 +52,7 @@ import { printTicket } from './print-ticket';
 })
 export class SlipReceipt {
   readonly #globalVars = inject(GlobalVars);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #utils = inject(Utils);
   protected readonly facade = inject(TicketFacade);
   private readonly paper = viewChild.required<ElementRef<HTMLElement>>('paper');
@@ -70,7 +71,6 @@ export class SlipReceipt {
     this.#globalVars.isDesktop && this.#globalVars.licenseType === LicenseType.Colombia;
 
   protected print(): void {
-    if (!printTicket(this.paper().nativeElement))
-      void this.#utils.showError(this.#texts.instant('printBlocked'));
+    if (!printTicket(this.paper().nativeElement)) void this.#utils.showError(this.#texts.of('printBlocked'));
   }
 }

@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, effect, inject, signal, untracked } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { SlipTracking } from '../../betslip/slip-tracking';
 import { slipOfPage, SlipViews } from '../../betslip/slip-view';
 import { TicketFacade } from '../../betslip/ticket.facade';
@@ -15,6 +15,7 @@ import { olderSlip, olderTabs } from './older-slip';
 import { SlipFooter } from './slip-footer';
 import { SlipLines } from './slip-lines';
 import { SlipReceipt } from './slip-receipt';
+import { Texts } from '../../frame/texts';
 
 /** The older view of the bet slip, over the page. It shows what the slip of the page shows, and acts on the same bet. */
 @Component({
@@ -26,7 +27,7 @@ import { SlipReceipt } from './slip-receipt';
 export class TicketApuestas {
   readonly #globalVars = inject(GlobalVars);
   readonly #freebets = inject(FreebetSwitch);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #tracking = inject(SlipTracking);
   readonly #views = inject(SlipViews);
   protected readonly facade = inject(TicketFacade);
@@ -37,7 +38,7 @@ export class TicketApuestas {
   protected readonly tabs = computed(() =>
     olderTabs(this.facade.ticket, this.#globalVars.licenseType).map((tab) => ({
       ...tab,
-      name: this.#texts.instant(tab.name) as string,
+      name: this.#texts.of(tab.name),
     })),
   );
   protected readonly selectedTab = computed(() => this.tabs().find(({ selected }) => selected));
@@ -51,7 +52,7 @@ export class TicketApuestas {
     this.#closeWhenDone();
   }
 
-  protected changeType({ value }: BetTypeTab): void {
+  protected changeType({ value }: Pick<BetTypeTab, 'value'>): void {
     this.#tracking.event('ChangeTypeBet', '', '', 'Cambio de tipo de apuesta');
     this.facade.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: value });
   }

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, type OnInit, output, signal } from '@angular/core';
 import { apply, form, FormRoot, hidden, maxLength, validate } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { Attempts } from '../../cashier/attempts.service';
 import { messageText } from '../../cashier/message';
@@ -29,6 +29,7 @@ import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
 import { AmountField } from '../amount-field';
 import type { ChargeKind } from './charge-tiles';
+import { Texts } from '../../frame/texts';
 
 /** What the amount begins with. */
 const usualAmounts: Partial<Record<LicenseType, number>> = {
@@ -81,7 +82,7 @@ const aboutSwift = `El código SWIFT o BIC sirve para identificar a tu banco. Pu
 })
 export class ChargeForm implements OnInit {
   readonly #globalVars = inject(GlobalVars);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #userService = inject(UserService);
   readonly #attempts = inject(Attempts);

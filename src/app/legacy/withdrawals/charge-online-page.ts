@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
@@ -20,6 +20,8 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { PaymentChoice } from '../payment-choice';
 import { ChargeForm } from './charge-form';
 import { chargeTiles, ChargeType, type ChargeTile } from './charge-tiles';
+import type { TextKey } from '../../frame/text-key';
+import { Texts } from '../../frame/texts';
 
 /** All ways to withdraw on one page: a tile for each, with its form. */
 @Component({
@@ -74,7 +76,7 @@ export class ChargeOnlinePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #money = inject(ParseMoney);
   readonly #refusals = inject(RefusalDialogs);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
   readonly #waysOut = new WaysOut();
@@ -154,7 +156,9 @@ export class ChargeOnlinePage {
         });
         return;
       case ChargeType.Tpaga: {
-        const texts = ['withdrawalrequest', 'enterapp', 'writeus'].map((key) => `<p>${this.#text(key)}</p>`);
+        const texts = (['withdrawalrequest', 'enterapp', 'writeus'] as const).map(
+          (key) => `<p>${this.#text(key)}</p>`,
+        );
         await this.#questions.ask({ header: 'Tpaga', message: texts.join(''), ok: this.#text('tAccept') });
         return showDone();
       }
@@ -196,8 +200,8 @@ export class ChargeOnlinePage {
     return this.#questions.tell('Attention', 'errorTransBank');
   }
 
-  #text(key: string): string {
-    return this.#texts.instant(key) as string;
+  #text(key: TextKey): string {
+    return this.#texts.of(key);
   }
 }
 

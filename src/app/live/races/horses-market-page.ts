@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { map, switchMap } from 'rxjs';
 import type { GreyhoundHorseBet } from '../../betslip/ticket-operations';
 import { TicketFacade } from '../../betslip/ticket.facade';
@@ -30,6 +30,8 @@ import { CompleteRace, completeRace, nextRaces, RaceParticipant } from './race-o
 import { RaceVideo } from './race-video';
 import { raceTitle } from './race-title';
 import { SbGridContentThumbnail } from './sb-grid-content-thumbnail';
+import type { TextKey } from '../../frame/text-key';
+import { Texts } from '../../frame/texts';
 
 interface Tab extends Chip {
   /** None for bets on a single runner. */
@@ -72,7 +74,7 @@ export class HorsesMarketPage extends BasePage {
   readonly #sports = inject(SportService);
   readonly #buffers = inject(BufferFacade);
   readonly #slip = inject(TicketFacade);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
   readonly #page = injectPage<{ race: C_Horses; item: object }>();
@@ -174,7 +176,7 @@ export class HorsesMarketPage extends BasePage {
     });
   }
 
-  #tell(key: string): void {
+  #tell(key: TextKey): void {
     void this.#utils.showMsg(this.#text(key));
   }
 
@@ -247,8 +249,8 @@ export class HorsesMarketPage extends BasePage {
     });
   }
 
-  #text(key: string): string {
-    return this.#texts.instant(key) as string;
+  #text(key: TextKey): string {
+    return this.#texts.of(key);
   }
 }
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ExtractHourPipe } from '../../frame/format/date-pipes';
 import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
@@ -20,6 +20,8 @@ import { EmptyState } from '../../ui/empty-state/empty-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { nextRaces, racesByPaddock } from './race-operations';
 import { raceTitle } from './race-title';
+import type { TextKey } from '../../frame/text-key';
+import { Texts } from '../../frame/texts';
 
 /** The races of a sport: the next ones, or all of them by their course. */
 @Component({
@@ -128,7 +130,7 @@ export class HorsesPage extends BasePage {
     return toSignal(this.#buffers.newBuffer(this.#sports.refreshed(races), 'regular', this.#shown));
   }
 
-  #chip(key: string): Chip {
-    return { name: inject(TranslateService).instant(key) as string };
+  #chip(key: TextKey): Chip {
+    return { name: inject(Texts).of(key) };
   }
 }

@@ -1,6 +1,6 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { form, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { getUserData } from '../../frame/operations/profile';
@@ -9,6 +9,7 @@ import { Questions } from '../../frame/questions';
 import { Utils } from '../../frame/utils.service';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
+import { Texts } from '../../frame/texts';
 
 /** Free bets that are held back are let go by the code of an SMS, or by verified documents. */
 @Component({
@@ -77,7 +78,7 @@ import { TextField } from '../../ui/text-field/text-field';
 export class PhoneCheck {
   readonly #globalVars = inject(GlobalVars);
   readonly #requests = inject(CustomerRequests);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
 
@@ -103,7 +104,7 @@ export class PhoneCheck {
     const reply = await this.#requests.ask(checkPhoneFreeBets(code));
     if (!reply) return;
     if (reply.success) this.#tell('correctcode');
-    else void this.#utils.showError(this.#texts.instant('incorrectcode'));
+    else void this.#utils.showError(this.#texts.of('incorrectcode'));
     this.checked.emit();
   }
 

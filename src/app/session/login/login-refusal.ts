@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { Events } from '../../frame/events';
 import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
@@ -7,11 +6,13 @@ import type { LoginReply } from '../login-operations';
 import { KeptCredentials } from '../../frame/kept-credentials';
 import type { LoginAttempt } from './login-attempt';
 import { LoginDialog } from './login-dialog';
+import type { TextKey } from '../../frame/text-key';
+import { Texts } from '../../frame/texts';
 
 const BLOCKED = '143';
 
 /** Refusals that end with the offer to set a new password. */
-const recoverable: Partial<Record<string, string>> = {
+const recoverable: Partial<Record<string, TextKey>> = {
   107: 'usernameIncorrect',
   [BLOCKED]: 'accountBlocked',
 };
@@ -24,7 +25,7 @@ export class LoginRefusal {
   readonly #events = inject(Events);
   readonly #userService = inject(UserService);
   readonly #questions = inject(Questions);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #dialog = inject(LoginDialog);
   readonly #kept = inject(KeptCredentials);
 
@@ -46,7 +47,7 @@ export class LoginRefusal {
     await this.#alert(this.#text('m_reg_loginKo'));
   }
 
-  async #offerRecovery(code: string, text: string, byFingerprint: boolean): Promise<void> {
+  async #offerRecovery(code: string, text: TextKey, byFingerprint: boolean): Promise<void> {
     const recovers = await this.#questions.ask({
       header: this.#text('fail_login_title'),
       message: this.#text(text),
@@ -77,7 +78,7 @@ export class LoginRefusal {
     return this.#questions.ask({ header: this.#text('fail_login_title'), message });
   }
 
-  #text(key: string): string {
-    return this.#texts.instant(key);
+  #text(key: TextKey): string {
+    return this.#texts.of(key);
   }
 }

@@ -1,6 +1,6 @@
 import { Component, effect, inject, OnDestroy, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { Utils } from '../../frame/utils.service';
@@ -12,6 +12,7 @@ import { KeptCredentials } from '../../frame/kept-credentials';
 import { LoginDialog } from './login-dialog';
 import { LoginFlow } from './login-flow';
 import { PasswordRecovery } from './password-recovery';
+import { Texts } from '../../frame/texts';
 
 /** The dialog in which a customer logs in, or asks for a new password. */
 @Component({
@@ -35,7 +36,7 @@ export class Login implements OnDestroy {
   readonly #dialog = inject(LoginDialog);
   readonly #login = inject(LoginFlow);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #kept = inject(KeptCredentials);
   protected readonly globalVars = inject(GlobalVars);
 
@@ -49,7 +50,7 @@ export class Login implements OnDestroy {
     {
       submission: {
         action: () => this.#submit(),
-        onInvalid: () => void this.#utils.alert('Login', this.#texts.instant('checkField'), 'OK'),
+        onInvalid: () => void this.#utils.alert('Login', this.#texts.of('checkField'), 'OK'),
       },
     },
   );

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { bootConfiguration } from '../../frame/globals';
@@ -19,6 +18,7 @@ import type { LoginReply } from '../login-operations';
 import { KeptCredentials } from '../../frame/kept-credentials';
 import { LoginAttempt, loginStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
+import { Texts } from '../../frame/texts';
 
 /** The documents that a login can wait for, by the status with which the server answers. */
 const documents = {
@@ -50,7 +50,7 @@ export class NewDocument {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #log = inject(LogService);
   readonly #tracking = inject(TrackingService);
   readonly #legalAlert = inject(LegalAlert);
@@ -69,7 +69,7 @@ export class NewDocument {
       return true;
     } catch (failure) {
       this.#log.error('New document not accepted', failure);
-      void this.#utils.showError(this.#texts.instant('tfailactualiz'));
+      void this.#utils.showError(this.#texts.of('tfailactualiz'));
       return false;
     }
   }

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { serverDate } from '../../frame/format/dates';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { LogService } from '../../frame/log.service';
 import { Utils } from '../../frame/utils.service';
+import { Texts } from '../../frame/texts';
 
 const day = 24 * 3_600_000;
 
@@ -21,7 +21,7 @@ export class PasswordAge {
   readonly #globalVars = inject(GlobalVars);
   readonly #cookies = inject(CookiesService);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #log = inject(LogService);
 
   check(): void {
@@ -34,7 +34,7 @@ export class PasswordAge {
       this.#log.error('Fail checkPasswordLogTime', lastPassword);
       return;
     }
-    if (age > limit * day) void this.#utils.alert('', this.#texts.instant('tfailpassrenov'), 'OK');
+    if (age > limit * day) void this.#utils.alert('', this.#texts.of('tfailpassrenov'), 'OK');
     this.#cookies.setCookie(CookieNames.WarningTolvanPassword, 'secure', limit * day);
   }
 }

@@ -1,6 +1,6 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { GlobalVars } from '../../frame/global-vars';
@@ -13,6 +13,7 @@ import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { CaptchaField } from '../../ui/captcha-picture/captcha-field';
 import { FieldError } from '../../ui/field-error/field-error';
+import { Texts } from '../../frame/texts';
 
 /** For so long one request is enough. */
 const TEN_MINUTES = 600_000;
@@ -32,7 +33,7 @@ export class PasswordRecovery {
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   /** While it is out of sight, what the customer has typed stays. */
   readonly shown = input.required<boolean>();
@@ -72,8 +73,8 @@ export class PasswordRecovery {
 
   #explanation(reply: StatusReply | null): string | Promise<string> {
     const code = reply?.errCode;
-    const unknown: string = this.#texts.instant('m_reg_sendPassKo');
-    if (code === 'CaptchaFailure') return this.#texts.instant('captchaFail');
+    const unknown: string = this.#texts.of('m_reg_sendPassKo');
+    if (code === 'CaptchaFailure') return this.#texts.of('captchaFail');
     if (code === undefined || code === null || code === '') return unknown;
     return isNaN(Number(code)) ? String(code) : this.#userService.searchErrorCode(code).catch(() => unknown);
   }
@@ -86,7 +87,7 @@ export class PasswordRecovery {
       this.#tracking.trackEvent(['TrackingTestPage', '', 'hidelink', 'TrackingTestPage', 'event']);
       this.dismissed.emit();
     } else {
-      void this.#utils.alert(this.#texts.instant('tRemPass'), this.#texts.instant('checkField'), 'OK');
+      void this.#utils.alert(this.#texts.of('tRemPass'), this.#texts.of('checkField'), 'OK');
     }
   }
 }

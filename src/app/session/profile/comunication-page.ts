@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { Events } from '../../frame/events';
@@ -12,6 +12,7 @@ import { UserService } from '../../frame/user.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { comunicationTexts } from './comunication-texts';
+import { Texts } from '../../frame/texts';
 
 type Channel = 'phone' | 'sms' | 'mail' | 'alerts';
 
@@ -32,7 +33,7 @@ const channels: readonly { name: Channel; text: string }[] = [
 export class ComunicationPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #userService = inject(UserService);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #requests = inject(CustomerRequests);
 
   protected readonly channels = channels;
@@ -60,7 +61,7 @@ export class ComunicationPage {
   }
 
   protected text(key: string): string {
-    const text: string = this.#texts.instant(key);
+    const text: string = this.#texts.ofAny(key);
     return text === key ? (comunicationTexts[key] ?? key) : text;
   }
 

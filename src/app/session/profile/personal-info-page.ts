@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, maxLength, required } from '@angular/forms/signals';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
@@ -15,6 +15,7 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { OffersConsent } from '../offers-consent';
 import { AccountDocuments } from './account-documents';
 import { NO_PROFESSION, professionAsSent, professionAsShown, professionOptions } from './profession';
+import { Texts } from '../../frame/texts';
 
 const empty = { address: '', email: '', phone: '', Profesion: '', Otra: '', PersonPrp: false };
 
@@ -28,7 +29,7 @@ const empty = { address: '', email: '', phone: '', Profesion: '', Otra: '', Pers
 export class PersonalInfoPage {
   readonly #userService = inject(UserService);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #dates = inject(ExtractDatePipe);
   readonly #requests = inject(CustomerRequests);
   protected readonly globalVars = inject(GlobalVars);
@@ -105,7 +106,7 @@ export class PersonalInfoPage {
     };
     const reply = await this.#requests.ask(updateData(data));
     if (!reply) return;
-    if (reply.status === 'ok') void this.#utils.showMsg(this.#texts.instant('m_reg_updOk'));
+    if (reply.status === 'ok') void this.#utils.showMsg(this.#texts.of('m_reg_updOk'));
     else await this.#requests.tellRefusal(reply);
   }
 }

@@ -13,6 +13,7 @@ import { MenuSportService } from '../../sportsbook/data/menu-sport.service';
 import { SportService } from '../../sportsbook/data/sport.service';
 import { SideMenus } from '../../ui/side-menus';
 import { campaigns, openedFromMenu, products, Shortcut } from './shortcuts';
+import { Texts } from '../../frame/texts';
 
 /** The sports and games that the server adds to the menu by flag. */
 const readSpecialSport = read.record({
@@ -37,7 +38,8 @@ export class SportsMenuService {
   readonly #lists = inject(MenuSportService);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #language = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   readonly #allSports = signal<readonly C_Sport[]>([]);
   readonly #allHighlights = signal<readonly C_Sport[]>([]);
@@ -84,8 +86,8 @@ export class SportsMenuService {
 
   constructor() {
     // The names of the sports come in the language of the texts.
-    this.#texts.onLangChange.subscribe(() => this.#reload());
-    if (this.#texts.getCurrentLang()) this.#reload();
+    this.#language.onLangChange.subscribe(() => this.#reload());
+    if (this.#language.getCurrentLang()) this.#reload();
     inject(SideMenus).opened.subscribe((side) => {
       if (side === 'left') this.#reload();
     });
@@ -114,7 +116,7 @@ export class SportsMenuService {
   }
 
   #takeSports(sports: readonly C_Sport[]): void {
-    if (!sports.length) void this.#utils.showError(this.#texts.instant('m_menu_noSport'));
+    if (!sports.length) void this.#utils.showError(this.#texts.of('m_menu_noSport'));
     for (const { Name, SportHandle } of sports) {
       if (!SportHandle) console.warn('sport without SportHandle', Name);
     }

@@ -1,17 +1,19 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { Utils } from '../../frame/utils.service';
 import { TolvanIcon } from '../icon/icon';
+import { Texts } from '../../frame/texts';
+import type { TextKey } from '../../frame/text-key';
 
 /** What a customer can be told about a field. */
 export interface Help {
-  /** The key of a text. */
+  /** The key of a text, or the text itself. */
   readonly text: string;
   /** What the trackers are told that he has asked for. */
   readonly topic: string;
   /** The key of what is explained, where that is not the field's label. */
-  readonly title?: string;
+  readonly title?: TextKey;
 }
 
 /**
@@ -45,16 +47,14 @@ export interface Help {
 })
 export class FieldHelp {
   readonly #utils = inject(Utils);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
 
   /** The label of the field. */
-  readonly title = input.required<string>();
+  readonly title = input.required<TextKey>();
   readonly help = input.required<Help | undefined>();
 
   protected doAlert({ title = this.title(), text }: Help): void {
-    const [heading, explanation, close] = [title, text, 'tAccept'].map(
-      (key) => this.#texts.instant(key) as string,
-    );
-    void this.#utils.alert(heading, explanation, close);
+    const texts = this.#texts;
+    void this.#utils.alert(texts.of(title), texts.ofAny(text), texts.of('tAccept'));
   }
 }

@@ -1,9 +1,10 @@
 import { Component, ElementRef, inject, input, linkedSignal, model, output } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../icon/icon';
 import { typeKey, wholeAmount } from './type-key';
+import { Texts } from '../../frame/texts';
 
 /** Whether a key is meant for a field, or for another dialog than the keypad's own. */
 function isElsewhere(target: EventTarget | null, keypad: Element): boolean {
@@ -74,7 +75,7 @@ export class KeyBoardComponent {
   /** The amount, or nothing when none was typed. */
   readonly closeKeyBoard = output<string | undefined>();
 
-  protected readonly name = inject(TranslateService).instant('amountKeys') as string;
+  protected readonly name = inject(Texts).of('amountKeys');
   protected readonly digits = [...'123456789'];
 
   protected press(key: string): void {

@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
 import { EMPTY, switchMap } from 'rxjs';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
@@ -24,6 +23,7 @@ import { BetSuggestions } from '../widgets/bet-suggestions';
 import { EventPlayerProps } from '../widgets/event-player-props';
 import { PlayerPropsService } from '../widgets/player-props.service';
 import { hasTracker, MatchTracker } from './match-tracker';
+import { Texts } from '../../../frame/texts';
 
 /** All markets of an event that has not begun. */
 @Component({
@@ -64,7 +64,7 @@ export class MercadosPage extends BasePage {
   protected readonly markets = signal<readonly C_GameGroupByName[] | undefined>(undefined);
   protected readonly playerProps: C_CategoryInfo = {
     CategoryId: -1000,
-    name: inject(TranslateService).instant('playerprops'),
+    name: inject(Texts).of('playerprops'),
     icon: 'playerprops',
   };
   /** All at once, as none may move under the finger. */

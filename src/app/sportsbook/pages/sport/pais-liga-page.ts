@@ -1,6 +1,5 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
 import { decodeText } from '../../../frame/decode-text';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
@@ -16,6 +15,8 @@ import type { C_League } from '../../data/catalogue';
 import { readSport } from '../../data/read-catalogue';
 import { SportService } from '../../data/sport.service';
 import { SportCountries } from './sport-countries';
+import type { TextKey } from '../../../frame/text-key';
+import { Texts } from '../../../frame/texts';
 
 /** The leagues of a sport: the highlighted ones, or all of them by country. */
 @Component({
@@ -76,7 +77,7 @@ export class PaisLigaPage extends BasePage {
     this.#tracking.trackEvent([key, Name, SportHandle, NodeId, 'event']);
   }
 
-  #chip(key: string): Chip {
-    return { name: inject(TranslateService).instant(key) };
+  #chip(key: TextKey): Chip {
+    return { name: inject(Texts).of(key) };
   }
 }

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
@@ -11,6 +10,7 @@ import { UserService } from '../../../frame/user.service';
 import { Utils } from '../../../frame/utils.service';
 import { BalancesService } from '../../../session/balances.service';
 import type { C_Evento } from '../../data/event';
+import { Texts } from '../../../frame/texts';
 
 /** What the widget calls the answers to its start and to a bet: by itself on a page, and within that of an event. */
 const answers = {
@@ -49,7 +49,7 @@ export class PlayerPropsService {
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativeService);
   readonly #wish = inject(LoginWish);
-  readonly #texts = inject(TranslateService);
+  readonly #texts = inject(Texts);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
   #waitingBet: (() => void) | undefined;
@@ -93,7 +93,7 @@ export class PlayerPropsService {
     if (this.#wish.page === 'PlayerpropsPage') this.#wish.forget();
   }
 
-  readonly #tellFailure = () => void this.#utils.showError(this.#texts.instant('m_menu_serverFail'));
+  readonly #tellFailure = () => void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
 
   #logIn({ source, origin }: MessageEvent, answer: string, otherwise: () => void): void {
     this.#users.send(unasked(getAuthToken())).subscribe({
