@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom, race, timer } from 'rxjs';
+import { BalancesService } from '../frame/balances.service';
 import { GlobalVars } from '../frame/global-vars';
 import { silently } from '../frame/http/server-request';
 import type { C_UserCustomization } from '../frame/models/user';
-import { BalancesService } from '../session/balances.service';
 import { isStill } from './is-still';
 import { SlipDialogs } from './slip-dialogs';
 import { SlipTracking } from './slip-tracking';

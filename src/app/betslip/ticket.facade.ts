@@ -1,8 +1,8 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { noop } from 'rxjs';
+import { BalancesService } from '../frame/balances.service';
 import { GlobalVars } from '../frame/global-vars';
-import { BalancesService } from '../session/balances.service';
 import { CustomerChoices } from '../session/customer-choices';
 import type { ActionType, PickedResult, TicketAction } from './actions';
 import { betTypeTabs, systemBetOptions } from './bet-choices';

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
+import { BalancesService } from '../frame/balances.service';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
-import { BalancesService } from '../session/balances.service';
 
 const cancelled = {
   Cobro: 'COBRO CANCELADO CORRECTAMENTE',

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { BalancesService } from '../frame/balances.service';
 import { GlobalVars } from '../frame/global-vars';
 import { testServer } from '../frame/http/testing';
 import { Questions } from '../frame/questions';
-import { BalancesService } from '../session/balances.service';
 import { AmountDialogs } from './amount-dialogs.service';
 
 it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([

@@ -9,7 +9,7 @@ import type { C_User } from '../frame/models/user';
 import type { TransactionResult } from '../frame/operations/transactions';
 import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
-import { BalancesService } from '../session/balances.service';
+import { BalancesService } from '../frame/balances.service';
 import { AmountDialogs } from './amount-dialogs.service';
 import type { Answer } from './answer';
 import { RefusalDialogs } from './refusal-dialogs.service';

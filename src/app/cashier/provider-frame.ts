@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BalancesService } from '../frame/balances.service';
 import { GlobalVars } from '../frame/global-vars';
 import { whileShown } from '../platform/shown';
-import { BalancesService } from '../session/balances.service';
 import { SiteFrame } from '../ui/site-frame/site-frame';
 import { paymentResult, paymentSites, type PaymentResult } from './payment-result';
 import { ReturnedPayments } from './returned-payments.service';

@@ -11,7 +11,7 @@ import { Questions } from '../frame/questions';
 import { testOperator } from '../frame/http/test-operator';
 import { beat, TroubledNetwork } from '../frame/http/troubled-network';
 import { C_User } from '../frame/models/user';
-import { BalancesService } from '../session/balances.service';
+import { BalancesService } from '../frame/balances.service';
 import { AmountDialogs } from './amount-dialogs.service';
 import type { AmountEntry } from './amount-entry';
 import { Attempts, type Ends } from './attempts.service';

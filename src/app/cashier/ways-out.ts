@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { first, interval } from 'rxjs';
+import { BalancesService } from '../frame/balances.service';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
 import { handedOver } from '../platform/dialogs';
@@ -7,7 +8,6 @@ import { openApart } from '../platform/open-apart';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { injectIsShown } from '../platform/shown';
-import { BalancesService } from '../session/balances.service';
 import { ReturnedPayments } from './returned-payments.service';
 
 const plainWindow =

@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { BalancesService } from '../frame/balances.service';
 import { CustomerRequests } from '../frame/customer-requests';
 import { Events } from '../frame/events';
 import type { Outcome } from '../frame/http/base.service';
 import { payment, unasked, type Operation } from '../frame/http/server-request';
 import { Questions } from '../frame/questions';
 import { UserService } from '../frame/user.service';
-import { BalancesService } from '../session/balances.service';
 import type { BetHistoryDetail } from './bet-records';
 import type { BetSource } from './bet-sources';
 

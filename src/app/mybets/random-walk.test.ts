@@ -13,7 +13,7 @@ import { C_User } from '../frame/models/user';
 import { testOperator } from '../frame/http/test-operator';
 import { Questions } from '../frame/questions';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { BalancesService } from '../session/balances.service';
+import { BalancesService } from '../frame/balances.service';
 import { BetHistory, ListedBet } from './bet-history';
 import { betStates } from './bet-records';
 import { isForSale } from './bet-rules';

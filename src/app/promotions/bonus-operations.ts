@@ -1,10 +1,10 @@
 import type { GlobalVars } from '../frame/global-vars';
 import { encodeValues, get, post, silently, unasked } from '../frame/http/server-request';
 import type { Operation } from '../frame/http/server-request';
+import { bonusPlatform } from '../frame/operations/casino-platform';
 import type { AffiliateData } from '../frame/page-scripts';
 import { list, maybe, number, or, record, text } from '../frame/read';
 import type { Reader } from '../frame/read';
-import { bonusPlatform } from './casino-platform';
 
 export enum BonusState {
   Issue = 1,

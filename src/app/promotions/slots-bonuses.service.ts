@@ -25,7 +25,7 @@ import {
   storePromotions,
   triggerDepositBonus,
 } from './bonus-operations';
-import { bonusPlatform } from './casino-platform';
+import { bonusPlatform } from '../frame/operations/casino-platform';
 
 /** A bonus that the customer has yet to accept or decline, as reports tell it. */
 export interface WaitingBonus {

@@ -9,7 +9,7 @@ import { nextTask } from '../platform/next-task';
 import type { PageParams } from '../platform/page';
 import type { PageName, RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
-import { BalancesService } from '../session/balances.service';
+import { BalancesService } from '../frame/balances.service';
 import { Access } from './access';
 import { CardPayments } from './card-payments';
 import { CookieNotice } from './cookie-notice';

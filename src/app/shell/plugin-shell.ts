@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { SlotsService } from '../casino/slots.service';
+import { BalancesService } from '../frame/balances.service';
 import { GlobalVars } from '../frame/global-vars';
 import { deviceStore } from '../frame/storage';
 import { AppsFlyerTrackingService } from '../frame/tracking/apps-flyer-tracking.service';
 import { UpdatesService } from '../frame/updates.service';
 import { NativePlatform } from '../platform/native-platform';
 import { PageStack } from '../platform/page-stack';
-import { BalancesService } from '../session/balances.service';
 import { Covers } from './covers';
 import { PushNotifications } from './push-notifications';
 import { ShellEntries } from './shell-entries';

@@ -3,6 +3,7 @@ import { computed, effect, inject, Injector, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, noop, timeout } from 'rxjs';
 import { GameWindow } from '../casino/game-window';
+import { BalancesService } from '../frame/balances.service';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { RequestGate } from '../frame/http/request-gate';
@@ -10,7 +11,6 @@ import { unasked } from '../frame/http/server-request';
 import { getCurrentUser } from '../frame/operations/account';
 import { OtherTabs } from '../frame/other-tabs';
 import { UserService } from '../frame/user.service';
-import { BalancesService } from '../session/balances.service';
 
 /** For so long out of sight, a tab may have missed a login or a logout. */
 const LONG_AWAY = 10_000;

@@ -4,7 +4,7 @@ import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import { Questions } from '../../frame/questions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { BalancesService } from '../../session/balances.service';
+import { BalancesService } from '../../frame/balances.service';
 import { Dialogs } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
 import { Deposits } from '../deposits/deposits.service';

@@ -1,6 +1,7 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, finalize, interval, noop, switchMap, tap } from 'rxjs';
+import { BalancesService } from '../../frame/balances.service';
 import { decodeText } from '../../frame/decode-text';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
@@ -13,7 +14,6 @@ import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { PromotionCode } from '../../registration/promotion-code';
-import { BalancesService } from '../../session/balances.service';
 import { CasinoService } from '../casino.service';
 import type { C_LobbyGame } from '../catalogue';
 import { CatalogueService } from '../catalogue.service';

@@ -11,7 +11,7 @@ import { UserService } from '../../frame/user.service';
 import { LicenseType } from '../../frame/licence';
 import type { C_User } from '../../frame/models/user';
 import type { PageName } from '../../platform/page-name';
-import { BalancesService } from '../../session/balances.service';
+import { BalancesService } from '../../frame/balances.service';
 import {
   createSession,
   GameKey,

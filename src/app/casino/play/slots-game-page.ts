@@ -1,6 +1,7 @@
 import { Component, effect, inject, OnDestroy } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BalancesService } from '../../frame/balances.service';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../frame/embedded/web-address';
 import { GlobalVars } from '../../frame/global-vars';
@@ -8,7 +9,6 @@ import { TrackingService } from '../../frame/tracking/tracking.service';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
-import { BalancesService } from '../../session/balances.service';
 import { TolvanIcon } from '../../ui/icon/icon';
 
 /** A game on the whole screen of a phone or a tablet. The game itself says when it is over. */

@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
+import { BalancesService } from '../../frame/balances.service';
 import { GlobalVars } from '../../frame/global-vars';
 import { NativePlatform } from '../../platform/native-platform';
 import type { Page } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
-import { BalancesService } from '../../session/balances.service';
 import type { GameReturn } from '../session-operations';
 import { GameLauncher } from './game-launcher';
 import { SlotSession } from './slot-session';

@@ -9,7 +9,7 @@ import { UserService } from '../../frame/user.service';
 import type { PageName } from '../../platform/page-name';
 import { StepBacks } from '../../platform/step-backs';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
-import { BalancesService } from '../../session/balances.service';
+import { BalancesService } from '../../frame/balances.service';
 import { PanHorizontalDirective } from '../../ui/directives/pan-horizontal';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { Questions } from '../../frame/questions';

@@ -12,7 +12,7 @@ import { Alerts } from '../../platform/alerts';
 import { Dialogs } from '../../platform/dialogs';
 import { LateParts } from '../../platform/late';
 import { PageStack } from '../../platform/page-stack';
-import { BalancesService } from '../../session/balances.service';
+import { BalancesService } from '../../frame/balances.service';
 import { Later } from '../../ui/directives/later';
 import { SideMenus } from '../../ui/side-menus';
 import { SkipLink } from '../../ui/skip-link/skip-link';

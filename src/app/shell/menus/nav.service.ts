@@ -3,11 +3,11 @@ import { noop } from 'rxjs';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { unasked } from '../../frame/http/server-request';
+import { getUserBonusCount } from '../../frame/operations/casino-platform';
 import { FreeBets, loadFreeBets } from '../../frame/operations/promotions';
 import { Questions } from '../../frame/questions';
 import { UserService } from '../../frame/user.service';
 import type { PageName } from '../../platform/page-name';
-import { getUserBonusCount } from '../../promotions/casino-platform';
 import { menuGroups } from './menu-groups';
 
 /** What the user menu offers, and the counts of what waits for the customer there. */

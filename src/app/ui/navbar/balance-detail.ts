@@ -1,7 +1,7 @@
 import { afterNextRender, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { ShownDetails } from '../../frame/balances.service';
 import { ParseMoney } from '../../frame/format/parse-money';
-import type { ShownDetails } from '../../session/balances.service';
 
 interface Row {
   label: string;

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { BalancesService } from '../../frame/balances.service';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
@@ -8,7 +9,6 @@ import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { PageParams } from '../../platform/page';
 import type { RouteName } from '../../platform/page-name';
-import { BalancesService } from '../../session/balances.service';
 import { TolvanIcon } from '../icon/icon';
 import { SideMenus } from '../side-menus';
 import { BalanceDetail } from './balance-detail';

@@ -4,7 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Dialogs } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
-import { TolvanFooter } from '../../pages/footer/tolvan-footer';
+import { TolvanFooter } from '../footer/tolvan-footer';
 import { TolvanIcon } from '../icon/icon';
 import { TolvanNavbar } from '../navbar/tolvan-navbar';
 

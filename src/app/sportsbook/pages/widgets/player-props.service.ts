@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
+import { BalancesService } from '../../../frame/balances.service';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
 import { unasked } from '../../../frame/http/server-request';
@@ -8,7 +9,6 @@ import { NativeService } from '../../../frame/native.service';
 import { getAuthToken } from '../../../frame/operations/account';
 import { UserService } from '../../../frame/user.service';
 import { Utils } from '../../../frame/utils.service';
-import { BalancesService } from '../../../session/balances.service';
 import type { C_Evento } from '../../data/event';
 import { Texts } from '../../../frame/texts';
 

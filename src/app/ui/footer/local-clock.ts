@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { twoDigits } from '../../frame/format/dates';
-import { injectTicking } from '../../ui/ticking';
+import { injectTicking } from '../ticking';
 
 /** The time of day at the customer's device, which gambling licences ask for. */
 @Component({ selector: 'local-clock', template: `<time>{{ time() }}</time>` })

@@ -2,7 +2,7 @@ import { computed, Directive, inject, input } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { siteAddress } from '../../frame/site-addresses';
 import { NativePlatform } from '../../platform/native-platform';
-import { leaveByLink } from '../../ui/directives/external-link';
+import { leaveByLink } from '../directives/external-link';
 import type { Target } from './footer';
 
 /** Where a link of the footer leads: to a page over the present one, or out of the application. */

@@ -1,7 +1,7 @@
-import type { GlobalVars } from '../frame/global-vars';
-import { get, unasked } from '../frame/http/server-request';
-import { LicenseType } from '../frame/licence';
-import { number } from '../frame/read';
+import type { GlobalVars } from '../global-vars';
+import { get, unasked } from '../http/server-request';
+import { LicenseType } from '../licence';
+import { number } from '../read';
 
 /** The parts of a casino balance. */
 export interface CasinoBalanceDetails {

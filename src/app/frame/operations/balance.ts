@@ -1,5 +1,5 @@
-import { get } from '../frame/http/server-request';
-import { flag, number, record, text } from '../frame/read';
+import { get } from '../http/server-request';
+import { flag, number, record, text } from '../read';
 
 export interface AccountBalance {
   /** Not there when the answer came empty. */

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { Events } from '../frame/events';
-import { GlobalVars } from '../frame/global-vars';
-import { testServer } from '../frame/http/testing';
-import { LicenseType } from '../frame/licence';
-import { C_User } from '../frame/models/user';
 import { BalancesService } from './balances.service';
+import { Events } from './events';
+import { GlobalVars } from './global-vars';
+import { testServer } from './http/testing';
+import { LicenseType } from './licence';
+import { C_User } from './models/user';
 
 function start(LICENSE_TYPE = LicenseType.Nacional) {
   const server = testServer({ LICENSE_TYPE, URLBASE_CASINO_BONUSES: '/bonuses' });
