@@ -7,6 +7,19 @@ import typescript from 'typescript-eslint';
 /** One module is above the other, never both. */
 const noCycle = { ignoreExternal: true, allowUnsafeDynamicCyclicDependency: true };
 
+/** From the ground up. Each leans only on itself and on those before it. */
+const floors = ['app/platform', 'app/frame', 'app/ui'];
+const zones = [
+  ...floors.map((floor, at) => ({
+    target: `src/${floor}`,
+    from: 'src',
+    except: floors.slice(0, at + 1),
+    message: 'It stands above this floor.',
+  })),
+  // Everybody else may lean on them and on other areas; only the start knows the shell.
+  { target: 'src/app/!(shell)/**', from: 'src/app/shell', message: 'Go through globalVars.rootScope.' },
+];
+
 export default defineConfig(
   globalIgnores(['dist/', '.angular/', '.cache/', 'test-results/', 'playwright-report/']),
   {
@@ -48,15 +61,8 @@ export default defineConfig(
     },
   },
   {
-    // Everybody leans on the frame, the platform and the common parts; only the start knows the shell.
-    files: ['src/app/**/*.ts'],
-    ignores: ['src/app/shell/**'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        { patterns: [{ regex: '/shell/', message: 'Go through globalVars.rootScope.' }] },
-      ],
-    },
+    files: ['src/**/*.ts'],
+    rules: { 'import-x/no-restricted-paths': ['error', { zones }] },
   },
   {
     files: ['**/*.html'],

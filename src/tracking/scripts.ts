@@ -1,13 +1,14 @@
 import type { CookieConsent } from '../app/frame/globals';
 import { bootConfiguration } from '../app/frame/globals';
 import { stringFormat } from '../app/frame/string-format';
+import type { TrackerScript } from '../app/frame/tracking/tracker-settings';
 import { addScript } from '../app/platform/outside-files';
 import { consent } from './consent';
 
 type Category = keyof CookieConsent;
 
 /** What the customer must have agreed to before a service's script is loaded. */
-const needed = {
+const needed: Readonly<Record<TrackerScript, readonly Category[]>> = {
   googleAnalytics: ['analyticsOK'],
   googleAds: ['analyticsOK', 'advertismentOK'],
   dynamicYield: ['analyticsOK'],
@@ -19,11 +20,7 @@ const needed = {
   bingAds: ['advertismentOK'],
   // Keeps stolen cards away.
   sift: [],
-} satisfies Record<string, Category[]>;
-
-export type TrackerScript = keyof typeof needed;
-/** The addresses; {0} stands for the operator's id with the service. */
-export type TrackerScripts = Partial<Record<TrackerScript, string>>;
+};
 
 export function isAllowed(script: TrackerScript): boolean {
   return needed[script].every((category) => consent[category]);

@@ -1,7 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { defer, EMPTY, map, noop, Observable, Subscription, tap } from 'rxjs';
 import type { PageName } from '../platform/page-name';
-import type { IconName } from '../ui/icon/icon-pictures';
 import { BaseService } from './http/base.service';
 import { Operation, unasked } from './http/server-request';
 import { startNow } from './http/start-now';
@@ -53,7 +52,7 @@ export class BalancesService extends BaseService {
   }
 
   /** The icon beside the balance in the top bar. */
-  get balanceDetailsIcon(): IconName {
+  get balanceDetailsIcon() {
     return this.popover ? 'md-arrow-dropup' : 'md-arrow-dropdown';
   }
 

@@ -1,6 +1,5 @@
-import type { TrackerScripts } from '../../tracking/scripts';
-import type { TrackerSettings } from '../../tracking/settings';
 import type { LicenseType } from './licence';
+import type { TrackerScripts, TrackerSettings } from './tracking/tracker-settings';
 
 export interface CookieConsent {
   customOK: boolean;
