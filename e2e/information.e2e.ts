@@ -70,6 +70,18 @@ test('a link shows pages of the operator, and names other sites', async ({ page,
   await expect(frame).toHaveCount(0);
 });
 
+test('a link makes no server do anything, nor does a frame', async ({ page, operator }) => {
+  const transfer = `${operator.url}/TransactionApi/Payments/CreateOnlinePayment?amount=100`;
+  await page.goto(`/#/ExternalPage?url=${encodeURIComponent(transfer)}`);
+  await expect(page.locator('external-page empty-state')).toBeVisible();
+  await expect(page.locator('external-page iframe')).toHaveCount(0);
+  const answer = page.waitForResponse(transfer);
+  await page.evaluate((src) => {
+    document.body.append(Object.assign(document.createElement('iframe'), { src }));
+  }, transfer);
+  expect((await answer).status()).toBe(403);
+});
+
 test.describe('the choice of cookies', () => {
   test.use({ cookiesAccepted: false });
   const notice = (page: Page) => page.getByRole('alertdialog', { name: 'Uso de cookies' });

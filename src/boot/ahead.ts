@@ -7,9 +7,9 @@ import { licenceOf } from '../app/frame/licence';
  * answers for the application's own requests, which must have the same addresses.
  */
 export function askAhead(settings: BootConfiguration): void {
-  const { URLBASE, URLBASE_COMMON_API, LICENSE_TYPE, XMLHttpRequest_WITHCREDENTIALS } = settings;
+  const { DOMAIN, URLBASE, URLBASE_COMMON_API, LICENSE_TYPE, XMLHttpRequest_WITHCREDENTIALS } = settings;
   const language = readCookie('idioma') || licenceOf(LICENSE_TYPE).language;
-  const resources = URLBASE_COMMON_API ? `${URLBASE_COMMON_API}Resources/` : `${URLBASE}home/`;
+  const resources = URLBASE_COMMON_API ? `${DOMAIN}${URLBASE_COMMON_API}Resources/` : `${URLBASE}home/`;
   const addresses = [
     `${resources}SetLanguageAndGetResources?languageCode=${encodeURIComponent(language)}`,
     `${URLBASE}home/getFeatures?region=${LICENSE_TYPE}`,

@@ -2,7 +2,8 @@
 // files at hand. What can change under the same address (pages, their first scripts, whatever the servers answer) always
 // comes from the network.
 import { bootConfiguration } from '../app/frame/globals';
-import { isServerPath } from './server-addresses';
+import { isServerPath } from '../app/frame/server-path';
+import { serverAddresses } from './server-addresses';
 
 interface Waiting {
   waitUntil(work: Promise<unknown>): void;
@@ -41,7 +42,7 @@ function isKept({ method, mode, url }: Request): boolean {
     mode !== 'navigate' &&
     origin === location.origin &&
     !/\/(config|boot|customInsights)\.js$/.test(pathname) &&
-    !isServerPath(pathname)
+    !isServerPath(pathname, { ...serverAddresses(origin), ...bootConfiguration() })
   );
 }
 

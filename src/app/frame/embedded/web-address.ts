@@ -3,6 +3,7 @@ import { DomSanitizer, SafeResourceUrl } from '@angular/platform-browser';
 import { attempt } from '../attempt';
 import { decodeText } from '../decode-text';
 import { bootConfiguration } from '../globals';
+import { isServerPath } from '../server-path';
 
 /**
  * The address, if it is one of a web page: a "javascript:" address would run as part of the application. The servers
@@ -15,11 +16,17 @@ export function webAddress(address: string | null | undefined): URL | undefined 
 }
 
 /**
- * The address that a page was opened to show. What a link brings stands in `item`, perhaps encoded; it is a web page
- * of whatever site, or nothing.
+ * The page that a link names, perhaps encoded. Anybody can write a link, so it is nothing that a server answers: asked
+ * for from here, that would be done as if the customer had pressed a button.
  */
+export function linkedAddress(link: string): URL | undefined {
+  const url = webAddress([link, decodeText(link)].find((address) => /^(https?:\/)?\//i.test(address)));
+  return url && !isServerPath(url.pathname, bootConfiguration()) ? url : undefined;
+}
+
+/** The address that a page was opened to show. What a link brings stands in `item`. */
 export function givenAddress({ url, item }: { url?: string; item?: { url?: string } }): string | undefined {
-  const given = item?.url || url;
+  const given = item?.url ? linkedAddress(item.url)?.href : url;
   return given && [given, decodeText(given)].find((address) => /^https?:\/\//i.test(address));
 }
 

@@ -1,8 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { decodeText } from '../../frame/decode-text';
 import { GlobalEventListener } from '../../frame/embedded/global-event-listener';
 import { trustedOrigins } from '../../frame/embedded/trusted-origins';
-import { webAddress } from '../../frame/embedded/web-address';
+import { linkedAddress, webAddress } from '../../frame/embedded/web-address';
 import { injectPage } from '../../platform/page';
 import { whileShown } from '../../platform/shown';
 import { EmptyState } from '../../ui/empty-state/empty-state';
@@ -29,10 +28,9 @@ import { SiteFrame } from '../../ui/site-frame/site-frame';
 export class ExternalPage {
   readonly #params = injectPage<{ url: string; item: { url?: string } }>().params;
 
-  /** Links bring it encoded. */
-  protected readonly address = webAddress(
-    this.#params.item?.url ? decodeText(this.#params.item.url) : this.#params.url,
-  );
+  protected readonly address = this.#params.item
+    ? linkedAddress(this.#params.item.url ?? '')
+    : webAddress(this.#params.url);
 
   /** Anybody can write a link. */
   protected readonly isForeign =

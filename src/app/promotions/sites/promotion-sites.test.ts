@@ -86,6 +86,15 @@ it.each([
   },
   { params: { item: { url: 'javascript:alert(1)' } }, address: undefined },
   { params: { item: { url: 'javascript%3Aalert(1)' } }, address: undefined },
+  { params: { item: { url: 'https://a.test/promos/x' } }, address: 'https://a.test/promos/x' },
+  // Asked for from here, a server would do it for the customer.
+  {
+    params: {
+      url: 'https://a.test/',
+      item: { url: 'https%3A%2F%2Fa.test%2FCheckReceiveMailMvc%2Fhome%2FSetReceive' },
+    },
+    address: undefined,
+  },
 ])('a page opened with $params is given $address', ({ params, address }) => {
   expect(givenAddress(params)).toBe(address);
 });

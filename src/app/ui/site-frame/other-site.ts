@@ -8,7 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     <p>{{ 'otherSite' | translate }}</p>
-    <a class="button button--main" target="_blank" rel="noopener" [href]="address()">{{ host() }}</a>
+    <a class="button button--main" target="_blank" rel="noreferrer" [href]="address()">{{ host() }}</a>
   `,
   styles: `
     :host {

@@ -1,0 +1,17 @@
+import { isServerPath } from './server-path';
+
+const settings = { URLBASE: 'https://a.test/tvexonline/', URLBASE_TRANSACTIONS_API: '/TransactionApi/' };
+
+it.each([
+  ['/tvexonline/account/ChangeLimits', true],
+  ['//TVEXONLINEreports/x', true],
+  ['/TransactionApi/Payments/CreateOnlinePayment', true],
+  ['/x/%2e%2e/transaction%2541pi/Payments/CreateOnlinePayment', true],
+  ['/x%5C..%5Ccheckreceivemailmvc/customization/AppendLimitsSurvey', true],
+  ['/web/es/50%25-mas', false],
+  ['/web/es/100%', false],
+  ['/assets/img/año nuevo.png', false],
+  ['/', false],
+])('%s is answered by a server: %s', (path, expected) => {
+  expect(isServerPath(path, settings as never)).toBe(expected);
+});
