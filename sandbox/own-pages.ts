@@ -7,18 +7,18 @@ export const shellSite = 'http://application.localhost';
 const acting =
   /^\/+(tvexonline\w*|transactionapi|userserviceapi|loginservicesapi|checkreceivemailmvc|iforium|playtech|eventbus|veridas)\//i;
 
-/** What of these is a page to look at. */
-const pages = /^\/+tvexonline\/(condicionesgenerales|registropa|home\/notallowedcountry)\b/i;
+/** These the application asks for in the background. Who opens one as a page or a frame was led there by an address. */
+const neverOpened =
+  /\/(create(online)?payment|changelimits|appendlimitssurvey|payoutbetticket\w*|closebet)$/i;
 
 /**
  * A link or a form on a foreign page brings the customer's cookie along; but browsers say from where a request comes,
  * and no page can make them say otherwise. What says nothing is no browser.
- * The application does nothing by opening a page: who does has been led there by an address.
  */
 export function mayAsk(path: string, headers: IncomingHttpHeaders): boolean {
   const from = headers['sec-fetch-site'] ?? 'same-origin';
-  if (!acting.test(path) || pages.test(path)) return true;
-  return headers['sec-fetch-mode'] !== 'navigate' && (from === 'same-origin' || isOfShell(headers));
+  if (headers['sec-fetch-mode'] === 'navigate' && neverOpened.test(path)) return false;
+  return from === 'same-origin' || isOfShell(headers) || !acting.test(path);
 }
 
 /** Only scripts name their origin; pictures and frames come with the address of the page around them. */
