@@ -77,7 +77,7 @@ test('a link makes no server do anything, nor does a frame', async ({ page, oper
   await expect(page.locator('external-page iframe')).toHaveCount(0);
   const answer = page.waitForResponse(transfer);
   await page.evaluate((src) => {
-    document.body.append(Object.assign(document.createElement('iframe'), { src }));
+    document.body.append(Object.assign(document.createElement('iframe'), { src, title: 'Frame' }));
   }, transfer);
   expect((await answer).status()).toBe(403);
 });
