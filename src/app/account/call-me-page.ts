@@ -2,6 +2,8 @@ import { Component, inject, linkedSignal, signal, viewChild } from '@angular/cor
 import { form, FormRoot, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 import { phoneCallRegister } from './contact-operations';
 import { Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';
@@ -15,8 +17,6 @@ import { TextField } from '../ui/text-field/text-field';
 import { CustomerRequests } from '../frame/customer-requests';
 import { callRules, emptyCall, homePhone } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
 
 /** Where somebody leaves his number for the customer service to call him. */
 @Component({

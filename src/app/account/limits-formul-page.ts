@@ -5,13 +5,13 @@ import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { changeLimitswithTest, WantedLimits } from '../frame/operations/limits';
 import { ownTexts } from '../frame/own-texts';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 import { Utils } from '../frame/utils.service';
 import { injectPage } from '../platform/page';
 import { PressMeans } from '../ui/directives/press-means';
 import { TolvanIcon } from '../ui/icon/icon';
 import { CustomerRequests } from '../frame/customer-requests';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
 
 const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}` as keyof typeof ownTexts);
 /** Who keeps the answers differs with the licence. */

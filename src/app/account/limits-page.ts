@@ -15,6 +15,8 @@ import {
   periods,
   WantedLimits,
 } from '../frame/operations/limits';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 import { reportEntries } from '../frame/tracking/report-entries';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
@@ -25,8 +27,6 @@ import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
 import { CustomerRequests } from '../frame/customer-requests';
 import { asksForTest, isRaise, isUnusualRaise, limitRules, limitsInForce, NO_LIMIT } from './deposit-limits';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
 
 /** Where a customer sets how much he may deposit. */
 @Component({

@@ -1,6 +1,6 @@
 import { LicenseType } from '../frame/licence';
-import { betTypes, C_TicketApuestas } from './ticket';
 import type { TextKey } from '../frame/text-key';
+import { betTypes, C_TicketApuestas } from './ticket';
 
 /** A tab of the slip: one way to bet on its selections. */
 export interface BetTypeTab {

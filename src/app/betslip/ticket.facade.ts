@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { noop } from 'rxjs';
 import { BalancesService } from '../frame/balances.service';
 import { GlobalVars } from '../frame/global-vars';
+import { Texts } from '../frame/texts';
 import { CustomerChoices } from '../session/customer-choices';
 import type { ActionType, PickedResult, TicketAction } from './actions';
 import { betTypeTabs, systemBetOptions } from './bet-choices';
@@ -19,7 +20,6 @@ import type { C_TicketApuestas } from './ticket';
 import * as operations from './ticket-operations';
 import { Answer, change, Step, TicketService } from './ticket.service';
 import { TraderReview } from './trader-review';
-import { Texts } from '../frame/texts';
 
 /** What an action does at once, and what it asks of the server, if anything. */
 type Actions = { readonly [Type in ActionType]: (action: TicketAction<Type>) => Step | void };

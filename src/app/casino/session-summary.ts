@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { ParseMoney } from '../frame/format/parse-money';
-import type { SlotSessionLimits } from './session-operations';
 import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
+import type { SlotSessionLimits } from './session-operations';
 
 /** What a customer reads when a game session ends. */
 @Service()

@@ -4,12 +4,12 @@ import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { getJobTitle } from '../frame/operations/profile';
 import { Questions } from '../frame/questions';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { NativePlatform } from '../platform/native-platform';
 import { documentState } from './document-kinds';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
 
 const settled = [
   [documentState.underReview, 'Tienes una verificación pendiente. Por favor espera a una resolución'],

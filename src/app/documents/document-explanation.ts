@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 import { UserService } from '../frame/user.service';
 import { NativePlatform } from '../platform/native-platform';
 import { getQRCodeFromUrl } from './document-operations';
-import { Texts } from '../frame/texts';
-import type { TextKey } from '../frame/text-key';
 
 /** Tells why the operator needs documents. Each list of documents has its own, with the code made for its customer. */
 @Injectable()

@@ -15,6 +15,8 @@ import { filter, noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { NativeService } from '../frame/native.service';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 import { GetDocVerifications, type DocVerificationRecord } from './document-operations';
 import { getUserData, type PersonalData } from '../frame/operations/profile';
 import { Questions } from '../frame/questions';
@@ -38,8 +40,6 @@ import {
 import { DocumentExplanation } from './document-explanation';
 import type { DocumentOptions } from './document-options';
 import { DocumentUploads } from './document-uploads.service';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
 
 /** The documents that the operator has of the customer, and the ways to send what is missing. */
 @Component({

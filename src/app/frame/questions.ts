@@ -2,8 +2,8 @@ import { effect, inject, Service, signal } from '@angular/core';
 import { noop } from 'rxjs';
 import { AlertOptions, Alerts } from '../platform/alerts';
 import { GlobalVars } from './global-vars';
-import { withoutCode } from './without-code';
 import { Texts } from './texts';
+import { withoutCode } from './without-code';
 
 export interface Message {
   readonly header?: string;

@@ -5,9 +5,9 @@ import { amountOf, plainAmount } from '../frame/format/money';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
+import type { TextKey } from '../frame/text-key';
 import { FieldError } from '../ui/field-error/field-error';
 import { TolvanIcon } from '../ui/icon/icon';
-import type { TextKey } from '../frame/text-key';
 
 const steps: Partial<Record<LicenseType, number>> = {
   [LicenseType.Mexico]: 100,

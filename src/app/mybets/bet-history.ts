@@ -6,6 +6,7 @@ import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { unasked } from '../frame/http/server-request';
 import { untilAnswered } from '../frame/http/until-answered';
+import { Texts } from '../frame/texts';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
@@ -19,7 +20,6 @@ import type {
 import { reportCashOutAbility } from './bet-rules';
 import { BetLists, injectSteadySend, Send } from './bet-sources';
 import { withPlayerProps } from './player-props';
-import { Texts } from '../frame/texts';
 
 /** A bet of a list, with what its detail has told since. */
 export interface ListedBet {

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { NativeService } from '../frame/native.service';
-import { NativePlatform } from '../platform/native-platform';
 import { Texts } from '../frame/texts';
+import { NativePlatform } from '../platform/native-platform';
 
 /** How the camera appears. */
 const options = {

@@ -3,6 +3,7 @@ import { form, FormField, FormRoot, minLength, required } from '@angular/forms/s
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { Questions } from '../frame/questions';
+import { Texts } from '../frame/texts';
 import { UserService } from '../frame/user.service';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
 import { FieldError, showFirstError } from '../ui/field-error/field-error';
@@ -11,7 +12,6 @@ import { loadTicketCaptcha } from './bet-operations';
 import { ScanBox } from './scan-box';
 import { Scanner } from './scanner';
 import { shopRegions } from './shop-regions';
-import { Texts } from '../frame/texts';
 
 const empty = { numTicket: '', captcha: '', ccaa: '' };
 export type TicketEntry = Readonly<typeof empty>;

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, Observable, tap } from 'rxjs';
+import { Texts } from '../frame/texts';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
@@ -12,7 +13,6 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { Search } from '../ui/search-bar/search';
 import { SearchBar } from '../ui/search-bar/search-bar';
 import { getTownsColombia } from './registration-operations';
-import { Texts } from '../frame/texts';
 
 /** Finds the Colombian town in which somebody was born, and closes with its name. */
 @Component({

@@ -2,11 +2,11 @@ import { inject, Service } from '@angular/core';
 import { ContactChat } from '../frame/contact-chat';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
 
 /** Tells a customer why there is no account yet, and offers help where he can't do much himself. */
 @Service()

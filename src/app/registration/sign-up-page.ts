@@ -17,6 +17,8 @@ import { GlobalVars } from '../frame/global-vars';
 import { Operation, unasked } from '../frame/http/server-request';
 import { untilAnswered } from '../frame/http/until-answered';
 import { Questions } from '../frame/questions';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackedPage } from '../frame/tracking/tracked-page';
 import { TrackingService } from '../frame/tracking/tracking.service';
@@ -31,8 +33,6 @@ import { verifyCode } from './registration-operations';
 import { Question, ServerChecks } from './server-checks';
 import { SignUpDraft } from './sign-up-draft';
 import type { SignUpStep } from './sign-up-steps';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
 
 /** What can stand in the link that leads to a sign-up. */
 type Codes = Partial<Record<'codepromotion' | 'friendsid' | 'tlvcode', string>>;

@@ -12,13 +12,13 @@ import { KeptCredentials } from '../frame/kept-credentials';
 import { C_User } from '../frame/models/user';
 import { OtherTabs } from '../frame/other-tabs';
 import { deviceStore } from '../frame/storage';
+import { Texts } from '../frame/texts';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
 import { Dialogs } from '../platform/dialogs';
 import { LoginServices } from '../session/login-services';
 import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
-import { Texts } from '../frame/texts';
 
 /** After so many milliseconds the server is taken not to have heard of the logout. */
 const LONGEST_ANSWER = 10_000;

@@ -3,6 +3,7 @@ import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { LogService } from '../frame/log.service';
+import { Texts } from '../frame/texts';
 import { Utils } from '../frame/utils.service';
 import { DialogOptions, Dialogs, OpenDialog } from '../platform/dialogs';
 import type { Page, PageParams, PageTarget } from '../platform/page';
@@ -10,7 +11,6 @@ import type { PageName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
 import { isInner, targetOf } from './page-homes';
 import { pageOf, RouteEntry, routes } from './route-table';
-import { Texts } from '../frame/texts';
 
 /**
  * What became of an attempt to open a page: the page in front may refuse to be left, the name may stand for no

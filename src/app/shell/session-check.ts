@@ -7,6 +7,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { unasked } from '../frame/http/server-request';
 import { NativeService } from '../frame/native.service';
 import { CurrentUser, getCurrentUser, getSessionInitDate } from '../frame/operations/account';
+import { Texts } from '../frame/texts';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { CustomerChoices } from '../session/customer-choices';
@@ -15,7 +16,6 @@ import { UserMigrationService } from '../session/user-migration.service';
 import { DeepLinks } from './deep-links';
 import { Logout } from './logout';
 import { NativeLogins } from './native-logins';
-import { Texts } from '../frame/texts';
 
 /** Asks the server at the start who the customer is, and opens the first page. */
 @Service()

@@ -2,6 +2,8 @@ import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
 import { Events, Topic } from '../frame/events';
 import { pageScripts } from '../frame/page-scripts';
+import type { TextKey } from '../frame/text-key';
+import { Texts } from '../frame/texts';
 import { Utils } from '../frame/utils.service';
 import { PromotionEvents } from '../promotions/events/promotion-events';
 import { SideMenus } from '../ui/side-menus';
@@ -13,8 +15,6 @@ import { LoggedIn } from './logged-in';
 import { Logout } from './logout';
 import { NativeLogins } from './native-logins';
 import { SharedSession } from './shared-session';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
 
 /** Answers, from the start on, what the rest of the application tells about the session and the server. */
 @Service()

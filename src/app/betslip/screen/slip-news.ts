@@ -2,10 +2,10 @@ import { Component, computed, inject } from '@angular/core';
 import { FormatOdd } from '../../frame/format/format-odd';
 import { withSign } from '../../frame/format/money';
 import { GlobalVars } from '../../frame/global-vars';
+import { Texts } from '../../frame/texts';
 import type { C_TicketApuestas } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 import { errorOf, SlipState, stateOf } from './slip-state';
-import { Texts } from '../../frame/texts';
 
 /** What is said in each state, by the keys of its texts. */
 const messages: Partial<Record<SlipState, (ticket: C_TicketApuestas) => readonly string[]>> = {

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormatOdd } from '../../frame/format/format-odd';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
+import { Texts } from '../../frame/texts';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { OddsChange } from '../../ui/odds-change/odds-change';
 import { betTypes, isPlaying, TicketEntry, TicketLineItem } from '../ticket';
@@ -10,7 +11,6 @@ import { TicketFacade } from '../ticket.facade';
 import { textsOf } from './entry-texts';
 import { winningsOfEntry } from './slip-state';
 import { StakeButton } from './stake-button';
-import { Texts } from '../../frame/texts';
 
 /** One selection of the slip, with its own stake where it is a bet of its own. */
 @Component({

@@ -11,6 +11,7 @@ import { LicenseType } from '../../frame/licence';
 import { loadTolvanCard } from '../../frame/operations/card';
 import { getUserData } from '../../frame/operations/profile';
 import type { ExplainedReply } from '../../frame/operations/replies';
+import { Texts } from '../../frame/texts';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
@@ -36,7 +37,6 @@ import { CardRequests, newCardRoads } from '../card-requests.service';
 import { CardTerms, termsRules } from '../card-terms';
 import { CardPicture } from '../card-picture';
 import { newPinRules, noNewPin, pinRules } from '../pin-rules';
-import { Texts } from '../../frame/texts';
 
 /** Links a card to the account: its own PIN proves whose it is, and one that nobody has used yet gets a PIN here. */
 @Component({

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Events } from '../../frame/events';
 import { getUserData } from '../../frame/operations/profile';
+import { Texts } from '../../frame/texts';
 import { FieldError } from '../../ui/field-error/field-error';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -16,7 +17,6 @@ import { CardRequests, newCardRoads } from '../card-requests.service';
 import { CardTerms } from '../card-terms';
 import { communities, communityAt, type Community } from './communities';
 import { emptyOrder, orderRules, type Order } from './order-rules';
-import { Texts } from '../../frame/texts';
 
 /** Orders a card that comes by post. */
 @Component({

@@ -13,12 +13,12 @@ import { reportEntries } from '../../frame/tracking/report-entries';
 import type { RouteName } from '../../platform/page-name';
 import { injectShown } from '../../platform/shown';
 import { TolvanIcon } from '../../ui/icon/icon';
+import type { IconName } from '../../ui/icon/icon-pictures';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import type { CardBalance } from '../card-operations';
 import { CardPicture } from '../card-picture';
 import { OwnCard } from '../own-card.service';
-import type { IconName } from '../../ui/icon/icon-pictures';
 
 interface Way {
   readonly key: string;

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -10,7 +11,6 @@ import { CardForm, cardForm } from '../card-form';
 import { setNewPin } from '../card-operations';
 import { CardRequests } from '../card-requests.service';
 import { newPinRules, noNewPin, pinRules, strictPinRules } from '../pin-rules';
-import { Texts } from '../../frame/texts';
 
 /** The customer chooses another PIN for his card. */
 @Component({

@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Texts } from '../../frame/texts';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
@@ -11,7 +12,6 @@ import { isCardNumber, withoutGroups } from '../card-numbers';
 import { cardStatus, reuseCard, validatePasswordAndCard, type CardBalance } from '../card-operations';
 import { CardRequests } from '../card-requests.service';
 import { carefulPinRules, newPinRules, noNewPin } from '../pin-rules';
-import { Texts } from '../../frame/texts';
 
 /** A card that nobody has used yet takes the place of a lost one, and takes over what was on it. */
 @Component({

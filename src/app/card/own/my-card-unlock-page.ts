@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { Texts } from '../../frame/texts';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -11,7 +12,6 @@ import { CardForm, cardForm, passwordForm } from '../card-form';
 import { checkCardLocked, unlockedCard, validatePassword, type CardBalance } from '../card-operations';
 import { CardRequests } from '../card-requests.service';
 import { newPinRules, noNewPin, pinRules } from '../pin-rules';
-import { Texts } from '../../frame/texts';
 
 /** A card locks itself after wrong PINs: with the password of his account the customer opens it again. */
 @Component({

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { from, Observable, tap } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { Texts } from '../../frame/texts';
 import { BasePage } from '../../frame/tracking/base-page';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { Utils } from '../../frame/utils.service';
@@ -17,7 +18,6 @@ import { PlaceSearch } from './place-search';
 import { currentPosition } from './position';
 import { nearestFirst, Point, Shop } from './shop';
 import { Area, MapView, ShopMap } from './shop-map';
-import { Texts } from '../../frame/texts';
 
 /** Where the map begins, and in which country places are looked for. */
 interface Start {

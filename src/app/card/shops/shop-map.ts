@@ -14,9 +14,9 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import * as leaflet from 'leaflet';
 import { bootConfiguration } from '../../frame/globals';
+import { Texts } from '../../frame/texts';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { Point, Shop } from './shop';
-import { Texts } from '../../frame/texts';
 
 /** What a map is led to: a place, how close, and a shop to tell about. */
 export interface MapView {

@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { transferAccounts } from '../../../../operator/data';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
-import { Copies } from '../widgets/copies';
 import { Texts } from '../../frame/texts';
+import { Copies } from '../widgets/copies';
 
 interface Row {
   readonly name: string;

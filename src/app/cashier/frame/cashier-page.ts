@@ -2,6 +2,7 @@ import { afterRenderEffect, Component, computed, effect, inject, viewChild } fro
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { CashierDocuments } from '../../documents/cashier-documents';
+import { Texts } from '../../frame/texts';
 import { BasePage } from '../../frame/tracking/base-page';
 import { focusTitle, isFocusLost } from '../../platform/focus';
 import { injectPage } from '../../platform/page';
@@ -18,7 +19,6 @@ import { ReturnedPayments } from '../returned-payments.service';
 import { isNews } from '../told-payments';
 import { CashierWithdrawalsPage } from '../withdrawals/cashier-withdrawals';
 import { Cashier, type CashierSection } from './cashier';
-import { Texts } from '../../frame/texts';
 
 interface SectionChip extends Chip {
   readonly section: CashierSection;

@@ -3,6 +3,7 @@ import { shareReplay } from 'rxjs';
 import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import { Questions } from '../../frame/questions';
+import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { BalancesService } from '../../frame/balances.service';
 import { Dialogs } from '../../platform/dialogs';
@@ -13,7 +14,6 @@ import type { PaymentMethod } from '../payment-method';
 import type { PaymentResult } from '../payment-result';
 import { infoOf, type RequestInfo } from '../results/request-info';
 import { WaysOut } from '../ways-out';
-import { Texts } from '../../frame/texts';
 
 export const sections = ['deposit', 'withdrawals', 'history', 'documents'] as const;
 export type CashierSection = (typeof sections)[number];

@@ -9,11 +9,11 @@ import {
   type TransactionRow,
 } from '../../frame/operations/movements';
 import { Questions } from '../../frame/questions';
+import { Texts } from '../../frame/texts';
 import { UserService } from '../../frame/user.service';
 import { AmountDialogs } from '../amount-dialogs.service';
 import { accepting } from '../answer';
 import { Attempts } from '../attempts.service';
-import { Texts } from '../../frame/texts';
 
 const withCodesThatAreOut = ['Hal-cash', 'Tarjeta TOLVAN', 'Tarjeta nominativa'];
 

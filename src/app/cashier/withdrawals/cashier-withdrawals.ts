@@ -8,6 +8,7 @@ import { unasked } from '../../frame/http/server-request';
 import { getUserData, type PersonalData } from '../../frame/operations/profile';
 import type { TransactionResult } from '../../frame/operations/transactions';
 import { Questions } from '../../frame/questions';
+import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import type { AmountEntry } from '../amount-entry';
@@ -28,7 +29,6 @@ import { shopCodeOf, type ShopCode } from './shop-code';
 import type { WithdrawalOrder } from './withdrawal-kinds';
 import type { WithdrawalMethod } from './withdrawal-methods';
 import { Withdrawals } from './withdrawals.service';
-import { Texts } from '../../frame/texts';
 
 /** The customer chooses how to be paid out, enters an amount and tells where the money goes. */
 @Component({

@@ -1,5 +1,5 @@
-import type { C_LobbyGame } from '../catalogue';
 import type { IconName } from '../../ui/icon/icon-pictures';
+import type { C_LobbyGame } from '../catalogue';
 
 /** What a lobby shows: all its categories, or the games of one filter, one category or one search. */
 export type LobbySelection =

@@ -12,6 +12,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { Texts } from '../../frame/texts';
 import { Utils } from '../../frame/utils.service';
 import { NativePlatform } from '../../platform/native-platform';
 import { TolvanIcon } from '../../ui/icon/icon';
@@ -20,7 +21,6 @@ import type { CaptureSettings } from './capture-settings';
 import { IdentityCapture } from './identity-capture.service';
 import { NativeCamera } from './native-camera';
 import { WebCamera } from './web-camera';
-import { Texts } from '../../frame/texts';
 
 /** The camera for the customer's identity document and his face, over all of its page. */
 @Component({

@@ -1,6 +1,6 @@
 import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
-import { DateForm, dateText, hourText, serverDate } from './dates';
 import { Texts } from '../texts';
+import { DateForm, dateText, hourText, serverDate } from './dates';
 
 type ServerDate = string | null | undefined;
 

@@ -1,7 +1,7 @@
 import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
 import { GlobalVars } from '../global-vars';
-import { oddText } from './odds';
 import { Texts } from '../texts';
+import { oddText } from './odds';
 
 /** Writes an odd in the customer's format. */
 @Injectable({ providedIn: 'root' })

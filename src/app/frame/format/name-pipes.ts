@@ -1,7 +1,7 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
-import { eventTitle, marketName, pictureName, resultName, titleCase } from './names';
 import type { TextKey } from '../text-key';
 import { Texts } from '../texts';
+import { eventTitle, marketName, pictureName, resultName, titleCase } from './names';
 
 @Pipe({ name: 'titleCase' })
 export class TitleCasePipe implements PipeTransform {

@@ -25,6 +25,7 @@ import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
+import { Texts } from '../../frame/texts';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { Questions } from '../../frame/questions';
 import { reportEntries } from '../../frame/tracking/report-entries';
@@ -39,7 +40,6 @@ import { TextField } from '../../ui/text-field/text-field';
 import { AmountField } from '../amount-field';
 import { PaymentChoice } from '../payment-choice';
 import { depositHelps, type DepositHelp } from './deposit-help';
-import { Texts } from '../../frame/texts';
 
 /** The code of PayPal in the reports of deposits. */
 const payPal = 754310002;

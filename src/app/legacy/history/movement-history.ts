@@ -2,12 +2,12 @@ import { Component, inject, input, OnInit, signal } from '@angular/core';
 import { Movements } from '../../cashier/history/movements.service';
 import { loaded } from '../../frame/loaded';
 import type { MovementState } from '../../frame/operations/movements';
+import type { TextKey } from '../../frame/text-key';
 import { Choices, ListFilters, periods } from '../../ui/list-filters/list-filters';
 import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { HistoryTicket } from './history-ticket';
-import type { TextKey } from '../../frame/text-key';
 
 const all: Choices[number] = ['all', 'histaptodas'];
 const completed: Choices[number] = ['Completada', 'complet'];

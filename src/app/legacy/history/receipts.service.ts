@@ -8,10 +8,10 @@ import {
   getDepositDrawInformation,
   type DepositDrawInfo,
 } from '../../frame/operations/movements';
+import { Texts } from '../../frame/texts';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { deductions, drawTicket, salesNote, type Receipt } from './receipt';
-import { Texts } from '../../frame/texts';
 
 /** Asks for the receipts of movements, and shows them. */
 @Service()

@@ -9,11 +9,11 @@ import { BetTypeNamePipe } from '../../frame/format/name-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { Texts } from '../../frame/texts';
 import { Utils } from '../../frame/utils.service';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { BettingRules } from './betting-rules';
 import { printTicket } from './print-ticket';
-import { Texts } from '../../frame/texts';
 
 /** A placed bet as it stands on its ticket. */
 @Component({

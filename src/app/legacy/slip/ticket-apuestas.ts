@@ -5,6 +5,7 @@ import { slipOfPage, SlipViews } from '../../betslip/slip-view';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import type { BetTypeTab } from '../../betslip/bet-choices';
 import { GlobalVars } from '../../frame/global-vars';
+import { Texts } from '../../frame/texts';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { injectPage } from '../../platform/page';
 import { SbFilter } from '../../ui/bars/sb-filter';
@@ -15,7 +16,6 @@ import { olderSlip, olderTabs } from './older-slip';
 import { SlipFooter } from './slip-footer';
 import { SlipLines } from './slip-lines';
 import { SlipReceipt } from './slip-receipt';
-import { Texts } from '../../frame/texts';
 
 /** The older view of the bet slip, over the page. It shows what the slip of the page shows, and acts on the same bet. */
 @Component({

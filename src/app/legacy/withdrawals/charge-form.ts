@@ -22,6 +22,7 @@ import { unasked } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import { getHalcash, getUserData } from '../../frame/operations/profile';
 import { bicList } from '../../frame/site-addresses';
+import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { PressMeans } from '../../ui/directives/press-means';
@@ -29,7 +30,6 @@ import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
 import { AmountField } from '../amount-field';
 import type { ChargeKind } from './charge-tiles';
-import { Texts } from '../../frame/texts';
 
 /** What the amount begins with. */
 const usualAmounts: Partial<Record<LicenseType, number>> = {

@@ -11,6 +11,8 @@ import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import type { ProviderCharge } from '../../frame/operations/withdrawals';
+import type { TextKey } from '../../frame/text-key';
+import { Texts } from '../../frame/texts';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { Questions } from '../../frame/questions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -20,8 +22,6 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { PaymentChoice } from '../payment-choice';
 import { ChargeForm } from './charge-form';
 import { chargeTiles, ChargeType, type ChargeTile } from './charge-tiles';
-import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
 
 /** All ways to withdraw on one page: a tile for each, with its form. */
 @Component({

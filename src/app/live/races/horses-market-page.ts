@@ -8,6 +8,8 @@ import { ExtractHourPipe } from '../../frame/format/date-pipes';
 import { titleCase } from '../../frame/format/names';
 import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
+import type { TextKey } from '../../frame/text-key';
+import { Texts } from '../../frame/texts';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
@@ -30,8 +32,6 @@ import { CompleteRace, completeRace, nextRaces, RaceParticipant } from './race-o
 import { RaceVideo } from './race-video';
 import { raceTitle } from './race-title';
 import { SbGridContentThumbnail } from './sb-grid-content-thumbnail';
-import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
 
 interface Tab extends Chip {
   /** None for bets on a single runner. */

@@ -5,6 +5,8 @@ import { ExtractHourPipe } from '../../frame/format/date-pipes';
 import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import type { Operation } from '../../frame/http/server-request';
+import type { TextKey } from '../../frame/text-key';
+import { Texts } from '../../frame/texts';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
@@ -20,8 +22,6 @@ import { EmptyState } from '../../ui/empty-state/empty-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { nextRaces, racesByPaddock } from './race-operations';
 import { raceTitle } from './race-title';
-import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
 
 /** The races of a sport: the next ones, or all of them by their course. */
 @Component({

@@ -6,10 +6,10 @@ import { GlobalVars } from '../../frame/global-vars';
 import { getUserData } from '../../frame/operations/profile';
 import { checkPhoneFreeBets, resendFBCode } from '../../frame/operations/promotions';
 import { Questions } from '../../frame/questions';
+import { Texts } from '../../frame/texts';
 import { Utils } from '../../frame/utils.service';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
-import { Texts } from '../../frame/texts';
 
 /** Free bets that are held back are let go by the code of an SMS, or by verified documents. */
 @Component({

@@ -9,11 +9,11 @@ import {
   getPromotionsList,
   getTolvanMilloToken,
 } from '../../frame/operations/promotions';
+import type { TextKey } from '../../frame/text-key';
 import type { PageTrackingInfo } from '../../frame/tracking/base-page';
 import type { UserService } from '../../frame/user.service';
 import type { PageName } from '../../platform/page-name';
 import { colombia, mexico, panama, siteAddress, spain } from '../../frame/site-addresses';
-import type { TextKey } from '../../frame/text-key';
 
 /** Where the site is for the present customer; nothing where the licence has none. */
 type AddressOf = (globalVars: GlobalVars, users: UserService) => Observable<string | undefined>;

@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { Events } from '../../frame/events';
 import { Questions } from '../../frame/questions';
+import type { TextKey } from '../../frame/text-key';
+import { Texts } from '../../frame/texts';
 import { UserService } from '../../frame/user.service';
 import type { LoginReply } from '../login-operations';
 import { KeptCredentials } from '../../frame/kept-credentials';
 import type { LoginAttempt } from './login-attempt';
 import { LoginDialog } from './login-dialog';
-import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
 
 const BLOCKED = '143';
 

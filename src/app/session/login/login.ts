@@ -2,6 +2,7 @@ import { Component, effect, inject, OnDestroy, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { Texts } from '../../frame/texts';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
@@ -12,7 +13,6 @@ import { KeptCredentials } from '../../frame/kept-credentials';
 import { LoginDialog } from './login-dialog';
 import { LoginFlow } from './login-flow';
 import { PasswordRecovery } from './password-recovery';
-import { Texts } from '../../frame/texts';
 
 /** The dialog in which a customer logs in, or asks for a new password. */
 @Component({

@@ -10,6 +10,7 @@ import {
   updatePrivacePolitics,
   updateTermsAndConditions,
 } from '../../frame/operations/terms';
+import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
@@ -18,7 +19,6 @@ import type { LoginReply } from '../login-operations';
 import { KeptCredentials } from '../../frame/kept-credentials';
 import { LoginAttempt, loginStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
-import { Texts } from '../../frame/texts';
 
 /** The documents that a login can wait for, by the status with which the server answers. */
 const documents = {

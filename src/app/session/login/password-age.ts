@@ -4,8 +4,8 @@ import { serverDate } from '../../frame/format/dates';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { LogService } from '../../frame/log.service';
-import { Utils } from '../../frame/utils.service';
 import { Texts } from '../../frame/texts';
+import { Utils } from '../../frame/utils.service';
 
 const day = 24 * 3_600_000;
 

@@ -8,12 +8,12 @@ import { bootConfiguration } from '../../frame/globals';
 import { forgotPassword } from '../../frame/operations/account';
 import type { StatusReply } from '../../frame/operations/replies';
 import { Questions } from '../../frame/questions';
+import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { CaptchaField } from '../../ui/captcha-picture/captcha-field';
 import { FieldError } from '../../ui/field-error/field-error';
-import { Texts } from '../../frame/texts';
 
 /** For so long one request is enough. */
 const TEN_MINUTES = 600_000;

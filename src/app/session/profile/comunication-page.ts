@@ -7,12 +7,12 @@ import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { askedAgain } from '../../frame/http/asked-again';
 import { getComunications, updateComunications } from '../../frame/operations/profile';
+import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { comunicationTexts } from './comunication-texts';
-import { Texts } from '../../frame/texts';
 
 type Channel = 'phone' | 'sms' | 'mail' | 'alerts';
 

@@ -6,6 +6,7 @@ import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
 import { isSpanish } from '../../frame/licence';
 import { getUserData, PersonalData, updateData } from '../../frame/operations/profile';
+import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
@@ -15,7 +16,6 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { OffersConsent } from '../offers-consent';
 import { AccountDocuments } from './account-documents';
 import { NO_PROFESSION, professionAsSent, professionAsShown, professionOptions } from './profession';
-import { Texts } from '../../frame/texts';
 
 const empty = { address: '', email: '', phone: '', Profesion: '', Otra: '', PersonPrp: false };
 

@@ -5,6 +5,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { atBest } from '../../frame/http/at-best';
 import { LicenseType } from '../../frame/licence';
 import * as read from '../../frame/read';
+import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
 import type { C_Sport } from '../../sportsbook/data/catalogue';
@@ -13,7 +14,6 @@ import { MenuSportService } from '../../sportsbook/data/menu-sport.service';
 import { SportService } from '../../sportsbook/data/sport.service';
 import { SideMenus } from '../../ui/side-menus';
 import { campaigns, openedFromMenu, products, Shortcut } from './shortcuts';
-import { Texts } from '../../frame/texts';
 
 /** The sports and games that the server adds to the menu by flag. */
 const readSpecialSport = read.record({

@@ -1,5 +1,5 @@
-import type { C_Game } from '../data/event';
 import type { IconName } from '../../ui/icon/icon-pictures';
+import type { C_Game } from '../data/event';
 
 /** One filter chip. */
 export interface C_CategoryInfo {

@@ -1,6 +1,6 @@
+import type { IconName } from '../../ui/icon/icon-pictures';
 import type { C_LiveData } from '../data/event';
 import { isBreak, isHalfTime } from './live-time';
-import type { IconName } from '../../ui/icon/icon-pictures';
 
 export type Value = number | string | undefined;
 

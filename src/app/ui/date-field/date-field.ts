@@ -1,11 +1,11 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
 import { FieldError } from '../field-error/field-error';
 import type { Choice } from '../radio-list/radio-list';
 import { SelectField } from '../select-field/select-field';
 import { days, months } from './date-choices';
-import type { TextKey } from '../../frame/text-key';
 
 /**
  * A date to choose by its day, month and year, which are judged together. What stands inside the element follows the

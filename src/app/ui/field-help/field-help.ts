@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { Texts } from '../../frame/texts';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { Utils } from '../../frame/utils.service';
 import { TolvanIcon } from '../icon/icon';
-import { Texts } from '../../frame/texts';
-import type { TextKey } from '../../frame/text-key';
 
 /** What a customer can be told about a field. */
 export interface Help {

@@ -1,6 +1,6 @@
+import type { TextKey } from '../../frame/text-key';
 import type { Help } from '../field-help/field-help';
 import type { Choice } from '../radio-list/radio-list';
-import type { TextKey } from '../../frame/text-key';
 
 interface Line {
   /** What tells it from all other rows; like all texts here, the key of one. */

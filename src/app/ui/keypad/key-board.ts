@@ -2,9 +2,9 @@ import { Component, ElementRef, inject, input, linkedSignal, model, output } fro
 import { TranslatePipe } from '@ngx-translate/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
+import { Texts } from '../../frame/texts';
 import { TolvanIcon } from '../icon/icon';
 import { typeKey, wholeAmount } from './type-key';
-import { Texts } from '../../frame/texts';
 
 /** Whether a key is meant for a field, or for another dialog than the keypad's own. */
 function isElsewhere(target: EventTarget | null, keypad: Element): boolean {

@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Loaded } from '../../frame/loaded';
-import { EmptyState } from '../empty-state/empty-state';
 import type { TextKey } from '../../frame/text-key';
+import { EmptyState } from '../empty-state/empty-state';
 
 /**
  * Stands around what a list shows: bars while it is on its way, a word where there is nothing in it, and the way to try

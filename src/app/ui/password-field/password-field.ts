@@ -1,9 +1,9 @@
 import { booleanAttribute, Component, input, signal } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
 import { FieldError } from '../field-error/field-error';
 import { TolvanIcon } from '../icon/icon';
-import type { TextKey } from '../../frame/text-key';
 
 let fields = 0;
 

@@ -1,8 +1,8 @@
 import { Component, ElementRef, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
 import { TolvanIcon } from '../icon/icon';
 import type { Search } from './search';
-import type { TextKey } from '../../frame/text-key';
 
 /** Where a customer types what he looks for, within an `<sb-navbar>`. In a dialog he begins here. */
 @Component({

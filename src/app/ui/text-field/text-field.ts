@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FieldError } from '../field-error/field-error';
 import type { TextKey } from '../../frame/text-key';
+import { FieldError } from '../field-error/field-error';
 
 let fields = 0;
 

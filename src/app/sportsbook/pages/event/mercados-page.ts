@@ -4,6 +4,7 @@ import { EMPTY, switchMap } from 'rxjs';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
 import { askedAgain } from '../../../frame/http/asked-again';
+import { Texts } from '../../../frame/texts';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { injectPage } from '../../../platform/page';
@@ -23,7 +24,6 @@ import { BetSuggestions } from '../widgets/bet-suggestions';
 import { EventPlayerProps } from '../widgets/event-player-props';
 import { PlayerPropsService } from '../widgets/player-props.service';
 import { hasTracker, MatchTracker } from './match-tracker';
-import { Texts } from '../../../frame/texts';
 
 /** All markets of an event that has not begun. */
 @Component({

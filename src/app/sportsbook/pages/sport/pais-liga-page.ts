@@ -4,6 +4,8 @@ import { decodeText } from '../../../frame/decode-text';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
 import { askedAgain } from '../../../frame/http/asked-again';
+import type { TextKey } from '../../../frame/text-key';
+import { Texts } from '../../../frame/texts';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { injectPage } from '../../../platform/page';
@@ -15,8 +17,6 @@ import type { C_League } from '../../data/catalogue';
 import { readSport } from '../../data/read-catalogue';
 import { SportService } from '../../data/sport.service';
 import { SportCountries } from './sport-countries';
-import type { TextKey } from '../../../frame/text-key';
-import { Texts } from '../../../frame/texts';
 
 /** The leagues of a sport: the highlighted ones, or all of them by country. */
 @Component({

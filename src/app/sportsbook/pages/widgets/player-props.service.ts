@@ -7,10 +7,10 @@ import { unasked } from '../../../frame/http/server-request';
 import { LoginWish } from '../../../frame/login-wish';
 import { NativeService } from '../../../frame/native.service';
 import { getAuthToken } from '../../../frame/operations/account';
+import { Texts } from '../../../frame/texts';
 import { UserService } from '../../../frame/user.service';
 import { Utils } from '../../../frame/utils.service';
 import type { C_Evento } from '../../data/event';
-import { Texts } from '../../../frame/texts';
 
 /** What the widget calls the answers to its start and to a bet: by itself on a page, and within that of an event. */
 const answers = {
