@@ -8,7 +8,7 @@ import * as data from '../operator/data.ts';
 const root = join(import.meta.dirname, '..');
 
 /** Every invented value says of itself that it is one. */
-const invented = /\bexample\b|ejemplo|0000/i;
+const invented = /\bexample\b|ejemplo|ES00|C0000|00000/i;
 
 export function inventedIn(value: unknown, path = ''): string[] {
   if (typeof value !== 'object') return invented.test(String(value)) ? [path] : [];
