@@ -227,8 +227,13 @@ test('a customer whose session has ended is told so, and bets after a new login'
   await openSession(page, 'lucia');
   await pick(page, 1);
   await page.request.get('/tvexonline/account/logOff');
-  await betButton(page).click();
-  await page.getByRole('alertdialog').filter({ hasText: 'sesión ha caducado' }).getByRole('button').click();
+  const told = page.getByRole('alertdialog').filter({ hasText: 'sesión ha caducado' });
+  // What asks by itself may hear of it before the press.
+  await expect(async () => {
+    if (!(await told.isVisible())) await betButton(page).click({ timeout: 1000 });
+    await expect(told).toBeVisible({ timeout: 2000 });
+  }).toPass();
+  await told.getByRole('button').click();
   await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
   // The slip closes with the session, a moment after the top bar has changed.
   await expect(async () => {
