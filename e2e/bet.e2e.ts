@@ -234,7 +234,8 @@ test('a customer whose session has ended is told so, and bets after a new login'
     await expect(told).toBeVisible({ timeout: 2000 });
   }).toPass();
   await told.getByRole('button').click();
-  await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
+  // For a moment the home page stands twice, when it is built anew.
+  await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' }).last()).toBeVisible();
   // The slip closes with the session, a moment after the top bar has changed.
   await expect(async () => {
     await showSlip(page);
