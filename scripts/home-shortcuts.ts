@@ -1,81 +1,8 @@
-// The bar of shortcuts on the home page: a list for each licence, for visitors (0) and for customers (1).
+// Writes the bar of shortcuts on the home page as the files that the application reads.
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { pictures } from '../src/app/ui/icon/icon-pictures.ts';
+import { folder, lists, type Shortcut, shortcuts, variants } from '../operator/home-shortcuts.ts';
 import { pictureFile } from './icons.ts';
-
-const folder = 'assets/img/icons-navbar';
-const league = (name: string, id: number, handle: string) =>
-  `PaisLigaPage?Name=${name}&NodeId=${id}&SportHandle=${handle}`;
-
-interface Shortcut {
-  readonly label: string;
-  /** A picture of the icon set and the name of its file, or else a picture of its own. */
-  readonly icon?: readonly [picture: keyof typeof pictures, file: string];
-  readonly img?: string;
-  readonly link: string;
-}
-
-const shortcuts = {
-  live: {
-    label: 'En directo',
-    icon: ['en-directo-stream', 'icon-en-directo-stream'],
-    link: 'DirectosPage',
-  },
-  soccer: {
-    label: 'Fútbol',
-    icon: ['soccer', 'icon-soccer'],
-    link: league('Fútbol', 103843409, 'soccer'),
-  },
-  tennis: { label: 'Tenis', icon: ['tennis', 'icon-tenis'], link: league('Tenis', 105844399, 'tennis') },
-  basketball: {
-    label: 'Baloncesto',
-    icon: ['basketball', 'icon-basketball'],
-    link: league('Baloncesto', 358491795, 'basketball'),
-  },
-  football: {
-    label: 'Fútbol Americano',
-    icon: ['american_football', 'icon-american_football'],
-    link: league('Fútbol Americano', 1025083526, 'american_football'),
-  },
-  baseball: {
-    label: 'Béisbol',
-    icon: ['baseball', 'icon-baseball'],
-    link: league('Beisbol', 358491926, 'baseball'),
-  },
-  slots: { label: 'Slots', icon: ['slots', 'icon-slots'], link: 'SlotsPage' },
-  casino: { label: 'Casino', icon: ['casino', 'icon-blackjack'], link: 'CasinoPage' },
-  jackpots: { label: 'Jackpots', icon: ['slots', 'icon-slots'], link: 'JackpotsPage' },
-  bets: { label: 'Mis apuestas', icon: ['apuestas-83', 'icon-apuestas-83'], link: 'misApuestasPage' },
-  promotions: { label: 'Promociones', icon: ['promocion', 'icon-promos'], link: 'PromotionsPage' },
-  playerProps: { label: 'PlayerProps', img: `${folder}/playerprops.png`, link: 'PlayerpropsPage' },
-  talent: { label: 'Tolvan Talent', img: 'assets/img/Icono-Tolvan_Talent.png', link: 'TolvanTalentPage' },
-  contact: { label: 'Contacta', icon: ['contact', 'icon-contact'], link: 'ContactPage' },
-} satisfies Record<string, Shortcut>;
-
-const lists = {
-  '0_Nacional': 'live soccer tennis basketball slots casino promotions contact',
-  '1_Nacional': 'live bets soccer tennis basketball slots casino promotions contact',
-  '0_Madrid': 'live soccer tennis basketball slots bets promotions contact soccer tennis basketball',
-  '1_Madrid': 'live talent slots bets promotions playerProps contact soccer tennis basketball',
-  '0_Mexico': 'live soccer basketball casino jackpots tennis promotions contact',
-  '1_Mexico': 'live bets soccer basketball casino jackpots tennis promotions contact',
-  '0_Colombia': 'live soccer basketball football casino jackpots tennis promotions contact',
-  '1_Colombia': 'live bets soccer casino jackpots tennis baseball contact',
-  '0_Panama': 'live soccer basketball football tennis contact',
-  '1_Panama': 'live bets soccer basketball football tennis contact',
-};
-
-/** What some licences call or picture in their own way. */
-const variants: Partial<Record<string, Partial<Record<string, Partial<Shortcut>>>>> = {
-  Mexico: {
-    live: { label: 'En vivo' },
-    soccer: { label: 'Soccer' },
-    casino: { img: 'assets/img/headerHome/icon-qov.svg' },
-  },
-  Colombia: { live: { label: 'En vivo' } },
-  Panama: { live: { label: 'En Vivo' } },
-};
 
 function itemOf(name: string, licence: string) {
   const shortcut: Shortcut = {
