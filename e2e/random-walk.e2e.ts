@@ -104,7 +104,8 @@ class Walk {
 
   async #stepBack(): Promise<void> {
     this.taken.push('step back');
-    await this.#page.evaluate(() => history.back());
+    // The last one leaves the application.
+    await this.#page.evaluate(() => void setTimeout(() => history.back()));
   }
 
   async #followLink(): Promise<void> {

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { Random } from '../sandbox/random.ts';
 import { expect, isPhone, newDigits, openSession, test } from './fixtures.ts';
+import { seeds } from './seeds.ts';
 
 const follow = (page: Page, link: string) =>
   page.evaluate(`rootComponentRef.component.tryToGoPage(${JSON.stringify(link)})`);
@@ -239,3 +241,76 @@ test('quick steps back never leave the site with a slot session open', async ({ 
     await expect(question).toHaveCount(isAsked);
   }
 });
+
+/** The page that the customer sees, what it was opened with, and how many dialogs cover it; nothing once he has left. */
+async function inView(page: Page): Promise<string | undefined> {
+  if (page.url() === 'about:blank') return undefined;
+  return page
+    .evaluate<string>(
+      `(() => {
+        const { gNav, currentRoute } = rootComponentRef.component.globalVars;
+        const dialogs = document.querySelectorAll('ion-modal').length;
+        const isNamed = location.hash === '#/' + currentRoute;
+        return isNamed ? [gNav.top().name, JSON.stringify(gNav.top().params), dialogs].join(' ') : 'in between';
+      })()`,
+    )
+    .catch(() => 'in between');
+}
+
+/** The same once nothing changes any more. */
+async function settled(page: Page, taken: readonly string[]): Promise<string | undefined> {
+  let seen: string | undefined = 'in between';
+  const isSteady = async () => {
+    const before = seen;
+    await page.waitForTimeout(300);
+    seen = await inView(page);
+    return seen === before && seen !== 'in between';
+  };
+  await expect.poll(isSteady, `the address names the page after ${taken.join()}`).toBe(true);
+  return seen;
+}
+
+const links = [
+  ...['HomePage', 'TodayPage', 'LanguagePage', 'SlotsPage', 'CasinoPage', 'misApuestasPage', 'ModalBuscador'],
+  ...[
+    'PaisLigaPage?NodeId=7',
+    'PaisLigaPage?NodeId=8',
+    'CashierPage',
+    'CashierPage?section=history',
+    'nowhere',
+  ],
+];
+
+for (const seed of seeds([3, 14])) {
+  test(`wherever customers have been, a step back changes what they see (${seed})`, async ({ page }) => {
+    const random = new Random(seed);
+    const ways = {
+      link: () => follow(page, random.pick(links)),
+      typed: () => page.evaluate((link) => location.assign(`#/${link}`), random.pick(links)),
+      pushed: () => page.evaluate(`rootComponentRef.component.gotoPage('ContactPage', {}, 'push')`),
+      popped: () => page.evaluate('rootComponentRef.component.globalVars.gNav.pop()'),
+      forward: () => page.evaluate(() => history.forward()),
+      closed: () => page.keyboard.press('Escape'),
+    };
+    await openSession(page, 'lucia');
+    await start(page);
+    const taken: string[] = [];
+    let seen = await settled(page, taken);
+    while (taken.length < 25) {
+      const isCovered = (await page.locator('ion-modal').count()) > 0;
+      const others = isCovered
+        ? (['closed', 'typed'] as const)
+        : (Object.keys(ways) as (keyof typeof ways)[]);
+      const way = random.next() < 0.4 ? 'back' : random.pick(others);
+      taken.push(way);
+      await (way === 'back' ? page.evaluate(() => history.back()) : ways[way]());
+      const before = seen;
+      seen = await settled(page, taken);
+      if (way === 'back') expect(seen, taken.join()).not.toBe(before);
+      if (seen !== undefined) continue;
+      await page.goForward();
+      await expect(page.locator('loading-page')).toHaveCount(0);
+      seen = await settled(page, taken);
+    }
+  });
+}

@@ -3,9 +3,15 @@ import type { PageName } from './page-name';
 
 export type PageParams = Record<string, unknown>;
 
-export function isSame(one: PageParams, other: PageParams): boolean {
-  const names = Object.keys(one);
-  return names.length === Object.keys(other).length && names.every((name) => one[name] === other[name]);
+/** Whether both hold the same, down to the last value: each link brings an object of its own. */
+export function isSame(one: unknown, other: unknown): boolean {
+  if (Object.is(one, other)) return true;
+  if (!one || !other || typeof one !== 'object' || typeof other !== 'object') return false;
+  const [values, others] = [one as PageParams, other as PageParams];
+  const names = Object.keys(values);
+  return (
+    names.length === Object.keys(others).length && names.every((name) => isSame(values[name], others[name]))
+  );
 }
 
 /** A page that can be opened: its name, and where its component is loaded from when it is first needed. */

@@ -80,9 +80,9 @@ export class DeepLinks {
     if (!route || (route.private && !this.#globalVars.user.logged)) return undefined;
     const kept = this.#stack.pages().find(({ params }) => params === visit.params);
     if (kept) return this.#router.popTo(kept);
-    return route.over
-      ? this.#openRoute(route, visit.params)
-      : this.#router.openPage(visit.name, visit.params);
+    if (!route.over) return this.#router.openPage(visit.name, visit.params);
+    this.#modalPages.openModalOrPage(visit.name, visit.params);
+    return Promise.resolve('shown');
   }
 
   /** The pairs of a query, as they stand; without a query, those of the present address. */
@@ -96,6 +96,7 @@ export class DeepLinks {
     if (route.private && !this.#globalVars.user.logged) return this.#openAfterLogin(route, params);
     if (route.needData && !params) return this.#openInstead(route, route.instead);
     if (!route.over) return this.#router.gotoPage(route.name, params && { item: params });
+    if (this.#modalPages.showAgain(pageOf(route), params)) return 'shown';
     // A page that stands over others has the home page beneath it.
     if (this.#globalVars.isDesktop || this.#router.isLoading()) await this.#openInstead(route);
     this.#modalPages.openModalOrPage(pageOf(route), params);

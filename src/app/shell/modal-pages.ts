@@ -38,7 +38,7 @@ export class ModalPages {
     if (route?.private && !user.logged) {
       this.#wish.keep(page, params);
       this.#access.openLogin();
-    } else if (this.#showAgain(page, params)) {
+    } else if (this.showAgain(page, params)) {
       return;
     } else if (isMobile && !this.#router.isLoading()) {
       void this.#router.openPage(page, params, 'push');
@@ -49,7 +49,7 @@ export class ModalPages {
   }
 
   /** An open page that can show what is wanted comes to the front. Answers whether there was one. */
-  #showAgain(name: PageName, params: PageParams): boolean {
+  showAgain(name: PageName, params: PageParams = {}): boolean {
     const isWanted = (page: Page) => page.name === name && page.showInstead !== undefined;
     const pushed = this.#stack.pages().find(isWanted);
     const opened = this.#dialogs.pages().find(isWanted) ?? pushed;

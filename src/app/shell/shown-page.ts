@@ -43,8 +43,7 @@ export class ShownPage {
   arrive(): void {
     this.isBehind = false;
     const [page, address] = this.#named();
-    if (page && this.#visits.isNamed(address)) this.#visits.record(page, address);
-    else this.restoreAddress();
+    if (page) this.#visits.settle(page, address);
   }
 
   #named(): [page: Page, address: string] | [undefined, string] {

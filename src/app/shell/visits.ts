@@ -36,6 +36,8 @@ export class Visits {
   #path = this.#location.path();
   /** How many steps the history had then. Frames add their own to it. */
   #length = history.length;
+  /** The customer has come to the present step by typing its address, or by a link. */
+  #isTyped = false;
   #shown: Shown | undefined;
   /** Where the application has sent the browser, until it arrives. */
   #awaited: { readonly place: number; readonly limit: ReturnType<typeof setTimeout> } | undefined;
@@ -55,8 +57,10 @@ export class Visits {
     const isSent = place === this.#awaited?.place;
     clearTimeout(this.#awaited?.limit);
     this.#awaited = undefined;
-    if (!this.#step() && place > this.#place) this.#forgetFrom(place);
+    this.#isTyped = !this.#step();
+    if (this.#isTyped && place > this.#place) this.#forgetFrom(place);
     [this.#place, this.#path, this.#length] = [place, path, history.length];
+    if (this.#isTyped) this.#write(path, true, this.#visits.get(place));
     if (isSent) this.#settle();
     return isSent;
   }
@@ -86,9 +90,10 @@ export class Visits {
     if (!this.#awaited) this.#settle();
   }
 
-  /** The present step has led to this page. */
-  record(page: Page, address: string): void {
-    this.#write(`/${address}`, true, page);
+  /** The customer's step has led to this page. */
+  settle(page: Page, address: string): void {
+    if (this.#isTyped || !this.isNamed(address)) this.show(page, address, true);
+    else this.#write(`/${address}`, true, page);
   }
 
   #settle(): void {
