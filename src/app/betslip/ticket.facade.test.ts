@@ -38,7 +38,7 @@ describe('TicketFacade', () => {
   const operations = () =>
     sent.splice(0).map((url) =>
       url
-        .replace(/[&?]_=\d+/, '')
+        .replace(/[&?](_|requestId)=\w+/g, '')
         .split('/')
         .at(-1),
     );

@@ -1,7 +1,7 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { EMPTY, firstValueFrom, Subject, Subscription, timeout, timer } from 'rxjs';
 import { BaseService, isEnding, type Failure } from '../frame/http/base.service';
-import { unhurried } from '../frame/http/server-request';
+import { payment, unhurried } from '../frame/http/server-request';
 import type { C_User } from '../frame/models/user';
 import { OtherTabs } from '../frame/other-tabs';
 import { isStill } from './is-still';
@@ -162,7 +162,9 @@ export class TicketService extends BaseService {
     const { user } = this.globalVars;
     this.#certain = false;
     let failure: Failure = {};
-    const answer = this.send(unhurried(request), (reason) => void (failure = reason));
+    // A bet is placed once, however often the browser sends it.
+    const operation = longest ? unhurried(request) : payment(request);
+    const answer = this.send(operation, (reason) => void (failure = reason));
     try {
       const form = await firstValueFrom(longest ? answer.pipe(timeout(longest)) : answer);
       return user === this.globalVars.user ? { form } : {};
