@@ -123,6 +123,13 @@ async function accessibilityFaults(page: Page): Promise<string[]> {
   return faults;
 }
 
+/** The same day at noon, for servers and browser: shortly before midnight nothing is left to bet on today. */
+export async function atNoon(page: Page, operator: Operator): Promise<void> {
+  const now = new Date().setUTCHours(11, 0, 0, 0);
+  await operator.reset({ now });
+  await page.clock.setSystemTime(now);
+}
+
 /** Gives the browser a customer's session, as an earlier visit leaves it. */
 export async function openSession(page: Page, loginName = 'mateo'): Promise<void> {
   const form = { loginName, password: 'demo1234' };

@@ -26,6 +26,7 @@ test('what the customer has chosen in the live overview outlives its refreshes',
   const leagues = overview.locator('sb-dropdown');
   await overview.getByRole('button', { name: 'Tenis', exact: true }).click();
   await expect(overview.getByRole('button', { name: 'España' })).toBeVisible();
+  await expect(leagues.first()).toBeVisible();
   const all = await leagues.count();
   await overview.getByRole('button', { name: 'España' }).click();
   await expect.poll(() => leagues.count()).toBeLessThan(all);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openSession, test } from './fixtures.ts';
+import { atNoon, expect, openSession, test } from './fixtures.ts';
 
 async function startAsCustomer(page: Page, address = '/'): Promise<void> {
   await openSession(page);
@@ -157,6 +157,7 @@ for (const [status, text] of [
     page,
     operator,
   }) => {
+    await atNoon(page, operator);
     await operator.script({ path: 'gethighlights', status });
     await page.goto('/#/TodayPage');
     await expect(alert(page)).toContainText(text);
