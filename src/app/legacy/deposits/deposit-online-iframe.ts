@@ -78,9 +78,9 @@ export class DepositOnlineIframe {
 
   constructor() {
     reportEntries([frameEvent(this.params.type), '', '', '', 'event']);
-    const { gNav } = this.#globalVars;
-    // The page has no address of its own to step back from.
-    if (gNav.canGoBack()) this.#page.stepBack = () => void gNav.pop();
+    const { gNav, rootScope } = this.#globalVars;
+    // The page has no address of its own to step back from. On desktops it has taken the place of the home page.
+    this.#page.stepBack = () => (gNav.canGoBack() ? void gNav.pop() : rootScope.gotoPage('HomePage'));
   }
 
   protected showResult(result: PaymentResult): void {
