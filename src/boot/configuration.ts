@@ -2,6 +2,7 @@ import { attempt } from '../app/frame/attempt';
 import { bootConfiguration } from '../app/frame/globals';
 import type { BootConfiguration, CookieConsent } from '../app/frame/globals';
 import { LicenseType } from '../app/frame/licence';
+import { refreshTimes } from '../app/frame/refresh-times';
 import { deviceStore } from '../app/frame/storage';
 import { licenceOfHost } from '../tracking/countries';
 import { serverAddresses } from './server-addresses';
@@ -16,21 +17,15 @@ function defaults(site: string, inShell: boolean): Partial<BootConfiguration> {
     XMLHttpRequest_WITHCREDENTIALS: new URL(site, location.href).origin !== location.origin,
     DEVICE_TYPE: 'web',
     BROWSER: '',
-    TK_RT: 3000,
-    TK_DESK_RT: 5000,
-    LIVE_RT: 5000,
     TRANSAPI_PointofSaleDeposit: true,
     TRANSAPI_ElectronicCardDeposit: true,
     TRANSAPI_WybCardDeposit: true,
     TRANSAPI_WybCardPayment: true,
     ...(inShell
       ? {
-          HOME_RT: 10_000,
-          HIGHLIGHTS_RT: 10_000,
-          TK_CLOSE: 3000,
           LOBBY_JACKPOTS_TICKERS: `${site}/JackpotServices.AppService/api/NewJackpot/`,
         }
-      : { HOME_RT: 5000, TRANSAPI_CRUDoverTransactions: true }),
+      : { TRANSAPI_CRUDoverTransactions: true }),
   };
 }
 
@@ -56,5 +51,9 @@ export function completeConfiguration(): BootConfiguration {
   settings.cookies ??= consentOf(settings.LICENSE_TYPE);
   // The Spanish licence is also what a site is set up with before it has one of its own.
   settings.LICENSE_TYPE ||= licenceOfHost();
-  return Object.assign(settings, { ...defaults(settings.DOMAIN, settings.CORDOVA === 1), ...settings });
+  return Object.assign(settings, {
+    ...defaults(settings.DOMAIN, settings.CORDOVA === 1),
+    ...settings,
+    ...refreshTimes(settings),
+  });
 }

@@ -490,7 +490,7 @@ describe('TicketFacade', () => {
   it('asks for new odds only while they can matter', async () => {
     await start(0);
     const waited = async () => {
-      await vi.advanceTimersByTimeAsync(5000);
+      await vi.advanceTimersByTimeAsync(globalVars.tk_rt);
       return operations().length;
     };
     const counts = [await waited()];

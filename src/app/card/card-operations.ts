@@ -1,6 +1,5 @@
 import { amountOf } from '../frame/format/money';
-import type { GlobalVars } from '../frame/global-vars';
-import type { ServerBase } from '../frame/http/server-bases';
+import { moneyBase, type ServerBase } from '../frame/http/server-bases';
 import { get, post, postForm, question, type Values } from '../frame/http/server-request';
 import type { ExplainedReply, SuccessReply } from '../frame/operations/replies';
 import { transactionResult, type TransactionResult } from '../frame/operations/transactions';
@@ -116,10 +115,6 @@ export const getClientCardBalance = () =>
     }),
   );
 
-/** The payments API where there is one that does this, else the main API. */
-const transferBase = ({ UrlTransactionsApiBase }: GlobalVars, served?: boolean): ServerBase =>
-  UrlTransactionsApiBase && served ? 'transactions' : 'main';
-
 /** The servers want the PIN in the address: no log may hold these. */
 const transfer = (base: ServerBase, path: string, query: Values, read = transactionResult) =>
   post(base, path, null, { query, read });
@@ -131,24 +126,14 @@ const transferResult: Reader<TransactionResult> = (sent) => {
 };
 
 /** Moves money from the online account to the card. */
-export const addBalanceToCard = (pin: string, amount: number) => (state: GlobalVars) =>
-  transfer(
-    transferBase(state, state.WybCardPayment),
-    'TolvanCard/AddBalanceToCard',
-    { pin, amount },
-    transferResult,
-  );
+export const addBalanceToCard = (pin: string, amount: number) => () =>
+  transfer(moneyBase('WybCardPayment'), 'TolvanCard/AddBalanceToCard', { pin, amount }, transferResult);
 /** Moves money from the card to the online account. */
-export const addBalanceFromCard = (pin: string, amount: number) => (state: GlobalVars) =>
-  transfer(
-    transferBase(state, state.WybCardDeposit),
-    'TolvanCard/AddBalanceFromCard',
-    { pin, amount },
-    transferResult,
-  );
+export const addBalanceFromCard = (pin: string, amount: number) => () =>
+  transfer(moneyBase('WybCardDeposit'), 'TolvanCard/AddBalanceFromCard', { pin, amount }, transferResult);
 
 /** Whether a transfer would go through, and what is withheld of it. */
-export const checkAddingBalanceToCard = (pin: string, amount: number) => (state: GlobalVars) =>
-  transfer(transferBase(state, true), 'TolvanCard/CheckAddingBalanceToCard', { pin, amount });
-export const checkAddingBalanceFromCard = (pin: string, amount: number) => (state: GlobalVars) =>
-  transfer(transferBase(state, true), 'TolvanCard/CheckAddingBalanceFromCard', { pin, amount });
+export const checkAddingBalanceToCard = (pin: string, amount: number) => () =>
+  transfer(moneyBase(), 'TolvanCard/CheckAddingBalanceToCard', { pin, amount });
+export const checkAddingBalanceFromCard = (pin: string, amount: number) => () =>
+  transfer(moneyBase(), 'TolvanCard/CheckAddingBalanceFromCard', { pin, amount });

@@ -1,5 +1,4 @@
 import { requestOf, type Operation } from '../frame/http/server-request';
-import type { GlobalVars } from '../frame/global-vars';
 import type { TransactionResult } from '../frame/operations/transactions';
 
 /** What the server says to a wish to move money: what follows from it, or the reason why not. */
@@ -12,7 +11,7 @@ export type Answer<Done> = { readonly accepted: Done } | { readonly refused: Tra
 export const answering =
   <Reply extends TransactionResult, Done>(
     operation: Operation<Reply>,
-    next: (reply: Reply, state: GlobalVars) => Done | undefined,
+    next: (reply: Reply) => Done | undefined,
   ): Operation<Answer<Done>> =>
   (state) => {
     const { read, ...request } = requestOf(operation, state);
@@ -20,7 +19,7 @@ export const answering =
       ...request,
       read: (sent) => {
         const reply = read ? read(sent) : (sent as Reply);
-        const accepted = reply.success ? next(reply, state) : undefined;
+        const accepted = reply.success ? next(reply) : undefined;
         return accepted === undefined ? { refused: reply } : { accepted };
       },
     };

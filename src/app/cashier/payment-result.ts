@@ -1,6 +1,6 @@
 import { decodeText } from '../frame/decode-text';
-import type { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
+import { serverAddress } from '../frame/http/server-bases';
 import { or, record, text } from '../frame/read';
 
 interface Outcome {
@@ -59,9 +59,9 @@ const pages: Readonly<Partial<Record<string, Outcome>>> = {
  *
  *     <iframe [src]="url | frameAddress" [messagesFrom]="sites" (frameMessage)="hear($event.data)"></iframe>
  */
-export function paymentSites({ UrlBase, UrlTransactionsApiBase }: GlobalVars): string[] {
+export function paymentSites(): string[] {
   const { TRUSTED_PAYMENT_ORIGINS = [] } = bootConfiguration();
-  return [UrlBase, UrlTransactionsApiBase ?? '', ...TRUSTED_PAYMENT_ORIGINS].filter(Boolean);
+  return [serverAddress('main'), serverAddress('transactions'), ...TRUSTED_PAYMENT_ORIGINS].filter(Boolean);
 }
 
 /** What the page in a frame tells; nothing when it speaks of something else. */

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BalancesService } from '../frame/balances.service';
-import { GlobalVars } from '../frame/global-vars';
 import { whileShown } from '../platform/shown';
 import { SiteFrame } from '../ui/site-frame/site-frame';
 import { paymentResult, paymentSites, type PaymentResult } from './payment-result';
@@ -44,7 +43,6 @@ import { ReturnedPayments } from './returned-payments.service';
   `,
 })
 export class ProviderFrame {
-  readonly #globalVars = inject(GlobalVars);
   readonly #returned = inject(ReturnedPayments);
 
   /** No link leads here: the operator's servers have told it. */
@@ -53,7 +51,7 @@ export class ProviderFrame {
   /** The page has told how the payment went. */
   readonly result = output<PaymentResult>();
 
-  protected readonly sites = computed(() => [...paymentSites(this.#globalVars), this.address() ?? '']);
+  protected readonly sites = computed(() => [...paymentSites(), this.address() ?? '']);
 
   constructor() {
     // Some providers take the whole window, and lead back with a link.

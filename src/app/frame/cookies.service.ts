@@ -5,6 +5,7 @@ import { deleteCookie, readCookie, siteDomain, writeCookie } from './cookies';
 import { bootConfiguration } from './globals';
 import type { CookieConsent } from './globals';
 import { BaseService } from './http/base.service';
+import { serverAddress } from './http/server-bases';
 import { post, unasked } from './http/server-request';
 import { licenceOf, LicenseType } from './licence';
 import { LogService } from './log.service';
@@ -117,7 +118,7 @@ export class CookiesService extends BaseService {
   }
 
   getCookieInfoUrl(licence: LicenseType): string {
-    return this.globalVars.cookiePolicyUrl || this.globalVars.DomainBase + licenceOf(licence).cookiePolicy;
+    return bootConfiguration().COOKIE_POLICY_URL || serverAddress('domain') + licenceOf(licence).cookiePolicy;
   }
 
   /** What the customer has chosen before, if he has. */

@@ -4,10 +4,11 @@ import { PageStack } from '../platform/page-stack';
 import { Events } from './events';
 import { FeatureFlags } from './features';
 import { bootConfiguration, CookieConsent } from './globals';
-import { Licence, licenceOf, LicenseType, OddType, regionWordOf } from './licence';
+import { Licence, licenceOf, OddType } from './licence';
 import type { C_Banner } from './models/banner';
 import { C_User, C_UserCustomization } from './models/user';
 import { reactive } from './reactive';
+import { refreshTimes } from './refresh-times';
 import type { RootScope } from './root-scope';
 
 /** The pages that show the bet-slip bar. */
@@ -27,10 +28,6 @@ const betSlipPages = new Set<PageName>([
   'EventoSpecialPage',
   'UltimoMinutoPage',
 ]);
-
-function interval(value: unknown, otherwise: number): number {
-  return parseInt(String(value), 10) || otherwise;
-}
 
 /** A way to pay, as far as its tile shows it. */
 export interface OfferedPayment {
@@ -52,46 +49,18 @@ class ApplicationState {
 export class GlobalVars {
   readonly #events = inject(Events);
   readonly #boot = bootConfiguration();
+  readonly #times = refreshTimes(this.#boot);
 
-  // The servers.
-  readonly DomainBase = this.#boot.DOMAIN;
-  readonly UrlBase = this.#boot.URLBASE;
-  readonly UrlBaseShops = this.#boot.URLBASE_SHOPS;
-  readonly UrlBaseReports = this.#boot.URLBASE_REPORTS;
-  readonly UrlBaseCasinoBonuses = this.#boot.URLBASE_CASINO_BONUSES;
-  readonly UrlBaseTolvanEventBus = this.#boot.URLBASE_TOLVAN_EVENT_BUS;
-  readonly UrlVeridasApiBase = this.#boot.URLBASE_VERIDAS_API;
-  readonly UrlStreamingApiBase = this.#boot.URLBASE_STREAMING;
-  readonly UrlUserServiceApiBase = this.#boot.URLBASE_USERSERVICE;
-  readonly UrlBaseLoginServices = this.#boot.URLBASE_LOGINSERVICES;
-  readonly UrlBaseBettingServiceHub = this.#boot.URLBASE_MYBETS ?? '';
-  readonly UrlRegMx = this.#boot.URLBASE_REGMX;
-  readonly UrlRegCONew = this.#boot.URLBASE_REGCONEW;
-  readonly UrlTransactionsApiBase = this.#onDomain(this.#boot.URLBASE_TRANSACTIONS_API);
-  readonly UrlCommonApiBase = this.#onDomain(this.#boot.URLBASE_COMMON_API);
-  readonly urlBaseBanners = this.deviceSlidersFolder();
-  readonly lobbyImgs = this.#boot.LOBBY_IMAGES;
-  readonly lobbyJackpotsTickersUrl = this.#boot.LOBBY_JACKPOTS_TICKERS;
-  readonly XMLHttpRequest_WITHCREDENTIALS = this.#boot.XMLHttpRequest_WITHCREDENTIALS === true;
-  readonly PointofSaleDeposit = this.#boot.TRANSAPI_PointofSaleDeposit;
-  readonly ElectronicCardDeposit = this.#boot.TRANSAPI_ElectronicCardDeposit;
-  readonly CRUDoverTransactions = this.#boot.TRANSAPI_CRUDoverTransactions;
-  readonly WybCardDeposit = this.#boot.TRANSAPI_WybCardDeposit;
-  readonly WybCardPayment = this.#boot.TRANSAPI_WybCardPayment;
-  readonly XTREME_PUSH_APPKEY = this.#boot.XTREME_PUSH_APPKEY ?? '';
-  readonly ANDROID_SENDER_ID = this.#boot.ANDROID_SENDER_ID ?? '';
-  readonly cookiePolicyUrl = this.#boot.COOKIE_POLICY_URL ?? '';
-  readonly debugMode = this.#boot.DEBUG_MODE === true;
   @reactive accessor AppVersion = this.#boot.APP_VERSION;
   @reactive accessor strVersion = '';
 
   // Refresh intervals, in milliseconds.
-  readonly tk_rt = interval(this.#boot.TK_RT, 5000);
-  readonly tk_desk_rt = interval(this.#boot.TK_DESK_RT, 8000);
-  readonly live_rt = interval(this.#boot.LIVE_RT, 4000);
-  readonly home_rt = interval(this.#boot.HOME_RT, 5000);
-  readonly tk_close = interval(this.#boot.TK_CLOSE, 5000);
-  readonly highlights_rt = interval(this.#boot.HIGHLIGHTS_RT, 5000);
+  readonly tk_rt = this.#times.TK_RT;
+  readonly tk_desk_rt = this.#times.TK_DESK_RT;
+  readonly live_rt = this.#times.LIVE_RT;
+  readonly home_rt = this.#times.HOME_RT;
+  readonly tk_close = this.#times.TK_CLOSE;
+  readonly highlights_rt = this.#times.HIGHLIGHTS_RT;
 
   // Licence and locale.
   @reactive accessor licenseType = licenceOf(this.#boot.LICENSE_TYPE).type;
@@ -99,12 +68,10 @@ export class GlobalVars {
   @reactive accessor Idioma = 'es';
 
   // Device and platform.
-  readonly browser = (this.#boot.BROWSER ?? '').toLowerCase();
   readonly devicePlatform = this.#boot.PLATFORM;
   readonly isDesktop = this.#boot.PLATFORM === 'Desktop';
   readonly isMobile = !this.isDesktop;
   @reactive accessor deviceType = this.#boot.DEVICE_TYPE;
-  @reactive accessor nativeIOSTouchIdAvailable = true;
 
   // Navigation.
   rootScope!: RootScope;
@@ -112,7 +79,6 @@ export class GlobalVars {
   @reactive accessor currentPage: PageName | undefined;
   /** The word that stands for the current page in the address: a lobby has one for each kind of games. */
   @reactive accessor currentRoute: RouteName | undefined;
-  @reactive accessor navigationDestinyPage: PageName | undefined;
   /** The way to deposit that the customer has chosen last, by its number on the page with the tiles. */
   openSelectionChoose?: number;
   /** The other ways to pay that he could have chosen there: he is offered them when his payment fails. */
@@ -176,14 +142,6 @@ export class GlobalVars {
       this.#events.publish(withSlip ? 'videoplayer:toticket' : 'videoplayer:free');
   }
 
-  deviceSlidersFolder(): string {
-    return `${this.#boot.URLBASE_BANNERS}/cacheservices/home/GetSliderImages`;
-  }
-
-  LicenseTypeString(type: LicenseType): string {
-    return regionWordOf(type);
-  }
-
   /** Takes over the odds-change acceptance that the server keeps for the customer. */
   getCuotaAccept(record: { AutoAcceptOddUpChanges?: unknown; AutoAcceptOddDownChanges?: unknown }): void {
     const choice = new C_UserCustomization(record.AutoAcceptOddUpChanges, record.AutoAcceptOddDownChanges);
@@ -203,9 +161,5 @@ export class GlobalVars {
   ApplicationStateToString(): string {
     const { MiniRuletaOn, StreamingOn } = this.ApplicationState;
     return `MiniRuleta${MiniRuletaOn ? 'On' : 'Off'}&Streaming${StreamingOn ? 'On' : 'Off'}`;
-  }
-
-  #onDomain(path: string | undefined): string | undefined {
-    return path ? this.#boot.DOMAIN + path : undefined;
   }
 }

@@ -1,6 +1,6 @@
-import { inject, Service } from '@angular/core';
+import { Service } from '@angular/core';
 import { attempt } from './attempt';
-import { GlobalVars } from './global-vars';
+import { bootConfiguration } from './globals';
 import { telemetry } from './telemetry';
 
 /** The numbers are the telemetry service's severities. */
@@ -19,21 +19,21 @@ export enum LogCategory {
 /** Writes to the console in debug mode and to telemetry otherwise. Never fails its caller. */
 @Service()
 export class LogService {
-  readonly #globalVars = inject(GlobalVars);
+  readonly #isDebugging = bootConfiguration().DEBUG_MODE === true;
 
   log(message: string, ...values: unknown[]): void {
-    if (this.#globalVars.debugMode) console.log(message, values);
+    if (this.#isDebugging) console.log(message, values);
     else this.#send(`Client trace: ${message}`, values, LogLevel.Information);
   }
 
   error(message: string, ...values: unknown[]): void {
-    if (this.#globalVars.debugMode) console.error(message, values);
+    if (this.#isDebugging) console.error(message, values);
     else this.#send(`Client error: ${message}`, values, LogLevel.Error);
   }
 
   trace(category: LogCategory, level: LogLevel, message: string, properties: Record<string, unknown> = {}) {
     const text = `${category} [${LogLevel[level]}] ${message}`;
-    if (this.#globalVars.debugMode) console.log(text, properties);
+    if (this.#isDebugging) console.log(text, properties);
     else telemetry()?.trackTrace(text, Object.assign(properties, { category }), level);
   }
 

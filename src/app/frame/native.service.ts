@@ -90,11 +90,10 @@ export class NativeService {
       else this.#waiting = closed;
       return;
     }
-    const { features, nativeIOSTouchIdAvailable, deviceType } = this.#globalVars;
+    const { features, deviceType } = this.#globalVars;
     const inBridgeShell = deviceType === 'IOS' || deviceType === 'ANDROID';
     if (this.#platform.isPluginShell) void this.#loginByKeychain(closed);
-    else if (inBridgeShell && features.IosTouchIdEnabled && nativeIOSTouchIdAvailable)
-      this.checkTouchIdCall(closed);
+    else if (inBridgeShell && features.IosTouchIdEnabled) this.checkTouchIdCall(closed);
     else this.reOpenLogin(closed);
   }
 

@@ -3,7 +3,9 @@ import { firstValueFrom, forkJoin } from 'rxjs';
 import { ContactChat } from '../frame/contact-chat';
 import { decodeText } from '../frame/decode-text';
 import { GlobalVars } from '../frame/global-vars';
+import { bootConfiguration } from '../frame/globals';
 import { atBest } from '../frame/http/at-best';
+import { serverAddress } from '../frame/http/server-bases';
 import { encodeValues, unasked } from '../frame/http/server-request';
 import { deviceStore, tabStore } from '../frame/storage';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
@@ -23,7 +25,7 @@ import { countSignUp } from './sign-up-pixel';
 /** A sign-up form that another site of the operator shows. */
 interface HostedForm {
   readonly road: SignUpRoad;
-  readonly site: (state: GlobalVars) => string | undefined;
+  readonly site: () => string | undefined;
   /** The form knows loyalty cards, and visitors who have left their data before. */
   readonly knowsVisitors?: true;
   /** It fills the page, and asks how the customer wants to pay. */
@@ -35,14 +37,14 @@ interface HostedForm {
 const forms: Partial<Record<PageName, HostedForm>> = {
   RegistroMXPage: {
     road: 'mexico',
-    site: ({ UrlRegMx }) => UrlRegMx,
+    site: () => bootConfiguration().URLBASE_REGMX,
     knowsVisitors: true,
     counted: 'Lead',
   },
-  RegistroPAPage: { road: 'panama', site: ({ UrlBase }) => `${UrlBase}/registropa` },
+  RegistroPAPage: { road: 'panama', site: () => `${serverAddress('main')}/registropa` },
   RegistroCONewPage: {
     road: 'colombia',
-    site: ({ UrlRegCONew }) => UrlRegCONew,
+    site: () => bootConfiguration().URLBASE_REGCONEW,
     knowsVisitors: true,
     asksForMethod: true,
   },
@@ -95,7 +97,7 @@ export class HostedSignUp {
   private readonly frame = viewChild(SiteFrame);
 
   protected readonly form = forms[this.#page.name]!;
-  protected readonly site = this.form.site(this.#globalVars);
+  protected readonly site = this.form.site();
   readonly #ready = signal(false);
   readonly #query = this.#queryFor(inject(PromotionCode));
   protected readonly address = computed(() =>

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { GlobalVars } from '../frame/global-vars';
+import { bootConfiguration } from '../frame/globals';
 import { NativeService } from '../frame/native.service';
 import { Questions } from '../frame/questions';
 import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
@@ -32,10 +33,11 @@ export class PushNotifications {
   readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
-  readonly #kit = this.#globalVars.XTREME_PUSH_APPKEY ? this.#platform.push : undefined;
+  readonly #kit = bootConfiguration().XTREME_PUSH_APPKEY ? this.#platform.push : undefined;
 
   initExtremePush(): void {
-    const { XTREME_PUSH_APPKEY, ANDROID_SENDER_ID, features } = this.#globalVars;
+    const { XTREME_PUSH_APPKEY = '', ANDROID_SENDER_ID = '' } = bootConfiguration();
+    const { features } = this.#globalVars;
     Object.assign(globalThis, { onPushOpened: (push: OpenedPush) => void this.#receive(push) });
     this.#kit?.register({
       appKey: XTREME_PUSH_APPKEY,

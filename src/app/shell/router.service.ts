@@ -46,7 +46,6 @@ export class RouterService {
       console.log('falta-pagina:--->', key);
       return 'unknown';
     }
-    this.#globalVars.navigationDestinyPage = page;
     return this.openPage(page, params, mode);
   }
 
@@ -60,7 +59,6 @@ export class RouterService {
   }
 
   popTo(page: Page): Promise<Opening> {
-    this.#globalVars.navigationDestinyPage = page.name;
     return this.#attempt(this.#stack.popTo(page));
   }
 

@@ -27,7 +27,6 @@ export class ShellEntries {
   }
 
   async appVersion(version: string): Promise<void> {
-    this.#globalVars.nativeIOSTouchIdAvailable = true;
     const wanted = this.#globalVars.features.nativeAndroidVersion;
     if (this.#platform.system !== 'android' || version === wanted) return;
     const description = 'Poppup actualizar android';

@@ -1,5 +1,5 @@
 import { webAddress } from '../../frame/embedded/web-address';
-import type { GlobalVars } from '../../frame/global-vars';
+import { moneyBase, serverAddress } from '../../frame/http/server-bases';
 import type { ProviderForm, ProviderPage } from '../../frame/operations/deposits';
 
 /** The pages that a frame of the cashier shows. */
@@ -61,16 +61,12 @@ export const away = ({ url }: ProviderPage): RedirectStep | undefined =>
   webAddress(url) && { kind: 'redirect', url: url! };
 
 /** The operator's own page for cards, which begins the deposit itself. */
-export const cardFrame =
-  (amount: number) =>
-  (_reply: unknown, { UrlTransactionsApiBase, ElectronicCardDeposit, UrlBase }: GlobalVars): FrameStep => {
-    const page = `Payments/GetPaymentCard?amount=${amount}&v2=true`;
-    const url =
-      UrlTransactionsApiBase && ElectronicCardDeposit
-        ? `${UrlTransactionsApiBase}${page}&acceptColombiaConditions=false`
-        : UrlBase + page;
-    return { kind: 'frame', type: 'visa', url };
-  };
+export const cardFrame = (amount: number) => (): FrameStep => {
+  const base = moneyBase('ElectronicCardDeposit');
+  const page = `${serverAddress(base)}Payments/GetPaymentCard?amount=${amount}&v2=true`;
+  const url = base === 'transactions' ? `${page}&acceptColombiaConditions=false` : page;
+  return { kind: 'frame', type: 'visa', url };
+};
 
 export const payUFields = [
   ...['merchantId', 'referenceCode', 'description', 'amount', 'signature', 'accountId', 'currency'],
@@ -95,16 +91,13 @@ export const throughPayU = ({ form, url }: ProviderForm): RedirectStep | undefin
     kind: 'redirect',
     url: `assets/html/payuform.html?${formQuery(payUFields.map((name) => [name, form[name]]))}`,
   };
-export const throughBancomer = (
-  { form, url }: ProviderForm,
-  { UrlTransactionsApiBase }: GlobalVars,
-): RedirectStep | undefined => {
+export const throughBancomer = ({ form, url }: ProviderForm): RedirectStep | undefined => {
   const values = bancomerFields.map((name) => [name, form[name]] as const);
   const query = formQuery([...values, ['mp_url', url]]);
   return (
     webAddress(url) && {
       kind: 'redirect',
-      url: `${UrlTransactionsApiBase}Payments/GetBBVAMexDepositFormRequest?${query}`,
+      url: `${serverAddress('transactions')}Payments/GetBBVAMexDepositFormRequest?${query}`,
     }
   );
 };

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { catchError, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { moneyBase } from '../../frame/http/server-bases';
 import { unasked } from '../../frame/http/server-request';
 import {
   cancelPendingPayments,
@@ -50,11 +51,11 @@ export class PendingWithdrawals {
    * loads it anew then, in any case.
    */
   async cancel({ Referencia, Tipo, Cantidad }: TransactionRow, isExternal = false): Promise<boolean> {
-    const { user, UrlTransactionsApiBase, CRUDoverTransactions } = this.#globalVars;
+    const { user } = this.#globalVars;
     const operation = cancelPendingPayments(user.username ?? '', Referencia, isExternal);
     // The codes of the main API explain nothing to a customer.
     const texts =
-      UrlTransactionsApiBase && CRUDoverTransactions
+      moneyBase('CRUDoverTransactions') === 'transactions'
         ? {}
         : { explained: 'm_menu_noLater', unexplained: 'm_knk_canCobKo', hidesWords: true };
     let isCancelled = false;

@@ -1,6 +1,7 @@
 import { Service } from '@angular/core';
 import { map, Observable, of } from 'rxjs';
 import { BaseService } from '../../frame/http/base.service';
+import { serverAddress } from '../../frame/http/server-bases';
 import { get, unasked } from '../../frame/http/server-request';
 import type { C_LobbyGame } from '../catalogue';
 import { C_Jackpot, readFeed } from './jackpot';
@@ -12,10 +13,9 @@ const lobbyJackpots = get('jackpots', 'GetLobbyJackpots', {}, readFeed);
 export class JackpotsService extends BaseService {
   /** The jackpots, with their games in this lobby; none where the operator has no feed. */
   getJackpots(lobby: readonly C_LobbyGame[]): Observable<C_Jackpot[]> {
-    const { lobbyJackpotsTickersUrl, isDesktop } = this.globalVars;
-    if (!lobbyJackpotsTickersUrl) return of([]);
+    if (!serverAddress('jackpots')) return of([]);
     return this.send(unasked(lobbyJackpots)).pipe(
-      map((feed) => feed.map((item) => new C_Jackpot(item, lobby, isDesktop))),
+      map((feed) => feed.map((item) => new C_Jackpot(item, lobby, this.globalVars.isDesktop))),
     );
   }
 }

@@ -6,7 +6,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import { CasinoService } from '../casino.service';
 import type { C_LobbyGame } from '../catalogue';
 import { SlotName } from '../game-names';
-import { tilePicture } from './tile-picture';
+import { lobbyImages, tilePicture } from './tile-picture';
 
 /** The tile of a game: its picture, its badges and, where it feeds one, its jackpot. */
 @Component({
@@ -45,7 +45,7 @@ import { tilePicture } from './tile-picture';
 export class CasinoCardComponent {
   readonly #casino = inject(CasinoService);
   protected readonly globalVars = inject(GlobalVars);
-  protected readonly folder = this.globalVars.lobbyImgs;
+  protected readonly folder = lobbyImages();
 
   readonly game = input.required<C_LobbyGame>();
   /** Stands in a list of many rows, where all tiles are square. */
@@ -53,9 +53,7 @@ export class CasinoCardComponent {
   readonly showGameTicker = input(true);
   readonly onPlay = output<C_LobbyGame>();
 
-  protected readonly picture = computed(() =>
-    tilePicture(this.folder, this.game(), this.game().ImageType, this.grid()),
-  );
+  protected readonly picture = computed(() => tilePicture(this.game(), this.game().ImageType, this.grid()));
   /** The game's own jackpot grows by a cent a second; that of a provider changes when it is told. */
   protected readonly jackpot = computed(() => {
     const { Jackpot, JackpotAmount, JackpotId, JackpotProvider } = this.game().Slot;

@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
 import { injectPage } from '../../platform/page';
 import { CasinoService } from '../casino.service';
 import type { C_LobbyGame } from '../catalogue';
@@ -66,7 +65,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
 export class LobbyPlaygroundDetailPage {
   protected readonly page = injectPage<{ game: C_LobbyGame }>();
   protected readonly game = this.page.params.game!;
-  protected readonly picture = tilePicture(inject(GlobalVars).lobbyImgs, this.game, 'jpg');
+  protected readonly picture = tilePicture(this.game, 'jpg');
   protected readonly source = signal(this.picture.address);
   protected readonly hasDemo = this.game.Slot.HasDemo && Boolean(this.game.Slot.DemoUrl);
 

@@ -1,3 +1,4 @@
+import { bootConfiguration } from '../../frame/globals';
 import type { C_LobbyGame } from '../catalogue';
 
 export interface TilePicture {
@@ -6,14 +7,16 @@ export interface TilePicture {
   readonly instead: string;
 }
 
-/** Where the picture of a game is: `folder` is the operator's, and a wide tile shows another one than a square tile. */
+/** The operator's folder of pictures and badges. */
+export const lobbyImages = () => bootConfiguration().LOBBY_IMAGES;
+
+/** Where the picture of a game is. A wide tile shows another one than a square tile. */
 export function tilePicture(
-  folder: string,
   { GameName, GameTileSize }: Pick<C_LobbyGame, 'GameName' | 'GameTileSize'>,
   extension: string,
   inGrid = false,
 ): TilePicture {
   const size = inGrid || GameTileSize.toLowerCase().includes('square') ? 'Square' : 'Rectangle';
-  const of = (name: string) => `${folder}${name}_${size}.${extension}`;
+  const of = (name: string) => `${lobbyImages()}${name}_${size}.${extension}`;
   return { address: of(encodeURIComponent(GameName.replaceAll(' ', ''))), instead: of('default') };
 }

@@ -16,7 +16,7 @@ import { attempt } from '../attempt';
 import { Events, Topic } from '../events';
 import { GlobalVars } from '../global-vars';
 import { flag } from '../read';
-import { serverBases } from './server-bases';
+import { serverAddress } from './server-bases';
 import { encodeValues, Operation, requestOf, ServerRequest } from './server-request';
 import { xml2json } from './xml2json';
 
@@ -103,7 +103,7 @@ export abstract class BaseService {
 
   protected addressOf({ base, path, query = {} }: ServerRequest<unknown>): string {
     const values = encodeValues(query);
-    return (serverBases[base](this.globalVars) ?? '') + path + (values && `?${values}`);
+    return serverAddress(base) + path + (values && `?${values}`);
   }
 
   myGet<Reply>(url: string, silent = false, onError?: OnError): Observable<Reply> {

@@ -1,26 +1,49 @@
-import type { GlobalVars } from '../global-vars';
+import { bootConfiguration, type BootConfiguration } from '../globals';
 
-type Base = (state: GlobalVars) => string | undefined;
+type Base = (boot: BootConfiguration) => string | undefined;
+
+/** A path on the operator's own site. */
+const onSite =
+  (path: 'URLBASE_TRANSACTIONS_API' | 'URLBASE_COMMON_API'): Base =>
+  ({ DOMAIN, [path]: part }) =>
+    part && DOMAIN + part;
+const transactions = onSite('URLBASE_TRANSACTIONS_API');
 
 /** The server families, each with its address in the boot configuration, and the application's own files. */
-export const serverBases = {
-  main: (state) => state.UrlBase,
-  domain: (state) => state.DomainBase,
-  transactions: (state) => state.UrlTransactionsApiBase,
-  bizum: (state) => state.UrlTransactionsApiBase?.replace('TransactionsApi', 'TransactionsAPIBizum'),
-  userService: (state) => state.UrlUserServiceApiBase,
-  login: (state) => state.UrlBaseLoginServices,
-  reports: (state) => state.UrlBaseReports,
-  casinoBonuses: (state) => state.UrlBaseCasinoBonuses,
-  eventBus: (state) => state.UrlBaseTolvanEventBus,
-  common: (state) => state.UrlCommonApiBase,
-  streaming: (state) => state.UrlStreamingApiBase,
-  veridas: (state) => state.UrlVeridasApiBase,
-  betsHub: (state) => state.UrlBaseBettingServiceHub,
-  jackpots: (state) => state.lobbyJackpotsTickersUrl,
-  shops: (state) => state.UrlBaseShops,
-  banners: (state) => state.urlBaseBanners,
+const serverBases = {
+  main: (boot) => boot.URLBASE,
+  domain: (boot) => boot.DOMAIN,
+  transactions,
+  bizum: (boot) => transactions(boot)?.replace('TransactionsApi', 'TransactionsAPIBizum'),
+  userService: (boot) => boot.URLBASE_USERSERVICE,
+  login: (boot) => boot.URLBASE_LOGINSERVICES,
+  reports: (boot) => boot.URLBASE_REPORTS,
+  casinoBonuses: (boot) => boot.URLBASE_CASINO_BONUSES,
+  eventBus: (boot) => boot.URLBASE_TOLVAN_EVENT_BUS,
+  common: onSite('URLBASE_COMMON_API'),
+  streaming: (boot) => boot.URLBASE_STREAMING,
+  veridas: (boot) => boot.URLBASE_VERIDAS_API,
+  betsHub: (boot) => boot.URLBASE_MYBETS,
+  jackpots: (boot) => boot.LOBBY_JACKPOTS_TICKERS,
+  shops: (boot) => boot.URLBASE_SHOPS,
+  banners: (boot) => `${boot.URLBASE_BANNERS}/cacheservices/home/GetSliderImages`,
   application: () => '',
 } satisfies Record<string, Base>;
 
 export type ServerBase = keyof typeof serverBases;
+
+/** Where a family of servers is; empty where the operator has none. */
+export const serverAddress = (base: ServerBase): string => serverBases[base](bootConfiguration()) ?? '';
+
+type MoneyTask =
+  | 'CRUDoverTransactions'
+  | 'ElectronicCardDeposit'
+  | 'PointofSaleDeposit'
+  | 'WybCardDeposit'
+  | 'WybCardPayment';
+
+/** The transactions API, where there is one and the configuration lets it do this; else the main API. */
+export const moneyBase = (task?: MoneyTask): 'transactions' | 'main' =>
+  serverAddress('transactions') && (!task || bootConfiguration()[`TRANSAPI_${task}`])
+    ? 'transactions'
+    : 'main';

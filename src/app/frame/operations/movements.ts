@@ -1,5 +1,4 @@
 import { amountOf } from '../format/money';
-import type { GlobalVars } from '../global-vars';
 import { get } from '../http/server-request';
 import { list, or, record, text, type Reader } from '../read';
 import { accountOperation, transactionResult, type TransactionResult } from './transactions';
@@ -97,12 +96,11 @@ const cancelled: Reader<TransactionResult> = (sent) => {
   return { ...answer, success: !isRefused };
 };
 
-export const cancelPendingPayments =
-  (username: string, id: string, isCancelExternal: boolean) => (state: GlobalVars) => {
-    const query = { id, username, isCancelExternal };
-    const request = accountOperation<TransactionResult>('account/CancelOnlinePayment', query)(state);
-    return { ...request, read: request.base === 'transactions' ? transactionResult : cancelled };
-  };
+export const cancelPendingPayments = (username: string, id: string, isCancelExternal: boolean) => () => {
+  const query = { id, username, isCancelExternal };
+  const request = accountOperation<TransactionResult>('account/CancelOnlinePayment', query)();
+  return { ...request, read: request.base === 'transactions' ? transactionResult : cancelled };
+};
 /** Cancels the code of a withdrawal that waits at a shop. */
 export const cancelTransaction = (id: string, cantidad: number | string) =>
   accountOperation('account/CancelTransaction', { cantidad, id }, { id }, undefined, transactionResult);

@@ -1,5 +1,6 @@
 import { get, silently, type ServerRequest } from '../http/server-request';
 import type { GlobalVars } from '../global-vars';
+import { serverAddress } from '../http/server-bases';
 
 /** Text keys, or keys of failure codes, with their texts in one language. */
 export type Texts = Record<string, string>;
@@ -11,16 +12,16 @@ interface LanguageReply {
 }
 
 /** The resources API where there is one, else the main API, which serves the same texts. */
-const resources = <Reply>(name: string, languageCode: string, state: GlobalVars): ServerRequest<Reply> =>
-  state.UrlCommonApiBase
+const resources = <Reply>(name: string, languageCode: string): ServerRequest<Reply> =>
+  serverAddress('common')
     ? get('common', `Resources/${name}`, { languageCode })
     : get('main', `home/${name}`, { languageCode });
 
 export const setLanguageCode = (languageCode: string) =>
   silently(get('main', 'home/setlanguagecode', { languageCode }));
 
-export const setLanguageAndGetResources = (languageCode: string) => (state: GlobalVars) =>
-  resources<LanguageReply | null>('SetLanguageAndGetResources', languageCode, state);
+export const setLanguageAndGetResources = (languageCode: string) => () =>
+  resources<LanguageReply | null>('SetLanguageAndGetResources', languageCode);
 
 export const getFailCodes = () => (state: GlobalVars) =>
-  silently(resources<Texts | null>('GetFailCodes', state.Idioma, state));
+  silently(resources<Texts | null>('GetFailCodes', state.Idioma));

@@ -1,4 +1,4 @@
-import type { GlobalVars } from '../global-vars';
+import { moneyBase } from '../http/server-bases';
 import { get, type ServerRequest, type Values } from '../http/server-request';
 import { list, number, or, record, text, type Reader } from '../read';
 import type { SuccessReply } from './replies';
@@ -40,7 +40,6 @@ export const transactionFields = {
 
 export const transactionResult = record<TransactionResult>(transactionFields);
 
-/** Where the configuration says so, the transactions API answers in place of the main API. */
 export const accountOperation =
   <Reply>(
     path: `${'account' | 'Account'}/${string}`,
@@ -49,7 +48,7 @@ export const accountOperation =
     by: 'CRUDoverTransactions' | 'PointofSaleDeposit' = 'CRUDoverTransactions',
     read?: Reader<Reply>,
   ) =>
-  (state: GlobalVars): ServerRequest<Reply> =>
-    state.UrlTransactionsApiBase && state[by]
+  (): ServerRequest<Reply> =>
+    moneyBase(by) === 'transactions'
       ? get('transactions', path.replace(/^account/i, 'Payments'), transactionsQuery, read)
       : get('main', path, query, read);

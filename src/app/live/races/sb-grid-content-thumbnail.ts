@@ -1,8 +1,8 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, input, linkedSignal } from '@angular/core';
 import { serverDate, twoDigits } from '../../frame/format/dates';
 import { titleCase } from '../../frame/format/names';
-import { GlobalVars } from '../../frame/global-vars';
 import { bootConfiguration } from '../../frame/globals';
+import { serverAddress } from '../../frame/http/server-bases';
 import type { C_Horses } from '../../sportsbook/data/catalogue';
 import type { RaceParticipant } from './race-operations';
 
@@ -75,8 +75,6 @@ function dayOf({ StartDate }: C_Horses): string {
   `,
 })
 export class SbGridContentThumbnail {
-  readonly #globalVars = inject(GlobalVars);
-
   readonly runner = input.required<RaceParticipant>();
   readonly race = input.required<C_Horses>();
   /** In the list, from one. */
@@ -91,7 +89,7 @@ export class SbGridContentThumbnail {
     const race = this.race();
     const number = this.isHorse() ? Cloth : Trap;
     const common =
-      number && `${this.#globalVars.UrlBase}AppWeb/images/icon/Silks/${encodeURIComponent(number)}.png`;
+      number && `${serverAddress('main')}AppWeb/images/icon/Silks/${encodeURIComponent(number)}.png`;
     const { SILKS_URL } = bootConfiguration();
     const [country = ''] = [race.CountryCode];
     const silk =

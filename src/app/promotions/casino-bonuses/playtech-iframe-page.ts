@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { noop } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
+import { serverAddress } from '../../frame/http/server-bases';
 import { LogCategory, LogLevel, LogService } from '../../frame/log.service';
 import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -53,7 +53,7 @@ export class PlaytechIframePage {
   /** The platform's page may tell twice what a quick customer has pressed twice. */
   #isOver = false;
 
-  protected readonly address = `${inject(GlobalVars).UrlBaseCasinoBonuses}/PlayTech/BonusAcceptDecline`;
+  protected readonly address = `${serverAddress('casinoBonuses')}/PlayTech/BonusAcceptDecline`;
 
   constructor() {
     // It comes by itself, and has no address of its own to step back from.

@@ -1,6 +1,7 @@
 import { Service } from '@angular/core';
 import { noop, Observable, of, tap } from 'rxjs';
 import { BaseService } from '../../frame/http/base.service';
+import { serverAddress } from '../../frame/http/server-bases';
 import { get, putJson, unasked } from '../../frame/http/server-request';
 import { list, maybe, or, record, text } from '../../frame/read';
 import type { Reader } from '../../frame/read';
@@ -44,7 +45,7 @@ export class TolvanEventBusService extends BaseService {
   /** Marks the events as processed before it hands them on: none must be reported by two devices. */
   getPendingEvents(): Observable<PendingBusEvent[]> {
     const { logged, username = '' } = this.globalVars.user;
-    if (!logged || !this.globalVars.UrlBaseTolvanEventBus) return of([]);
+    if (!logged || !serverAddress('eventBus')) return of([]);
     const events = eventsOf(username);
     return this.send(unasked(get('eventBus', `${events}/pending`, {}, readPending))).pipe(
       tap((pending) => {

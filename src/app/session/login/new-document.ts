@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { bootConfiguration } from '../../frame/globals';
+import { serverAddress } from '../../frame/http/server-bases';
 import { LicenseType, regionWordOf } from '../../frame/licence';
 import { LogService } from '../../frame/log.service';
 import {
@@ -76,9 +77,10 @@ export class NewDocument {
 
   async #agreesInViewer(page: string): Promise<boolean> {
     await this.#dialog.close();
-    const { DomainBase, isMobile, rootScope } = this.#globalVars;
+    const { isMobile, rootScope } = this.#globalVars;
     const viewer =
-      bootConfiguration().TERMS_VIEWER_URL ?? `${DomainBase}/tvexonline/condicionesgenerales/pdfjs/`;
+      bootConfiguration().TERMS_VIEWER_URL ??
+      `${serverAddress('domain')}/tvexonline/condicionesgenerales/pdfjs/`;
     const url = viewer + (isMobile ? 'mobile/' : '') + page;
     const { closed } = await rootScope.openDialog('InformationModal', { url });
     return (await closed) === true;

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { webAddress } from '../../frame/embedded/web-address';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
+import { serverAddress } from '../../frame/http/server-bases';
 import { encodeValues } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import { LogService } from '../../frame/log.service';
@@ -41,10 +42,10 @@ export class AccountDocuments {
   /** Empty for all of them. */
   protected readonly year = signal(String(this.years[0]));
   protected readonly historyAddress = computed(() => {
-    const { UrlTransactionsApiBase, UrlBaseReports } = this.#globalVars;
-    const file = UrlTransactionsApiBase
-      ? `${UrlTransactionsApiBase}History/GetBalanceHistoryFile`
-      : `${UrlBaseReports}Account/GetBalanceHistoryFile`;
+    const transactions = serverAddress('transactions');
+    const file = transactions
+      ? `${transactions}History/GetBalanceHistoryFile`
+      : `${serverAddress('reports')}Account/GetBalanceHistoryFile`;
     return this.year() ? `${file}?${encodeValues({ year: this.year() })}` : file;
   });
 

@@ -1,6 +1,6 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { GlobalVars } from '../../frame/global-vars';
+import { serverAddress } from '../../frame/http/server-bases';
 import { TolvanIcon } from '../icon/icon';
 
 /** A picture with digits for the customer to type, and a button for another one. */
@@ -40,8 +40,6 @@ import { TolvanIcon } from '../icon/icon';
   `,
 })
 export class CaptchaPicture {
-  readonly #globalVars = inject(GlobalVars);
-
   protected readonly captchaUrl = signal(this.#address());
   protected readonly missing = signal(false);
 
@@ -52,6 +50,6 @@ export class CaptchaPicture {
   /** A new number makes the browser ask for a new picture. */
   #address(): string {
     const number = Math.floor(99999 * Math.random());
-    return `${this.#globalVars.UrlBase}/ViewTicket/CaptchaImage?_=${number}`;
+    return `${serverAddress('main')}/ViewTicket/CaptchaImage?_=${number}`;
   }
 }

@@ -3,6 +3,7 @@ import { webAddress } from '../../../frame/embedded/web-address';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
 import { atBest } from '../../../frame/http/at-best';
+import { serverAddress } from '../../../frame/http/server-bases';
 import { LicenseType } from '../../../frame/licence';
 import type { C_Banner } from '../../../frame/models/banner';
 import { UserService } from '../../../frame/user.service';
@@ -39,14 +40,13 @@ export class HomeBanners {
   }
 
   protected follow({ Target, Url }: C_Banner): void {
-    const { DomainBase, rootScope } = this.globalVars;
     const isAddress = Url.includes('http');
     if (Target !== '_self') {
       const address = webAddress(Url);
       if (address) openApart(address.href);
     } else if (Url.includes('#')) {
-      const isOwn = !isAddress || Url.includes(DomainBase);
-      if (isOwn) rootScope.extTryToGoPage(Url.slice(Url.indexOf('#') + 2));
+      const isOwn = !isAddress || Url.includes(serverAddress('domain'));
+      if (isOwn) this.globalVars.rootScope.extTryToGoPage(Url.slice(Url.indexOf('#') + 2));
     } else if (!isAddress && Url.includes('addbet')) {
       this.#orders.addBets(Url.slice(Url.indexOf('=') + 1));
     }
