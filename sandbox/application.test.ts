@@ -95,7 +95,10 @@ describe('the texts', () => {
 
   it('are said in Spanish somewhere, where they have only English of their own', () => {
     // Some come from files of the site, and from the server.
-    const others = ['operator/home-shortcuts.ts', ...globSync('sandbox/cashier/*.ts')];
+    const others = globSync([
+      ...['operator/home-shortcuts.ts', 'src/boot/*.ts', 'public/assets/paymentMethods/**/*.json'],
+      ...['sandbox/features.ts', 'sandbox/{cashier,casino}/*.ts', 'sandbox/areas/registration.ts'],
+    ]);
     const all = [...sources, ...others.map((file) => readFileSync(file, 'utf8'))].join('\n');
     expect(
       Object.keys(inEnglish).filter(

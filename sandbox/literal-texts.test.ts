@@ -4,12 +4,10 @@ import { globSync, readFileSync } from 'node:fs';
 
 /** They are the same in every language. */
 const names =
-  /^(Android|App Store|Bancomer|Coinspaid|Freebet|HalCash|Jackpots|OK|PIN|SHA-1:|Tolvan|Tpaga|Velmora|freebet|min|min\. ·|No|Km|Ok)$/;
-/** A receipt is a document of the Mexican tax law, and stays as that wants it. */
-const spanishPages = ['src/app/legacy/history/receipt-page.ts'];
+  /^(Android|App Store|Bancomer|Coinspaid|Freebet|HalCash|Jackpots|OK|PIN|SHA-1:|Tolvan|Tpaga|Velmora|Total:|freebet|min|min\. ·|No|Km|Ok)$/;
 
 function templates(): [file: string, template: string][] {
-  return globSync('src/app/**/*.{ts,html}', { exclude: spanishPages }).flatMap((file) => {
+  return globSync('src/app/**/*.{ts,html}').flatMap((file) => {
     const source = readFileSync(file, 'utf8');
     const inline = [...source.matchAll(/^ {2}template: `(.*?)^ {2}`/gms)].map(([, template]) => template);
     return (file.endsWith('.html') ? [source] : inline).map((template) => [file, template] as const);

@@ -94,9 +94,9 @@ function registerColombia(call: Call) {
 
 const tables: Record<string, string> = {
   TLV_OL_PAIS:
-    'Alemania Andorra Argentina Bélgica Bolivia Brasil Chile China Colombia Ecuador España Francia Italia Marruecos México Panamá Perú Polonia Portugal Reino_Unido Rumanía Suiza Uruguay Venezuela',
+    'Alemania,Andorra,Argentina,Bélgica,Bolivia,Brasil,Chile,China,Colombia,Ecuador,España,Francia,Italia,Marruecos,México,Panamá,Perú,Polonia,Portugal,Reino Unido,Rumanía,Suiza,Uruguay,Venezuela',
   TLV_OL_NACIONALIDAD:
-    'Alemán Andorrano Argentino Belga Boliviano Brasileño Chileno Chino Colombiano Ecuatoriano Español Francés Italiano Marroquí Mexicano Panameño Peruano Polaco Portugués Británico Rumano Suizo Uruguayo Venezolano',
+    'Alemán,Andorrano,Argentino,Belga,Boliviano,Brasileño,Chileno,Chino,Colombiano,Ecuatoriano,Español,Francés,Italiano,Marroquí,Mexicano,Panameño,Peruano,Polaco,Portugués,Británico,Rumano,Suizo,Uruguayo,Venezolano',
 };
 
 const promotionCodes = ['BIENVENIDA', 'AMIGO', 'TOLVAN10'];
@@ -115,9 +115,7 @@ export const registration: Operations = {
   'GET /tvexonline/Account/VerifyCode': ({ query }) =>
     promotionCodes.includes(query.code?.toUpperCase()) ? { status: 'ok' } : { status: 'ko', errCode: 2010 },
   'GET /tvexonline/masterdata/gettable': ({ query }) =>
-    Object.fromEntries(
-      (tables[query.table] ?? '').split(' ').map((name, index) => [index, name.replace('_', ' ')]),
-    ),
+    Object.fromEntries((tables[query.table] ?? '').split(',').map((name, index) => [index, name])),
   'GET /CheckReceiveMailMvc/home/ChangeSignupPromo': privately(() => ({ success: true })),
   'GET /UserServiceApi/presignup': ({ query }) =>
     query.id === '1001'

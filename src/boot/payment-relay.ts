@@ -1,5 +1,6 @@
 // Sends the customer on to a payment gateway, with a form made of the page's address.
 import { bootConfiguration } from '../app/frame/globals';
+import { readCookie } from '../app/frame/cookies';
 import { gatewayForm, type GatewayName } from './gateway-form';
 
 const { gateway } = document.documentElement.dataset;
@@ -20,5 +21,9 @@ if (content) {
   form.submit();
 } else {
   console.error('This is no gateway of PAYMENT_GATEWAY_ORIGINS');
-  document.body.append('No podemos abrir la página del pago. Vuelve atrás y elige otra forma de pagar.');
+  document.body.append(
+    readCookie('idioma') === 'en'
+      ? 'We cannot open the payment page. Go back and choose another way to pay.'
+      : 'No podemos abrir la página del pago. Vuelve atrás y elige otra forma de pagar.',
+  );
 }

@@ -15,8 +15,8 @@ import type { DocVerificationRecord } from './document-operations';
       <tolvan-icon [name]="icon" />
     }
     <span>
-      @if (name()) {
-        <b class="name">{{ name() }}</b>
+      @if (name(); as name) {
+        <b class="name">{{ name | translate }}</b>
       }
       {{ look().text | translate }} <b>{{ doc().tlv_reason }}</b>
     </span>

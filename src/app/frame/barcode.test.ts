@@ -12,12 +12,12 @@ it.each([
 
 it('draws bars between two quiet zones', () => {
   const frame = document.createElement('div');
-  frame.innerHTML = generateBarcode('1234567890123456');
+  frame.innerHTML = generateBarcode('1234567890123456', 'Barcode');
   const bars = [...frame.querySelectorAll('.barcode > *')].map((bar) => bar.className);
   expect(bars).toHaveLength(69);
   expect([bars[0], bars.at(-2), bars.at(-1)]).toEqual(['w w20', 'b b4', 'w w20']);
 });
 
 it.each(['', 'año'])('draws nothing for "%s"', (code) => {
-  expect(generateBarcode(code)).toBe('');
+  expect(generateBarcode(code, 'Barcode')).toBe('');
 });

@@ -34,13 +34,13 @@ export function barcodeSymbols(code: string): number[] {
   return [...values, checksum % 103, stop];
 }
 
-/** The markup of a barcode; nothing for a code with characters that a barcode can't hold. */
-export function generateBarcode(code: string): string {
+/** The markup of a barcode, under the name that screen readers say; nothing for a code with characters that a barcode can't hold. */
+export function generateBarcode(code: string, name: string): string {
   if (!/^[ -~]+$/.test(code)) return '';
   const widths = barcodeSymbols(code).flatMap((value) => [...symbols[value]].map(Number));
   const bars = [quietZone, ...widths, quietZone].map((width, index) => {
     const tone = index % 2 ? 'b' : 'w';
     return `<div class="${tone} ${tone}${width * pixelsPerModule}"></div>`;
   });
-  return `<div class="barcode code128 clearfix-child" role="img" aria-label="Código de barras">${bars.join('')}</div>`;
+  return `<div class="barcode code128 clearfix-child" role="img" aria-label="${name}">${bars.join('')}</div>`;
 }

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { NativePlatform } from '../platform/native-platform';
 import { LogService } from './log.service';
 import { deviceStore } from './storage';
+import { Texts } from './texts';
 
 const keychainEntry = 'cordovaTouchKey';
 
@@ -13,6 +14,7 @@ const keychainEntry = 'cordovaTouchKey';
 export class KeptCredentials {
   readonly #platform = inject(NativePlatform);
   readonly #log = inject(LogService);
+  readonly #texts = inject(Texts);
 
   get username(): string {
     return deviceStore.read('userNative') ?? '';
@@ -54,7 +56,9 @@ export class KeptCredentials {
   /** What an earlier login left for a fingerprint, once the customer has shown it. */
   async readByFingerprint(): Promise<{ username: string; password: string } | undefined> {
     if (!(await this.#platform.hasSecret(keychainEntry))) return undefined;
-    return JSON.parse(await this.#platform.readSecret(keychainEntry, 'Accede con tu huella dactilar'));
+    return JSON.parse(
+      await this.#platform.readSecret(keychainEntry, this.#texts.of('Accede con tu huella dactilar')),
+    );
   }
 
   async forgetFingerprint(): Promise<void> {

@@ -16,6 +16,8 @@ export const ownTexts = {
   showPassword: ['Mostrar la contraseña', 'Show the password'],
   securityCode: ['Código de seguridad', 'Security code'],
   newSecurityCode: ['Otro código', 'Another code'],
+  lessMoney: ['Menos', 'Less'],
+  moreMoney: ['Más', 'More'],
   amountKeys: ['Teclado de importes', 'Amount keys'],
   decimalPoint: ['Decimales', 'Decimal point'],
   deleteKey: ['Borrar', 'Delete'],

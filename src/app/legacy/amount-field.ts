@@ -38,7 +38,7 @@ let fields = 0;
       {{ label() | translate }} <span class="currency">({{ globalVars.currencyLiteral | translate }})</span>
     </label>
     <div class="counter">
-      <button type="button" class="button" [attr.aria-label]="'Menos' | translate" (click)="step(-1)">
+      <button type="button" class="button" [attr.aria-label]="'lessMoney' | translate" (click)="step(-1)">
         <tolvan-icon name="remove" />
       </button>
       <input
@@ -49,7 +49,7 @@ let fields = 0;
         [placeholder]="'enterAmount' | translate"
         [formField]="field()"
       />
-      <button type="button" class="button" [attr.aria-label]="'Más' | translate" (click)="step(1)">
+      <button type="button" class="button" [attr.aria-label]="'moreMoney' | translate" (click)="step(1)">
         <tolvan-icon name="add" />
       </button>
     </div>

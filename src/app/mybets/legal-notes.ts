@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import { LicenseType } from '../frame/licence';
+import { Texts } from '../frame/texts';
 
 /** What some licences ask for under every bet. The texts hold markup. */
 @Component({
@@ -27,6 +28,7 @@ import { LicenseType } from '../frame/licence';
 })
 export class LegalNotes {
   readonly #globalVars = inject(GlobalVars);
+  readonly #texts = inject(Texts);
 
   protected readonly firstText = computed(() => {
     const { licenseType } = this.#globalVars;
@@ -38,7 +40,7 @@ export class LegalNotes {
   protected readonly operator = computed(() => {
     const { COMPANY_TAX_ID: taxId, GAMING_LICENCES: licences } = bootConfiguration();
     return this.#globalVars.licenseType === LicenseType.Nacional && taxId && licences
-      ? ` - CIF: ${taxId} - con las siguientes licencias: ${licences}`
+      ? ` - CIF: ${taxId} - ${this.#texts.of('con las siguientes licencias:')} ${licences}`
       : '';
   });
 }

@@ -1,3 +1,4 @@
+import type { Choice } from '../ui/radio-list/radio-list';
 import { asTheyAre, colombianDocuments, comingYears, pastYears, waysToPay } from './sign-up-choices';
 import type { ColombianForm } from './colombian-rules';
 import { accountRows, addressRow, contactRows, personRows } from './sign-up-rows';
@@ -8,8 +9,8 @@ type Step = SignUpStep<keyof ColombianForm>;
 /** What the page does when the customer has chosen, or wants to. */
 interface Identity {
   readonly isCitizen: boolean;
-  readonly countries: readonly string[];
-  readonly nationalities: readonly string[];
+  readonly countries: readonly Choice<string>[];
+  readonly nationalities: readonly Choice<string>[];
   readonly openTown: () => void;
   readonly documentTypeChosen: () => void;
 }
@@ -31,7 +32,7 @@ export const identityStep = (page: Identity): Step => ({
       kind: 'select',
       field: 'nationality',
       label: 'rNaci',
-      choices: asTheyAre(page.nationalities.toSorted()),
+      choices: page.nationalities,
     },
     page.isCitizen
       ? {
@@ -40,7 +41,7 @@ export const identityStep = (page: Identity): Step => ({
           pick: page.openTown,
           help: { text: 'help_PlaceBirth', topic: 'info lugar nacimiento' },
         }
-      : { kind: 'select', field: 'country', label: 'rPaisNR', choices: asTheyAre(page.countries) },
+      : { kind: 'select', field: 'country', label: 'rPaisNR', choices: page.countries },
     {
       field: 'NumberDocument',
       label: 'rCoNumberDocument',

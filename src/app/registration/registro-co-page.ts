@@ -62,8 +62,8 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
   protected readonly steps = computed(() => [
     identityStep({
       isCitizen: this.#isCitizen(),
-      countries: this.#countries(),
-      nationalities: this.#nationalities(),
+      countries: this.listed(this.#countries()),
+      nationalities: this.listed(this.#nationalities().toSorted()),
       openTown: () => void this.#openTown(),
       documentTypeChosen: () => this.myForm.nationality().reset(this.#isCitizen() ? 'Colombiano' : ''),
     }),

@@ -37,8 +37,8 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
   protected readonly isRightLicense = isSpanish(this.globalVars.licenseType);
   protected readonly steps = computed(() => [
     personalStep(this.#isResident(), {
-      countries: this.#countries(),
-      nationalities: this.#nationalities(),
+      countries: this.listed(this.#countries()),
+      nationalities: this.listed(this.#nationalities().toSorted()),
     }),
     accountStep(this.globalVars.features.AddFriends === true),
   ]);

@@ -4,6 +4,16 @@ import type { Choice } from '../ui/radio-list/radio-list';
 export const asTheyAre = (names: readonly string[]): readonly Choice<string>[] =>
   names.map((name) => ({ value: name, name }));
 
+/** Names that the server knows in Spanish. Those who read others find them by the order of theirs. */
+export function translated(
+  names: readonly string[],
+  say: (name: string) => string,
+): readonly Choice<string>[] {
+  const choices = names.map((value) => ({ value, name: say(value) }));
+  const isSpanish = choices.every(({ value, name }) => value === name);
+  return isSpanish ? choices : choices.sort((one, other) => one.name.localeCompare(other.name));
+}
+
 const thisYear = new Date().getFullYear();
 
 /** Of everybody between 18 and 99, the youngest first. */

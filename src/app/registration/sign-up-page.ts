@@ -27,10 +27,12 @@ import { injectPage } from '../platform/page';
 import { showFirstError } from '../ui/field-error/field-error';
 import { fieldsOf } from '../ui/form-rows/row';
 import { applyRules, Rules } from '../ui/forms/form-rules';
+import type { Choice } from '../ui/radio-list/radio-list';
 import { FirstLogin } from './first-login';
 import { PromotionCode } from './promotion-code';
 import { verifyCode } from './registration-operations';
 import { Question, ServerChecks } from './server-checks';
+import { translated } from './sign-up-choices';
 import { SignUpDraft } from './sign-up-draft';
 import type { SignUpStep } from './sign-up-steps';
 
@@ -178,6 +180,10 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
   /** The account is open: no step back leads to the form again. */
   protected finish(): void {
     this.#page.isDone = true;
+  }
+
+  protected listed(names: readonly string[]): readonly Choice<string>[] {
+    return translated(names, (name) => this.#texts.ofAny(name));
   }
 
   protected text(key: TextKey): string {

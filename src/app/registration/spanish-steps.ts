@@ -1,11 +1,12 @@
-import { asTheyAre, documentTypes, residences } from './sign-up-choices';
+import type { Choice } from '../ui/radio-list/radio-list';
+import { documentTypes, residences } from './sign-up-choices';
 import { accountRows, addressRow, contactRows, personRows } from './sign-up-rows';
 import type { SignUpStep } from './sign-up-steps';
 import type { SpanishForm } from './spanish-rules';
 
 interface Lists {
-  readonly countries: readonly string[];
-  readonly nationalities: readonly string[];
+  readonly countries: readonly Choice<string>[];
+  readonly nationalities: readonly Choice<string>[];
 }
 
 type Step = SignUpStep<keyof SpanishForm>;
@@ -16,7 +17,7 @@ export const personalStep = (isResident: boolean, { countries, nationalities }: 
   rows: [
     ...personRows,
     { kind: 'select', field: 'fromSpain', label: 'Residencia', choices: residences },
-    { kind: 'select', field: 'nationality', label: 'rNaci', choices: asTheyAre(nationalities.toSorted()) },
+    { kind: 'select', field: 'nationality', label: 'rNaci', choices: nationalities },
     ...(isResident
       ? ([
           {
@@ -33,7 +34,7 @@ export const personalStep = (isResident: boolean, { countries, nationalities }: 
             field: 'country',
             label: 'rPaisNR',
             autocomplete: 'country-name',
-            choices: asTheyAre(countries.filter((name) => name !== 'España')),
+            choices: countries.filter(({ value }) => value !== 'España'),
           },
           {
             kind: 'select',

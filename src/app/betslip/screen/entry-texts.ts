@@ -2,17 +2,21 @@ import { marketName, titleCase } from '../../frame/format/names';
 import type { LicenseType } from '../../frame/licence';
 import { raceBetTypes, TicketEntry, TicketRaceBet } from '../ticket';
 
+type Translate = (key: string) => string;
+
 /** Such as "1ºCentella 2ºRayo", or "Centella, Rayo" in any order. */
-function arrival({ Participants, Ordered }: TicketRaceBet, other: string): string {
-  const names = Participants.map(({ Place, Name }) => (Place === -1 ? Name || other : `${Place}º${Name}`));
+function arrival({ Participants, Ordered }: TicketRaceBet, translate: Translate): string {
+  const names = Participants.map(({ Place, Name }) =>
+    Place === -1 ? Name || translate('anyOtherRunner') : `${translate(`${Place}º`)}${Name}`,
+  );
   return names.join(Ordered ? ' ' : ', ');
 }
 
 /** What an entry of the slip bets on. Markets and events may be keys of texts. */
-export function textsOf(entry: TicketEntry, licence: LicenseType, translate: (key: string) => string) {
+export function textsOf(entry: TicketEntry, licence: LicenseType, translate: Translate) {
   if (entry.IsBet)
     return {
-      result: arrival(entry, translate('anyOtherRunner')),
+      result: arrival(entry, translate),
       market: translate(entry.BetType === raceBetTypes.Forecast ? 'tTwin' : 'tTrio'),
       event: titleCase(`${entry.Date} ${entry.Paddock}`),
     };

@@ -9,6 +9,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { Questions } from '../../frame/questions';
 import { atBest } from '../../frame/http/at-best';
 import { LicenseType } from '../../frame/licence';
+import { Texts } from '../../frame/texts';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import type { RouteName } from '../../platform/page-name';
 import { injectShown } from '../../platform/shown';
@@ -84,6 +85,7 @@ const ways: readonly Way[] = [
 export class MyCardPage {
   readonly #own = inject(OwnCard);
   readonly #questions = inject(Questions);
+  readonly #texts = inject(Texts);
   protected readonly globalVars = inject(GlobalVars);
 
   protected readonly ways = ways.filter(
@@ -109,7 +111,7 @@ export class MyCardPage {
   /** For the scanner of a shop. */
   protected showTolvanCardBarCode(cardNumber: string): void {
     void this.#questions.ask({
-      message: `<div class="barcodePopUp">${generateBarcode(cardNumber)}</div>`,
+      message: `<div class="barcodePopUp">${generateBarcode(cardNumber, this.#texts.of('barcode'))}</div>`,
       ok: 'Cerrar',
       cssClass: ['alertImg', 'barcode-alert'],
     });

@@ -5,6 +5,7 @@ import { generateBarcode } from '../../frame/barcode';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { Texts } from '../../frame/texts';
 import { PressMeans } from '../../ui/directives/press-means';
 import type { ShopCode } from '../withdrawals/shop-code';
 
@@ -17,6 +18,7 @@ import type { ShopCode } from '../withdrawals/shop-code';
 })
 export class CsLocalTolvan {
   readonly #sanitizer = inject(DomSanitizer);
+  readonly #texts = inject(Texts);
   protected readonly globalVars = inject(GlobalVars);
 
   /** Nothing while it is on its way. */
@@ -30,7 +32,7 @@ export class CsLocalTolvan {
 
   /** Drawn here, from characters that the code may hold. */
   protected readonly barcode = computed(() =>
-    this.#sanitizer.bypassSecurityTrustHtml(generateBarcode(this.code() ?? '')),
+    this.#sanitizer.bypassSecurityTrustHtml(generateBarcode(this.code() ?? '', this.#texts.of('barcode'))),
   );
   /** What to do, and at which step the shops are found. */
   protected readonly steps = computed(() => {

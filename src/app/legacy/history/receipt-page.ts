@@ -12,13 +12,13 @@ import type { Receipt } from './receipt';
   imports: [ExtractDatePipe, TranslatePipe],
   template: `
     @let shown = receipt();
-    <h1>{{ shown.title }}</h1>
+    <h1>{{ shown.title | translate }}</h1>
     <address>
       {{ issuer.company }}
       @for (line of issuer.address; track $index) {
         <br />{{ line }}
       }
-      <br /><b>Sucursal</b>
+      <br /><b>{{ 'Sucursal' | translate }}</b>
       @for (line of issuer.branch; track $index) {
         <br />{{ line }}
       }
@@ -27,11 +27,11 @@ import type { Receipt } from './receipt';
       <p class="date figures">{{ shown.date | extractDate: 'full' }}</p>
     }
     @if (shown.heading) {
-      <h2>{{ shown.heading }}</h2>
+      <h2>{{ shown.heading | translate }}</h2>
     }
     <dl class="facts">
       @for (fact of shown.facts; track fact[0]) {
-        <dt>{{ fact[0] }}:</dt>
+        <dt>{{ fact[0] | translate }}:</dt>
         <dd class="figures">{{ fact[1] }}</dd>
       }
       @if (shown.total) {
@@ -48,14 +48,14 @@ import type { Receipt } from './receipt';
         }
       </p>
       <p class="numbers">
-        Extracto:
+        {{ 'Extracto' | translate }}:
         @for (number of numbers.drawn; track $index) {
           <b class="figures">{{ number }}</b>
         }
       </p>
     }
     @if (shown.taxed) {
-      <p class="law">Régimen General de ley Personas Morales</p>
+      <p class="law" lang="es">{{ law }}</p>
     }
     <div class="buttons">
       @if (shown.courtesy; as courtesy) {
@@ -143,4 +143,6 @@ export class ReceiptPage {
   protected readonly page = injectPage<{ receipt: Receipt }>();
   protected readonly receipt = signal(this.page.params.receipt!);
   protected readonly issuer = receiptIssuer;
+  /** In the words of the Mexican tax law. */
+  protected readonly law = 'Régimen General de ley Personas Morales';
 }

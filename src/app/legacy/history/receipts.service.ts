@@ -31,7 +31,7 @@ export class Receipts {
   }
 
   showDeductions(withdrawal: string): Promise<void> {
-    const refusal = 'No se pueden mostrar las deducciones';
+    const refusal = this.#texts.of('No se pueden mostrar las deducciones');
     return this.#show(getChargeDrawInformation(withdrawal), refusal, (info) => {
       const [from, to] = [info.TaxPeriodFrom, info.TaxPeriodTo].map((day) =>
         this.#dates.transform(day, 'full'),

@@ -16,8 +16,8 @@ const inSpain: Rules = {
   link: spain.website,
 };
 
-const american = (link: string, address: string, where = ''): Rules => ({
-  text: `Consulta las reglas y condiciones de apuestas en${where}`,
+const american = (link: string, address: string): Rules => ({
+  text: 'Consulta las reglas y condiciones de apuestas en',
   link,
   address,
 });
@@ -27,7 +27,11 @@ const rules: Partial<Record<LicenseType, Rules>> = {
   [LicenseType.Madrid]: inSpain,
   [LicenseType.Mexico]: american(mexico.website, mexico.bettingRules),
   [LicenseType.Colombia]: american(colombia.website, colombia.bettingRules),
-  [LicenseType.Panama]: american('enlace', panama.bettingRules, ' este'),
+  [LicenseType.Panama]: {
+    text: 'Consulta las reglas y condiciones de apuestas en este',
+    link: 'enlace',
+    address: panama.bettingRules,
+  },
 };
 
 /** Where the rules of a bet are to be found. */
@@ -40,9 +44,11 @@ const rules: Partial<Record<LicenseType, Rules>> = {
         @if (isMadrid) {
           <span [innerHTML]="'textHistLicen' | translate"></span><br />
         }
-        {{ found.text }}
+        {{ found.text | translate }}
         @if (found.address) {
-          <a [href]="siteAddress(found.address)" target="_blank" rel="noopener">{{ found.link }}</a>
+          <a [href]="siteAddress(found.address)" target="_blank" rel="noopener">{{
+            found.link | translate
+          }}</a>
         } @else {
           <a href="#/InformationPage?type=condmadrid" (click)="$event.preventDefault(); open.emit()">{{
             found.link

@@ -21,8 +21,11 @@ function writtenNow(): string {
   return `${day} ${now.getHours()}:${twoDigits(now.getMinutes())}`;
 }
 
-/** Prints a placed ticket under the heading that Colombia asks for. Tells whether the browser allowed the window. */
-export function printTicket(receipt: HTMLElement): boolean {
+/**
+ * Prints a placed ticket under the heading that Colombia asks for, in Spanish. Tells whether the browser allowed the
+ * window.
+ */
+export function printTicket(receipt: HTMLElement, accepted: string): boolean {
   const printed = open('', '', 'width=800,height=800,left=0,top=5');
   if (!printed) return false;
   const { document: sheet } = printed;
@@ -36,12 +39,12 @@ export function printTicket(receipt: HTMLElement): boolean {
   logo.src = fileOf('assets/img/logo.svg');
   logo.alt = 'Tolvan';
   sheet.title = 'TOLVAN';
-  sheet.documentElement.lang = 'es';
+  sheet.documentElement.lang = document.documentElement.lang;
   sheet.head.append(style);
   sheet.body.append(
     logo,
     ...heading.map((text) => lineOf(sheet, text, 'heading')),
-    lineOf(sheet, 'Tu apuesta ha sido aceptada.¡Buena suerte!', 'accepted'),
+    lineOf(sheet, accepted, 'accepted'),
     lineOf(sheet, writtenNow(), 'date'),
     sheet.importNode(receipt, true),
   );

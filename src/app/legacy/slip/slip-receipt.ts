@@ -71,6 +71,8 @@ export class SlipReceipt {
     this.#globalVars.isDesktop && this.#globalVars.licenseType === LicenseType.Colombia;
 
   protected print(): void {
-    if (!printTicket(this.paper().nativeElement)) void this.#utils.showError(this.#texts.of('printBlocked'));
+    const accepted = this.#texts.of('Tu apuesta ha sido aceptada.¡Buena suerte!');
+    if (!printTicket(this.paper().nativeElement, accepted))
+      void this.#utils.showError(this.#texts.of('printBlocked'));
   }
 }

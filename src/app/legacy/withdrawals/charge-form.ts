@@ -43,8 +43,6 @@ const spanishPrefix = '00034000';
 /** Nequi has a tile of its own. */
 const banks = colombianBanks.filter(({ label }) => label !== 'Nequi');
 
-const aboutSwift = `El código SWIFT o BIC sirve para identificar a tu banco. Puedes encontrar este código en el pie de la web de tu banco o pulsando <a href="${bicList}" target="_blank" rel="noopener">aquí.</a>`;
-
 /** All that the customer fills in for one way to withdraw. What is told about it stands inside. */
 @Component({
   selector: 'charge-form',
@@ -94,7 +92,12 @@ export class ChargeForm implements OnInit {
 
   protected readonly inColombia = this.#licence === LicenseType.Colombia;
   protected readonly banks = banks;
-  protected readonly aboutSwift = aboutSwift;
+  protected readonly aboutSwift = [
+    this.#texts.of(
+      'El código SWIFT o BIC sirve para identificar a tu banco. Puedes encontrar este código en el pie de la web de tu banco o pulsando',
+    ),
+    `<a href="${bicList}" target="_blank" rel="noopener">${this.#texts.of('aquí.')}</a>`,
+  ].join(' ');
   protected readonly amounts = computed(() => {
     const { trackAmount, isPayPal } = this.kind();
     if (!trackAmount) return [];

@@ -114,6 +114,7 @@ export class HorsesMarketPage extends BasePage {
   protected readonly choice = signal<OrderChoice | undefined>(undefined);
 
   readonly #hasOdds = computed(() => this.card()?.Participants.some(({ Odd }) => Odd !== -1));
+  /** Over an order: "1º", "2º" and "3º", or one column for any. */
   protected readonly titles = computed(() => {
     const places = this.choice()?.places.map((place) => (place > 0 ? `${place}º` : 'Orden'));
     return places ?? [...(this.#hasOdds() ? ['P'] : []), ...this.#globalVars.licence.startingPrices];

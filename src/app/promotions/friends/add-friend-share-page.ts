@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { Texts } from '../../frame/texts';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
@@ -71,12 +72,14 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
 export class AddFriendSharePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #shell = inject(NativePlatform);
+  readonly #texts = inject(Texts);
   protected readonly page = injectPage<{ friendsID: string }>();
 
   protected readonly invitations = invitations(
     this.page.params.friendsID ?? '',
     this.#globalVars.features.urlRegisterLite ?? '',
     this.#globalVars,
+    (key) => this.#texts.of(key),
   );
 
   /** In the shell with plugins the phone's system opens the application of the channel. */

@@ -1,5 +1,6 @@
 import { Device, invitations } from './invitations';
 
+const inSpanish = (text: string) => text;
 const register = 'https://registro.example/';
 const devices: Record<string, Device> = {
   desktop: { isDesktop: true, deviceType: 'web' },
@@ -14,13 +15,13 @@ it.each([
   ['mobile web', 'https: _self', 'https: _self', 'https: _self', 'mailto: _self'],
   ['Android shell', 'whatsapp: _blank', 'twitter: _blank', 'fb-messenger: _blank', 'mailto: _self'],
 ])('on %s invitations open as %s, %s, %s and %s', (device, ...expected) => {
-  const opened = invitations('ABC123', register, devices[device]);
+  const opened = invitations('ABC123', register, devices[device], inSpanish);
   expect(opened.map(({ address, target }) => `${new URL(address).protocol} ${target}`)).toEqual(expected);
 });
 
 it('carries the code and the link of the sign-up through every address', () => {
   const link = `${register}?friendsID=A%26B`;
-  const [whatsapp, twitter, facebook, mail] = invitations('A&B', register, devices['desktop']).map(
+  const [whatsapp, twitter, facebook, mail] = invitations('A&B', register, devices['desktop'], inSpanish).map(
     ({ address }) => new URL(address).searchParams,
   );
   expect(whatsapp.get('text')).toMatch(/mi código A&B para .* Te paso el link: /);

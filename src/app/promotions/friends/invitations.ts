@@ -1,4 +1,5 @@
 import { shareSites } from '../../frame/site-addresses';
+import type { TextKey } from '../../frame/text-key';
 import type { EventList } from '../../frame/tracking/tracking.service';
 
 /** How the customer's device lets him share: by web page, or by the application of the channel. */
@@ -24,23 +25,35 @@ const reported = (key: string, channel: string): EventList => [
   'event',
 ];
 
+/** In the customer's words, and in his language. */
+const messages = {
+  whatsapp:
+    'Que pasa tío? Utiliza mi código {{code}} para registrarte en Tolvan, que nos REGALAN 10EUR a cada uno! Te paso el link: {{link}}',
+  twitter:
+    'Regístrate en Tolvan con mi código {{code}} Nos REGALAN 10EUR a cada uno! Regístrate desde aquí ->  {{link}}',
+  mail: 'Amigo! Los de Tolvan acaban de darme este código {{code}} Si lo pones al registrarte nos dan 10 pavos a cada uno... Ya no tienes excusa! Anda, pincha en el link y regístrate, que ganamos los dos -> {{link}}',
+} satisfies Record<string, TextKey>;
+
 /** The customer's invitation for each channel. `register` is the page on which his friend signs up. */
-export function invitations(code: string, register: string, device: Device): Invitation[] {
+export function invitations(
+  code: string,
+  register: string,
+  device: Device,
+  say: (key: TextKey) => string,
+): Invitation[] {
   const { isDesktop, deviceType } = device;
   const link = `${register}?friendsID=${encodeURIComponent(code)}`;
   const byApp = !isDesktop && ['cordova', 'ANDROID'].includes(deviceType);
   const target = isDesktop || byApp ? '_blank' : '_self';
 
-  const whatsapp = encodeURIComponent(
-    `Que pasa tío? Utiliza mi código ${code} para registrarte en Tolvan, que nos REGALAN 10EUR a cada uno! Te paso el link: ${link}`,
-  );
-  const twitter = encodeURIComponent(
-    `Regístrate en Tolvan con mi código ${code} Nos REGALAN 10EUR a cada uno! Regístrate desde aquí ->  ${link}`,
-  );
-  const mail = encodeURIComponent(
-    `Amigo! Los de Tolvan acaban de darme este código ${code} Si lo pones al registrarte nos dan 10 pavos a cada uno... Ya no tienes excusa! Anda, pincha en el link y regístrate, que ganamos los dos -> ${link}`,
-  );
-  const sharer = `${shareSites.facebook}/sharer/sharer.php?u=${link}&summary=Invitar Amigo&title=Tolvan Vavidevu`;
+  const message = (key: TextKey) =>
+    encodeURIComponent(
+      say(key)
+        .replace('{{code}}', () => code)
+        .replace('{{link}}', () => link),
+    );
+  const [whatsapp, twitter, mail] = [messages.whatsapp, messages.twitter, messages.mail].map(message);
+  const sharer = `${shareSites.facebook}/sharer/sharer.php?u=${link}&summary=${say('Invitar Amigo')}&title=Tolvan Vavidevu`;
 
   return [
     {
@@ -73,7 +86,7 @@ export function invitations(code: string, register: string, device: Device): Inv
       name: 'email',
       picture: 'icon-mail.png',
       event: reported('ShareOnMail', 'Mail'),
-      address: `mailto:?&subject=Invitacion a Tolvan&body=${mail}`,
+      address: `mailto:?&subject=${say('Invitacion a Tolvan')}&body=${mail}`,
       target: '_self',
     },
   ];

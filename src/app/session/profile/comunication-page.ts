@@ -62,7 +62,8 @@ export class ComunicationPage {
 
   protected text(key: string): string {
     const text: string = this.#texts.ofAny(key);
-    return text === key ? (comunicationTexts[key] ?? key) : text;
+    const language = this.#globalVars.Idioma === 'en' ? 1 : 0;
+    return text === key ? (comunicationTexts[key]?.[language] ?? key) : text;
   }
 
   protected choose(channel: Channel, allowed: boolean): void {

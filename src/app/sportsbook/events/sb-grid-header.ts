@@ -1,14 +1,14 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { MarketTitle } from '../markets/market-title';
 
 /** The titles over the columns of a table of odds. */
 @Component({
   selector: 'sb-grid-header',
-  imports: [TranslatePipe],
+  imports: [MarketTitle],
   template: `
     <span class="start"><ng-content /></span>
     @for (title of headerTitles(); track $index) {
-      <b>{{ title | translate }}</b>
+      <b>{{ title | marketTitle }}</b>
     }
   `,
   styles: `

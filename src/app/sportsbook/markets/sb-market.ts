@@ -4,11 +4,12 @@ import { SbDropdown } from '../../ui/bars/sb-dropdown';
 import { SbGridHeader } from '../events/sb-grid-header';
 import { Match, SbOdds } from '../odds/sb-odds';
 import type { C_GameGroupByName } from './market';
+import { MarketTitle } from './market-title';
 
 /** One market on the page of its event, in a box that starts open. */
 @Component({
   selector: 'sb-market',
-  imports: [SbDropdown, SbGridHeader, SbOdds, TranslatePipe],
+  imports: [MarketTitle, SbDropdown, SbGridHeader, SbOdds, TranslatePipe],
   template: `
     <sb-dropdown [title]="market().Name | translate" [(open)]="open">
       <div class="content" [class.table]="market().combinedResults">
@@ -18,7 +19,7 @@ import type { C_GameGroupByName } from './market';
         @if (market().combinedResults; as rows) {
           @for (row of rows; track $index) {
             <div class="row">
-              <span>{{ row.title }}</span>
+              <span>{{ row.title | marketTitle }}</span>
               <sb-odds [market]="market()" [results]="row.results" [match]="match()" titled />
             </div>
           }

@@ -1,6 +1,7 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { titleCase } from '../../frame/format/names';
+import { Texts } from '../../frame/texts';
 import { TolvanIcon } from '../icon/icon';
 
 /** The head of the live pages: where the customer is, and the actions that the page puts at its right. */
@@ -45,12 +46,14 @@ import { TolvanIcon } from '../icon/icon';
   `,
 })
 export class SbLiveNavbar {
+  readonly #texts = inject(Texts);
+
   readonly breadcrumbs = input<readonly string[]>([]);
   readonly hasBackButton = input(false);
   readonly back = output();
 
   protected readonly path = computed(() => {
-    const crumbs = this.breadcrumbs();
+    const crumbs = this.breadcrumbs().map((crumb) => this.#texts.ofAny(crumb));
     return [...crumbs.slice(0, -1).map((crumb) => titleCase(crumb)), ...crumbs.slice(-1)].join(' / ');
   });
 }

@@ -18,7 +18,7 @@ let fields = 0;
       <select [id]="id" [attr.autocomplete]="autocomplete()" [formField]="field()">
         <option value="" disabled hidden></option>
         @if (unlisted(); as value) {
-          <option [value]="value">{{ value }}</option>
+          <option [value]="value">{{ value | translate }}</option>
         }
         @for (choice of choices(); track choice.value) {
           <option [value]="choice.value">{{ choice.name | translate }}</option>

@@ -19,7 +19,7 @@ import { TrackEvent } from '../../../frame/tracking/track-event';
         [track-event]="['OpenTemporaryPromotionFromHome', '', globalVars.currentPage, '', 'event']"
         (click)="open()"
       >
-        {{ promotion().openPromotionButtonText }}
+        {{ promotion().openPromotionButtonText ?? '' | translate }}
       </button>
     </div>
   `,
