@@ -70,14 +70,18 @@ test.describe('the shell with plugins', () => {
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
   });
 
-  test('says why a fingerprint is refused, above the dialog that loads late', async ({
+  test('forgets a fingerprint only when it is refused, and says why above the dialog that loads late', async ({
     page,
     phone,
     operator,
   }) => {
     phone.keep('lucia');
+    await operator.script({ path: '/loginjson', status: 502, json: {} });
     await operator.script({ path: '/loginjson', json: { success: false, status: 'ko', errorCode: 705 } });
     await phone.start();
+    await pressLogin(page);
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+    expect(phone.keychain.size).toBe(1);
     await pressLogin(page);
     await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
     await expect(page.locator('login-page')).toBeVisible();

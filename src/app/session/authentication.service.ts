@@ -17,7 +17,9 @@ const withDates = (reply: LoginReply): LoginReply => ({
 @Service()
 export class AuthenticationService extends Authentication {
   login(loginName: string, password: string, persistCookie = false) {
-    return this.send(login(this.form(loginName, password, persistCookie))).pipe(map(withDates));
+    return this.send(login(this.form(loginName, password, persistCookie)), this.handleEnd).pipe(
+      map(withDates),
+    );
   }
 
   nativeLogin(loginName: string, password: string) {

@@ -62,14 +62,12 @@ export class LoginFlow {
       this.#services.current.login(username.toLowerCase(), password, standalone),
     );
     this.#utils.closeLoader();
-    if (road === 'fingerprint' && reply?.status !== 'ok') void this.#kept.forgetFingerprint();
-    if (reply) {
-      this.#keep(reply, attempt);
-      this.#finishLogin(reply, attempt);
-    } else {
-      if (road === 'fingerprint') this.#kept.encryptedPassword = '';
-      await this.#refusal.requestFailed();
-    }
+    if (!reply) return this.#refusal.requestFailed();
+    // A server in trouble, or a new document to accept, says nothing against what the fingerprint has released.
+    const isRefused = reply.errorCode && !waitsForDocument(reply.status);
+    if (road === 'fingerprint' && isRefused) void this.#kept.forgetFingerprint();
+    this.#keep(reply, attempt);
+    this.#finishLogin(reply, attempt);
   }
 
   async #answer(request: Observable<LoginReply>): Promise<LoginReply | null> {

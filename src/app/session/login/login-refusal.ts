@@ -41,10 +41,10 @@ export class LoginRefusal {
     else await this.#offerHelp();
   }
 
-  /** The server could not be asked. */
+  /** The server could not be asked: there is nothing wrong with what the customer has typed. */
   async requestFailed(): Promise<void> {
     this.#events.publish('user:refreshToken');
-    await this.#alert(this.#text('m_reg_loginKo'));
+    await this.#alert(this.#text('m_menu_serverFail'));
   }
 
   async #offerRecovery(code: string, text: TextKey, byFingerprint: boolean): Promise<void> {
