@@ -163,6 +163,9 @@ test('a gateway that wants a form gets the customer, and sends him back', async 
   await success.getByRole('button', { name: 'Aceptar' }).click();
   await expect(success).toHaveCount(0);
   await expect(page.locator('page-cashier')).toHaveCount(0);
+  // Browsers can't show again what a form has brought: no step back leads there.
+  await page.goBack();
+  await expect(page.locator('home-page')).toBeVisible();
   // Whoever follows the address again that told the result is told nothing more.
   await page.goto(await told);
   await expect(page.getByRole('button', { name: 'Baloto' })).toBeVisible();

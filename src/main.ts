@@ -5,6 +5,7 @@ import { platformDetected } from './app/frame/globals';
 import { waitAtGate } from './app/frame/http/request-gate';
 import { sendSiteCookies } from './app/frame/http/site-cookies';
 import { provideTexts } from './app/frame/language.service';
+import { comeBackFromSite } from './app/frame/way-back';
 import { nextTask } from './app/platform/next-task';
 import { provideScreenFramework } from './app/platform/screen-framework';
 import { MyApp } from './app/shell/my-app';
@@ -13,6 +14,7 @@ import { completeConfiguration } from './boot/configuration';
 import { detectPlatform } from './boot/platform';
 
 async function start(): Promise<void> {
+  await comeBackFromSite();
   // The script of the hosting page has done both, unless something kept it from running.
   const { CORDOVA } = completeConfiguration();
   await (platformDetected() ?? detectPlatform(CORDOVA === 1));

@@ -3,6 +3,7 @@ import { first, interval } from 'rxjs';
 import { BalancesService } from '../frame/balances.service';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
+import { leaveForSite } from '../frame/way-back';
 import { handedOver } from '../platform/dialogs';
 import { openApart } from '../platform/open-apart';
 import { injectPage, type PageParams } from '../platform/page';
@@ -49,8 +50,7 @@ export class WaysOut {
       if (!this.payInWindow(address)) void this.#offerWindow(address);
       return true;
     }
-    if (!this.#globalVars.isMobile) await this.#page.close(handedOver);
-    location.assign(address);
+    await leaveForSite(address);
     return false;
   }
 
