@@ -105,14 +105,7 @@ export class LimitsPage {
   #asked?: Subscription;
 
   constructor() {
-    const event = [
-      'AccessToNationalUserLimits',
-      '',
-      '',
-      'Acceder limites licencia nacional',
-      'event',
-    ] as const;
-    reportEntries(event);
+    reportEntries('AccessToNationalUserLimits', { description: 'Acceder limites licencia nacional' });
     this.#getLimits();
   }
 

@@ -91,7 +91,7 @@ export class SelfExclusion {
   });
 
   constructor() {
-    reportEntries(['AccessToSelfExclusion', '', '', '', 'event']);
+    reportEntries('AccessToSelfExclusion');
     injectPage().leaveGuard = () => this.#mayLeave();
   }
 
@@ -114,7 +114,7 @@ export class SelfExclusion {
     if (reply === undefined) return;
     const isDone = reply?.success === true;
     const key = `${renews ? 'Renew' : 'Create'}SelfExclusion${isDone ? 'Ok' : 'Ko'}`;
-    this.#tracking.trackEvent([key, end, '', '', 'event']);
+    this.#tracking.event(key, { id: end });
     if (isDone) this.#ended.settle();
     const told = this.#questions.text(isDone ? 'exclusiontxt01' : 'exclusiontxt02');
     const until = isDone ? `<br>${this.#questions.text('exclusionUntil')} <b>${date}</b>.` : '';

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { SlipDialogs } from './slip-dialogs';
-import { SlipTracking } from './slip-tracking';
+import { TrackingService } from '../frame/tracking/tracking.service';
 import { betTypes, C_TicketApuestas, keyOf } from './ticket';
 import {
   addFreebet,
@@ -21,7 +21,7 @@ export class Freebets {
   readonly #globalVars = inject(GlobalVars);
   readonly #server = inject(TicketService);
   readonly #dialogs = inject(SlipDialogs);
-  readonly #tracking = inject(SlipTracking);
+  readonly #tracking = inject(TrackingService);
 
   /** The stakes that the customer last had without the free bet: of each entry, and of the ticket. */
   readonly #own = new Map<string, number>();
@@ -32,7 +32,7 @@ export class Freebets {
   async choose(): Promise<void> {
     if (!this.#globalVars.user.logged && !(await this.#dialogs.login())) return;
     void this.#dialogs.chooseFreebet();
-    this.#tracking.freebetSwitched(true);
+    this.#tracking.event('FreeBetToogle', { data: { freeBetActivated: true } });
   }
 
   add(voucher: string): Step {

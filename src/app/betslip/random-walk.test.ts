@@ -278,7 +278,7 @@ class Walk {
     TestBed.configureTestingModule({
       providers: [
         { provide: OtherTabs, useValue: tabs },
-        { provide: TrackingService, useValue: { track: () => undefined, trackEvent: () => undefined } },
+        { provide: TrackingService, useValue: { event: () => undefined } },
         {
           provide: Questions,
           useValue: { ask: async () => false, tell: async () => undefined, text: (key: string) => key },

@@ -109,7 +109,7 @@ export class SlipSelections {
 
   /** How many legs each bet of a system has. */
   changeSystem(value: string): Step {
-    this.#tracking.event('ChangeCombiTicket', '', value, 'Cambia numero de combinaciones del ticket');
+    this.#tracking.combined(value);
     return change(() => changeMultipleCombinations(Number(value)));
   }
 

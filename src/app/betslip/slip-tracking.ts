@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
-import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { SlipViews } from './slip-view';
 import type { C_TicketApuestas, TicketEntry } from './ticket';
@@ -25,46 +24,53 @@ export class SlipTracking {
     this.#suggested = others.length < this.#suggested.length ? others : [...others, id];
   }
 
-  event(key: string, id: unknown = '', secondParameter: unknown = '', description = ''): void {
-    this.#tracking.trackEvent([key, id, secondParameter, description, 'event']);
-  }
-
-  freebetSwitched(freeBetActivated: boolean): void {
-    const additionalData = { freeBetActivated };
-    this.#tracking.track({ eventType: AnalyticsEventType.FreeBetToogle, additionalData });
-  }
-
   picked(id: string, added: boolean, live = false): void {
-    const [key, verb] = added ? ['addBet', 'Añadir'] : ['removeAddBet', 'Quitar'];
-    const [suffix, kind] = live ? ['Live', 'en directo'] : ['', 'anticipada'];
-    this.event(key + suffix, id, location.hash, `${verb} apuesta ${kind}`);
+    const [name, verb] = added ? (['addBet', 'Añadir'] as const) : (['removeAddBet', 'Quitar'] as const);
+    const [suffix, kind] = live ? (['Live', 'en directo'] as const) : (['', 'anticipada'] as const);
+    const description = `${verb} apuesta ${kind}`;
+    this.#tracking.event(`${name}${suffix}`, { id, second: location.hash, description });
+  }
+
+  combined(second: string): void {
+    this.#tracking.event('ChangeCombiTicket', {
+      second,
+      description: 'Cambia numero de combinaciones del ticket',
+    });
   }
 
   removed(entry: TicketEntry): void {
     const id = this.#views.current.idOf(entry);
     if (isOnRace(entry))
-      this.event('DeleteElementGorHOfTicket', id, '', 'Eliminado elemento del ticket(caballos y Galgos)');
-    else this.event('DeleteElementOfTicket', id, '', 'Eliminado elemento del ticket');
+      this.#tracking.event('DeleteElementGorHOfTicket', {
+        id,
+        description: 'Eliminado elemento del ticket(caballos y Galgos)',
+      });
+    else this.#tracking.event('DeleteElementOfTicket', { id, description: 'Eliminado elemento del ticket' });
   }
 
   ticked(entry: TicketEntry): void {
     const description = 'Activa/desactiva elemento';
     if (isOnRace(entry))
-      this.event('ActivateDesElementGorH', '', '', `${description} ticket(caballos y Galgos)`);
-    else this.event('ActivateDesElement', '', '', `${description} de ticket`);
+      this.#tracking.event('ActivateDesElementGorH', {
+        description: `${description} ticket(caballos y Galgos)`,
+      });
+    else this.#tracking.event('ActivateDesElement', { description: `${description} de ticket` });
   }
 
   /** A free bet that is staked is neither added nor cancelled. */
   freebet(now: C_TicketApuestas, before: C_TicketApuestas): void {
     if (now.hasFreebet === before.hasFreebet || now.isConfirmed || before.isConfirmed) return;
-    if (now.hasFreebet) this.event('addFreeBetsTicket', '', '', 'Ticket Freebet añadido');
-    else this.event('cancelFreeBetsTicket', '', '', 'Ticket Freebet cancelado');
+    if (now.hasFreebet) this.#tracking.event('addFreeBetsTicket', { description: 'Ticket Freebet añadido' });
+    else this.#tracking.event('cancelFreeBetsTicket', { description: 'Ticket Freebet cancelado' });
   }
 
   /** What the server, or the traders, made of a bet. Of several singles each is told as it is placed. */
   placement(now: C_TicketApuestas, before: C_TicketApuestas): void {
     if (now.isOpen && now.hasErrors)
-      this.event('errorMsgTicket', '', now.OrderErrorMessages[0], 'Mensaje de error en el ticket');
+      this.#tracking.event('errorMsgTicket', {
+        second: now.OrderErrorMessages[0],
+        description: 'Mensaje de error en el ticket',
+      });
     else if (now.severalSingles) this.#legs(now, before);
     else if (now.outcome === 'placed') {
       const betId = now.LineItems.map(({ Id }) => Id).join(',');
@@ -84,21 +90,19 @@ export class SlipTracking {
     const refused = Boolean(leg.LineErrorMessages?.length);
     if (leg.TicketNumber && !refused) this.#completed(ticket, leg.TicketNumber, leg.Odd, leg.Amount);
     else if (!leg.TicketNumber && refused)
-      this.#tracking.track({
-        eventType: AnalyticsEventType.ErrorMsgTicket,
+      this.#tracking.event('errorMsgTicket', {
         id: leg.ResultsNr,
-        secondParameter: String(ticket.BetType),
+        second: String(ticket.BetType),
         description: leg.LineErrorMessages,
       });
   }
 
   #completed(ticket: C_TicketApuestas, number: string, odd: number, amount: number, more = {}): void {
-    this.#tracking.track({
-      eventType: AnalyticsEventType.BetCompleted,
+    this.#tracking.event('betCompleted', {
       id: shortNumber(number),
-      secondParameter: String(ticket.BetType),
+      second: String(ticket.BetType),
       description: String(odd),
-      additionalData: {
+      data: {
         userId: this.#globalVars.user.username,
         currencyIsoCode: this.#globalVars.currencyISOCode,
         ...more,
@@ -110,7 +114,7 @@ export class SlipTracking {
   #suggestions({ LineItems }: C_TicketApuestas): void {
     for (const { Id, EventId, LiveStatus } of LineItems)
       if (this.#suggested.includes(String(Id)))
-        this.event(LiveStatus ? 'BetPlaced_Live' : 'BetPlaced_PreGame', EventId);
+        this.#tracking.event(LiveStatus ? 'BetPlaced_Live' : 'BetPlaced_PreGame', { id: EventId ?? '' });
     this.#suggested = [];
   }
 }

@@ -2,7 +2,7 @@ import { inject, Service, signal } from '@angular/core';
 import { amountOf, plainAmount } from '../frame/format/money';
 import { GlobalVars } from '../frame/global-vars';
 import { reactive } from '../frame/reactive';
-import { SlipTracking } from './slip-tracking';
+import { TrackingService } from '../frame/tracking/tracking.service';
 import { StakeEdit } from './stake';
 import { betTypes, C_TicketApuestas, keyOf, TicketEntry } from './ticket';
 import { changeAmountBet, setAmountSelection } from './ticket-operations';
@@ -16,7 +16,7 @@ const pause = 800;
 export class StakeKeypad {
   readonly #globalVars = inject(GlobalVars);
   readonly #server = inject(TicketService);
-  readonly #tracking = inject(SlipTracking);
+  readonly #tracking = inject(TrackingService);
 
   readonly edit = signal<StakeEdit>({});
   /** What was last sent to the server. */
@@ -68,7 +68,11 @@ export class StakeKeypad {
     const key = edit.whole ? undefined : (edit.entry ?? this.#editOfTicket().entry);
     return change((ticket) => this.#request(ticket, typed, key), {
       after: () => {
-        if (!key) this.#tracking.event('ChangeAmountTicket', '', typed, 'Cambia importe del ticket');
+        if (!key)
+          this.#tracking.event('ChangeAmountTicket', {
+            second: typed,
+            description: 'Cambia importe del ticket',
+          });
         // Meanwhile the customer may have begun with another stake.
         if (edit === this.edit()) this.close();
       },

@@ -20,8 +20,8 @@ describe('TicketFacade', () => {
   const openDialog = vi.fn();
   const ask = vi.fn();
   const tell = vi.fn();
-  const trackEvent = vi.fn();
-  const track = vi.fn();
+  const event = vi.fn();
+  const placed = () => event.mock.calls.filter(([name]) => name === 'betCompleted');
   const sent: string[] = [];
   const failed = vi.fn();
   /** What becomes of the answers on their way. */
@@ -58,7 +58,7 @@ describe('TicketFacade', () => {
     });
     TestBed.configureTestingModule({
       providers: [
-        { provide: TrackingService, useValue: { track, trackEvent } },
+        { provide: TrackingService, useValue: { event } },
         { provide: Questions, useValue: { ask, tell, text: (key: string) => key } },
       ],
     });
@@ -99,13 +99,11 @@ describe('TicketFacade', () => {
     store.addBets(results.slice(0, 3));
     await settled();
     expect(store.ticket.LineItems.map(({ Id }) => String(Id))).toEqual(results.slice(0, 3));
-    expect(trackEvent).toHaveBeenCalledExactlyOnceWith([
-      'addBetLive',
-      results[1],
-      location.hash,
-      'Añadir apuesta en directo',
-      'event',
-    ]);
+    expect(event).toHaveBeenCalledExactlyOnceWith('addBetLive', {
+      id: results[1],
+      second: location.hash,
+      description: 'Añadir apuesta en directo',
+    });
   });
 
   describe('the stake', () => {
@@ -224,7 +222,7 @@ describe('TicketFacade', () => {
       'refreshbalance',
     ]);
     const { TicketNumber } = store.ticket;
-    expect(track.mock.calls[0][0]).toMatchObject({ eventType: 'betCompleted', id: TicketNumber.slice(4) });
+    expect(placed()[0][1]).toMatchObject({ id: TicketNumber.slice(4) });
   });
 
   const lost = () => throwError(() => new HttpErrorResponse({ status: 500 }));
@@ -438,7 +436,7 @@ describe('TicketFacade', () => {
     await press();
     expect(store.ticket).toMatchObject({ outcome: 'placed', placedBets: 2, MultisingleError: undefined });
     expect(visitor.world.customer('lucia')!.balance).toBe(250 - 1 - 75);
-    expect(track.mock.calls.map(([{ eventType }]) => eventType)).toEqual(['betCompleted', 'betCompleted']);
+    expect(placed()).toHaveLength(2);
   });
 
   it('tells which of several singles is not placed when the customer declines the offer for it', async () => {
@@ -467,9 +465,9 @@ describe('TicketFacade', () => {
     await vi.advanceTimersByTimeAsync(10_000);
     expect(store.ticket).toMatchObject({ outcome: 'placed', isConfirmed: false });
     expect(operations()).toContain('refreshbalance');
-    expect(track.mock.calls.map(([{ eventType }]) => eventType)).toEqual(['betCompleted']);
+    expect(placed()).toHaveLength(1);
     await vi.advanceTimersByTimeAsync(5000);
-    expect([store.ticket.isConfirmed, track.mock.calls.length]).toEqual([true, 1]);
+    expect([store.ticket.isConfirmed, placed().length]).toEqual([true, 1]);
   });
 
   it('lets an offer pass after its time', async () => {

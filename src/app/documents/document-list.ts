@@ -20,7 +20,6 @@ import { Texts } from '../frame/texts';
 import { GetDocVerifications, type DocVerificationRecord } from './document-operations';
 import { getUserData, type PersonalData } from '../frame/operations/profile';
 import { Questions } from '../frame/questions';
-import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
@@ -134,9 +133,8 @@ export class DocumentList implements OnInit {
 
   constructor() {
     const hasCapture = this.#globalVars.features.VeridasDocumentVerificationEnabled ?? false;
-    inject(TrackingService).track({
-      eventType: AnalyticsEventType.Veridas,
-      secondParameter: 'Loading DocumentVerificationPage',
+    inject(TrackingService).event('Veridas', {
+      second: 'Loading DocumentVerificationPage',
       description: `Veridas=${hasCapture}&Native=${inject(NativePlatform).isPluginShell}`,
     });
     const native = inject(NativeService);

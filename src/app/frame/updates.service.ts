@@ -92,7 +92,7 @@ export class UpdatesService extends BaseService {
   }
 
   #trackUpdate(): void {
-    this.#tracking.trackEvent(['UpdateVersion', this.globalVars.AppVersion, '', '', 'event']);
+    this.#tracking.event('UpdateVersion', { id: this.globalVars.AppVersion });
   }
 
   async #install(): Promise<boolean> {

@@ -73,7 +73,7 @@ export class PaymentChoice<Payment extends OfferedPayment> {
   }
 
   protected press(payment: Payment): void {
-    this.#tracking.trackEvent([payment.track, '', '', '', 'event']);
+    this.#tracking.event(payment.track);
     this.choose.emit(payment);
   }
 }

@@ -43,13 +43,6 @@ export function reportCashOutAbility(
 ): void {
   if (bet.TicketStatusNumber !== betStates.open) return;
   if (bet.CashOutAmount === 0)
-    tracking.trackEvent([
-      'EarlyCashOutNoAbility',
-      '',
-      '',
-      'Cerrar apuesta no disponible (EarlyCashOut)',
-      'event',
-    ]);
-  else
-    tracking.trackEvent(['EarlyCashOutAbility', '', '', 'Cerrar apuesta disponible (EarlyCashOut)', 'event']);
+    tracking.event('EarlyCashOutNoAbility', { description: 'Cerrar apuesta no disponible (EarlyCashOut)' });
+  else tracking.event('EarlyCashOutAbility', { description: 'Cerrar apuesta disponible (EarlyCashOut)' });
 }

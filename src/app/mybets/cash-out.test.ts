@@ -37,7 +37,7 @@ it.each<[string, number, boolean, string[]]>([
   TestBed.configureTestingModule({
     providers: [
       { provide: Questions, useValue: { ask, text: (key: string) => key } },
-      { provide: TrackingService, useValue: { trackEvent: () => undefined } },
+      { provide: TrackingService, useValue: { event: () => undefined, view: () => undefined } },
     ],
   });
   await TestBed.inject(CashOut).offer(ticket, paperTickets);

@@ -18,8 +18,9 @@ export class CashOut {
   /** Asks the customer, and closes the bet when he agrees. Its price may have risen since he opened it. */
   offer(ticketNumber: string, source: BetSource): Promise<void> {
     return this.#steps.alone(ticketNumber, async () => {
-      const type = source.trackingSuffix ? undefined : 'event';
-      this.#report(source, 'Call', ['', '', 'Llamada a cerrar apuesta (EarlyCashOut)', type]);
+      const called = { description: 'Llamada a cerrar apuesta (EarlyCashOut)' };
+      if (source.trackingSuffix) this.#tracking.view('EarlyCashOutCallTolvanCard', called);
+      else this.#tracking.event('EarlyCashOutCall', called);
       const bet = await this.#steps.look(ticketNumber, source);
       if (!bet) return this.#steps.tellUnreachable();
       if (!isForSale(bet.BetHistoryInfo, bet)) {
@@ -49,15 +50,16 @@ export class CashOut {
       TicketStatusNumber === betStates.cashedOut &&
       (!reply?.status || Math.round(PotentialWinnings * 100) === amount);
     this.#steps.lookAgain();
+    const told = { id: ticketNumber, second: amount };
     if (reply?.success || isClosed) {
       const message = this.#around(amount, 'BetClose1', 'BetClose2');
       void this.#questions.ask({ header: this.#questions.text('CloseBet'), message });
       const description = 'Cerrar apuesta completado  (EarlyCashOut)';
-      this.#report(source, 'Complete', [ticketNumber, amount, description, 'event']);
+      this.#tracking.event(`EarlyCashOutComplete${source.trackingSuffix}`, { ...told, description });
     } else if (reply?.status) {
       this.#steps.tellRefusal(`${reply.status} (${reply.statuscode})`);
       const description = 'Cerrar apuesta fallido (EarlyCashOut)';
-      this.#report(source, 'Failure', [ticketNumber, amount, description, 'event']);
+      this.#tracking.event(`EarlyCashOutFailure${source.trackingSuffix}`, { ...told, description });
     } else if (bet) {
       this.#steps.tellRefusal();
     } else {
@@ -68,10 +70,5 @@ export class CashOut {
   #around(amount: number, before: string, after: string): string {
     const money = this.#money.transform(amount / 100);
     return `${this.#questions.text(before)} ${money} ${this.#questions.text(after)}`;
-  }
-
-  #report({ trackingSuffix }: BetSource, step: string, [id, second, ...rest]: readonly unknown[]): void {
-    const [description, type] = rest as [string, string?];
-    this.#tracking.trackEvent([`EarlyCashOut${step}${trackingSuffix}`, id, second, description, type]);
   }
 }

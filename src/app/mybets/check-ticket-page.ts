@@ -39,7 +39,7 @@ export class CheckTicketPage {
   protected readonly isInShell = inject(Scanner).isOffered;
 
   constructor() {
-    reportEntries(['AccessToViewTicket', '', '', 'Consulta ticket en menu usuario', 'event']);
+    reportEntries('AccessToViewTicket', { description: 'Consulta ticket en menu usuario' });
   }
 
   protected readonly showTicket = async ({ numTicket, captcha, ccaa }: TicketEntry) => {

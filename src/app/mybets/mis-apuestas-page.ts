@@ -30,7 +30,7 @@ export class misApuestasPage {
         // Whoever comes back finds his list as it was.
         if (!shown || this.history.days()?.length) return;
         this.history.load();
-        tracking.trackEvent(['AccessToBetHistory', '', '', 'Acceder historial apuestas', 'event']);
+        tracking.event('AccessToBetHistory', { description: 'Acceder historial apuestas' });
       });
   }
 }

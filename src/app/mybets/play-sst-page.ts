@@ -69,7 +69,7 @@ export class PlaySstPage {
   );
 
   constructor() {
-    reportEntries(['AccessToPlaySstPage', '', '', 'PlaySstPage en menu usuario', 'event']);
+    reportEntries('AccessToPlaySstPage', { description: 'PlaySstPage en menu usuario' });
   }
 
   /** What has been read is sent at once. */

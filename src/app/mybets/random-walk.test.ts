@@ -252,7 +252,7 @@ class Walk {
     });
     TestBed.configureTestingModule({
       providers: [
-        { provide: TrackingService, useValue: { trackEvent: () => undefined } },
+        { provide: TrackingService, useValue: { event: () => undefined, view: () => undefined } },
         { provide: Questions, useValue: this.#screen.questions },
       ],
     });

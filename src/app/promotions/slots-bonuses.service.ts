@@ -6,7 +6,6 @@ import { unasked } from '../frame/http/server-request';
 import { LogService } from '../frame/log.service';
 import { AffiliateData, pageScripts } from '../frame/page-scripts';
 import type { C_User } from '../frame/models/user';
-import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { librarySettled } from '../frame/tracking/tracking-library';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Dialogs } from '../platform/dialogs';
@@ -70,11 +69,10 @@ export class SlotsBonusesService extends BaseService {
   signupIfRequired(): void {
     const { username } = this.globalVars.user;
     if (!username || !this.#cookies.getCookie(CookieNames.BonusSignupRequired)) return;
-    this.#tracking.track({ eventType: AnalyticsEventType.SignUpRequiredByCookie, id: username });
+    this.#tracking.event('SignUpRequiredByCookie', { id: username });
     this.#signUp().subscribe(() => {
       this.#cookies.removeCookie(CookieNames.BonusSignupRequired, true);
-      this.#tracking.track({
-        eventType: AnalyticsEventType.SignUpCookieRemoved,
+      this.#tracking.event('SignUpCookieRemoved', {
         id: username,
         description: 'Playtech IMS Signup succesful: cookie removed',
       });
@@ -183,10 +181,9 @@ export class SlotsBonusesService extends BaseService {
     await this.#untilFree();
     if (user !== this.globalVars.user || !isNew()) return;
     this.#offered.set(user, codes);
-    this.#tracking.track({
-      eventType: AnalyticsEventType.CasinoBonusShowWaitingMessages,
+    this.#tracking.event('CasinoBonus_ShowWaitingMessages', {
       description: 'Show playtechiframe because there are waiting bonuses (see additional data)',
-      additionalData: { waitingBonuses },
+      data: { waitingBonuses },
     });
     const options = { backdropDismiss: true, cssClass: 'modalh320' };
     this.globalVars.rootScope.openModalOrPage('PlaytechIframePage', { waitingBonuses }, options);

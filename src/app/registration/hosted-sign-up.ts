@@ -8,7 +8,6 @@ import { atBest } from '../frame/http/at-best';
 import { serverAddress } from '../frame/http/server-bases';
 import { encodeValues, unasked } from '../frame/http/server-request';
 import { deviceStore, tabStore } from '../frame/storage';
-import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { EventList, TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
@@ -107,8 +106,8 @@ export class HostedSignUp {
   #isDone = false;
 
   constructor() {
-    this.#tracking.trackEvent(['AccessToRegisterFromButton', '', '', 'Registro desde boton', 'event']);
-    this.#tracking.track({ eventType: AnalyticsEventType.Lead });
+    this.#tracking.event('AccessToRegisterFromButton', { description: 'Registro desde boton' });
+    this.#tracking.event('Lead');
     inject(ContactChat).unloadContactChat();
     if (this.form.asksForMethod && this.#method) {
       const amount = this.#link['amount'] || undefined;

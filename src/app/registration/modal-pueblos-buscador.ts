@@ -64,7 +64,7 @@ export class ModalPueblosBuscador {
 
   constructor() {
     const description = 'Usuario inicia la busqueda de pueblos colombianos';
-    inject(TrackingService).trackEvent(['startTownSearched', '', '', description, 'event']);
+    inject(TrackingService).event('startTownSearched', { description });
   }
 
   /** One letter is too little to look for. A failure leaves the customer where he is: he can type on. */

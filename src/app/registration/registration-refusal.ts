@@ -20,7 +20,11 @@ export class RegistrationRefusal {
   readonly #utils = inject(Utils);
 
   async tell(code: string | number | null | undefined): Promise<void> {
-    this.#tracking.trackEvent(['FinishRegister', 'KO', code ?? undefined, 'Fin Registro KO', 'event']);
+    this.#tracking.event('FinishRegister', {
+      id: 'KO',
+      second: code ?? undefined,
+      description: 'Fin Registro KO',
+    });
     await this.#explain(code ?? '');
     if (!this.#globalVars.features.chatEnabedToFailureRegister) return;
     await this.#chat.loadContactChat();
@@ -49,7 +53,7 @@ export class RegistrationRefusal {
     const [ok, cancel] = [this.#text('callMe'), this.#text('nothanks')];
     if (!(await this.#questions.ask({ header, message, ok, cancel }))) return;
     const description = 'Acceso CallMeBack desde (RegKO)';
-    this.#tracking.trackEvent(['AccessCallMeBack', '', 'RegKO', description, 'event']);
+    this.#tracking.event('AccessCallMeBack', { second: 'RegKO', description });
     this.#globalVars.rootScope.gotoPage('CallMePage');
   }
 

@@ -134,7 +134,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     if (reply === undefined) return undefined;
     if (reply?.success) return this.#welcome(form.username);
     const reason = reply?.Message;
-    this.tracking.trackEvent(['FinishRegister', 'KO', reason, 'Fin Registro KO', 'event']);
+    this.tracking.event('FinishRegister', { id: 'KO', second: reason, description: 'Fin Registro KO' });
     return this.dialogs.ask({
       header: this.text('m_reg_regKoT'),
       message: reason || this.text('m_reg_regKo'),
@@ -143,7 +143,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
 
   async #welcome(username: string): Promise<void> {
     this.finish();
-    this.tracking.trackEvent(['FinishRegister', 'OK', username, 'Fin Registro OK', 'event']);
+    this.tracking.event('FinishRegister', { id: 'OK', second: username, description: 'Fin Registro OK' });
     const wantsToDeposit = await this.dialogs.ask({
       header: this.text('m_reg_regOkT'),
       message: this.text('m_reg_regOk'),

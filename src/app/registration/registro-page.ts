@@ -106,7 +106,7 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
   async #welcome(username: string, friend: string): Promise<void> {
     const { features, rootScope } = this.globalVars;
     this.finish();
-    this.tracking.trackEvent(['FinishRegister', 'OK', username, '', 'event']);
+    this.tracking.event('FinishRegister', { id: 'OK', second: username });
     countSignUp('complete_registration', this.globalVars);
     if (friend) this.#tellFriend(username, friend);
     await this.dialogs.tell('m_reg_regOkT', 'accountReady');
@@ -122,7 +122,11 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
       .pipe(switchMap((isUnknown) => (isUnknown ? EMPTY : this.users.send(unasked(setFriendship(friend))))))
       .subscribe({
         next: () =>
-          this.tracking.trackEvent(['setFriendship', username, friend, 'Registro con cod de amigo', 'event']),
+          this.tracking.event('setFriendship', {
+            id: username,
+            second: friend,
+            description: 'Registro con cod de amigo',
+          }),
         error: noop,
       });
   }

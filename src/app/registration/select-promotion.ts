@@ -100,7 +100,7 @@ export class SelectPromotion {
     this.#isChosen = true;
     await this.#page.close(true);
     if (this.chosen !== bonuses[0].value) this.#users.send(changePromotion()).subscribe({ error: noop });
-    this.#tracking.trackEvent(['PixelPromotion', 'pixel', '', 'Pixel de promocion', 'event']);
+    this.#tracking.event('PixelPromotion', { id: 'pixel', description: 'Pixel de promocion' });
     await this.#firstLogin.loginAndGoto('welcomeBonus', target);
   }
 }

@@ -19,7 +19,6 @@ import { untilAnswered } from '../frame/http/until-answered';
 import { Questions } from '../frame/questions';
 import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
-import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackedPage } from '../frame/tracking/tracked-page';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
@@ -76,8 +75,8 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
   constructor() {
     super();
     this.draft.begin(this.#page.params);
-    this.tracking.trackEvent(['AccessToRegisterFromButton', '', '', 'Registro desde boton', 'event']);
-    this.tracking.track({ eventType: AnalyticsEventType.Lead });
+    this.tracking.event('AccessToRegisterFromButton', { description: 'Registro desde boton' });
+    this.tracking.event('Lead');
     inject(DestroyRef).onDestroy(() => this.draft.forgetSecrets());
   }
 
@@ -172,7 +171,7 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     const answer = await firstValueFrom(this.users.send(operation, this.users.handleUnasked)).catch(noop);
     if (answer !== undefined) return answer as Reply;
     if (await this.firstLogin.isLoggedIn(username)) return opened;
-    this.tracking.trackEvent(['FinishRegister', 'KO', 'ERR', 'Fin Registro KO', 'event']);
+    this.tracking.event('FinishRegister', { id: 'KO', second: 'ERR', description: 'Fin Registro KO' });
     void this.dialogs.tell('Error', 'm_menu_serverFail');
     return undefined;
   }

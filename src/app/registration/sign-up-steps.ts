@@ -38,7 +38,7 @@ export interface SignUpStep<Name extends string = string> {
             <button
               class="button button--main"
               [attr.aria-busy]="form()().submitting()"
-              [track-event]="['FinishRegister', '', '', 'Botón finalizar registro ', 'event']"
+              [track-event]="{ name: 'FinishRegister', description: 'Botón finalizar registro ' }"
             >
               {{ 'rBut2' | translate }}
             </button>
@@ -46,13 +46,11 @@ export interface SignUpStep<Name extends string = string> {
             <button
               class="button button--main"
               [attr.aria-busy]="form()().submitting()"
-              [track-event]="[
-                'GoToNextRegPage',
-                '',
-                'Paso' + (step() + 1),
-                'Botón siguiente paso registro',
-                'event',
-              ]"
+              [track-event]="{
+                name: 'GoToNextRegPage',
+                second: 'Paso' + (step() + 1),
+                description: 'Botón siguiente paso registro',
+              }"
             >
               {{ 'rBut1' | translate }}
             </button>

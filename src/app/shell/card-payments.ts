@@ -17,13 +17,13 @@ export class CardPayments {
   cancel(): void {
     const { evoPaymentsidTransaccion: id } = this.#globalVars;
     this.#userService.send(cancelPaymentEvoPayments(id)).subscribe({ error: noop });
-    this.#tracking.trackEvent(['cancelEVOPayments', id, '', '', 'event']);
+    this.#tracking.event('cancelEVOPayments', { id });
   }
 
   complete(): void {
     const { evoPaymentsidTransaccion: id, evoPaymentsAmount: amount } = this.#globalVars;
     this.#userService.send(forcedPaymentEvoPayments(id)).subscribe({ error: noop });
-    this.#tracking.trackEvent(['completeEVOPayments', id, amount, '', 'event']);
+    this.#tracking.event('completeEVOPayments', { id, second: amount });
     const params = { idTransiction: id, amount, paymentStatus: 'PENDING' };
     void this.#router.gotoPage('DepositPaymentOkPage', params);
   }

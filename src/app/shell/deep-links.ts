@@ -68,8 +68,8 @@ export class DeepLinks {
       if (opened) return this.#router.popTo(opened);
     }
     const params = this.#paramsOf(route, query);
-    const event = params && directAccess(name, params);
-    if (event) this.#tracking.trackEvent(event);
+    const access = params && directAccess(name, params);
+    if (access) this.#tracking.view(access.name, access);
     return this.#openRoute(route, params);
   }
 

@@ -1,14 +1,16 @@
-import type { EventList } from '../frame/tracking/tracking.service';
+import type { NamedEvent } from '../frame/tracking/tracking.service';
 import type { PageParams } from '../platform/page';
 
 /** What is reported when a link leads straight to a league, an event or a deposit. */
 export function directAccess(
   route: string,
-  { NodeId, SportHandle, Name }: PageParams,
-): EventList | undefined {
+  { NodeId: id, SportHandle, Name: description }: PageParams,
+): NamedEvent | undefined {
   const name = route.toLowerCase();
-  if (name.includes('paisligapage')) return ['DirectAccessLeague', NodeId, SportHandle, Name, 'pageView'];
-  if (/eventopage|mercadospage/.test(name)) return ['DirectAccessEvent', NodeId, Name, Name, 'pageView'];
+  if (name.includes('paisligapage'))
+    return { name: 'DirectAccessLeague', id, second: SportHandle, description };
+  if (/eventopage|mercadospage/.test(name))
+    return { name: 'DirectAccessEvent', id, second: description, description };
   if (!name.includes('depositonlinepage')) return undefined;
-  return ['AccessToRecargaTolvan', '', '', 'Acceder Recarga Tolvan', 'pageView'];
+  return { name: 'AccessToRecargaTolvan', description: 'Acceder Recarga Tolvan' };
 }

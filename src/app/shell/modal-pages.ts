@@ -70,7 +70,7 @@ export class ModalPages {
     if (this.#slip.overaskActived) return;
     const opened = this.#dialogs.pages().find(({ name }) => name === 'TicketApuestas');
     const [key, verb] = opened ? ['closeBetSlip', 'Cierra'] : ['openBetSlip', 'Abre'];
-    this.#tracking.trackEvent([key, '', location.hash, `${verb} ticket apuestas`, 'event']);
+    this.#tracking.event(key, { second: location.hash, description: `${verb} ticket apuestas` });
     if (opened) void opened.close();
     else void this.#router.openDialog('TicketApuestas', {}, { backdropDismiss: true, cssClass: 'modalh800' });
   }

@@ -19,7 +19,7 @@ describe('PushNotifications', () => {
     getDeviceInformation: vi.fn<PushKit['getDeviceInformation']>(),
   };
   const root = { openDialog: vi.fn(), tryToGoPage: vi.fn() };
-  const trackEvent = vi.fn();
+  const event = vi.fn();
   let notifications: PushNotifications;
   let isStarting: MockInstance<() => boolean>;
   let server: HttpTestingController;
@@ -30,7 +30,7 @@ describe('PushNotifications', () => {
     root.openDialog.mockResolvedValue({ closed: Promise.resolve() });
     server = testServer({ XTREME_PUSH_APPKEY: 'key' }, provideScreenFramework());
     TestBed.inject(GlobalVars).rootScope = root as Partial<RootScope> as RootScope;
-    vi.spyOn(TestBed.inject(TrackingService), 'trackEvent').mockImplementation(trackEvent);
+    vi.spyOn(TestBed.inject(TrackingService), 'event').mockImplementation(event);
     isStarting = vi.spyOn(TestBed.inject(RouterService), 'isStarting').mockReturnValue(false);
     notifications = TestBed.inject(PushNotifications);
     notifications.initExtremePush();
@@ -43,7 +43,7 @@ describe('PushNotifications', () => {
       message,
       response: { type },
     });
-  const tracked = () => trackEvent.mock.calls.map(([[key, id]]) => [key, id]);
+  const tracked = () => event.mock.calls.map(([name, { id }]) => [name, id]);
 
   it('opens the page and the login that a notification names', () => {
     open({ url: 'https://tolvan.test/app/HomePage', data: { action: 'OpenLogin' } });

@@ -4,7 +4,6 @@ import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import { NativeService } from '../frame/native.service';
 import { Questions } from '../frame/questions';
-import { AnalyticsEventType } from '../frame/tracking/analytics-event-type';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { NativePlatform } from '../platform/native-platform';
 import { RouterService } from './router.service';
@@ -77,7 +76,7 @@ export class PushNotifications {
 
   async #receive(push: OpenedPush): Promise<void> {
     const { title = 'Notificación', text = '' } = push.message;
-    this.#track(AnalyticsEventType.PushNotificationOpened, '', 'abrir push notification');
+    this.#track('pushNotificationOpened', '', 'abrir push notification');
     const question = { header: title, message: plain(text), cancel: 'Cancel' };
     if (push.response?.type !== 'present' || (await this.#questions.ask(question)))
       this.handlerDeepLink(push);
@@ -95,7 +94,7 @@ export class PushNotifications {
   }
 
   #track(key: string, id: string, description = ''): void {
-    this.#tracking.trackEvent([key, id, '', description, 'event']);
+    this.#tracking.event(key, { id, description });
   }
 }
 

@@ -30,7 +30,7 @@ export class ShellEntries {
     const wanted = this.#globalVars.features.nativeAndroidVersion;
     if (this.#platform.system !== 'android' || version === wanted) return;
     const description = 'Poppup actualizar android';
-    this.#tracking.trackEvent(['UpdateAndroidPoppup', version, wanted, description, 'event']);
+    this.#tracking.event('UpdateAndroidPoppup', { id: version, second: wanted, description });
     await this.#questions.ask({ message: this.#questions.text('msgUpdateAndroidApp'), ok: 'Descargar' });
     const download = `${location.origin}${location.pathname}#/DownloadApp`;
     open(download);

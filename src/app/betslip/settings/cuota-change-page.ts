@@ -20,6 +20,6 @@ export class CuotaChangePage {
   protected readonly globalVars = inject(GlobalVars);
 
   constructor() {
-    inject(TrackingService).trackEvent(['AccessToOddType', '', '', 'Acceder tipo de cuota', 'event']);
+    inject(TrackingService).event('AccessToOddType', { description: 'Acceder tipo de cuota' });
   }
 }

@@ -54,7 +54,7 @@ export class CuotaTypePage {
   protected readonly formats = formats;
 
   constructor() {
-    inject(TrackingService).trackEvent(['AccessToOddType', '', '', 'Acceder tipo de cuota', 'event']);
+    inject(TrackingService).event('AccessToOddType', { description: 'Acceder tipo de cuota' });
   }
 
   protected changeOddsType(type: OddType): void {

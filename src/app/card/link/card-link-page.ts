@@ -97,15 +97,14 @@ export class CardLinkPage {
     { pin: '', legal: false },
     { pin: pinRules, ...termsRules },
     ({ pin }) => {
-      const report = () =>
-        this.#tracking.trackEvent(['ActivateTar', '', '', 'Activar Tarjeta Tolvan', 'event']);
+      const report = () => this.#tracking.event('ActivateTar', { description: 'Activar Tarjeta Tolvan' });
       const request = addClientCard(this.cardNumber(), pin);
       return this.#link(this.cardNumber(), request, { roads: newCardRoads }, report);
     },
   );
 
   constructor() {
-    reportEntries(['VinculateTolvanCard', '', '', 'Vincular Tarjeta Tolvan', 'event']);
+    reportEntries('VinculateTolvanCard', { description: 'Vincular Tarjeta Tolvan' });
     this.#showLinkedCard();
   }
 

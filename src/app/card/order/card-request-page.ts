@@ -26,7 +26,7 @@ export class CardRequestPage {
   protected readonly offers = inject(CardOffers);
 
   constructor() {
-    reportEntries(['accessToGetCard', '', '', 'Solicitar Tarjeta Tolvan', 'event']);
+    reportEntries('accessToGetCard', { description: 'Solicitar Tarjeta Tolvan' });
     inject(BalancesService).refreshBalance(true);
   }
 }

@@ -96,7 +96,7 @@ export class MyCardPage {
   protected readonly failed = signal(false);
 
   constructor() {
-    reportEntries(['accessToCheckTolvanCard', '', '', 'Acceder Tarjeta Tolvan', 'event']);
+    reportEntries('accessToCheckTolvanCard', { description: 'Acceder Tarjeta Tolvan' });
     injectShown()
       .pipe(
         switchMap((shown) => (shown ? this.#own.load().pipe(atBest(undefined)) : EMPTY)),

@@ -44,7 +44,7 @@ export class MyCardPinPage {
   );
 
   protected reportPress(): void {
-    this.#tracking.trackEvent(['changePinTolvanCard', '', '', 'Cambiar PIN Tarjeta Tolvan', 'event']);
+    this.#tracking.event('changePinTolvanCard', { description: 'Cambiar PIN Tarjeta Tolvan' });
   }
 
   async #changePin(pin: string, newPin: string): Promise<void> {

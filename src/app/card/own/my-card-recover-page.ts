@@ -61,7 +61,7 @@ export class MyCardRecoverPage {
   ] as const;
 
   constructor() {
-    reportEntries(['accessToRecoverCard', '', '', 'Acceder Recuperar Tarjeta', 'event']);
+    reportEntries('accessToRecoverCard', { description: 'Acceder Recuperar Tarjeta' });
   }
 
   protected open(page: RouteName): void {

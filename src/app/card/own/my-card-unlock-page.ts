@@ -50,7 +50,7 @@ export class MyCardUnlockPage {
   );
 
   constructor() {
-    reportEntries(['AccessToTolvanCardActive', '', '', 'Acceso Tarjeta Tolvan', 'event']);
+    reportEntries('AccessToTolvanCardActive', { description: 'Acceso Tarjeta Tolvan' });
   }
 
   async #checkPassword(password: string): Promise<void> {

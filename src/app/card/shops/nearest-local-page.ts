@@ -82,7 +82,7 @@ export class NearestLocalPage extends BasePage {
 
   constructor() {
     super();
-    reportEntries(['AccessLocalTolvan', '', '', 'Acceso a consulta locales tolvan', 'event']);
+    reportEntries('AccessLocalTolvan', { description: 'Acceso a consulta locales tolvan' });
     this.#loadPois();
     // On a first visit the customer has yet to allow it, and the shops are there before he has.
     this.#getGPS().subscribe(() => {

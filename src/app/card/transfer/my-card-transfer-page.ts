@@ -74,7 +74,7 @@ export class MyCardTransferPage {
   protected readonly pinForm = cardForm({ pin: '' }, { pin: pinRules }, ({ pin }) => this.#sendTransfer(pin));
 
   constructor() {
-    reportEntries(['accessToTolvanCardTrans', '', '', 'Transferir Fondos Tarjeta Tolvan', 'event']);
+    reportEntries('accessToTolvanCardTrans', { description: 'Transferir Fondos Tarjeta Tolvan' });
     this.#updateBalanceCard();
   }
 

@@ -88,7 +88,7 @@ export class Transfers {
   #tell(transfer: Transfer): Promise<unknown> {
     if (!transfer.toCard) {
       const amount = this.#money.transform(transfer.amount);
-      this.#tracking.trackEvent(['DepositPaymentOK', 'N/A', '', amount, 'event']);
+      this.#tracking.event('DepositPaymentOK', { id: 'N/A', description: amount });
     }
     const message = `${this.#text('TolvanCardtransfer02')} ${this.#named(transfer)}`;
     return this.#questions.ask({ header: this.#text('TolvanCardtransfer01'), message });
@@ -97,7 +97,7 @@ export class Transfers {
   #refuse({ code, text, road }: Refusal, stage: 'check' | 'request'): Promise<unknown> {
     const isCheck = stage === 'check';
     if (isCheck && code)
-      this.#tracking.trackEvent(['TransactionActionResultError', text, String(code), '', 'event']);
+      this.#tracking.event('TransactionActionResultError', { id: text, second: String(code) });
     const { rootScope, isMobile } = this.#globalVars;
     const documents = () =>
       rootScope.gotoPage('DocumentVerificationPage', {}, isCheck && isMobile ? 'push' : undefined);

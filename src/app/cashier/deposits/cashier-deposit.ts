@@ -6,7 +6,6 @@ import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
 import type { TransactionResult } from '../../frame/operations/transactions';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import type { AmountEntry } from '../amount-entry';
@@ -104,11 +103,7 @@ export class CashierDeposit {
     this.next.set(undefined);
     this.cashier.method.set(method);
     this.cashier.go(2);
-    this.#tracking.track({
-      eventType: AnalyticsEventType.AccessPaymentMethod,
-      id: method.name,
-      additionalData: { isFirstClick },
-    });
+    this.#tracking.event('AccessPaymentMethod', { id: method.name, data: { isFirstClick } });
   }
 
   protected readonly throughPaypal: PaypalPayment = {
@@ -126,7 +121,7 @@ export class CashierDeposit {
       return undefined;
     }
     const { amount } = pressed;
-    this.#deposits.trackPress(AnalyticsEventType.DepositClickDeposit, this.method()!, amount);
+    this.#deposits.trackPress('DepositClickDeposit', this.method()!, amount);
     return amount;
   }
 
@@ -142,7 +137,7 @@ export class CashierDeposit {
       { amount, documentNumber },
       {
         accepted: (step) => {
-          this.#tracking.trackEvent(['CashierDeposit', method.track, String(amount), '', 'event']);
+          this.#tracking.event('CashierDeposit', { id: method.track, second: String(amount) });
           return this.#goOn(step);
         },
         refused: (refusal) => this.#showRefusal(refusal),
@@ -159,7 +154,11 @@ export class CashierDeposit {
 
   /** The customer has paid with PayPal's button. */
   #showPaid({ transactionId: idTransaction = '', amount, isFirstDeposit }: TransactionResult): Promise<void> {
-    this.#tracking.trackEvent(['DepositPaymentOK', idTransaction, String(payPal), String(amount), 'event']);
+    this.#tracking.event('DepositPaymentOK', {
+      id: idTransaction,
+      second: String(payPal),
+      description: String(amount),
+    });
     return this.cashier.showDone({
       ...depositDone,
       ...{ idTransaction, amount, isFirstDeposit, paymentMethod: payPal },
@@ -178,7 +177,7 @@ export class CashierDeposit {
     if (step.kind === 'qr' && isMobile && step.url && this.cashier.payInWindow(step.url))
       return this.#startOver();
     if (step.kind === 'frame') {
-      this.#tracking.trackEvent([frameEvent(step.type), '', '', '', 'event']);
+      this.#tracking.event(frameEvent(step.type));
       return this.cashier.payAt({ address: step.url, method: this.method()! });
     }
     this.next.set(step);

@@ -13,7 +13,7 @@ import {
 import { getLimits } from '../../frame/operations/limits';
 import { getUserData } from '../../frame/operations/profile';
 import type { TransactionResult } from '../../frame/operations/transactions';
-import type { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import type { EventName } from '../../frame/tracking/event-names';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { AmountEntry } from '../amount-entry';
@@ -76,15 +76,10 @@ export class Deposits {
   }
 
   /** Tells the trackers that the customer has pressed a button on the way to a deposit. */
-  trackPress(
-    eventType: AnalyticsEventType,
-    { name: paymentMethod }: DepositMethod,
-    amount: number | string,
-    more: object = {},
-  ): void {
+  trackPress(name: EventName, method: DepositMethod, amount: number | string, more: object = {}): void {
     const { user, currencyISOCode: currencyIsoCode } = this.#globalVars;
-    const additionalData = { userId: user.username, paymentMethod, currencyIsoCode, amount, ...more };
-    this.#tracking.track({ eventType, additionalData });
+    const data = { userId: user.username, paymentMethod: method.name, currencyIsoCode, amount, ...more };
+    this.#tracking.event(name, { data });
   }
 
   /** The amount that the customer enters for a method. */

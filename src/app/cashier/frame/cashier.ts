@@ -150,7 +150,7 @@ export class Cashier extends WaysOut {
 
   /** The customer has yet to prove who he is. */
   openDocuments(reason = ''): void {
-    this.#tracking.trackEvent(['NotDocumentationVerifiedOnCharge', reason, '', '', 'event']);
+    this.#tracking.event('NotDocumentationVerifiedOnCharge', { id: reason });
     this.open('documents');
   }
 }

@@ -53,13 +53,7 @@ export class CashierHistory {
 
   constructor() {
     this.rows.load();
-    inject(TrackingService).trackEvent([
-      'AccessToCashiertHistory',
-      '',
-      '',
-      'Acceder historial depositos',
-      'event',
-    ]);
+    inject(TrackingService).event('AccessToCashiertHistory', { description: 'Acceder historial depositos' });
   }
 
   protected load(): void {

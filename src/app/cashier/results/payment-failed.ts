@@ -74,12 +74,12 @@ export class PaymentFailed {
     if (!isShown) return this.#chat.unloadContactChat();
     const { error = '', track } = this.info();
     if (this.#globalVars.features.chatEnabedToFailureDeposit) void this.#openChat();
-    this.#tracking.trackEvent([track, error, '', '', 'event']);
+    this.#tracking.event(track, { id: error });
   }
 
   async #openChat(): Promise<void> {
     const loaded = this.#chat.loadContactChat();
-    this.#tracking.trackEvent(['runChat', this.info().trackChat ?? 'CashierPaymentKo', '', '', 'event']);
+    this.#tracking.event('runChat', { id: this.info().trackChat ?? 'CashierPaymentKo' });
     const data = await firstValueFrom(this.#userService.send(unasked(getUserData))).catch(() => undefined);
     await loaded;
     if (this.#isShown) this.#chat.openContactChat(data?.Direccion_Correo);

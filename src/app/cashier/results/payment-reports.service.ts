@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
 import { amountOf } from '../../frame/format/money';
 import { GlobalVars } from '../../frame/global-vars';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { RequestInfo } from './request-info';
 
@@ -16,7 +15,7 @@ export class PaymentReports {
   report(info: Omit<RequestInfo, 'title' | 'subtitle'>): void {
     const { type, track, idTransaction: transactionId = '', paymentMethod = '', amount: told = '' } = info;
     const method = type === 'deposit' ? String(paymentMethod) : '';
-    this.#tracking.trackEvent([track, transactionId, method, String(told), 'event']);
+    this.#tracking.event(track, { id: transactionId, second: method, description: String(told) });
     // A deposit that the provider still works on may come to nothing.
     if (type !== 'deposit' || isPending(info) || !this.#tracking.mustTrackEvent(paymentMethod)) return;
     const { user, currencyISOCode: currencyIsoCode, openSelectionChoose: chosen } = this.#globalVars;
@@ -27,9 +26,8 @@ export class PaymentReports {
       ...{ status: 0, success: true, amount, netAmount: amount, taxAmount: 0 },
       ...{ errCode: 0, errMessage: '', errorParameters: [], isFirstDeposit, transactionId, paymentMethod },
     };
-    this.#tracking.track({
-      eventType: isFirstDeposit ? AnalyticsEventType.FirstDeposit : AnalyticsEventType.SubsequentDeposit,
-      additionalData: { userId: user.username, currencyIsoCode, data },
+    this.#tracking.event(isFirstDeposit ? 'FirstDeposit' : 'SubsequentDeposit', {
+      data: { userId: user.username, currencyIsoCode, data },
     });
   }
 }

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { testServer } from '../../frame/http/testing';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Page } from '../../platform/page';
 import { IconSet } from '../../ui/icon/icon-set';
@@ -8,26 +7,21 @@ import { PaymentDone } from './payment-done';
 import { PaymentReports } from './payment-reports.service';
 import { depositDone } from './request-info';
 
-const { FirstDeposit, SubsequentDeposit } = AnalyticsEventType;
-
 it.each([
-  [{ isFirstDeposit: true }, [FirstDeposit]],
-  [{ paymentStatus: 'APPROVED' }, [SubsequentDeposit]],
+  [{ isFirstDeposit: true }, ['FirstDeposit']],
+  [{ paymentStatus: 'APPROVED' }, ['SubsequentDeposit']],
   [{ isFirstDeposit: true, paymentStatus: 'PENDING' }, []],
   [{ paymentMethod: 754310016 }, []],
 ])('a deposit with %o gives bonuses as %o', (facts, reported) => {
   testServer();
-  const tracking = TestBed.inject(TrackingService);
-  const trackEvent = vi.spyOn(tracking, 'trackEvent').mockReturnValue();
-  const track = vi.spyOn(tracking, 'track').mockReturnValue();
+  const event = vi.spyOn(TestBed.inject(TrackingService), 'event').mockReturnValue();
   TestBed.inject(PaymentReports).report({
     type: 'deposit',
     track: 'DepositPaymentOK',
     amount: '50.5',
     ...facts,
   });
-  expect(trackEvent).toHaveBeenCalledOnce();
-  expect(track.mock.calls.map(([{ eventType }]) => eventType)).toEqual(reported);
+  expect(event.mock.calls.map(([name]) => name)).toEqual(['DepositPaymentOK', ...reported]);
 });
 
 it('reports a result once, however often a step through the history leads to its page', async () => {

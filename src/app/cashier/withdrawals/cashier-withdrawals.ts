@@ -223,6 +223,6 @@ export class CashierWithdrawalsPage {
   }
 
   #track(key: string, id: string, second: string, description = ''): void {
-    this.#tracking.trackEvent([key, id, second, description, 'event']);
+    this.#tracking.event(key, { id, second, description });
   }
 }

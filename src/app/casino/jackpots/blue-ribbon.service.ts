@@ -82,7 +82,7 @@ export class BlueRibbonService extends BaseService {
     } catch (failure) {
       return console.error(`SDK ${ofKit} error`, failure);
     }
-    this.#tracking.trackEvent([event, `“JP”:${id}`, name, description, 'event']);
+    this.#tracking.event(event, { id: `“JP”:${id}`, second: name, description });
     this.#lookWhatIsJoined(player);
   }
 

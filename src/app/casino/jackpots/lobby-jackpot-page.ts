@@ -105,7 +105,11 @@ export class LobbyJackpotPage extends CasinoBase {
   }
 
   protected infoSelected({ id, name, art }: C_Jackpot): void {
-    this.#events.trackEvent(['Click_JP_Mas_Info', `“JP”:${id}`, name, 'info de jackpot', 'event']);
+    this.#events.event('Click_JP_Mas_Info', {
+      id: `“JP”:${id}`,
+      second: name,
+      description: 'info de jackpot',
+    });
     this.globalVars.rootScope.gotoPage('PromotionsPage', {
       url: webAddress(art.termsAndConditionsUrl)?.href,
     });

@@ -7,8 +7,8 @@ import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { askedAgain } from '../../frame/http/asked-again';
 import { LicenseType } from '../../frame/licence';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
+import { EventName } from '../../frame/tracking/event-names';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
@@ -51,24 +51,23 @@ export interface JackpotName {
 }
 
 /** How each kind of lobby reports itself. */
-const reports: Partial<Record<string, { uri: string; eventType: AnalyticsEventType; description: string }>> =
-  {
-    bingo: {
-      uri: '/videoBingo',
-      eventType: AnalyticsEventType.AccessToBingo,
-      description: 'Acceder a bingo',
-    },
-    casino: { uri: '/casino', eventType: AnalyticsEventType.AccessToCasino, description: 'Acceder a Casino' },
-    jackpot: {
-      uri: '/jackpot',
-      eventType: AnalyticsEventType.AccessToJackpots,
-      description: 'Acceder a Jackpots',
-    },
-    slots: { uri: '/slots', eventType: AnalyticsEventType.AccessToSlots, description: 'Acceder a Slots' },
-  };
+const reports: Partial<Record<string, { uri: string; event: EventName; description: string }>> = {
+  bingo: {
+    uri: '/videoBingo',
+    event: 'AccessToBingo',
+    description: 'Acceder a bingo',
+  },
+  casino: { uri: '/casino', event: 'AccessToCasino', description: 'Acceder a Casino' },
+  jackpot: {
+    uri: '/jackpot',
+    event: 'AccessToJackpots',
+    description: 'Acceder a Jackpots',
+  },
+  slots: { uri: '/slots', event: 'AccessToSlots', description: 'Acceder a Slots' },
+};
 const slotReport = {
   uri: '/lobby',
-  eventType: AnalyticsEventType.AccessToSlots,
+  event: 'AccessToSlots',
   description: 'Acceder a Slots',
 };
 
@@ -165,9 +164,7 @@ export abstract class CasinoBase extends BasePage {
 
   protected selectSearch(term: string): void {
     this.selection.set({ type: 'Search', term });
-    const eventType = AnalyticsEventType.CasinoLobbySearch;
-    const secondParameter = this.#tracking.getTrackingDevice();
-    this.#tracking.track({ eventType, id: term, secondParameter, description: '' });
+    this.#tracking.event('CasinoLobbySearch', { id: term, second: this.#tracking.getTrackingDevice() });
   }
 
   /** Banners and bonuses name a game as the catalogue does. */
@@ -187,10 +184,9 @@ export abstract class CasinoBase extends BasePage {
 
   async #playFromDetail(entry: C_LobbyGame, jackpot?: JackpotName): Promise<void> {
     if (!jackpot) {
-      this.#tracking.track({
-        eventType: AnalyticsEventType.GameDescriptionOpened,
+      this.#tracking.event('GameDescriptionOpened', {
         id: entry.GameId,
-        secondParameter: this.#tracking.getTrackingDevice(),
+        second: this.#tracking.getTrackingDevice(),
         description: entry.Slot.Name,
       });
     }
@@ -251,14 +247,17 @@ export abstract class CasinoBase extends BasePage {
   }
 
   #trackJackpot({ GameId, GameName }: C_LobbyGame, { id, name }: JackpotName): void {
-    const games = [`JP:${id} - Game:${GameId}`, `JP:${name} - Game:${GameName}`] as const;
-    this.#tracking.trackEvent(['Click_JP_Game', ...games, 'juego de jackpot', 'event']);
+    this.#tracking.event('Click_JP_Game', {
+      id: `JP:${id} - Game:${GameId}`,
+      second: `JP:${name} - Game:${GameName}`,
+      description: 'juego de jackpot',
+    });
   }
 
   /** Once for each lobby that the customer opens. */
   override ngOnInit(): void {
     super.ngOnInit();
-    const { eventType, description } = reports[this.gameType] ?? slotReport;
-    this.#tracking.track({ eventType, description });
+    const { event, description } = reports[this.gameType] ?? slotReport;
+    this.#tracking.event(event, { description });
   }
 }

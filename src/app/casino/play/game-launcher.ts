@@ -4,7 +4,6 @@ import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import type { RequestFailed } from '../../frame/http/base.service';
 import { LicenseType } from '../../frame/licence';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import type { C_User } from '../../frame/models/user';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
@@ -47,12 +46,11 @@ const settling = 750;
 /** So long the drawer may take to end its game. */
 const patience = 3000;
 
-const { InitGameCasino, InitGameSlots } = AnalyticsEventType;
 /** How tracking tells the attempts apart: slots and casino games. */
 const attempts = {
-  demo: [AnalyticsEventType.AccessToGameSlotsDemo, AnalyticsEventType.AccessToGameCasinoDemo],
-  detail: [AnalyticsEventType.AccessToGameSlotsFromDetail, AnalyticsEventType.AccessToGameCasinoFromDetail],
-  lobby: [AnalyticsEventType.AccessToGameSlots, AnalyticsEventType.AccessToGameCasino],
+  demo: ['AccessToGameSlotsDemo', 'AccessToGameCasinoDemo'],
+  detail: ['AccessToGameSlotsFromDetail', 'AccessToGameCasinoFromDetail'],
+  lobby: ['AccessToGameSlots', 'AccessToGameCasino'],
 } as const;
 
 const sites: Partial<Record<LicenseType, { responsibleGaming: string }>> = {
@@ -251,14 +249,11 @@ export class GameLauncher {
     this.#wish = undefined;
     if (isCasino) this.#globalVars.user.playingCasino = true;
     else this.#session.goOn();
-    const eventType = isCasino ? InitGameCasino : InitGameSlots;
-    const { GameId: id, Name: secondParameter, ProviderId: description } = game;
-    this.#tracking.track({
-      eventType,
-      id,
-      secondParameter,
-      description,
-      additionalData: { gameCategoryName },
+    this.#tracking.event(isCasino ? 'InitGameCasino' : 'InitGameSlots', {
+      id: game.GameId,
+      second: game.Name,
+      description: game.ProviderId,
+      data: { gameCategoryName },
     });
     wish.started?.();
     return true;
@@ -287,10 +282,9 @@ export class GameLauncher {
   }
 
   #trackAttempt({ game }: Wish, way: keyof typeof attempts): void {
-    this.#tracking.track({
-      eventType: attempts[way][Number(isCasinoGame(game))],
+    this.#tracking.event(attempts[way][Number(isCasinoGame(game))], {
       id: game.GameId,
-      secondParameter: this.#tracking.getTrackingDevice(),
+      second: this.#tracking.getTrackingDevice(),
       description: game.Name,
     });
   }

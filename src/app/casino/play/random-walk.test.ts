@@ -392,7 +392,7 @@ class Walk {
         { provide: Alerts, useValue: this.#screen },
         {
           provide: TrackingService,
-          useValue: { track: () => undefined, getTrackingDevice: () => 'pc' },
+          useValue: { event: () => undefined, getTrackingDevice: () => 'pc' },
         },
       ],
     });

@@ -71,7 +71,7 @@ export class SlotsGamePage implements OnDestroy {
       this.page.isDone = true;
       rootScope.gotoPage('LobbyCasinoPlaygroundPage', { gameType: 'slots' });
     }
-    inject(TrackingService).trackEvent(['AccessToSlotsGamePage', '', '', 'Acceder a SlotsGamePage', 'event']);
+    inject(TrackingService).event('AccessToSlotsGamePage', { description: 'Acceder a SlotsGamePage' });
     const platform = inject(NativePlatform);
     const shown = toSignal(injectShown());
     // Games take amounts, with the keyboard's own bar of arrows and "done".

@@ -43,7 +43,7 @@ export class SlotsPromotionsPage extends SlotsSectionPage {
   }
 
   protected entered(): void {
-    this.#tracking.trackEvent(['SlotsPromotion', '', '', 'Entrar en slots promotion', 'event']);
+    this.#tracking.event('SlotsPromotion', { description: 'Entrar en slots promotion' });
   }
 
   protected answer(message: unknown): void {

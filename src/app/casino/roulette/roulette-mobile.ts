@@ -132,7 +132,7 @@ export class RouletteMobileComponent implements OnDestroy {
     this.isActive.set(isOpen);
     if (!isOpen) return;
     this.closed.set(false);
-    this.#tracking.trackEvent(['InitVerticalGame', '', '', 'Iniciar juego vertical', 'event']);
+    this.#tracking.event('InitVerticalGame', { description: 'Iniciar juego vertical' });
     if (!this.gameURL() && !this.#isLoading) void this.#load();
   }
 

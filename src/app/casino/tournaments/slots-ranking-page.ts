@@ -62,7 +62,7 @@ export class SlotsRankingPage extends TournamentPage {
   }
 
   protected entered(): void {
-    this.tracking.trackEvent(['SlotsRanking', '', '', '', 'event']);
+    this.tracking.event('SlotsRanking');
   }
 
   /** What has been loaded since counts. */

@@ -50,11 +50,11 @@ export class SlotsTournamentPage extends TournamentPage {
   }
 
   protected entered(): void {
-    this.tracking.trackEvent(['SlotsTounament', '', '', '', 'event']);
+    this.tracking.event('SlotsTounament');
   }
 
   protected override joined({ occurenceId }: SlotTournament): void {
-    this.tracking.trackEvent(['joinTournamentFromSlotsTournament', occurenceId, '', '', 'event']);
+    this.tracking.event('joinTournamentFromSlotsTournament', { id: occurenceId });
   }
 
   protected finishTournament({ occurenceId }: SlotTournament): void {

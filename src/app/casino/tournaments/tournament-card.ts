@@ -58,7 +58,7 @@ export class TournamentCardComponent {
   protected readonly isJoined = computed(() => this.#tournaments.hasJoined(this.tournament()));
 
   protected play(): void {
-    this.#tracking.trackEvent(['playTournamentSlots', '', '', 'Jugar torneo Slots', 'event']);
+    this.#tracking.event('playTournamentSlots', { description: 'Jugar torneo Slots' });
     this.onPlay.emit(this.tournament());
   }
 }

@@ -41,7 +41,8 @@ export abstract class TournamentPage extends SlotsSectionPage {
     void this.#launcher.play({
       game: { GameId, ProviderId, Name, GameType: '' },
       tournamentId: occurenceId,
-      started: () => this.tracking.trackEvent([this.startEvent, GameId, occurenceId, ProviderId, 'event']),
+      started: () =>
+        this.tracking.event(this.startEvent, { id: GameId, second: occurenceId, description: ProviderId }),
     });
   }
 

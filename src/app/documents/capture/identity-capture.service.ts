@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { ServerRequest } from '../../frame/http/server-request';
 import { Questions } from '../../frame/questions';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
@@ -101,8 +100,8 @@ export class IdentityCapture {
     return firstValueFrom(this.#userService.send(request));
   }
 
-  #track(secondParameter: string, description = ''): void {
-    this.#tracking.track({ eventType: AnalyticsEventType.Veridas, secondParameter, description });
+  #track(second: string, description = ''): void {
+    this.#tracking.event('Veridas', { second, description });
   }
 }
 

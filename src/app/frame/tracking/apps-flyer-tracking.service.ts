@@ -4,7 +4,6 @@ import { attempt } from '../attempt';
 import { decodeText } from '../decode-text';
 import { GlobalVars } from '../global-vars';
 import { bootConfiguration } from '../globals';
-import { AnalyticsEventType } from './analytics-event-type';
 import { TrackingService } from './tracking.service';
 
 /** What an install or an opening of the application came from. */
@@ -81,8 +80,7 @@ export class AppsFlyerTrackingService {
   }
 
   #report(outcome: string, text: string): Attribution {
-    const eventType = AnalyticsEventType.AppsFlyer;
-    this.#tracking.track({ eventType, id: outcome, secondParameter: '', description: text });
+    this.#tracking.event('AppsFlyer', { id: outcome, description: text });
     return attempt(() => JSON.parse(text).data as Attribution | undefined) ?? {};
   }
 

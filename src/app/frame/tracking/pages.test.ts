@@ -127,12 +127,12 @@ describe('TrackEvent', () => {
 
     @Component({
       imports: [TrackEvent],
-      template: `<button (click)="act()" [track-event]="['send', '', '', '', 'event']">Enviar</button>`,
+      template: `<button (click)="act()" [track-event]="{ name: 'send' }">Enviar</button>`,
     })
     class Sender {
       act = () => order.push('act');
     }
-    vi.spyOn(TestBed.inject(TrackingService), 'trackEvent').mockImplementation(([key]) => order.push(key));
+    vi.spyOn(TestBed.inject(TrackingService), 'event').mockImplementation((name) => order.push(name));
     const page = TestBed.createComponent(Sender);
     page.detectChanges();
     page.nativeElement.querySelector('button').click();

@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { GlobalVars } from '../global-vars';
 import { testServer } from '../http/testing';
 import { provideTexts } from '../language.service';
-import { AnalyticsEventType } from './analytics-event-type';
-import { TrackingService, TrackRequest } from './tracking.service';
+import { EventName } from './event-names';
+import { EventDetails, TrackingService } from './tracking.service';
 
 describe('TrackingService', () => {
   const client = { trackEvent: vi.fn(), trackPageView: vi.fn(), trackTrace: vi.fn() };
@@ -41,34 +41,37 @@ describe('TrackingService', () => {
     ...values,
   });
 
-  it.each<[TrackRequest, telemetry: object]>([
+  it.each<[EventName, EventDetails | undefined, told: unknown[], telemetry: object]>([
     [
-      { eventType: AnalyticsEventType.FirstDeposit, id: 'me', additionalData: { data: { amount: 5 } } },
-      { key: 'FirstDeposit', id: 'me', additionalData: '{"data":{"amount":5}}' },
+      'FirstDeposit',
+      { id: 'me', data: { data: { amount: 5 } } },
+      [5, 'me', undefined, undefined],
+      { id: 'me', additionalData: '{"data":{"amount":5}}' },
     ],
     [
-      { eventType: AnalyticsEventType.InitGameSlots, additionalData: { gameCategoryName: 'Reels' } },
-      { key: 'InitGameSlots', gameCategoryName: 'Reels' },
+      'InitGameSlots',
+      { data: { gameCategoryName: 'Reels' } },
+      ['InitGameSlots', undefined, undefined, undefined],
+      { gameCategoryName: 'Reels' },
     ],
     [
-      { eventType: 'Paid', additionalData: { password: 'x', card: { cardNumber: '4111', type: 'VISA' } } },
-      { key: 'Paid', additionalData: '{"card":{"type":"VISA"}}' },
+      'betCompleted',
+      { data: { password: 'x', card: { cardNumber: '4111', type: 'VISA' } } },
+      ['betCompleted', undefined, undefined, undefined],
+      { additionalData: '{"card":{"type":"VISA"}}' },
     ],
-  ])('names %o for telemetry and hands it on as it is', (request, telemetry) => {
-    tracking.track(request);
-    const { key } = telemetry as { key: string };
-    expect(client.trackEvent).toHaveBeenCalledExactlyOnceWith(key, record(telemetry));
-    const { eventType, id, additionalData } = request;
-    for (const receiver of [handler.handleEvent, library.trackEvent]) {
-      expect(receiver).toHaveBeenCalledExactlyOnceWith(
-        eventType,
-        id,
-        undefined,
-        undefined,
-        'event',
-        additionalData,
-      );
-    }
+    [
+      'AccessToLanguage',
+      { description: 'Idioma' },
+      ['AccessToLanguage', '', '', 'Idioma'],
+      { id: '', secondParameter: '', description: 'Idioma' },
+    ],
+    ['Lead', undefined, [3, undefined, undefined, undefined], {}],
+  ])('names %s with %o for telemetry and hands it on as it is', (name, details, told, telemetry) => {
+    tracking.event(name, details);
+    expect(client.trackEvent).toHaveBeenCalledExactlyOnceWith(name, record({ key: name, ...telemetry }));
+    for (const receiver of [handler.handleEvent, library.trackEvent])
+      expect(receiver).toHaveBeenCalledExactlyOnceWith(...told, 'event', details?.data);
   });
 
   it.each(['pageView', undefined])(

@@ -5,9 +5,23 @@ import { GlobalVars } from '../global-vars';
 import { LogService } from '../log.service';
 import { AffiliateData, pageScripts } from '../page-scripts';
 import { telemetry } from '../telemetry';
-import { AnalyticsEventType } from './analytics-event-type';
+import { AnalyticsEventType, EventName } from './event-names';
 import { tellLibrary } from './tracking-library';
 
+/** What is told of an event or a page view besides its name. */
+export interface EventDetails {
+  readonly id?: unknown;
+  readonly second?: unknown;
+  readonly description?: unknown;
+  readonly data?: Record<string, unknown> | null;
+}
+
+/** An event as tables and templates hold it. */
+export interface NamedEvent extends EventDetails {
+  readonly name: EventName;
+}
+
+/** An event as servers know it, such as 2 for a login. */
 export interface TrackRequest {
   eventType: AnalyticsEventType | string;
   id?: unknown;
@@ -16,7 +30,7 @@ export interface TrackRequest {
   additionalData?: Record<string, unknown> | null;
 }
 
-/** With the type "event" telemetry gets an event; with any other, or none, a page view. */
+/** An event as other pages hand it over. With the type "event" telemetry gets an event; with any other, or none, a page view. */
 export type EventList = readonly [
   key: string,
   id?: unknown,
@@ -38,7 +52,24 @@ export interface TrackingEventHandler {
 }
 
 const depositMethods = [754310003, 754310002, 754310010];
-const gameStarts: unknown[] = [AnalyticsEventType.InitGameCasino, AnalyticsEventType.InitGameSlots];
+const gameStarts: unknown[] = ['InitGameCasino', 'InitGameSlots'] satisfies EventName[];
+
+const nothing = { id: '', second: '', description: '' };
+/** What the reports of these, and of all with data, don't tell is missing there. Elsewhere it is an empty text. */
+const sparse: readonly EventName[] = [
+  'AccessToBingo',
+  'AccessToCasino',
+  'AccessToJackpots',
+  'AccessToSlots',
+  'IforiumSignUpBonus',
+  'Lead',
+  'RefreshBalance',
+  'ShowBalanceDetails',
+  'SignUpCookieRemoved',
+  'SignUpRequiredByCookie',
+  'Veridas',
+  'WatchAndBetServerResponse',
+];
 
 /**
  * Reports what the customer does to telemetry, to the handlers and to the tracking library, which looks after
@@ -54,6 +85,20 @@ export class TrackingService {
 
   /** Told of every event in this order, up to the first that fails. */
   readonly handlers: TrackingEventHandler[] = [];
+
+  /** Reports what has happened: `tracking.event('AccessToLanguage', { description: 'Acceder a idioma' })`. */
+  event(name: EventName, details: EventDetails = {}): void {
+    const isSparse = 'data' in details || sparse.includes(name);
+    const { id, second, description, data } = isSparse ? details : { ...nothing, ...details };
+    const eventType = AnalyticsEventType[name as keyof typeof AnalyticsEventType] ?? name;
+    this.track({ eventType, id, secondParameter: second, description, additionalData: data });
+  }
+
+  /** Telemetry counts a page view in place of the event; all others hear of an event. */
+  view(name: EventName, details: EventDetails = {}): void {
+    const { id, second, description } = { ...nothing, ...details };
+    this.trackEvent([name, id, second, description, 'pageView']);
+  }
 
   track(event: TrackRequest): void {
     this.#whenAffiliateIsKnown((affiliate) => this.#report(event, 'event', affiliate));

@@ -77,7 +77,7 @@ export class DepositOnlineIframe {
   protected readonly mail = customerMail(this.#globalVars.licenseType);
 
   constructor() {
-    reportEntries([frameEvent(this.params.type), '', '', '', 'event']);
+    reportEntries(frameEvent(this.params.type));
     const { gNav, rootScope } = this.#globalVars;
     // The page has no address of its own to step back from. On desktops it has taken the place of the home page.
     this.#page.stepBack = () => (gNav.canGoBack() ? void gNav.pop() : rootScope.gotoPage('HomePage'));

@@ -26,7 +26,6 @@ import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
 import { Texts } from '../../frame/texts';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { Questions } from '../../frame/questions';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -111,7 +110,7 @@ export class DepositOnlinePage {
 
   constructor() {
     inject(SlotsBonusesService).storeIforiumPromoCookie();
-    reportEntries(['AccessOnlineDeposits', '', 'Icon', 'Acceder depositos Online', 'event']);
+    reportEntries('AccessOnlineDeposits', { second: 'Icon', description: 'Acceder depositos Online' });
     const waiting = inject(PendingWithdrawals);
     injectShown()
       .pipe(
@@ -133,11 +132,7 @@ export class DepositOnlinePage {
       documentNumber: this.order.documentNumber().value(),
     });
     this.layout().scrollToTop();
-    this.#tracking.track({
-      eventType: AnalyticsEventType.AccessPaymentMethod,
-      id: method.name,
-      additionalData: { isFirstClick },
-    });
+    this.#tracking.event('AccessPaymentMethod', { id: method.name, data: { isFirstClick } });
     this.#deposits.openVoucher(method).subscribe((voucher) => {
       if (voucher && this.method() === method) this.next.set(voucher);
     });
@@ -172,13 +167,12 @@ export class DepositOnlinePage {
   }
 
   protected trackQuickAmount({ amount, buttonIndex }: { amount: number; buttonIndex: number }): void {
-    const { DepositClickAmount } = AnalyticsEventType;
-    this.#deposits.trackPress(DepositClickAmount, this.method()!, amount, { buttonIndex });
+    this.#deposits.trackPress('DepositClickAmount', this.method()!, amount, { buttonIndex });
   }
 
   protected trackCancel({ Referencia }: TransactionRow): void {
     const description = 'Cancelacion cobro desde pagina depositos online';
-    this.#tracking.trackEvent(['cancelCobOnlineFromDeposits', Referencia, '', description, 'event']);
+    this.#tracking.event('cancelCobOnlineFromDeposits', { id: Referencia, description });
   }
 
   #showRefusal(refusal: Refusal): Promise<unknown> {
@@ -190,7 +184,7 @@ export class DepositOnlinePage {
 
   #press(): number {
     const amount = Number(plainAmount(this.order.amount().value()));
-    this.#deposits.trackPress(AnalyticsEventType.DepositClickDeposit, this.method()!, amount);
+    this.#deposits.trackPress('DepositClickDeposit', this.method()!, amount);
     return amount;
   }
 
@@ -205,7 +199,7 @@ export class DepositOnlinePage {
       { amount, documentNumber },
       {
         accepted: (step) => {
-          this.#tracking.trackEvent(['DepositOnline', method.track, String(amount), '', 'event']);
+          this.#tracking.event('DepositOnline', { id: method.track, second: String(amount) });
           // The customer may have taken another method since.
           return this.method() === method ? this.#goOn(step) : undefined;
         },

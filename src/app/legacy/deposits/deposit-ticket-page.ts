@@ -40,7 +40,7 @@ export class DepositTicketPage {
       return this.#tell('tDepTickNoPrem2', 'tDepTickNoPremtxt2');
     await this.#prize.pay(ticket, () => {
       const description = 'Enviar info deposito ticket premiado';
-      this.#tracking.trackEvent(['AccessToCobWithTicketPremiado', numTicket, '', description, 'event']);
+      this.#tracking.event('AccessToCobWithTicketPremiado', { id: numTicket, description });
     });
   };
 

@@ -22,7 +22,7 @@ export class DepositTolvanPage {
 
   constructor() {
     inject(SlotsBonusesService).storeIforiumPromoCookie();
-    reportEntries(['AccessToLocalDeposits', '', '', 'Acceder a depositos en local', 'event']);
-    reportEntries(['getBetHistoryTar', '', '', 'Depositar en local', 'event']);
+    reportEntries('AccessToLocalDeposits', { description: 'Acceder a depositos en local' });
+    reportEntries('getBetHistoryTar', { description: 'Depositar en local' });
   }
 }

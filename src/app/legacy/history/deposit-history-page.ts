@@ -9,6 +9,6 @@ import { MovementHistory } from './movement-history';
 })
 export class DepositHistoryPage {
   constructor() {
-    reportEntries(['AccessToDeptHistory', '', '', 'Acceder historial depositos', 'event']);
+    reportEntries('AccessToDeptHistory', { description: 'Acceder historial depositos' });
   }
 }

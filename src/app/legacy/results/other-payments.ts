@@ -36,7 +36,7 @@ export class OtherPayments {
   protected readonly payments = this.#globalVars.paymentEnablednotSelected;
 
   protected open(optionselected: OfferedPayment): void {
-    this.#tracking.trackEvent([optionselected.track, '', '', '', 'event']);
+    this.#tracking.event(optionselected.track);
     this.#globalVars.rootScope.openModalOrPage(this.page(), { optionselected });
   }
 }

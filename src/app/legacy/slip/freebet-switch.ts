@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { SlipDialogs } from '../../betslip/slip-dialogs';
-import { SlipTracking } from '../../betslip/slip-tracking';
+import { TrackingService } from '../../frame/tracking/tracking.service';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
@@ -16,15 +16,15 @@ export class FreebetSwitch {
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #slip = inject(TicketFacade);
-  readonly #tracking = inject(SlipTracking);
+  readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
 
   turn(): void {
     const { hasFreebet } = this.#slip.ticket;
     const { rootScope, user } = this.#globalVars;
-    this.#tracking.event('checkFreeBetTicket', '', '', 'Comprobar Ticket FreeBet');
-    this.#tracking.freebetSwitched(!hasFreebet);
+    this.#tracking.event('checkFreeBetTicket', { description: 'Comprobar Ticket FreeBet' });
+    this.#tracking.event('FreeBetToogle', { data: { freeBetActivated: !hasFreebet } });
     if (hasFreebet) this.#slip.dispatch({ type: 'TICKET.CANCEL_FREEBET' });
     else if (user.logged) this.#offer();
     else

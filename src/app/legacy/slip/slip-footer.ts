@@ -6,7 +6,7 @@ import { SlipKeypad } from '../../betslip/screen/slip-keypad';
 import { SlipSystems } from '../../betslip/screen/slip-systems';
 import { TicketStake } from '../../betslip/screen/ticket-stake';
 import { oddsChoices } from '../../betslip/slip-dialogs';
-import { SlipTracking } from '../../betslip/slip-tracking';
+import { TrackingService } from '../../frame/tracking/tracking.service';
 import { betTypes } from '../../betslip/ticket';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import { FormatOdd } from '../../frame/format/format-odd';
@@ -14,7 +14,7 @@ import { BetTypeNamePipe } from '../../frame/format/name-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackEvent } from '../../frame/tracking/track-event';
-import type { EventList } from '../../frame/tracking/tracking.service';
+import type { NamedEvent } from '../../frame/tracking/tracking.service';
 import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { Stop, stopOf } from './older-slip';
@@ -41,7 +41,7 @@ import { StakeField } from './stake-field';
   styleUrl: './slip-footer.css',
 })
 export class SlipFooter {
-  readonly #tracking = inject(SlipTracking);
+  readonly #tracking = inject(TrackingService);
   protected readonly globalVars = inject(GlobalVars);
   protected readonly facade = inject(TicketFacade);
 
@@ -56,10 +56,10 @@ export class SlipFooter {
   protected readonly stop = computed(() =>
     this.facade.keyboard ? undefined : stopOf(this.facade.ticket, this.facade.acceptedChanges),
   );
-  protected readonly betEvent = computed<EventList>(() => {
+  protected readonly betEvent = computed<NamedEvent>(() => {
     const { BetType, NumberOfResults, Odd } = this.facade.ticket;
-    const [type, results, odd] = [BetType, NumberOfResults, Odd].map((value) => String(value || ''));
-    return ['CloseBet', type, results, odd, 'event'];
+    const [id, second, description] = [BetType, NumberOfResults, Odd].map((value) => String(value || ''));
+    return { name: 'CloseBet', id, second, description };
   });
 
   protected accept(payload: string): void {
@@ -69,7 +69,7 @@ export class SlipFooter {
   /** With the present odds, which the customer has seen. */
   protected goOn({ blocks }: Stop): void {
     if (this.facade.busy) return;
-    if (blocks) this.#tracking.event('AcceptNewOdds', '', '', 'Aceptadas nuevas cuotas en ticket');
+    if (blocks) this.#tracking.event('AcceptNewOdds', { description: 'Aceptadas nuevas cuotas en ticket' });
     this.facade.dispatch({ type: 'TICKET.UPDATE' });
   }
 }

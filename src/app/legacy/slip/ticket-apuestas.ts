@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, effect, inject, signal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SlipTracking } from '../../betslip/slip-tracking';
+import { TrackingService } from '../../frame/tracking/tracking.service';
 import { slipOfPage, SlipViews } from '../../betslip/slip-view';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import type { BetTypeTab } from '../../betslip/bet-choices';
@@ -28,7 +28,7 @@ export class TicketApuestas {
   readonly #globalVars = inject(GlobalVars);
   readonly #freebets = inject(FreebetSwitch);
   readonly #texts = inject(Texts);
-  readonly #tracking = inject(SlipTracking);
+  readonly #tracking = inject(TrackingService);
   readonly #views = inject(SlipViews);
   protected readonly facade = inject(TicketFacade);
   protected readonly page = injectPage();
@@ -44,7 +44,7 @@ export class TicketApuestas {
   protected readonly selectedTab = computed(() => this.tabs().find(({ selected }) => selected));
 
   constructor() {
-    this.#tracking.event('AccessToTicket', '', '', 'Acceso al ticket');
+    this.#tracking.event('AccessToTicket', { description: 'Acceso al ticket' });
     this.#views.current = olderSlip(() => this.page.close());
     // A stake that was being typed on the page counts.
     this.facade.dispatch({ type: 'TICKET.CLOSE' });
@@ -53,7 +53,7 @@ export class TicketApuestas {
   }
 
   protected changeType({ value }: Pick<BetTypeTab, 'value'>): void {
-    this.#tracking.event('ChangeTypeBet', '', '', 'Cambio de tipo de apuesta');
+    this.#tracking.event('ChangeTypeBet', { description: 'Cambio de tipo de apuesta' });
     this.facade.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: value });
   }
 

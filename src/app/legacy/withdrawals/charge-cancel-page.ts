@@ -34,12 +34,12 @@ export class ChargeCancelPage {
   protected readonly rows = loaded<readonly TransactionRow[]>(() => firstValueFrom(this.#pending.list(true)));
 
   constructor() {
-    reportEntries(['AccessToCancelOnlinePayments', '', '', 'Acceder cancelar cobros online', 'event']);
+    reportEntries('AccessToCancelOnlinePayments', { description: 'Acceder cancelar cobros online' });
     this.rows.load();
   }
 
   protected track({ Referencia }: TransactionRow): void {
     const description = 'Cancelacion cobro menu usuario';
-    this.#tracking.trackEvent(['cancelCobOnlineFromMenu', Referencia, '', description, 'event']);
+    this.#tracking.event('cancelCobOnlineFromMenu', { id: Referencia, description });
   }
 }

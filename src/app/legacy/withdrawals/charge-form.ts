@@ -144,13 +144,10 @@ export class ChargeForm implements OnInit {
       const name = this.order.transfer.name();
       // What he has typed is nobody else's business.
       if (name.value() && name.invalid() && !this.order.transfer().hidden())
-        this.#tracking.trackEvent([
-          'ValidateNameTranfer',
-          '',
-          'Icon',
-          'Validar nombre transferencia',
-          'event',
-        ]);
+        this.#tracking.event('ValidateNameTranfer', {
+          second: 'Icon',
+          description: 'Validar nombre transferencia',
+        });
     });
   }
 
@@ -167,7 +164,7 @@ export class ChargeForm implements OnInit {
   }
 
   protected track(amount: number): void {
-    this.#tracking.trackEvent([this.kind().trackAmount!, '', String(amount), '', 'event']);
+    this.#tracking.event(this.kind().trackAmount!, { second: String(amount) });
   }
 
   #confirm(): void {

@@ -9,6 +9,6 @@ import { MovementHistory } from '../history/movement-history';
 })
 export class ChargeHistoryPage {
   constructor() {
-    reportEntries(['AccessToCobHistroy', '', '', 'Acceder historial cobros', 'event']);
+    reportEntries('AccessToCobHistroy', { description: 'Acceder historial cobros' });
   }
 }

@@ -107,7 +107,7 @@ export class ChargeOnlinePage {
 
   constructor() {
     this.#globalVars.openSelectionChoose = this.#wanted;
-    reportEntries(['AccessToOnlinePayments', '', 'Icon', 'Acceder cobros online', 'event']);
+    reportEntries('AccessToOnlinePayments', { second: 'Icon', description: 'Acceder cobros online' });
     effect(() => {
       if (this.#refusedByBanks()) untracked(() => void this.#tellBanksRefused());
     });
@@ -123,7 +123,10 @@ export class ChargeOnlinePage {
 
   protected send(tile: ChargeTile, filled: Filled): void {
     void this.#withdrawals.send(tile, filled, {
-      sent: () => tile.trackSent && this.#tracking.trackEvent(tile.trackSent(filled.amount)),
+      sent: () => {
+        const event = tile.trackSent?.(filled.amount);
+        if (event) this.#tracking.event(event.name, event);
+      },
       accepted: (result) => this.#showResult(tile, filled.amount, result),
       refused: (refusal, stage) =>
         stage === 'check' ? this.#showCheck(tile, refusal) : this.#showRefusal(tile, refusal),
@@ -178,11 +181,11 @@ export class ChargeOnlinePage {
   #showRefusal(tile: ChargeTile, refusal: Refusal): Promise<unknown> {
     const { code = '', text, road } = refusal;
     if (!tile.byProvider)
-      this.#tracking.trackEvent(['TransactionActionResultError', text, String(code), '', 'event']);
+      this.#tracking.event('TransactionActionResultError', { id: text, second: String(code) });
     const wantsTerms = [ChargeType.BankTransfer, ChargeType.Tpaga].includes(tile.number);
     if (!road || (road === 'terms' && !wantsTerms)) return this.#showFailed(text);
     if (road === 'documents' && (tile.byProvider || tile.isPayPal))
-      this.#tracking.trackEvent(['NotDocumentationVerifiedOnCharge', text, '', '', 'event']);
+      this.#tracking.event('NotDocumentationVerifiedOnCharge', { id: text });
     return this.#refusals.show(refusal, {
       documents: () => void this.#waysOut.leaveFor('DocumentVerificationPage'),
     });

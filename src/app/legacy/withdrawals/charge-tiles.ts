@@ -1,7 +1,8 @@
 import { tileKinds, type WithdrawalKind } from '../../cashier/withdrawals/withdrawal-kinds';
 import type { FeatureFlags } from '../../frame/features';
 import type { OfferedPayment } from '../../frame/global-vars';
-import type { EventList } from '../../frame/tracking/tracking.service';
+import type { EventName } from '../../frame/tracking/event-names';
+import type { NamedEvent } from '../../frame/tracking/tracking.service';
 
 /** The numbers by which links, cookies and other pages know the ways to withdraw. */
 export enum ChargeType {
@@ -27,12 +28,12 @@ export interface ChargeKind extends WithdrawalKind {
 export interface ChargeTile extends OfferedPayment, ChargeKind {
   readonly number: ChargeType;
   /** What the trackers hear once the request is on its way. */
-  readonly trackSent?: (amount: number) => EventList;
+  readonly trackSent?: (amount: number) => NamedEvent;
 }
 
 const sent =
-  (key: string, info: string) =>
-  (amount: number): EventList => [key, '', '', `${info} (${amount})`, 'event'];
+  (name: EventName, info: string) =>
+  (amount: number): NamedEvent => ({ name, description: `${info} (${amount})` });
 
 const tiles: readonly ChargeTile[] = [
   {
@@ -59,7 +60,7 @@ const tiles: readonly ChargeTile[] = [
     name: 'Transferencia',
     image: 'transferLogo',
     track: 'AccessToTransBankMX',
-    trackSent: () => ['AccessToCobWithTransfBankMx', '', '', '', 'event'],
+    trackSent: () => ({ name: 'AccessToCobWithTransfBankMx' }),
   },
   {
     ...tileKinds.Tpaga,

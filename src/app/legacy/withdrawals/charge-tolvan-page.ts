@@ -95,7 +95,7 @@ export class ChargeTolvanPage {
   private readonly form = viewChild(ChargeForm);
 
   constructor() {
-    reportEntries(['AccessToLocalPayments', '', '', 'Acceder a cobros en local', 'event']);
+    reportEntries('AccessToLocalPayments', { description: 'Acceder a cobros en local' });
     injectShown()
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => this.form()?.restart());
@@ -178,6 +178,6 @@ export class ChargeTolvanPage {
   }
 
   #track(key: string, id: string, description: string, second = ''): void {
-    this.#tracking.trackEvent([key, id, second, description, 'event']);
+    this.#tracking.event(key, { id, second, description });
   }
 }

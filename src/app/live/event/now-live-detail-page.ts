@@ -102,7 +102,8 @@ export class NowLiveDetailPage extends BasePage {
     super();
     const { NodeId, SportHandle, Name } = this.#opened;
     this.#shown.pipe(takeUntilDestroyed()).subscribe((shown) => {
-      if (shown) this.#tracking.trackEvent(['SelectEventLive', NodeId, SportHandle, Name, 'pageView']);
+      if (shown)
+        this.#tracking.view('SelectEventLive', { id: NodeId, second: SportHandle, description: Name });
     });
     const request = inject(SportService)
       .getGamesLiveEvent(NodeId)

@@ -89,7 +89,11 @@ export class DirectosPage extends BasePage {
     if (SportHandle === this.sportHandle()) return;
     this.#choose(SportHandle);
     const place = String(index);
-    this.#tracking.trackEvent(['ChangeSportInDirectosPage', SportId, SportHandle, place, 'event']);
+    this.#tracking.event('ChangeSportInDirectosPage', {
+      id: SportId,
+      second: SportHandle,
+      description: place,
+    });
     this.layout().scrollToTop();
   }
 

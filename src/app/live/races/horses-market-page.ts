@@ -137,7 +137,7 @@ export class HorsesMarketPage extends BasePage {
     effect(() => {
       if (!shown()) return;
       const { NodeId, SportHandle } = this.#chosen();
-      this.#tracking.trackEvent(['SelectSport', NodeId, SportHandle, SportHandle, 'pageView']);
+      this.#tracking.view('SelectSport', { id: NodeId, second: SportHandle, description: SportHandle });
     });
   }
 

@@ -73,6 +73,10 @@ export class RaceVideo {
 
   #track(what: string): void {
     const { NodeId, SportHandle } = this.race();
-    this.#tracking.trackEvent([`ActiveStreaming${what}`, NodeId, SportHandle, 'Streaming activo', 'event']);
+    this.#tracking.event(`ActiveStreaming${what}`, {
+      id: NodeId,
+      second: SportHandle,
+      description: 'Streaming activo',
+    });
   }
 }

@@ -36,6 +36,7 @@ export class EventVideo {
 
   protected track(stream: Stream | undefined): void {
     const { NodeId, Name, SportHandle } = this.event();
-    if (stream) this.#tracking.trackEvent(['GetVideoStreaming', NodeId, Name, SportHandle, 'event']);
+    if (stream)
+      this.#tracking.event('GetVideoStreaming', { id: NodeId, second: Name, description: SportHandle });
   }
 }

@@ -3,7 +3,6 @@ import { Observable, tap } from 'rxjs';
 import { bootConfiguration } from '../../frame/globals';
 import { BaseService } from '../../frame/http/base.service';
 import { encodeValues } from '../../frame/http/server-request';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { StreamAccess } from './stream-operations';
 
@@ -27,7 +26,7 @@ export class OutsideStreams extends BaseService {
     const { WATCHBET_URL, WATCHBET_PARTNER_ID: partnerId } = bootConfiguration();
     const query = encodeValues({ partnerId, eventId, userId });
     return this.watchbetGet(`${WATCHBET_URL}streaming/wab/multiformat/index.html?${query}&key=${key}`).pipe(
-      tap(() => this.#tracking.track({ eventType: AnalyticsEventType.WatchAndBetServerResponse })),
+      tap(() => this.#tracking.event('WatchAndBetServerResponse')),
     );
   }
 }

@@ -42,7 +42,7 @@ export class CookiesConsentPage {
   #readsPolicy = false;
 
   constructor() {
-    inject(TrackingService).trackEvent(['AccessToOddType', '', '', 'Acceder cookies consent', 'event']);
+    inject(TrackingService).event('AccessToOddType', { description: 'Acceder cookies consent' });
     const events = inject(Events);
     inject(DestroyRef).onDestroy(() => {
       if (!this.#cookies.chosenConsent() && !this.#readsPolicy) events.publish('cookies:showAlert');

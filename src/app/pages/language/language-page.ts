@@ -32,7 +32,7 @@ export class LanguagePage {
   protected readonly selectedLanguage = signal(this.#globalVars.Idioma);
 
   constructor() {
-    inject(TrackingService).trackEvent(['AccessToLanguage', '', '', 'Acceder a idioma', 'event']);
+    inject(TrackingService).event('AccessToLanguage', { description: 'Acceder a idioma' });
   }
 
   protected changeLanguage(language: string): void {

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { noop } from 'rxjs';
 import { serverAddress } from '../../frame/http/server-bases';
 import { LogCategory, LogLevel, LogService } from '../../frame/log.service';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -78,11 +77,10 @@ export class PlaytechIframePage {
     );
     const bonusData = matches.length === 1 ? matches[0] : undefined;
     const trigger = bonusData?.triggerTypeName ?? '(unknown trigger)';
-    this.#tracking.track({
-      eventType: AnalyticsEventType[isAccepted ? 'CasinoBonusAccepted' : 'CasinoBonusDeclined'],
+    this.#tracking.event(isAccepted ? 'CasinoBonus_Accepted' : 'CasinoBonus_Declined', {
       id: `${trigger} ${code}`,
       description: `${whatHappened} ${trigger} Bonus with instance code ${code}`,
-      additionalData: { bonusData, bonusAction },
+      data: { bonusData, bonusAction },
     });
     if (isAccepted && (!bonusData || bonusData.triggerType === BonusTriggerType.Deposit))
       this.#cancelSportBonus(code, { bonusData, bonusAction });
@@ -93,20 +91,18 @@ export class PlaytechIframePage {
   #cancelSportBonus(code: string, additionalData: Record<string, unknown>): void {
     this.#bonuses.cancelSportBonusIfNeeded(code).subscribe({
       next: (result) =>
-        this.#tracking.track({
-          eventType: AnalyticsEventType.CasinoBonusCancelSportBonusIfNeeded,
+        this.#tracking.event('CasinoBonus_CancelSportBonusIfNeeded', {
           description: `Result of cancelSportBonusIfNeeded, invoked by accepting ${code}: ${result?.ProcessDescription}`,
-          additionalData: { result, ...additionalData },
+          data: { result, ...additionalData },
         }),
       error: noop,
     });
   }
 
   #unavailable(message: BonusFrameMessage, description: string): void {
-    this.#tracking.track({
-      eventType: AnalyticsEventType.CasinoBonusNotAvailableMessages,
+    this.#tracking.event('CasinoBonus_NotAvailableAcceptDeclineMessages', {
       description,
-      additionalData: { ...message },
+      data: { ...message },
     });
     void this.#page.close();
   }

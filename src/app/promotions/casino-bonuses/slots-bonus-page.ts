@@ -69,7 +69,7 @@ export class SlotsBonusPage {
   });
 
   constructor() {
-    reportEntries(['AccesToSlotsBonus', '', '', '', 'event']);
+    reportEntries('AccesToSlotsBonus');
     this.bonuses.load();
   }
 

@@ -3,7 +3,7 @@ import { noop } from 'rxjs';
 import { attempt } from '../../frame/attempt';
 import { GlobalVars } from '../../frame/global-vars';
 import { telemetry } from '../../frame/telemetry';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { AnalyticsEventType } from '../../frame/tracking/event-names';
 import { TrackingEventHandler, TrackingService } from '../../frame/tracking/tracking.service';
 import { SlotsBonusesService } from '../slots-bonuses.service';
 import { PendingBusEvent, TolvanEventBusService } from './event-bus.service';
@@ -11,14 +11,14 @@ import { PendingBusEvent, TolvanEventBusService } from './event-bus.service';
 /** With these the customer may have come back from where something has happened. */
 const initiators: readonly unknown[] = [
   AnalyticsEventType.Login,
-  AnalyticsEventType.BetCompleted,
-  AnalyticsEventType.RefreshBalance,
-  AnalyticsEventType.AccessOnlineDeposits,
-  AnalyticsEventType.DepositPaymentOK,
-  AnalyticsEventType.OpenUserMenu,
-  AnalyticsEventType.AccessToBetHistory,
-  AnalyticsEventType.InitGameSlots,
-  AnalyticsEventType.InitGameCasino,
+  'betCompleted',
+  'RefreshBalance',
+  'AccessOnlineDeposits',
+  'DepositPaymentOK',
+  'openUserMenu',
+  'AccessToBetHistory',
+  'InitGameSlots',
+  'InitGameCasino',
 ];
 const pause = 60_000;
 

@@ -5,7 +5,6 @@ import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { testOperator } from '../../frame/http/test-operator';
 import type { RootScope } from '../../frame/root-scope';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Questions } from '../../frame/questions';
 // What is loaded with the first event is here by then, however busy the machine is.
@@ -33,7 +32,7 @@ function start(licence: string, username = 'carla') {
   const tracking = TestBed.inject(TrackingService);
   const events: unknown[] = [];
   tracking.handlers.push({ handleEvent: (type) => events.push(type) });
-  const comeBack = () => tracking.track({ eventType: AnalyticsEventType.Login });
+  const comeBack = () => tracking.event('Login');
   return { customer, openModalOrPage, events, comeBack };
 }
 

@@ -89,7 +89,7 @@ export class FreeBetsPage {
   );
 
   constructor() {
-    reportEntries(['AccesToFreeBets', '', '', 'Acceder FreeBets', 'event']);
+    reportEntries('AccesToFreeBets', { description: 'Acceder FreeBets' });
     this.freeBets.load();
   }
 

@@ -28,7 +28,7 @@ export class AddFriendPage {
   protected readonly friendsID = signal('');
 
   constructor() {
-    reportEntries(['AccessToAddFriends', '', '', 'Acceder a AddFriends', 'event']);
+    reportEntries('AccessToAddFriends', { description: 'Acceder a AddFriends' });
     inject(UserService)
       .send(unasked(getFriendsID()))
       .pipe(untilAnswered(this.#globalVars), takeUntilDestroyed())

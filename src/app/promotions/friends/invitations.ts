@@ -1,6 +1,7 @@
 import { shareSites } from '../../frame/site-addresses';
 import type { TextKey } from '../../frame/text-key';
-import type { EventList } from '../../frame/tracking/tracking.service';
+import type { EventName } from '../../frame/tracking/event-names';
+import type { NamedEvent } from '../../frame/tracking/tracking.service';
 
 /** How the customer's device lets him share: by web page, or by the application of the channel. */
 export interface Device {
@@ -11,19 +12,16 @@ export interface Device {
 export interface Invitation {
   readonly name: string;
   readonly picture: string;
-  readonly event: EventList;
+  readonly event: NamedEvent;
   readonly address: string;
   /** The browser's window in which it opens. The shell with plugins hands it to the phone's system instead. */
   readonly target: string;
 }
 
-const reported = (key: string, channel: string): EventList => [
-  key,
-  '',
-  '',
-  `Compartir AddFriends por ${channel}`,
-  'event',
-];
+const reported = (name: EventName, channel: string): NamedEvent => ({
+  name,
+  description: `Compartir AddFriends por ${channel}`,
+});
 
 /** In the customer's words, and in his language. */
 const messages = {

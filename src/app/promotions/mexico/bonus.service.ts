@@ -4,7 +4,6 @@ import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { BaseService } from '../../frame/http/base.service';
 import { Questions } from '../../frame/questions';
 import { mexico, siteAddress } from '../../frame/site-addresses';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { declineSignUpPromotion, redeemSignUpPromotion, signUpPromotion } from '../bonus-operations';
 
@@ -84,7 +83,7 @@ export class BonusService extends BaseService {
 
   trace(description: string): void {
     const { username: id } = this.globalVars.user;
-    this.#tracking.track({ eventType: AnalyticsEventType.IforiumSignUpBonus, id, description });
+    this.#tracking.event('IforiumSignUpBonus', { id, description });
   }
 
   /** With the cookie still there, the lobby would offer the bonus again. */

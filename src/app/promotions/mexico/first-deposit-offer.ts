@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BaseService } from '../../frame/http/base.service';
 import { Questions } from '../../frame/questions';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
+import { EventName } from '../../frame/tracking/event-names';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import {
   FdbRedeemResult,
@@ -10,12 +10,6 @@ import {
   redeemDepositPromotion,
   Redemption,
 } from '../bonus-operations';
-
-const {
-  IforiumFDBCheckUserPromo: Check,
-  IforiumFDBFailure: Failure,
-  IforiumFDBRedeemed: Redeemed,
-} = AnalyticsEventType;
 
 /** The dialogs: title, message, and the buttons, of which the one that accepts is the last. */
 const dialogs = {
@@ -44,37 +38,40 @@ export class FirstDepositOffer extends BaseService {
   /** Begins with the deposit, if the customer has come with a promotion. Without an answer nothing is offered. */
   async check(transaction: string): Promise<void> {
     const report = this.#reporter(transaction);
-    report(Check, `First deposit ${transaction}: checking if player has FDB promo in Tolvan ID`);
+    report(
+      'IforiumFDB_CheckUserPromo',
+      `First deposit ${transaction}: checking if player has FDB promo in Tolvan ID`,
+    );
     const code = await firstValueFrom(this.send(firstDepositPromotion)).catch(() => null);
     if (code === null) return;
     const found = code
       ? `Player has active FDB promo code ${code} for 1st deposit ${transaction}`
       : `Player doesn't have FDB active promo code for 1st deposit ${transaction}`;
-    report(Check, found);
-    report(AnalyticsEventType[code ? 'IforiumFDBUserHasPromo' : 'IforiumFDBUserDoesntHavePromo'], found);
+    report('IforiumFDB_CheckUserPromo', found);
+    report(code ? 'IforiumFDB_UserHasPromo' : 'IforiumFDB_UserDoesntHavePromo', found);
     if (code) await this.IforiumStartFirstDepositBonusFlow(transaction);
   }
 
   async IforiumStartFirstDepositBonusFlow(transaction: string): Promise<void> {
     const report = this.#reporter(transaction);
     const offer = this.#text(dialogs.offer[1]);
-    report(AnalyticsEventType.IforiumFDBOffer, `Show FDB offer to user: ${offer}`);
+    report('IforiumFDB_Offer', `Show FDB offer to user: ${offer}`);
     if (!(await this.#accepts(dialogs.offer, offer)))
-      return report(AnalyticsEventType.IforiumFDBDeclined, `User declined FDB offering: ${offer}`);
-    report(AnalyticsEventType.IforiumFDBAccepted, `User accepted FDB offering: ${offer}`);
+      return report('IforiumFDB_Declined', `User declined FDB offering: ${offer}`);
+    report('IforiumFDB_Accepted', `User accepted FDB offering: ${offer}`);
 
     const { Result, Amount = 0 } = await this.IforiumRedeemDepositPromotion(transaction, true);
     switch (Result) {
       case FdbRedeemResult.Created:
-        return report(Redeemed, 'FDB redeemed to user');
+        return report('IforiumFDB_Redeemed', 'FDB redeemed to user');
       case FdbRedeemResult.NoPromoAvailable:
         return report(
-          AnalyticsEventType.IforiumFDBNoPromoAvailable,
+          'IforiumFDB_NoPromoAvailable',
           'User accepted FDB bonus, but he had no available promotions',
         );
       case FdbRedeemResult.ErrorMinAmount:
         report(
-          AnalyticsEventType.IforiumFDBLowerThaMinimum,
+          'IforiumFDB_LowerThanMinumum',
           'User accepted FDB bonus, but the deposit was lower than the minimum required amount',
         );
         return this.#tell(dialogs.tooLow);
@@ -82,7 +79,10 @@ export class FirstDepositOffer extends BaseService {
         return this.#offerMaximum(transaction, Amount);
       case FdbRedeemResult.OtherErrors:
         this.#tell(dialogs.failed);
-        report(Failure, 'User accpeted bonus, but there was an unexpected error trying to redeem it');
+        report(
+          'IforiumFDB_Failure',
+          'User accpeted bonus, but there was an unexpected error trying to redeem it',
+        );
     }
   }
 
@@ -101,27 +101,26 @@ export class FirstDepositOffer extends BaseService {
     const report = this.#reporter(transaction);
     const offer = this.#text(dialogs.maximum[1]).replace('{maxamount}', String(amount));
     report(
-      AnalyticsEventType.IforiumFDBHigherThanMaximum,
+      'IforiumFDB_HigherThaMaximum',
       `User accepted FDB bonus, but his deposit was higher than maximum bonus amount. Offering: ${offer}`,
     );
     const isAccepted = await this.#accepts(dialogs.maximum, offer);
     const [event, answer] = isAccepted
-      ? ([AnalyticsEventType.IforiumFDBHigherThanMaximumAccepted, 'accepted'] as const)
-      : ([AnalyticsEventType.IforiumFDBHigherThanMaximumDeclined, 'declined'] as const);
+      ? (['IforiumFDB_HigherThaMaximumAccepted', 'accepted'] as const)
+      : (['IforiumFDB_HigherThaMaximumDeclined', 'declined'] as const);
     report(event, `User ${answer} FDB bonus after offering maximum bonus amount ${amount}: ${offer}`);
     if (!isAccepted) return;
 
     const { Result } = await this.IforiumRedeemDepositPromotion(transaction, true, amount);
     if (Result === FdbRedeemResult.Created)
-      return report(Redeemed, 'FDB redeemed to user after accepting max bonus amount');
-    report(Failure, 'User accepted max maount FDB bonus, but bonus was not redeemed');
+      return report('IforiumFDB_Redeemed', 'FDB redeemed to user after accepting max bonus amount');
+    report('IforiumFDB_Failure', 'User accepted max maount FDB bonus, but bonus was not redeemed');
     if (Result !== undefined) this.#tell(dialogs.failed);
   }
 
   #reporter(transaction: string) {
-    const additionalData = { transaction, user: this.globalVars.user.username };
-    return (eventType: AnalyticsEventType, description: string) =>
-      this.#tracking.track({ eventType, description, additionalData });
+    const data = { transaction, user: this.globalVars.user.username };
+    return (name: EventName, description: string) => this.#tracking.event(name, { description, data });
   }
 
   #text(key: string): string {

@@ -83,7 +83,7 @@ export class PromotionSitePage extends BasePage {
       error: () => this.hasNone.set(true),
     });
     if (this.site.speaks)
-      reportEntries(['AccessToPromotionPage', '', '', 'Acceder a pagina de promociones', 'event']);
+      reportEntries('AccessToPromotionPage', { description: 'Acceder a pagina de promociones' });
     if (this.site.renews) whileShown(() => () => this.#bonuses.storeIforiumPromoCookie());
   }
 

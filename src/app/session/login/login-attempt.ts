@@ -1,4 +1,5 @@
-import type { EventList } from '../../frame/tracking/tracking.service';
+import type { EventName } from '../../frame/tracking/event-names';
+import type { TrackingService } from '../../frame/tracking/tracking.service';
 
 /** One try to log in: what the customer typed, or what the device kept for him. */
 export interface LoginAttempt {
@@ -10,7 +11,6 @@ export interface LoginAttempt {
   readonly rememberMe: boolean;
 }
 
-/** How a step of a login is reported. */
-export function loginStep(key: string, username = ''): EventList {
-  return [key, '', username.toLowerCase(), key, 'event'];
+export function reportStep(tracking: TrackingService, name: EventName, username = ''): void {
+  tracking.event(name, { second: username.toLowerCase(), description: name });
 }

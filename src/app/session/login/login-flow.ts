@@ -8,7 +8,7 @@ import { Utils } from '../../frame/utils.service';
 import type { LoginReply } from '../login-operations';
 import { LoginServices } from '../login-services';
 import { KeptCredentials } from '../../frame/kept-credentials';
-import { LoginAttempt, loginStep } from './login-attempt';
+import { LoginAttempt, reportStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 import { LoginRefusal } from './login-refusal';
 import { NewDocument, waitsForDocument } from './new-document';
@@ -46,10 +46,10 @@ export class LoginFlow {
     const { username, encryptedPassword } = this.#kept;
     const reply = await this.#answer(this.#services.current.nativeAutoLogin(username, encryptedPassword));
     if (!reply?.status) {
-      this.#tracking.trackEvent(loginStep('AutoLoginKO', username));
+      reportStep(this.#tracking, 'AutoLoginKO', username);
       throw new Error('No answer to the automatic login');
     }
-    if (reply.status === 'ok') this.#tracking.trackEvent(loginStep('AutoLoginOk', username));
+    if (reply.status === 'ok') reportStep(this.#tracking, 'AutoLoginOk', username);
     this.#finishLogin(reply, { road: 'automatic', username, password: '', rememberMe: true });
     return reply.status;
   }
@@ -108,7 +108,7 @@ export class LoginFlow {
     if (waitsForDocument(status)) void this.#loginOnceAccepted(status, reply, attempt);
     else void this.#refusal.explain(reply, attempt);
     const key = attempt.road === 'fingerprint' ? 'LoginKOTouchId' : 'LoginKO';
-    this.#tracking.trackEvent(loginStep(key, attempt.username));
+    reportStep(this.#tracking, key, attempt.username);
   }
 
   async #loginOnceAccepted(...refusal: Parameters<NewDocument['isAccepted']>): Promise<void> {

@@ -18,7 +18,7 @@ import { Utils } from '../../frame/utils.service';
 import { LegalAlert } from '../legal-alert';
 import type { LoginReply } from '../login-operations';
 import { KeptCredentials } from '../../frame/kept-credentials';
-import { LoginAttempt, loginStep } from './login-attempt';
+import { LoginAttempt, reportStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 
 /** The documents that a login can wait for, by the status with which the server answers. */
@@ -112,8 +112,8 @@ export class NewDocument {
   #track(status: DocumentStatus, { road }: LoginAttempt): void {
     const key = `LoginKOby${status.toLowerCase()}`;
     const { username } = this.#globalVars.user;
-    if (road === 'fingerprint') this.#tracking.trackEvent(loginStep(`${key}TouchId`, username));
-    else if (this.#globalVars.deviceType === 'web') this.#tracking.trackEvent(loginStep(key, username));
-    else this.#tracking.trackEvent(loginStep(`Auto${key}`, this.#kept.username));
+    if (road === 'fingerprint') reportStep(this.#tracking, `${key}TouchId`, username);
+    else if (this.#globalVars.deviceType === 'web') reportStep(this.#tracking, key, username);
+    else reportStep(this.#tracking, `Auto${key}`, this.#kept.username);
   }
 }

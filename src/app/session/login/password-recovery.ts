@@ -84,7 +84,7 @@ export class PasswordRecovery {
     const word = bootConfiguration().TRACKING_TEST_WORD;
     if (word && this.formData.user().value().toLowerCase() === word) {
       this.#globalVars.rootScope.gotoPage('InformationPage', { type: word });
-      this.#tracking.trackEvent(['TrackingTestPage', '', 'hidelink', 'TrackingTestPage', 'event']);
+      this.#tracking.event('TrackingTestPage', { second: 'hidelink', description: 'TrackingTestPage' });
       this.dismissed.emit();
     } else {
       void this.#utils.alert(this.#texts.of('tRemPass'), this.#texts.of('checkField'), 'OK');

@@ -2,14 +2,13 @@ import { inject, Service } from '@angular/core';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
 import { GlobalVars } from '../../frame/global-vars';
 import { NativeService } from '../../frame/native.service';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { Utils } from '../../frame/utils.service';
 import { CustomerChoices } from '../customer-choices';
 import type { LoginReply } from '../login-operations';
 import { UserMigrationService } from '../user-migration.service';
 import { KeptCredentials } from '../../frame/kept-credentials';
-import { LoginAttempt, loginStep } from './login-attempt';
+import { LoginAttempt, reportStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 import { LoginQuestions } from './login-questions';
 
@@ -71,7 +70,7 @@ export class SessionStart {
   #track({ road, username }: LoginAttempt): void {
     const userId = username.toLowerCase();
     const key = road === 'fingerprint' ? 'LoginOKTouchId' : 'LoginOKNoTouchId';
-    this.#tracking.trackEvent(loginStep(key, userId));
-    this.#tracking.track({ eventType: AnalyticsEventType.Login, id: userId, additionalData: { userId } });
+    reportStep(this.#tracking, key, userId);
+    this.#tracking.event('Login', { id: userId, data: { userId } });
   }
 }

@@ -42,8 +42,7 @@ export class ComunicationPage {
   protected readonly allOptions = computed(() => channels.every(({ name }) => this.opciones()?.[name]));
 
   constructor() {
-    const event = ['AccessToComunication', '', '', 'Acceder a comunicacion', 'event'] as const;
-    inject(TrackingService).trackEvent(event);
+    inject(TrackingService).event('AccessToComunication', { description: 'Acceder a comunicacion' });
     this.#userService
       .send(getComunications())
       .pipe(askedAgain(inject(Events)), takeUntilDestroyed())

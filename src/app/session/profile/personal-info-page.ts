@@ -56,7 +56,7 @@ export class PersonalInfoPage {
   ];
 
   constructor() {
-    inject(TrackingService).trackEvent(['AccessToPersonalInf', '', '', 'Acceder info personal', 'event']);
+    inject(TrackingService).event('AccessToPersonalInf', { description: 'Acceder info personal' });
     void this.#loadUserData();
   }
 

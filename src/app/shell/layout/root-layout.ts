@@ -112,8 +112,8 @@ export class RootLayout {
         untracked(() => this.ticket.dispatch({ type: 'TICKET.CLOSE' }));
     });
     this.menus.opened.subscribe((side) => {
-      const event = ['OpenSportMenu', '', this.globalVars.currentPage, openedMenus[side], 'event'] as const;
-      this.#tracking.trackEvent(event);
+      const { currentPage: second } = this.globalVars;
+      this.#tracking.event('OpenSportMenu', { second, description: openedMenus[side] });
     });
   }
 

@@ -1,5 +1,6 @@
 import type { FeatureFlags } from '../../frame/features';
-import type { EventList } from '../../frame/tracking/tracking.service';
+import type { EventName } from '../../frame/tracking/event-names';
+import type { NamedEvent } from '../../frame/tracking/tracking.service';
 import type { PageParams } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import type { IconName } from '../../ui/icon/icon-pictures';
@@ -17,12 +18,14 @@ export interface Shortcut {
   readonly page: PageName;
   readonly params?: PageParams;
   /** What is reported when it opens, given the address that the customer comes from. */
-  readonly tracking?: (from: string) => readonly EventList[];
+  readonly tracking?: (from: string) => NamedEvent;
+  /** What counts as a page view besides. */
+  readonly viewed?: NamedEvent;
 }
 
 export const openedFromMenu =
-  (key: string, description: string, menu = 'sportmenu') =>
-  (): EventList[] => [[key, '', menu, description, 'event']];
+  (name: EventName, description: string, menu = 'sportmenu') =>
+  (): NamedEvent => ({ name, second: menu, description });
 
 const millionPicture = 'icon-tolvan-million.svg';
 
@@ -64,10 +67,12 @@ export const products: readonly Shortcut[] = [
     key: 'nowLive',
     icon: 'en-directo-stream',
     page: 'DirectosPage',
-    tracking: (from) => [
-      ['Directos', '', 'Directos', 'Directos', 'pageView'],
-      ['GoToDirectosPage', '', from, 'Ir a pagina de directos desde ', 'event'],
-    ],
+    viewed: { name: 'Directos', second: 'Directos', description: 'Directos' },
+    tracking: (second) => ({
+      name: 'GoToDirectosPage',
+      second,
+      description: 'Ir a pagina de directos desde ',
+    }),
   },
   {
     key: 'IcoLastminute',

@@ -95,10 +95,11 @@ export class SportsMenuService {
     effect(() => (this.#lists.highlightSports = this.highlights()));
   }
 
-  open({ page, params, tracking }: Shortcut): void {
-    const events = tracking?.(location.hash) ?? [];
+  open({ page, params, viewed, tracking }: Shortcut): void {
+    const event = tracking?.(location.hash);
     this.#globalVars.rootScope.gotoPage(page, params);
-    for (const event of events) this.#tracking.trackEvent(event);
+    if (viewed) this.#tracking.view(viewed.name, viewed);
+    if (event) this.#tracking.event(event.name, event);
   }
 
   #reload(): void {

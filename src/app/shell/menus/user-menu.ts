@@ -26,12 +26,12 @@ export class UserMenu {
   protected readonly user = computed(() => this.globalVars.user);
 
   protected refreshBalance(): void {
-    this.#tracking.trackEvent(['RefreshBalance', '', '', 'Refrescar saldo', 'event']);
+    this.#tracking.event('RefreshBalance', { id: '', second: '', description: 'Refrescar saldo' });
     this.globalVars.rootScope.refreshBalance();
   }
 
   protected openBets(): void {
-    this.#tracking.trackEvent(['openUserMenu', '', '', '', 'event']);
+    this.#tracking.event('openUserMenu');
     this.targets.open({ page: 'misApuestasPage' });
   }
 

@@ -15,6 +15,10 @@ export class EventOpener {
     const page = isLive ? 'NowLiveDetailPage' : 'MercadosPage';
     this.#globalVars.rootScope.gotoPage(page, { market: event }, 'push');
     if (tracked)
-      this.#tracking.trackEvent([isLive ? 'pushEventLive' : 'pushEvent', NodeId, from, Name, 'event']);
+      this.#tracking.event(isLive ? 'pushEventLive' : 'pushEvent', {
+        id: NodeId,
+        second: from,
+        description: Name,
+      });
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
-import { EventList, TrackingService } from '../../frame/tracking/tracking.service';
+import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { C_Sport } from './catalogue';
 import { isRacing } from './races';
 import { SportService } from './sport.service';
@@ -16,16 +16,17 @@ export class SportOpener {
     const { SportHandle: handle, ChildrenCount: children = 0 } = sport;
     const from = location.hash;
     const suffix = highlighted ? '_Destacado' : '';
-    const opened: EventList = [`GoToSport${suffix}`, sport.Name, from, sport.NodeId, 'event'];
+    const tell = () =>
+      this.#tracking.event(`GoToSport${suffix}`, { id: sport.Name, second: from, description: sport.NodeId });
     const { rootScope } = this.#globalVars;
 
     if (isRacing(handle)) {
       rootScope.gotoPage('HorsesPage', { item: sport });
       const key = highlighted ? 'GotoHorsesPage_Destacado' : 'GoToHorsesPage';
-      this.#tracking.trackEvent([key, handle, from, '', 'event']);
+      this.#tracking.event(key, { id: handle, second: from });
     } else if (children > 1) {
       rootScope.gotoPage('PaisLigaPage', { item: sport });
-      this.#tracking.trackEvent(opened);
+      tell();
     } else {
       this.#sports.getCountries(sport.NodeId).subscribe({
         next: (countries) => {
@@ -34,7 +35,7 @@ export class SportOpener {
             const page = handle === 'mejora_la_linea' ? 'EventoMejoraPage' : 'EventoPage';
             rootScope.gotoPage(page, { league: leagues[0] });
           } else rootScope.gotoPage('PaisLigaPage', { item: sport });
-          this.#tracking.trackEvent(opened);
+          tell();
         },
         error: (failure) => console.error(failure),
       });

@@ -32,7 +32,7 @@ export interface Help {
         class="icon-button"
         tabindex="-1"
         [attr.aria-label]="('ftHelp' | translate) + ': ' + (help.title ?? title() | translate)"
-        [track-event]="['OpenHelpMsg', '', help.topic, 'Abrir msg de ayuda', 'event']"
+        [track-event]="{ name: 'OpenHelpMsg', second: help.topic, description: 'Abrir msg de ayuda' }"
         (click)="doAlert(help)"
       >
         <tolvan-icon name="info" />

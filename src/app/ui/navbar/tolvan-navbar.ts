@@ -5,7 +5,6 @@ import { BalancesService } from '../../frame/balances.service';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
-import { AnalyticsEventType } from '../../frame/tracking/analytics-event-type';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { PageParams } from '../../platform/page';
 import type { RouteName } from '../../platform/page-name';
@@ -45,13 +44,13 @@ export class TolvanNavbar {
   }
 
   protected refreshBalance(): void {
-    this.#tracking.track({ eventType: AnalyticsEventType.RefreshBalance, description: 'Refrescar saldo' });
+    this.#tracking.event('RefreshBalance', { description: 'Refrescar saldo' });
     this.globalVars.rootScope.refreshBalance();
   }
 
   protected showBalanceDetails(): void {
     const description = 'Muestra detalles del balance';
-    this.#tracking.track({ eventType: AnalyticsEventType.ShowBalanceDetails, description });
+    this.#tracking.event('ShowBalanceDetails', { description });
     this.balances.showBalanceDetails();
   }
 

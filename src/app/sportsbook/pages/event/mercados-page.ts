@@ -108,7 +108,7 @@ export class MercadosPage extends BasePage {
   /** Anew each time the customer comes back, as odds will have moved. */
   #load() {
     const { NodeId, SportHandle, Name } = this.event;
-    this.#tracking.trackEvent(['SelectMarket', NodeId, SportHandle, Name, 'pageView']);
+    this.#tracking.view('SelectMarket', { id: NodeId, second: SportHandle, description: Name });
     this.changeCategory(allMarkets);
     return this.#sports.getGamesNoLiveEvent(this.event).pipe(askedAgain(this.#events));
   }

@@ -42,6 +42,6 @@ export class HomeOrders {
       const { isMobile } = this.#globalVars;
       if (isMobile && this.#ticket.ticket.numberOfSelections) this.#ticket.dispatch({ type: 'TICKET.OPEN' });
     }, 800);
-    this.#tracking.trackEvent(['AddBetExt', ids, '', 'Añadir via banner apuesta por id', 'event']);
+    this.#tracking.event('AddBetExt', { id: ids, description: 'Añadir via banner apuesta por id' });
   }
 }

@@ -63,11 +63,8 @@ export class HomePage extends BasePage {
   #enter(): void {
     const { firstLoad, forceToOpenLogin, user } = this.globalVars;
     this.globalVars.firstLoad = false;
-    this.#tracking.trackEvent(
-      firstLoad
-        ? ['loadHomePage', '', '', 'Carga de home', 'event']
-        : ['goToIndexPage', '', '', 'Ir a la pagina index', 'event'],
-    );
+    if (firstLoad) this.#tracking.event('loadHomePage', { description: 'Carga de home' });
+    else this.#tracking.event('goToIndexPage', { description: 'Ir a la pagina index' });
     if (!forceToOpenLogin || user.logged) return;
     this.globalVars.forceToOpenLogin = false;
     void this.#login.open();

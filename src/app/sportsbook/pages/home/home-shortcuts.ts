@@ -51,7 +51,7 @@ export class HomeShortcuts {
     // Those of the address that the customer came with are not meant for this page.
     rootScope.storedParams = undefined;
     rootScope.tryToGoPage(actionLink);
-    this.#tracking.trackEvent(['AccessFromCarrusel', label, page, actionLink, 'event']);
+    this.#tracking.event('AccessFromCarrusel', { id: label, second: page, description: actionLink });
   }
 
   #load(): void {

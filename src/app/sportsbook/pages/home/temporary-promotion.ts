@@ -16,7 +16,7 @@ import { TrackEvent } from '../../../frame/tracking/track-event';
       <button
         type="button"
         class="button button--main"
-        [track-event]="['OpenTemporaryPromotionFromHome', '', globalVars.currentPage, '', 'event']"
+        [track-event]="{ name: 'OpenTemporaryPromotionFromHome', second: globalVars.currentPage }"
         (click)="open()"
       >
         {{ promotion().openPromotionButtonText ?? '' | translate }}

@@ -44,7 +44,7 @@ export class EventoPage extends BasePage {
     injectShown()
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() =>
-        this.#tracking.trackEvent(['SelectEvent', NodeId, SportHandle, this.#name, 'pageView']),
+        this.#tracking.view('SelectEvent', { id: NodeId, second: SportHandle, description: this.#name }),
       );
   }
 
@@ -58,7 +58,7 @@ export class EventoPage extends BasePage {
   }
 
   protected trackCategory({ CategoryId }: C_CategoryInfo): void {
-    const event = ['ChangeEventFilter', this.league.NodeId, '', String(CategoryId), 'event'] as const;
-    this.#tracking.trackEvent(event);
+    const { NodeId: id } = this.league;
+    this.#tracking.event('ChangeEventFilter', { id, description: String(CategoryId) });
   }
 }

@@ -47,7 +47,7 @@ export class ModalBuscador {
 
   /** Called by the screen framework each time the page is in front. */
   ionViewDidEnter(): void {
-    this.#tracking.trackEvent(['startSearched', '', '', 'Usuario inicia la busqueda', 'event']);
+    this.#tracking.event('startSearched', { description: 'Usuario inicia la busqueda' });
     this.bar().focus();
   }
 
@@ -64,7 +64,7 @@ export class ModalBuscador {
     return this.#sports.send(freeTextSearch(text, false, readResult)).pipe(
       tap(({ length }) => {
         const description = `busqueda y muestra de resultados (caracteres=${text.length})`;
-        this.#tracking.trackEvent(['AccessToSearchResult', '', length, description, 'pageView']);
+        this.#tracking.view('AccessToSearchResult', { second: length, description });
       }),
     );
   }

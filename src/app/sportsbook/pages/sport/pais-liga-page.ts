@@ -75,7 +75,7 @@ export class PaisLigaPage extends BasePage {
     const opened = { ...league, SportHandle };
     this.#globalVars.rootScope.gotoPage('EventoPage', { league: opened, hasBackButton: true }, 'push');
     const key = this.showsAll() ? 'SelectLeague' : 'SelectLeague_Destacado';
-    this.#tracking.trackEvent([key, Name, SportHandle, NodeId, 'event']);
+    this.#tracking.event(key, { id: Name, second: SportHandle, description: NodeId });
   }
 
   #chip(key: TextKey): Chip {

@@ -87,6 +87,6 @@ export class BetSuggestions {
 
   #track(event: string, id: string | number): void {
     const when = this.event().isLive ? 'Live' : 'PreGame';
-    this.#tracking.trackEvent([`${event}_${when}`, id, '', '', 'event']);
+    this.#tracking.event(`${event}_${when}`, { id });
   }
 }
