@@ -1,6 +1,7 @@
 import { LoadingPage } from '../pages/loading/loading-page';
 import type { PageTarget } from '../platform/page';
 import type { PageName } from '../platform/page-name';
+import { HomePage } from '../sportsbook/pages/home/home-page';
 import { pageOf, routes } from './route-table';
 
 const hostedSignUp = () => import('../registration/hosted-sign-up').then((file) => file.HostedSignUp);
@@ -11,7 +12,8 @@ const promotionSite = () =>
 const homes: Record<PageName, PageTarget['load']> = {
   PersonalInfoPage: () =>
     import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
-  HomePage: () => import('../sportsbook/pages/home/home-page').then((file) => file.HomePage),
+  // Nearly every visit begins there: it comes with the first script.
+  HomePage: () => Promise.resolve(HomePage),
   CardLinkPage: () => import('../card/link/card-link-page').then((file) => file.CardLinkPage),
   CardRequestPage: () => import('../card/order/card-request-page').then((file) => file.CardRequestPage),
   CardRequestFormPage: () =>

@@ -13,7 +13,6 @@ import { CookieNotice } from './cookie-notice';
 import { DeepLinks } from './deep-links';
 import { FeatureLoader } from './feature-loader';
 import { takeDepositMethod, takeStoredWish } from './outside-wishes';
-import { targetOf } from './page-homes';
 import { PluginShell } from './plugin-shell';
 import { SessionCheck } from './session-check';
 import { SessionEvents } from './session-events';
@@ -40,8 +39,8 @@ export class Start {
   );
 
   async run(): Promise<void> {
-    // The shells and the cookie notice get this long before the first page.
-    const settled = firstValueFrom(timer(800));
+    // The native shells get ready meanwhile. In a browser nothing keeps the first page waiting.
+    const settled = this.#globalVars.deviceType === 'web' ? undefined : firstValueFrom(timer(800));
     this.#pluginShell.lookForUpdates();
     takeStoredWish(this.#wish);
     this.#deepLinks.storedParams = this.#deepLinks.getObjectParam();
@@ -52,8 +51,6 @@ export class Start {
     this.#cookies.appleITP();
     await this.#cookieNotice.showIfDue().catch(noop);
     this.#ticket.dispatch({ type: 'TICKET.INIT' });
-    // Nearly every visit begins there; until then there is time.
-    void targetOf('HomePage').load().catch(noop);
     await settled;
     await this.#checkSession();
   }

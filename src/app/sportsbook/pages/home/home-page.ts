@@ -11,7 +11,6 @@ import { injectPage, PageParams } from '../../../platform/page';
 import { injectShown } from '../../../platform/shown';
 import { LoginDialog } from '../../../session/login/login-dialog';
 import { UserMigrationService } from '../../../session/user-migration.service';
-import { Later } from '../../../ui/directives/later';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import { HighlightedEvents } from './highlighted-events';
 import { HomeBanners } from './home-banners';
@@ -27,7 +26,6 @@ import { TemporaryPromotionBlock } from './temporary-promotion';
     HighlightedEvents,
     HomeBanners,
     HomeShortcuts,
-    Later,
     LiveEvents,
     PageLayout,
     TemporaryPromotionBlock,
