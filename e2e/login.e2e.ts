@@ -145,6 +145,19 @@ test('a blocked customer asks for a new password in the same dialog', async ({ p
 test.describe('where a login leads', () => {
   const enter = (page: Page) => page.locator('home-page').getByRole('button', { name: 'Entrar' });
 
+  test('to what the customer has wanted, also from a page that is shown anew to customers', async ({
+    page,
+  }) => {
+    await page.goto('/#/TolvanMillionPage');
+    await expect(page.locator('promotion-site-page')).toBeVisible();
+    await page.locator('user-menu').getByText('Mis apuestas').dispatchEvent('click');
+    await logIn(page);
+    await closeWelcome(page);
+    await expect(page).toHaveURL(/#\/misApuestasPage$/);
+    await page.waitForTimeout(800);
+    await expect(page.locator('misApuestas-page')).toBeVisible();
+  });
+
   for (const [what, link] of [
     ['a private page', 'PersonalInfoPage'],
     ['a link', 'HomePage?afterloginurl=PersonalInfoPage'],

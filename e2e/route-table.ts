@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { pageOf, routes } from '../src/app/shell/route-table.ts';
+import { pageOf, routes } from '../src/app/platform/route-table.ts';
 
 /** All that can be opened by its address. */
 const linked = routes.filter((route) => pageOf(route) !== 'LoadingPage');

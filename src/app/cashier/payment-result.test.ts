@@ -1,3 +1,4 @@
+import { Page, type PageParams } from '../platform/page';
 import { paymentResult, returnedResult, shownResult } from './payment-result';
 
 const facts = { amount: 25, isFirstDeposit: 'True', paymentMethod: 754310003 };
@@ -49,7 +50,8 @@ it.each([
   ],
   [{ idTransiction: '77', amount: 25.5, isFirstDeposit: true, paymentStatus: 'APPROVED' }, '25.5'],
 ])('shows what %o tells', (params, amount) => {
-  expect(shownResult({ kind: 'deposit', success: true }, params)).toMatchObject({
+  const page = new Page<PageParams>('DepositPaymentOkPage', params, () => Promise.resolve());
+  expect(shownResult({ kind: 'deposit', success: true }, page)).toMatchObject({
     ...{ idTransaction: '77', amount, isFirstDeposit: true, paymentMethod: '', paymentStatus: 'APPROVED' },
   });
 });

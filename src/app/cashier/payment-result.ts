@@ -2,6 +2,7 @@ import { decodeText } from '../frame/decode-text';
 import { bootConfiguration } from '../frame/globals';
 import { serverAddress } from '../frame/http/server-bases';
 import { or, record, text } from '../frame/read';
+import type { Page } from '../platform/page';
 
 interface Outcome {
   readonly kind: 'deposit' | 'withdrawal';
@@ -82,7 +83,7 @@ export function returnedResult(query: Told): PaymentResult | undefined {
 /** What a page has to show that is there for one outcome, whether a link leads to it or another page. */
 export function shownResult<Success extends boolean>(
   outcome: Outcome & { success: Success },
-  { item, ...params }: Told,
+  { told, isLinked }: Pick<Page, 'told' | 'isLinked'>,
 ) {
-  return resultOf(outcome, item ? decoded(item as Told) : params);
+  return resultOf(outcome, isLinked ? decoded(told) : told);
 }

@@ -1,6 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { defer, EMPTY, map, noop, Observable, Subscription, tap } from 'rxjs';
-import type { PageName } from '../platform/page-name';
+import { isLobby } from '../platform/route-table';
 import { BaseService } from './http/base.service';
 import { Operation, unasked } from './http/server-request';
 import { startNow } from './http/start-now';
@@ -14,7 +14,6 @@ import { OtherTabs } from './other-tabs';
 import { reactive } from './reactive';
 
 const licencesWithCasinoBalance = [LicenseType.Nacional, LicenseType.Colombia, LicenseType.Mexico];
-const lobbies: readonly (PageName | undefined)[] = ['LobbyCasinoPlaygroundPage', 'LobbyJackpotPage'];
 const gamesWithCasinoBalance = ['casino', 'jackpot'];
 
 /** The parts of a balance, and whose it is. */
@@ -98,7 +97,7 @@ export class BalancesService extends BaseService {
   inCasino(): boolean {
     const { currentPage, licenseType } = this.globalVars;
     return (
-      lobbies.includes(currentPage) &&
+      isLobby(currentPage) &&
       gamesWithCasinoBalance.includes(this.slotsGameType) &&
       licencesWithCasinoBalance.includes(licenseType)
     );

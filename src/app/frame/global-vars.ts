@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { PageName, RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
+import { isForBets } from '../platform/route-table';
 import { Events } from './events';
 import { FeatureFlags } from './features';
 import { bootConfiguration, CookieConsent } from './globals';
@@ -10,24 +11,6 @@ import { C_User, C_UserCustomization } from './models/user';
 import { reactive } from './reactive';
 import { refreshTimes } from './refresh-times';
 import type { RootScope } from './root-scope';
-
-/** The pages that show the bet-slip bar. */
-const betSlipPages = new Set<PageName>([
-  'HomePage',
-  'DirectosPage',
-  'EventoPage',
-  'EventoMejoraPage',
-  'HorsesPage',
-  'HorsesMarketPage',
-  'MercadosPage',
-  'NowLiveDetailPage',
-  'PaisLigaPage',
-  'VelmoraPage',
-  'TodayPage',
-  'SportEventsPage',
-  'EventoSpecialPage',
-  'UltimoMinutoPage',
-]);
 
 /** A way to pay, as far as its tile shows it. */
 export interface OfferedPayment {
@@ -136,7 +119,7 @@ export class GlobalVars {
     if (!urlName && page === this.currentPage) return;
     this.currentPage = page;
     this.currentRoute = urlName ?? page;
-    const withSlip = betSlipPages.has(page);
+    const withSlip = isForBets(page);
     this.hideBetFooterBar = !withSlip;
     if (this.ApplicationState.StreamingOn)
       this.#events.publish(withSlip ? 'videoplayer:toticket' : 'videoplayer:free');

@@ -113,6 +113,11 @@ export function licenceOf(type: LicenseType): Licence {
   return licences[type] ?? spain;
 }
 
+/** A visitor signs up there, under whatever licence. */
+export function isSignUp(page: PageName | undefined): boolean {
+  return [spain, ...Object.values(licences)].some(({ signUpPage }) => signUpPage === page);
+}
+
 /** The licences in Spain keep their customers' accounts elsewhere than the American ones. */
 export function isSpanish(type: LicenseType): boolean {
   return ![LicenseType.Colombia, LicenseType.Mexico, LicenseType.Panama].includes(type);

@@ -18,8 +18,6 @@ interface Params {
   betHistory: BetHistoryInfo;
   /** Placed in a shop with the customer's card. */
   presenciales: boolean;
-  /** What a link tells. */
-  item: { ticket?: string };
 }
 
 /** One bet in full. */
@@ -40,8 +38,9 @@ export class BetDetailPage {
   protected readonly bet: OneBet;
 
   constructor() {
-    const { ticket, betHistory, presenciales, item } = injectPage<Params>().params;
-    const number = ticket ?? item?.ticket;
+    const page = injectPage<Params>();
+    const { betHistory, presenciales } = page.params;
+    const number = page.told.ticket;
     const source = presenciales ? inject(ShopBets) : inject(OnlineBets);
     const tracking = inject(TrackingService);
     this.bet = new OneBet(source, number ?? '', betHistory);

@@ -14,6 +14,9 @@ export function isSame(one: unknown, other: unknown): boolean {
   );
 }
 
+/** All that a page is told, as one record. What a link says comes as `item`, and goes before the rest. */
+export const toldBy = ({ item, ...params }: PageParams): PageParams => ({ ...params, ...(item as object) });
+
 /** A page that can be opened: its name, and where its component is loaded from when it is first needed. */
 export interface PageTarget {
   readonly name: PageName;
@@ -32,20 +35,30 @@ export class Page<Params extends object = PageParams> {
   showInstead?: (params: PageParams) => void;
   /** Set once the page has done its work, or has none, and makes way for the next: no step back leads to it again. */
   isDone?: boolean;
+  /**
+   * What the page is told by whoever opens it, be it the application or a link. Anybody can write a link: a page takes
+   * from here what a stranger may say as well, and everything else from `params`.
+   */
+  readonly told: Partial<Params>;
+  readonly isLinked: boolean;
 
   constructor(
     readonly name: PageName,
+    /** What the application itself opens the page with. */
     readonly params: Partial<Params>,
     /** Closes the page wherever it is shown; a dialog hands `result` to whoever opened it. */
     readonly close: (result?: unknown) => Promise<void>,
-  ) {}
+  ) {
+    this.isLinked = 'item' in params;
+    this.told = toldBy(params as PageParams) as Partial<Params>;
+  }
 }
 
 /** What the component of an opened page, and all within it, is made with. */
 export const pageInjector = (page: Page, parent: Injector) =>
   Injector.create({ parent, providers: [{ provide: Page, useValue: page }] });
 
-/** The opened page that the component being built belongs to, with the parameters it was opened with. */
+/** The opened page that the component being built belongs to, with what it was opened with. */
 export function injectPage<Params extends object = PageParams>(): Page<Params> {
   return inject<Page<Params>>(Page);
 }

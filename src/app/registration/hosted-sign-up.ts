@@ -81,12 +81,7 @@ const preSignupFields = [
   `,
 })
 export class HostedSignUp {
-  readonly #page = injectPage<{
-    item: PageParams;
-    data: PageParams;
-    codepromotion: string;
-    cardNumber: string;
-  }>();
+  readonly #page = injectPage<{ data: PageParams; codepromotion: string; cardNumber: string }>();
   readonly #firstLogin = inject(FirstLogin);
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
@@ -158,12 +153,12 @@ export class HostedSignUp {
   }
 
   #queryFor(promotion: PromotionCode): string {
-    const { item, data, codepromotion, cardNumber } = this.#page.params;
+    const { data, codepromotion, cardNumber } = this.#page.told;
     const textOf = (value: unknown) => decodeText(String(value ?? ''));
-    const card = this.form.knowsVisitors && (textOf((item ?? data)?.['cardNumber']) || textOf(cardNumber));
+    const card = this.form.knowsVisitors && (textOf(data?.['cardNumber']) || textOf(cardNumber));
     return encodeValues({
       iswebapppc: this.#globalVars.isDesktop,
-      codepromotion: promotion.settle(textOf(item?.['codepromotion']), textOf(codepromotion)) || undefined,
+      codepromotion: promotion.settle(textOf(codepromotion)) || undefined,
       numbercard: card || undefined,
     });
   }

@@ -42,8 +42,8 @@ type Codes = Partial<Record<'codepromotion' | 'friendsid' | 'tlvcode', string>>;
 @Directive()
 export abstract class SignUpPage<Form extends { promoCode: string }> extends TrackedPage {
   readonly #texts = inject(Texts);
-  readonly #page = injectPage<{ item: Codes }>();
-  readonly #codes = this.#page.params.item ?? {};
+  readonly #page = injectPage<Codes>();
+  readonly #codes = this.#page.told;
   readonly #promotion = inject(PromotionCode);
   protected readonly draft = inject(SignUpDraft);
   protected readonly firstLogin = inject(FirstLogin);

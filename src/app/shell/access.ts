@@ -1,18 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import { isSignUp } from '../frame/licence';
 import { LoginWish } from '../frame/login-wish';
 import { NativeService } from '../frame/native.service';
-import type { PageName } from '../platform/page-name';
 import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
-
-/** The pages on which a visitor signs up. */
-export const signUpPages: readonly (PageName | undefined)[] = [
-  'RegistroPage',
-  'RegistroMXPage',
-  'RegistroCOPage',
-  'RegistroPAPage',
-];
 
 /** Opens the login from wherever the customer is. */
 @Service()
@@ -28,7 +20,7 @@ export class Access {
     if (afterwards) this.#wish.forget();
     this.#menus.closeDrawer('right');
     this.login(afterwards);
-    if (signUpPages.includes(this.#globalVars.currentPage)) void this.#router.gotoPage('HomePage');
+    if (isSignUp(this.#globalVars.currentPage)) void this.#router.gotoPage('HomePage');
   }
 
   login(afterwards?: () => void): void {

@@ -7,12 +7,12 @@ import { Utils } from '../frame/utils.service';
 import type { PageParams } from '../platform/page';
 import type { RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
+import { pageOf, RouteEntry } from '../platform/route-table';
 import { Access } from './access';
 import { CookieNotice } from './cookie-notice';
 import { directAccess } from './direct-access';
 import { ModalPages } from './modal-pages';
 import { Opening, RouterService } from './router.service';
-import { pageOf, RouteEntry } from './route-table';
 import { ShownPage } from './shown-page';
 import { Visits } from './visits';
 
@@ -67,10 +67,10 @@ export class DeepLinks {
       const opened = this.#stack.pages().findLast((page) => page.name === name);
       if (opened) return this.#router.popTo(opened);
     }
-    const params = this.#paramsOf(route, query);
-    const access = params && directAccess(name, params);
+    const item = this.#valuesFor(route, query);
+    const access = item && directAccess(name, item);
     if (access) this.#tracking.view(access.name, access);
-    return this.#openRoute(route, params);
+    return this.#openRoute(route, item && { item });
   }
 
   /** Opens the page that the present step of the history was made for, as it was, unless it has become private. */
@@ -95,7 +95,7 @@ export class DeepLinks {
   async #openRoute(route: RouteEntry, params?: PageParams): Promise<Opening> {
     if (route.private && !this.#globalVars.user.logged) return this.#openAfterLogin(route, params);
     if (route.needData && !params) return this.#openInstead(route, route.instead);
-    if (!route.over) return this.#router.gotoPage(route.name, params && { item: params });
+    if (!route.over) return this.#router.gotoPage(route.name, params);
     if (this.#modalPages.showAgain(pageOf(route), params)) return 'shown';
     // A page that stands over others has the home page beneath it.
     if (this.#globalVars.isDesktop || this.#router.isLoading()) await this.#openInstead(route);
@@ -111,7 +111,8 @@ export class DeepLinks {
     return home;
   }
 
-  #paramsOf({ name, gameType }: RouteEntry, query?: string): PageParams | undefined {
+  /** What the link tells the page. */
+  #valuesFor({ name, gameType }: RouteEntry, query?: string): PageParams | undefined {
     let params = this.getObjectParam(query || undefined);
     this.#utils.setParamStore(params);
     const afterLogin = this.#router.findComponent(String(params?.['afterloginurl']));
@@ -124,7 +125,7 @@ export class DeepLinks {
   /** The home page takes its place for now. */
   #openAfterLogin(route: RouteEntry, params?: PageParams): Promise<Opening> {
     this.#access.login();
-    this.#wish.keep(pageOf(route), route.over ? params : params && { item: params });
+    this.#wish.keep(pageOf(route), params);
     return this.#openInstead(route);
   }
 

@@ -50,8 +50,9 @@ export class LoggedIn {
       void this.#router.leaveLoadingPage();
       return;
     }
-    void this.#openTarget();
+    // First, so that it doesn't hide the page that the customer has wanted.
     if (campaignPages.includes(currentPage)) void this.#router.openPage(currentPage!, {}, 'push');
+    void this.#openTarget();
     this.#tracking.setAuthenticatedUserContext(username);
     this.#globalVars.loginOpen = false;
     this.#joinCasinoBonuses().catch(noop);

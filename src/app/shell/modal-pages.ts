@@ -1,15 +1,15 @@
 import { inject, Service } from '@angular/core';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { GlobalVars } from '../frame/global-vars';
-import { LicenseType } from '../frame/licence';
+import { isSignUp, LicenseType } from '../frame/licence';
 import { LoginWish } from '../frame/login-wish';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Dialogs, handedOver, type DialogOptions } from '../platform/dialogs';
-import type { Page, PageParams } from '../platform/page';
+import { toldBy, type Page, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
 import { SideMenus } from '../ui/side-menus';
-import { Access, signUpPages } from './access';
+import { Access } from './access';
 import { RouterService } from './router.service';
 
 /** Opens pages over the present one. */
@@ -54,14 +54,14 @@ export class ModalPages {
     const pushed = this.#stack.pages().find(isWanted);
     const opened = this.#dialogs.pages().find(isWanted) ?? pushed;
     if (pushed) void this.#router.popTo(pushed);
-    opened?.showInstead!(params);
+    opened?.showInstead!(toldBy(params));
     return opened !== undefined;
   }
 
   /** The sign-up of the licence. */
   openRegistro(): void {
     this.#menus.closeDrawer('right');
-    if (signUpPages.includes(this.#globalVars.currentPage)) return;
+    if (isSignUp(this.#globalVars.currentPage)) return;
     this.open(this.#globalVars.licence.signUpPage);
   }
 

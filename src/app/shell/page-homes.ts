@@ -1,8 +1,8 @@
 import { LoadingPage } from '../pages/loading/loading-page';
 import type { PageTarget } from '../platform/page';
 import type { PageName } from '../platform/page-name';
+import { pageOf, routes } from '../platform/route-table';
 import { HomePage } from '../sportsbook/pages/home/home-page';
-import { pageOf, routes } from './route-table';
 
 const hostedSignUp = () => import('../registration/hosted-sign-up').then((file) => file.HostedSignUp);
 const promotionSite = () =>

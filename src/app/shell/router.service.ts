@@ -9,8 +9,8 @@ import { DialogOptions, Dialogs, OpenDialog } from '../platform/dialogs';
 import type { Page, PageParams, PageTarget } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
+import { pageOf, RouteEntry, routes } from '../platform/route-table';
 import { isInner, targetOf } from './page-homes';
-import { pageOf, RouteEntry, routes } from './route-table';
 
 /**
  * What became of an attempt to open a page: the page in front may refuse to be left, the name may stand for no

@@ -3,8 +3,8 @@ import { GlobalVars } from '../frame/global-vars';
 import { Dialogs } from '../platform/dialogs';
 import { isSame, Page } from '../platform/page';
 import { PageStack } from '../platform/page-stack';
+import { addressOf } from '../platform/route-table';
 import { RouterService } from './router.service';
-import { addressOf } from './route-table';
 import { Visits } from './visits';
 
 /** Keeps the address and the shared state true to the page that the customer is on. */

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { isSame, type Page } from '../platform/page';
-import { outlastsReload } from './route-table';
+import { outlastsReload } from '../platform/route-table';
 
 export type Visit = Pick<Page, 'name' | 'params'>;
 

@@ -35,12 +35,6 @@ const starts: Partial<Record<LicenseType, Start>> = {
 /** So close that the shops of a few quarters are in view. */
 const zoom = 12;
 
-/** `item` holds what stood in a link. */
-interface Params {
-  readonly register: unknown;
-  readonly item: { readonly register?: unknown };
-}
-
 /** The operator's shops on a map, and a list of those that the map shows. */
 @Component({
   selector: 'nearest-local-page',
@@ -60,12 +54,11 @@ export class NearestLocalPage extends BasePage {
   readonly #utils = inject(Utils);
   readonly #licence = inject(GlobalVars).licenseType;
   readonly #start = starts[this.#licence] ?? spain;
-  readonly #params = injectPage<Params>().params;
   private readonly layout = viewChild.required(PageLayout);
 
   /** In Panama an account is opened in a shop. */
   protected readonly isPanamaRegister =
-    this.#licence === LicenseType.Panama && Boolean(this.#params.register ?? this.#params.item?.register);
+    this.#licence === LicenseType.Panama && Boolean(injectPage<{ register: unknown }>().told.register);
   protected readonly codigoPais = this.#start.codigoPais;
   protected readonly findsPlaces = this.#maps.findsPlaces;
 

@@ -133,7 +133,7 @@ export class CashierPage extends BasePage {
 
   /** A provider has led the customer back here. What it tells is shown once, however often the address is read. */
   async #showReturn(): Promise<void> {
-    const told = returnedResult(this.#page.params);
+    const told = returnedResult(this.#page.told);
     if (!told) return;
     this.#globalVars.rootScope.storedParams = undefined;
     // Failures have no id, nor have some successes, but each comes with a start of the application.

@@ -51,12 +51,12 @@ export class Cashier extends WaysOut {
   readonly #page = injectPage<Params>();
 
   /** The deposit method that whoever opened the cashier has named, until it is open. */
-  readonly wanted = signal(methodOf(this.#page.params));
+  readonly wanted = signal(methodOf(this.#page.told));
   /** Asked for once, however often the deposits are shown. */
   readonly bankCodes = inject(Deposits).bankCodes().pipe(shareReplay(1));
   /** The amount for that method, where he comes with one. */
-  readonly preset = inject(Deposits).preset(Number(this.#page.params.amount)).pipe(shareReplay(1));
-  readonly section = signal<CashierSection>(sectionNamed(this.#page.params.section));
+  readonly preset = inject(Deposits).preset(Number(this.#page.told.amount)).pipe(shareReplay(1));
+  readonly section = signal<CashierSection>(sectionNamed(this.#page.told.section));
   readonly step = signal<Step>(1);
   #before: Step = 1;
   /** Which way the customer has just gone. */

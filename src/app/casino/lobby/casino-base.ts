@@ -28,20 +28,13 @@ import { SlotsVisit } from '../play/slots-visit';
 import type { GameReturn } from '../session-operations';
 import { Lobby, LobbySelection } from './lobby';
 
-/** What a link can tell a lobby, as it stands in the address. */
-interface LobbyLink extends GameReturn {
-  gameType?: string;
-  category?: string;
-  filter?: string;
-  playgame?: string;
-  codepromotion?: string;
-}
-
-interface LobbyParams {
+/** As links tell it, it stands as in the address. */
+interface LobbyParams extends GameReturn {
   gameType: string;
+  category: string;
+  filter: string;
   playgame: string;
   codepromotion: string;
-  item: LobbyLink;
 }
 
 /** Which jackpot a game was found under. */
@@ -88,12 +81,11 @@ export abstract class CasinoBase extends BasePage {
   readonly #bonuses = inject(SlotsBonusesService);
   readonly #tracking = inject(TrackingService);
 
-  readonly #link = this.page.params.item ?? {};
   readonly #visit = new SlotsVisit(this.page, {
-    from: this.#link.reason === undefined ? undefined : this.#link,
+    from: this.page.told.reason === undefined ? undefined : this.page.told,
   });
   /** "slot" or "slots", "casino", "bingo" or "jackpot". */
-  readonly gameType = this.page.params.gameType ?? this.#link.gameType ?? 'slot';
+  readonly gameType = this.page.told.gameType ?? 'slot';
 
   /** Nothing until the catalogue is here, and when it can't be had. */
   readonly lobby = signal<Lobby | undefined>(undefined);
@@ -109,8 +101,8 @@ export abstract class CasinoBase extends BasePage {
 
   constructor() {
     super();
-    const promotion = this.page.params.codepromotion ?? this.#link.codepromotion;
-    if (promotion) inject(PromotionCode).keep(promotion);
+    const { codepromotion } = this.page.told;
+    if (codepromotion) inject(PromotionCode).keep(codepromotion);
     const shown = injectShown();
     let isShown = false;
     shown.pipe(takeUntilDestroyed()).subscribe((now) => {
@@ -233,7 +225,7 @@ export abstract class CasinoBase extends BasePage {
 
   /** Shows what the customer has come for. He plays what he has pressed elsewhere; links only show a game. */
   #followLink(): void {
-    const { category, filter, playgame } = this.#link;
+    const { category, filter, playgame } = this.page.told;
     if (filter) this.selectFilter(decodeText(filter));
     if (category) this.selectCategory(decodeText(category));
     const { playgame: pressed } = this.page.params;

@@ -10,6 +10,7 @@ import { UserService } from '../../frame/user.service';
 import { siteAddress, colombia, mexico, panama, spain } from '../../frame/site-addresses';
 import { NativePlatform } from '../../platform/native-platform';
 import type { PageName } from '../../platform/page-name';
+import { isForGames } from '../../platform/route-table';
 import { CasinoGame, isCasinoGame } from '../catalogue';
 import { slotsBackButtonEnabled } from '../game-names';
 import { GameWindow } from '../game-window';
@@ -32,14 +33,6 @@ export interface Wish {
   /** Told once the game plays for money. */
   readonly started?: () => void;
 }
-
-/** Where games are pressed. */
-const gamePages: readonly PageName[] = [
-  'LobbyCasinoPlaygroundPage',
-  'LobbyJackpotPage',
-  'SlotsTournamentPage',
-  'SlotsRankingPage',
-];
 
 /** After a login the application opens its pages anew. */
 const settling = 750;
@@ -114,7 +107,7 @@ export class GameLauncher {
 
   /** Whoever goes elsewhere no longer waits for a game; but the login itself builds the page anew. */
   #forgetBefore(page: PageName): void {
-    if (!this.#waitsForLogin || !gamePages.includes(page)) this.#wish = undefined;
+    if (!this.#waitsForLogin || !isForGames(page)) this.#wish = undefined;
   }
 
   #take(wish: Wish): void {

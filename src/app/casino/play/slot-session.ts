@@ -11,6 +11,7 @@ import { UserService } from '../../frame/user.service';
 import { LicenseType } from '../../frame/licence';
 import type { C_User } from '../../frame/models/user';
 import type { PageName } from '../../platform/page-name';
+import { isForGames } from '../../platform/route-table';
 import { BalancesService } from '../../frame/balances.service';
 import {
   createSession,
@@ -30,16 +31,6 @@ import { adviceOn, nothingTold, Told } from './session-advice';
 const pause = 5000;
 
 const sessionTypes = ['Slots', 'Bingo'];
-
-/** Where a slot session goes on: the lobbies, the games, and what belongs to them. */
-const slotsPages: readonly PageName[] = [
-  'LobbyCasinoPlaygroundPage',
-  'LobbyJackpotPage',
-  'SlotsGamePage',
-  'SlotsTournamentPage',
-  'SlotsRankingPage',
-  'SlotsPromotionsPage',
-];
 
 type Figures = Pick<SlotSessionLimits, 'BetsValue' | 'WinsValue' | 'SessionBalanceValue'>;
 
@@ -223,7 +214,7 @@ export class SlotSession {
   /** The customer is where games are, or has one in a window of its own. */
   #mayPlay(): boolean {
     const top = this.#globalVars.gNav.top()?.name;
-    return this.#window.isOpen || slotsPages.some((name) => name === top && name !== 'SlotsGamePage');
+    return this.#window.isOpen || (isForGames(top) && top !== 'SlotsGamePage');
   }
 
   /** On phones the game covers the application, which looks when the customer is back. */
@@ -281,7 +272,7 @@ export class SlotSession {
   /** Some ways lead past the question on leaving, such as a link that is followed from the cashier over a game. */
   async #endAway(): Promise<void> {
     const { user, licenseType, gNav } = this.#globalVars;
-    const isAway = () => !gNav.pages().some(({ name }) => slotsPages.includes(name));
+    const isAway = () => !gNav.pages().some(({ name }) => isForGames(name));
     if (!user.playingSlots || licenseType === LicenseType.Mexico || !isAway()) return;
     await this.#look();
     if (user.playingSlots && user === this.#globalVars.user && isAway()) await this.end();

@@ -7,6 +7,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import type { PageName } from '../../platform/page-name';
+import { isForGames } from '../../platform/route-table';
 import { StepBacks } from '../../platform/step-backs';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { BalancesService } from '../../frame/balances.service';
@@ -17,21 +18,8 @@ import { notOpened } from '../not-opened';
 import { casinoGameAddress, checkSession } from '../session-operations';
 import { SlotsService } from '../slots.service';
 
-/**
- * These have games of their own, or are for customers who want to play less: the drawer shows there only while its game
- * is played.
- */
-const pagesWithout: readonly (PageName | undefined)[] = [
-  'LobbyCasinoPlaygroundPage',
-  'LobbyJackpotPage',
-  'SlotsTournamentPage',
-  'SlotsRankingPage',
-  'SlotsPromotionsPage',
-  'SlotsGamePage',
-  'LimitsPage',
-  'limitsFormulPage',
-  'SelfExclusion',
-];
+/** For customers who want to play less. */
+const limitingPages: readonly (PageName | undefined)[] = ['LimitsPage', 'limitsFormulPage', 'SelfExclusion'];
 
 /** Where people pay, fill in forms or show documents, nothing lies over what they read and press. */
 const pagesWithoutHandle =
@@ -100,9 +88,11 @@ export class RouletteMobileComponent implements OnDestroy {
   protected readonly closed = signal(false);
   protected readonly covered = signal(0);
   protected readonly gameURL = signal('');
-  protected readonly isForbidden = computed(
-    () => !this.#slots.playingMiniGame && pagesWithout.includes(this.#globalVars.currentPage),
-  );
+  /** Where there are other games, or none should tempt, the drawer shows only while its game is played. */
+  protected readonly isForbidden = computed(() => {
+    const { currentPage } = this.#globalVars;
+    return !this.#slots.playingMiniGame && (isForGames(currentPage) || limitingPages.includes(currentPage));
+  });
   protected readonly withHandle = computed(
     () =>
       this.isActive() || !(this.menuOpen() || pagesWithoutHandle.test(this.#globalVars.currentPage ?? '')),

@@ -1,5 +1,6 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { DomSanitizer, SafeResourceUrl } from '@angular/platform-browser';
+import type { Page } from '../../platform/page';
 import { attempt } from '../attempt';
 import { decodeText } from '../decode-text';
 import { bootConfiguration } from '../globals';
@@ -24,9 +25,9 @@ export function linkedAddress(link: string): URL | undefined {
   return url && !isServerPath(url.pathname, bootConfiguration()) ? url : undefined;
 }
 
-/** The address that a page was opened to show. What a link brings stands in `item`. */
-export function givenAddress({ url, item }: { url?: string; item?: { url?: string } }): string | undefined {
-  const given = item?.url ? linkedAddress(item.url)?.href : url;
+/** The address that a page was opened to show. */
+export function givenAddress({ told: { url }, isLinked }: Page<{ url: string }>): string | undefined {
+  const given = isLinked && url ? linkedAddress(url)?.href : url;
   return given && [given, decodeText(given)].find((address) => /^https?:\/\//i.test(address));
 }
 

@@ -224,7 +224,7 @@ export class DepositOnlinePage {
     methods.subscribe({
       next: (offered) => {
         this.methods.set(offered);
-        const named = methodNamed(decodeText(this.#page.params.name ?? ''), offered);
+        const named = methodNamed(decodeText(this.#page.told.name ?? ''), offered);
         if (named) this.choose(named);
       },
       error: () => this.methods.set([]),

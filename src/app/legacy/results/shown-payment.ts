@@ -17,15 +17,16 @@ export function injectPayment(
   outcome: Pick<PaymentResult, 'kind' | 'success'>,
   more: Partial<RequestInfo>,
 ): { info: Signal<RequestInfo | undefined>; isUnknown: Signal<boolean> } {
-  const { params } = injectPage();
+  const page = injectPage();
+  const { params } = page;
   const info = signal<RequestInfo | undefined>(undefined);
   const isUnknown = signal(false);
   const show = (result?: PaymentResult) => {
     if (result) info.set({ ...infoOf(result), ...more });
     isUnknown.set(!result);
   };
-  const told = shownResult(outcome, params);
-  const isFromLink = 'item' in params || !Object.keys(params).length;
+  const told = shownResult(outcome, page);
+  const isFromLink = page.isLinked || !Object.keys(params).length;
   if (!isFromLink) show(told);
   else if (found.has(params)) show(found.get(params));
   else

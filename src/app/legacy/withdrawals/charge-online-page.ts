@@ -210,7 +210,7 @@ export class ChargeOnlinePage {
 
 /** The number of the tile that the page being built begins with: that of a link, of a failure page or of a cookie. */
 function wantedTile(): number {
-  const { optionselected } = injectPage<{ optionselected: ChargeTile | string | number }>().params;
+  const { optionselected } = injectPage<{ optionselected: ChargeTile | string | number }>().told;
   const told = typeof optionselected === 'object' ? optionselected.number : optionselected;
   const kept = inject(CookiesService).getCookie(CookieNames.DefaultChargeOption);
   return parseInt(String(told || kept), 10) || 0;

@@ -61,13 +61,12 @@ export class NowLiveDetailPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
-  readonly #page = injectPage<{ market: C_Evento; item: object }>();
+  readonly #page = injectPage<{ market: C_Evento }>();
   readonly #shown = injectShown();
   private readonly layout = viewChild.required(PageLayout);
 
   /** Lists hand the event over as they show it, links as the server writes it. */
-  readonly #opened =
-    this.#page.params.market ?? readEvent({ ...decodeTexts(this.#page.params.item), isLive: true });
+  readonly #opened = this.#page.params.market ?? readEvent({ ...decodeTexts(this.#page.told), isLive: true });
   protected readonly event = signal(this.#opened);
   protected readonly breadcrumbs = [this.#opened.SportName, this.#opened.LeagueName].filter(Boolean);
   protected readonly inFront = toSignal(this.#shown);

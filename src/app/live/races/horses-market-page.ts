@@ -77,10 +77,10 @@ export class HorsesMarketPage extends BasePage {
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #utils = inject(Utils);
-  readonly #page = injectPage<{ race: C_Horses; item: object }>();
+  readonly #page = injectPage<{ race: C_Horses }>();
   readonly #shown = injectShown();
 
-  readonly #entry = this.#page.params.race ?? readRace(decodeTexts(this.#page.params.item));
+  readonly #entry = this.#page.params.race ?? readRace(decodeTexts(this.#page.told));
   readonly #chosen = signal(this.#entry);
   readonly #next = toSignal(
     this.#buffers.newBuffer(this.#sports.refreshed(nextRaces(this.#entry.SportHandle)), 'live', this.#shown),

@@ -97,7 +97,7 @@ export class HorsesPage extends BasePage {
   readonly #sports = inject(SportService);
   readonly #buffers = inject(BufferFacade);
   readonly #shown = injectShown();
-  readonly #sport = readSport(decodeTexts(injectPage<{ item: object }>().params.item));
+  readonly #sport = readSport(decodeTexts(injectPage().told));
 
   protected readonly title = raceTitle(this.#sport.SportHandle) ?? this.#sport.Name;
   protected readonly tabs = [

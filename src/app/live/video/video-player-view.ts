@@ -78,9 +78,9 @@ export class VideoPlayerComponent {
   protected openEvent(): void {
     const { gNav, rootScope } = this.globalVars;
     const market = this.event()!;
-    const opened = gNav.pages().findLast(({ name, params }) => {
-      const shown = (params['market'] ?? params['item']) as Partial<C_Evento> | undefined;
-      return name === 'NowLiveDetailPage' && shown?.NodeId === market.NodeId;
+    const opened = gNav.pages().findLast(({ name, params, told }) => {
+      const shown = (params['market'] ?? told) as Partial<C_Evento>;
+      return name === 'NowLiveDetailPage' && shown.NodeId === market.NodeId;
     });
     if (opened) void gNav.popTo(opened);
     else rootScope.gotoPage('NowLiveDetailPage', { market }, 'push');

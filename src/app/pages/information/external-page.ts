@@ -26,15 +26,15 @@ import { SiteFrame } from '../../ui/site-frame/site-frame';
   `,
 })
 export class ExternalPage {
-  readonly #params = injectPage<{ url: string; item: { url?: string } }>().params;
+  readonly #page = injectPage<{ url: string }>();
 
-  protected readonly address = this.#params.item
-    ? linkedAddress(this.#params.item.url ?? '')
-    : webAddress(this.#params.url);
+  protected readonly address = this.#page.isLinked
+    ? linkedAddress(this.#page.told.url ?? '')
+    : webAddress(this.#page.params.url);
 
   /** Anybody can write a link. */
   protected readonly isForeign =
-    'item' in this.#params && !trustedOrigins().includes(this.address?.origin ?? '');
+    this.#page.isLinked && !trustedOrigins().includes(this.address?.origin ?? '');
 
   constructor() {
     const listener = inject(GlobalEventListener);

@@ -43,12 +43,10 @@ export class InformationPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
-  /** What a link brings stands in `item`. */
-  readonly #page = injectPage<InformationParams & { item?: InformationParams }>();
-  readonly #params = paramsOf(this.#page.params);
+  readonly #page = injectPage<InformationParams>();
 
   protected readonly trackingTest = trackingTest;
-  protected readonly document = documentOf(this.#params.type);
+  protected readonly document = documentOf(this.#page.told.type);
   protected readonly title = this.document?.title ?? '…';
   protected readonly address = this.document && this.#addressOf(this.document);
 
@@ -68,13 +66,9 @@ export class InformationPage {
     const address = document.of?.[licenseType] ?? document.address;
     if (!address) return this.#cookies.getCookieInfoUrl(licenseType);
     if (document !== documents['millontolvan']) return siteAddress(address);
-    const { position = '-1', points = '0' } = this.#params;
+    const { position = '-1', points = '0' } = this.#page.told;
     return `${siteAddress(address)}?${new URLSearchParams({ position, points })}`;
   }
-}
-
-function paramsOf({ item, ...params }: InformationParams & { item?: InformationParams }): InformationParams {
-  return { ...params, ...item };
 }
 
 function documentOf(type = ''): InformationDocument | undefined {

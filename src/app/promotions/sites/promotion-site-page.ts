@@ -57,7 +57,7 @@ export class PromotionSitePage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
   readonly #bonuses = inject(SlotsBonusesService);
-  readonly #page = injectPage<{ url: string; item: { url?: string } }>();
+  readonly #page = injectPage<{ url: string }>();
 
   protected readonly site = promotionSites[this.#page.name]!;
   protected readonly address = signal<string | undefined>(undefined);
@@ -68,9 +68,8 @@ export class PromotionSitePage extends BasePage {
 
   constructor() {
     super();
-    const { params } = this.#page;
-    const given = givenAddress(params);
-    if (given && params.item && !isOperators(given)) {
+    const given = givenAddress(this.#page);
+    if (given && this.#page.isLinked && !isOperators(given)) {
       this.foreign = given;
       return;
     }

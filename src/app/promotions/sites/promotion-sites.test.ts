@@ -5,6 +5,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { testServer } from '../../frame/http/testing';
 import { LicenseType } from '../../frame/licence';
 import { UserService } from '../../frame/user.service';
+import { Page } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import { promotionSites } from './promotion-sites';
 
@@ -96,5 +97,6 @@ it.each([
     address: undefined,
   },
 ])('a page opened with $params is given $address', ({ params, address }) => {
-  expect(givenAddress(params)).toBe(address);
+  const page = new Page<{ url: string }>('PromotionsPage', params, () => Promise.resolve());
+  expect(givenAddress(page)).toBe(address);
 });

@@ -17,7 +17,7 @@ import { Later } from '../../ui/directives/later';
 import { SideMenus } from '../../ui/side-menus';
 import { SkipLink } from '../../ui/skip-link/skip-link';
 import { RouterService } from '../router.service';
-import { Section, sectionOf } from '../route-table';
+import { Section, sectionOf } from '../../platform/route-table';
 import { RunningRequests } from '../running-requests';
 import { LoadingLayer } from './loading-layer';
 import { SideMenu } from './side-menu';

@@ -85,7 +85,7 @@ export const products: readonly Shortcut[] = [
     image: 'liga-aguila.svg',
     flag: 'LigaAguilaEnabled',
     page: 'EventoPage',
-    params: { item: { Name: 'Liga Águila', NodeId: '115163653', SportHandle: 'soccer' } },
+    params: { league: { Name: 'Liga Águila', NodeId: '115163653', SportHandle: 'soccer' } },
     tracking: openedFromMenu('AccessToLigaÁguila', 'Pagina de Liga Águila'),
   },
 ];

@@ -161,7 +161,7 @@ function sportShortcut({
     text: sport,
     image: icon,
     page: 'EventoSpecialPage',
-    params: { item: { Name: sport, idLeagues, SportHandle: sportHandle, CountryCode: countryCode } },
+    params: { Name: sport, idLeagues, SportHandle: sportHandle, CountryCode: countryCode },
     tracking: openedFromMenu('AccessToRighMenuSpecialSport', sport),
   };
 }

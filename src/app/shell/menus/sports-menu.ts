@@ -26,8 +26,8 @@ export class SportsMenu {
   protected readonly menu = inject(SportsMenuService);
   /** The sport of the page in front, or of the league or event on it. */
   protected readonly currentSport = computed(() => {
-    const { market, league, item } = this.#stack.top()?.params ?? {};
-    return ((market ?? league ?? item) as Partial<C_Sport> | undefined)?.SportHandle;
+    const { params, told } = this.#stack.top() ?? {};
+    return ((params?.['market'] ?? params?.['league'] ?? told) as Partial<C_Sport> | undefined)?.SportHandle;
   });
 
   protected search(): void {

@@ -21,11 +21,11 @@ export class SportOpener {
     const { rootScope } = this.#globalVars;
 
     if (isRacing(handle)) {
-      rootScope.gotoPage('HorsesPage', { item: sport });
+      rootScope.gotoPage('HorsesPage', { ...sport });
       const key = highlighted ? 'GotoHorsesPage_Destacado' : 'GoToHorsesPage';
       this.#tracking.event(key, { id: handle, second: from });
     } else if (children > 1) {
-      rootScope.gotoPage('PaisLigaPage', { item: sport });
+      rootScope.gotoPage('PaisLigaPage', { ...sport });
       tell();
     } else {
       this.#sports.getCountries(sport.NodeId).subscribe({
@@ -34,7 +34,7 @@ export class SportOpener {
           if (leagues.length === 1) {
             const page = handle === 'mejora_la_linea' ? 'EventoMejoraPage' : 'EventoPage';
             rootScope.gotoPage(page, { league: leagues[0] });
-          } else rootScope.gotoPage('PaisLigaPage', { item: sport });
+          } else rootScope.gotoPage('PaisLigaPage', { ...sport });
           tell();
         },
         error: (failure) => console.error(failure),

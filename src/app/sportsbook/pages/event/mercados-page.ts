@@ -47,12 +47,12 @@ export class MercadosPage extends BasePage {
   readonly #sports = inject(SportService);
   readonly #events = inject(Events);
   readonly #tracking = inject(TrackingService);
-  readonly #params = injectPage<{ market: C_Evento; item: unknown }>().params;
+  readonly #page = injectPage<{ market: C_Evento }>();
   private readonly layout = viewChild.required(PageLayout);
 
   readonly #shown = injectShown();
   /** Lists hand the event over as they show it, links as the server writes it. */
-  protected readonly event = this.#params.market ?? readEvent(this.#params.item);
+  protected readonly event = this.#page.params.market ?? readEvent(this.#page.told);
   protected readonly title = [this.event.SportName, this.event.LeagueName].filter(Boolean).join(' / ');
 
   /** Its provider draws on phones only, and on one page at a time. */

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TicketFacade } from '../../../betslip/ticket.facade';
 import { GlobalVars } from '../../../frame/global-vars';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
-import type { PageParams } from '../../../platform/page';
+import type { Page, PageParams } from '../../../platform/page';
 import { PromotionCode } from '../../../registration/promotion-code';
 import { LoginDialog } from '../../../session/login/login-dialog';
 
@@ -27,11 +27,11 @@ export class HomeOrders {
   };
 
   /** Once, even when the way back through the history builds the page anew. */
-  carryOut(params: PageParams | undefined): void {
-    if (!params || this.#done.has(params)) return;
+  carryOut({ params, told, isLinked }: Page): void {
+    if (!isLinked || this.#done.has(params)) return;
     this.#done.add(params);
     for (const [name, carryOut] of Object.entries(this.#orders)) {
-      if (params[name]) carryOut(String(params[name]));
+      if (told[name]) carryOut(String(told[name]));
     }
   }
 

@@ -7,7 +7,7 @@ import { pageScripts } from '../../../frame/page-scripts';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { UpdatesService } from '../../../frame/updates.service';
-import { injectPage, PageParams } from '../../../platform/page';
+import { injectPage } from '../../../platform/page';
 import { injectShown } from '../../../platform/shown';
 import { LoginDialog } from '../../../session/login/login-dialog';
 import { UserMigrationService } from '../../../session/user-migration.service';
@@ -42,7 +42,7 @@ export class HomePage extends BasePage {
   constructor() {
     super();
     this.#moveAccountOrUpdate(inject(UserMigrationService), inject(UpdatesService));
-    inject(HomeOrders).carryOut(injectPage<{ item: PageParams }>().params.item);
+    inject(HomeOrders).carryOut(injectPage());
     injectShown()
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => this.#enter());

@@ -28,15 +28,15 @@ import type { C_CategoryInfo } from '../../markets/categories';
 })
 export class EventoPage extends BasePage {
   readonly #tracking = inject(TrackingService);
-  readonly #params = injectPage<{ league: unknown; item: unknown; hasBackButton: boolean }>().params;
+  readonly #page = injectPage<{ league: unknown; hasBackButton: boolean }>();
 
-  protected readonly league = readLeague(this.#params.league ?? this.#params.item);
+  protected readonly league = readLeague(this.#page.params.league ?? this.#page.told);
   /** Links bring the name as it stands in an address, or none. */
   readonly #name = decodeText(this.league.Name);
   protected readonly title = [inject(MenuSportService).nameOf(this.league.SportHandle), this.#name]
     .filter(Boolean)
     .join(' / ');
-  protected readonly back = this.#params.hasBackButton ? 'page' : 'home';
+  protected readonly back = this.#page.params.hasBackButton ? 'page' : 'home';
 
   constructor() {
     super();

@@ -44,7 +44,7 @@ const readSpecial = read.record({
 })
 export class EventoSpecialPage extends BasePage {
   readonly #sports = inject(SportService);
-  readonly #special = readSpecial(injectPage<{ item: unknown }>().params.item);
+  readonly #special = readSpecial(injectPage().told);
   /** Links bring it as it stands in an address. */
   protected readonly name = decodeText(this.#special.Name);
   readonly #leagues = this.#special.idLeagues

@@ -31,7 +31,7 @@ export class PaisLigaPage extends BasePage {
   readonly #sports = inject(SportService);
   readonly #events = inject(Events);
   readonly #tracking = inject(TrackingService);
-  readonly #sport = readSport(injectPage<{ item: unknown }>().params.item);
+  readonly #sport = readSport(injectPage().told);
   /** Links bring it as it stands in an address. */
   protected readonly name = decodeText(this.#sport.Name);
 

@@ -26,7 +26,7 @@ import { SbEventGroups } from '../../events/sb-event-groups';
   `,
 })
 export class SportEventsPage extends BasePage {
-  readonly #sport = readSport({ SportHandle: 'soccer', ...injectPage<{ item: object }>().params.item });
+  readonly #sport = readSport({ SportHandle: 'soccer', ...injectPage().told });
   protected readonly name = decodeText(this.#sport.Name);
 
   protected readonly events = toSignal(

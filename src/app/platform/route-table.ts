@@ -1,5 +1,5 @@
 // Plain data and what can be read off it, without a page or a service: browser tests go through these rows as well.
-import type { PageName, RouteName } from '../platform/page-name';
+import type { PageName, RouteName } from './page-name';
 
 export type Section = 'sportbook' | 'user' | 'lobby' | 'other';
 
@@ -15,6 +15,10 @@ export interface RouteEntry {
   readonly needData?: true;
   /** Opens in its place when there are none; by default the home page. */
   readonly instead?: RouteName;
+  /**
+   * What it belongs to. Where it is open to everybody, customers bet there ("sportbook") or play ("lobby"); private
+   * pages are about what they have done.
+   */
   readonly section?: Section;
   /** Opens over the present page: as a dialog of this style on desktops, pushed on phones. */
   readonly over?: string;
@@ -126,16 +130,16 @@ export const routes: readonly RouteEntry[] = [
   { name: 'CopaAmericaPage', section: 'other', licence: 'Colombia' },
 ];
 
+const rowsOf = (page: PageName | undefined) => routes.filter((route) => pageOf(route) === page);
+
 interface OpenedPage {
   readonly name: PageName;
-  readonly params: Record<string, unknown>;
+  readonly told: Readonly<Record<string, unknown>>;
 }
 
 /** The word that stands for a page in the address; some pages have none. */
-export function addressOf({ name, params }: OpenedPage): RouteName | undefined {
-  const own = routes.filter((route) => pageOf(route) === name);
-  const item = params['item'] as OpenedPage['params'] | undefined;
-  const gameType = params['gameType'] ?? item?.['gameType'];
+export function addressOf({ name, told: { gameType } }: OpenedPage): RouteName | undefined {
+  const own = rowsOf(name);
   const best =
     own.find((route) => route.name === name) ??
     own.find((route) => gameType && route.gameType === gameType) ??
@@ -143,12 +147,19 @@ export function addressOf({ name, params }: OpenedPage): RouteName | undefined {
   return best?.name;
 }
 
-export function sectionOf(page: PageName | undefined): Section | undefined {
-  return routes.find(({ name, page: opened = name }) => opened === page)?.section;
-}
+export const sectionOf = (page: PageName | undefined): Section | undefined => rowsOf(page)[0]?.section;
+
+const isOpenIn = (section: Section, page: PageName | undefined) =>
+  rowsOf(page).some((route) => route.section === section && !route.private);
+
+/** The customer bets there: the slip is at hand. */
+export const isForBets = (page: PageName | undefined) => isOpenIn('sportbook', page);
+
+/** The lobbies, the games and what belongs to them: a slot session goes on there. */
+export const isForGames = (page: PageName | undefined) => isOpenIn('lobby', page);
+
+export const isLobby = (page: PageName | undefined) =>
+  rowsOf(page).some(({ gameType }) => gameType !== undefined);
 
 /** Lists, matches and races come back as they were. Orders of links to the home page don't, nor does what is private. */
-export function outlastsReload(page: PageName): boolean {
-  const route = routes.find((entry) => pageOf(entry) === page);
-  return route?.section === 'sportbook' && !route.private && page !== 'HomePage';
-}
+export const outlastsReload = (page: PageName) => isForBets(page) && page !== 'HomePage';
