@@ -47,7 +47,7 @@ test('a jackpot grows without touching the others', async ({ page, operator }) =
   // Only who listens already is told.
   await expect(async () => {
     await operator.push('JackpotTicker', news);
-    await expect(amount).toHaveAccessibleName('€1,234,567.80', { timeout: 500 });
+    await expect(amount).toHaveAccessibleName('1.234.567,80€', { timeout: 500 });
   }).toPass();
   const touched = await page.evaluate(() =>
     [...(globalThis as never as { touched: Set<Element> }).touched].map(

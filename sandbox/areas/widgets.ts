@@ -23,7 +23,7 @@ export const widgetAddresses = (origin: string) => ({
 
 /** An odd as customers of the licence read them. */
 function written(odd: number, { country }: Licence): string {
-  if (country !== 'MX') return odd.toFixed(2).replace('.', ',');
+  if (country !== 'MX') return Number.isInteger(odd) ? String(odd) : odd.toFixed(2).replace('.', ',');
   return odd < 2 ? String(Math.round(-100 / (odd - 1))) : `+${Math.round(100 * (odd - 1))}`;
 }
 

@@ -34,7 +34,9 @@ export function withdrawalMethods(
     const rule = kind.rule({ licenseType: licence, features });
     const isTaken = takenBy(rule);
     const amountButtons = entry.amountButtons
-      ? quickAmounts(features.amountChargeValues, className === 'PayPalWithDrawal').filter(isTaken)
+      ? quickAmounts(features.amountChargeValues, className === 'PayPalWithDrawal').filter(
+          (each) => each >= minDepositAmount && isTaken(each),
+        )
       : [];
     const [lowest] = amountButtons;
     return {

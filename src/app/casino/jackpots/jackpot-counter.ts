@@ -1,11 +1,16 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { withSign } from '../../frame/format/money';
 import { GlobalVars } from '../../frame/global-vars';
 import { amountBetween, charactersOf, rollTime } from './rolling-amount';
 
 /** An amount in large figures, which rolls to the next one when that is told. */
 @Component({
   selector: 'lb-counter',
-  host: { role: 'img', '[attr.aria-label]': 'label()' },
+  host: {
+    role: 'img',
+    '[attr.aria-label]': 'label()',
+    '[class.sign-last]': '!globalVars.licence.signFirst',
+  },
   template: `
     <span class="sign">{{ globalVars.currencySymbol }}</span>
     @for (character of characters(); track $index) {
@@ -42,6 +47,11 @@ import { amountBetween, charactersOf, rollTime } from './rolling-amount';
       padding-right: 3px;
       color: var(--score);
     }
+
+    :host(.sign-last) .sign {
+      order: 1;
+      padding: 6px 0 6px 3px;
+    }
   `,
 })
 export class JackpotCounterComponent {
@@ -49,10 +59,11 @@ export class JackpotCounterComponent {
   readonly currentAmount = input.required<number>();
 
   readonly #shown = signal(0);
-  protected readonly characters = computed(() => charactersOf(this.#shown()));
-  protected readonly label = computed(
-    () => `${this.globalVars.currencySymbol}${charactersOf(this.currentAmount()).join('')}`,
-  );
+  protected readonly characters = computed(() => charactersOf(this.#shown(), this.globalVars.licence));
+  protected readonly label = computed(() => {
+    const { licence } = this.globalVars;
+    return withSign(charactersOf(this.currentAmount(), licence).join(''), licence);
+  });
 
   constructor() {
     let last: number | undefined;

@@ -1,7 +1,9 @@
+import { licenceOf, LicenseType } from '../../frame/licence';
 import { amountBetween, charactersOf } from './rolling-amount';
 
+const written = (amount: number, licence: LicenseType) => charactersOf(amount, licenceOf(licence)).join('');
 const at = (from: number, to: number, progress: number) =>
-  charactersOf(amountBetween(from, to, progress)).join('');
+  written(amountBetween(from, to, progress), LicenseType.Mexico);
 
 it.each([
   { from: 2500.75, to: 2500.75, first: '2,500.75', last: '2,500.75' },
@@ -11,4 +13,12 @@ it.each([
 ])('rolls from $from to $to', ({ from, to, first, last }) => {
   expect([at(from, to, 0), at(from, to, 1)]).toEqual([first, last]);
   expect(amountBetween(from, to, 0.5)).toBeGreaterThanOrEqual(amountBetween(from, to, 0.2));
+});
+
+it.each([
+  [LicenseType.Nacional, '1.234,50'],
+  [LicenseType.Panama, '1.234,50'],
+  [LicenseType.Colombia, '1.235'],
+])('writes thousands and cents as licence %s does everywhere', (licence, expected) => {
+  expect(written(1234.5, licence)).toBe(expected);
 });

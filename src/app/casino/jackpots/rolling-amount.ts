@@ -1,3 +1,5 @@
+import { LicenseType, type Licence } from '../../frame/licence';
+
 /** How long an amount rolls to the next one, in milliseconds. */
 export const rollTime = 5000;
 
@@ -16,11 +18,14 @@ export function amountBetween(from: number, to: number, progress: number): numbe
   return start.whole + (end.whole - start.whole) * way + (cents + (end.cents - cents) * way) / 100;
 }
 
-const format = new Intl.NumberFormat('es-MX', {
-  minimumFractionDigits: 2,
-  maximumFractionDigits: 2,
-  useGrouping: 'always',
-});
+const formatFor = (decimalMark: string, digits: number) =>
+  new Intl.NumberFormat(decimalMark === ',' ? 'de' : 'en', {
+    minimumFractionDigits: digits,
+    maximumFractionDigits: digits,
+    useGrouping: 'always',
+  });
 
-/** The characters of the amount, such as 1,234.50. */
-export const charactersOf = (amount: number) => [...format.format(amount)];
+/** The characters of the amount, such as 1,234.50. Colombian amounts are whole, as everywhere else. */
+export function charactersOf(amount: number, { type, decimalMark }: Licence): string[] {
+  return [...formatFor(decimalMark, type === LicenseType.Colombia ? 0 : 2).format(amount)];
+}

@@ -23,7 +23,7 @@ const limitingPages: readonly (PageName | undefined)[] = ['LimitsPage', 'limitsF
 
 /** Where people pay, fill in forms or show documents, nothing lies over what they read and press. */
 const pagesWithoutHandle =
-  /^(Add|CallMe|Card|Cashier|Charge|ChangePassword|CheckTicket|Comunication|Contact|Deposit|Document|MyCard|PersonalInfo|Registro|SlotsHistory)/;
+  /^(Add|CallMe|Card|Cashier|Charge|ChangePassword|CheckTicket|Comunication|Contact|Cookies|Cuota|Deposit|Document|FreeBets|MyCard|PersonalInfo|PlaySst|Registro|SlotsHistory)/;
 
 /** A small roulette that the customer draws in from the right edge, over whatever page is open. */
 @Component({
