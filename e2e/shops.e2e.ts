@@ -67,7 +67,7 @@ test('finds shops without knowing where the customer is, and him when he asks', 
   await page.reload();
   await expectInStep(page, 'Madrid');
   await expect(rows(page).locator('.figures')).toHaveCount(0);
-  const locate = page.getByRole('button', { name: 'Tu posición' });
+  const locate = page.getByRole('button', { name: 'Tu ubicación' });
   await locate.click();
   await page
     .getByRole('alertdialog')

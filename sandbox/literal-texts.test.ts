@@ -4,7 +4,7 @@ import { globSync, readFileSync } from 'node:fs';
 
 /** They are the same in every language. */
 const names =
-  /^(Android|App Store|Bancomer|Coinspaid|Freebet|HalCash|Jackpots|OK|PIN|SHA-1:|Tolvan|Tpaga|Velmora|Total:|freebet|min|min\. ·|No|Km|Ok)$/;
+  /^(Android|App Store|Bancomer|Coinspaid|HalCash|Jackpots|OK|PIN|SHA-1:|Tolvan|Tpaga|Velmora|Total:|min|min\. ·|No|Km|Ok)$/;
 
 function templates(): [file: string, template: string][] {
   return globSync('src/app/**/*.{ts,html}').flatMap((file) => {

@@ -11,7 +11,7 @@ export const betting = {
   v2_primeraDiv: ['Primera división', 'Spanish top flight'],
   IcoFootball: ['Fútbol', 'Football'],
   IcoTennis: ['Tenis', 'Tennis'],
-  m_menu_noSearch: ['No hemos encontrado nada para', 'We found nothing for'],
+  m_menu_noSearch: ['No hemos encontrado nada para', 'No results for'],
   m_menu_noLive: ['Ahora mismo no hay eventos en directo.', 'There are no live events right now.'],
   noMatches: ['Ahora mismo no hay partidos.', 'There are no matches right now.'],
   m_menu_noEventLive: ['Este evento ya no admite apuestas.', 'Betting on this event has closed.'],
@@ -20,15 +20,15 @@ export const betting = {
 
   // Races
   textProx: ['Próximas', 'Next off'],
-  tHipod: ['Hipódromos', 'Horse tracks'],
-  tCanod: ['Canódromos', 'Dog tracks'],
+  tHipod: ['Hipódromos', 'Racecourses'],
+  tCanod: ['Canódromos', 'Greyhound tracks'],
 
   // Bet slip
   tTitle: ['Boleto', 'Bet slip'],
   close: ['Cerrar', 'Close'],
   selectionsadded: [
     'Pulsa una cuota para añadirla a tu boleto.',
-    'Press any odds to add them to your bet slip.',
+    'Choose any odds to add them to your bet slip.',
   ],
   v2_eliminarTodo: ['Eliminar todo', 'Remove all'],
   tSen: ['Simple', 'Single'],
@@ -57,11 +57,11 @@ export const betting = {
   v2_mejTuPrem: ['Mejora tu premio', 'Boost your winnings'],
   ticketapuestastxt02: [
     'Cuantas más selecciones tenga tu combinada, más paga: desde un 3 % con tres hasta un 20 % con diez. Cuentan las cuotas de 1,50 o más.',
-    'The more selections your accumulator has, the more it pays: from 3% extra with three to 20% with ten. Odds of 1.50 or more count.',
+    'The more selections your accumulator has, the more it pays: from 3% extra with three to 20% with ten. Odds of 1,50 or more count.',
   ],
   ticketapuestastxt03: [
     'Tu combinada paga más con cada selección que añades, a partir de tres. Cuentan las cuotas de 1,50 o más.',
-    'Your accumulator pays more with every selection you add, from three upwards. Odds of 1.50 or more count.',
+    'Your accumulator pays more with every selection you add, from three upwards. Odds of 1,50 or more count.',
   ],
 
   // The older view of the bet slip
@@ -69,7 +69,7 @@ export const betting = {
   tBan: ['Elegir fijas', 'Choose bankers'],
   tApo: ['Apostar', 'Place bet'],
   tCos: ['Apuestas', 'Stake'],
-  hPrem: ['Ganas', 'To return'],
+  hPrem: ['Ganas', 'Returns'],
   sharechange: ['Acepta las nuevas cuotas para apostar.', 'Accept the new odds to place your bet.'],
   quotachanged: ['Las cuotas han cambiado.', 'The odds have changed.'],
   quotachangedfrom: ['La cuota ha cambiado de', 'The odds have changed from'],
@@ -95,7 +95,7 @@ export const betting = {
   tOddDec: ['Decimal', 'Decimal'],
   tOddFra: ['Fraccional', 'Fractional'],
   tOddAme: ['Americana', 'American'],
-  cuotachange0: ['Aceptar cualquier cambio de cuota', 'Accept any change of odds'],
-  cuotachange1: ['Aceptar cuotas más altas', 'Accept higher odds'],
-  cuotachange2: ['No aceptar cambios de cuota', 'Do not accept changes of odds'],
+  cuotachange0: ['Aceptar cualquier cambio de cuota', 'Accept any odds changes'],
+  cuotachange1: ['Aceptar cuotas más altas', 'Accept higher odds only'],
+  cuotachange2: ['No aceptar cambios de cuota', 'Do not accept odds changes'],
 } satisfies Texts;

@@ -28,7 +28,7 @@ export const cashier = {
   maximumAmount: ['El importe máximo es', 'The maximum amount is'],
   error_cob_cant_min20: ['El importe es inferior al mínimo.', 'The amount is below the minimum.'],
   error_dep_cant_min1: ['El importe mínimo es 1 €.', 'The minimum amount is 1€.'],
-  error_dep_cant_maxmoney: ['El importe máximo es 2.500 €.', 'The maximum amount is 2500€.'],
+  error_dep_cant_maxmoney: ['El importe máximo es 2.500 €.', 'The maximum amount is 2.500€.'],
   error_dep_cant_maxmoney600: [
     'El importe tiene que ser inferior a 600 €.',
     'The amount must be less than 600€.',
@@ -232,8 +232,6 @@ export const cashier = {
   uPPExtractFec: ['Fecha', 'Date'],
   uPPExtractCan: ['Importe', 'Amount'],
   TolvanCardState: ['Estado', 'Status'],
-  Depósito: ['Depósitos', 'Deposits'],
-  Cobro: ['Cobros', 'Withdrawals'],
   complet: ['Completados', 'Completed'],
   pending: ['Pendientes', 'Pending'],
 

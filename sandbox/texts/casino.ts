@@ -30,7 +30,7 @@ export const casino = {
   joinTournament: ['Participar', 'Join'],
   joined: ['Estás dentro', 'You are in'],
   moreInfo2: ['Clasificación', 'Leaderboard'],
-  place: ['º puesto', 'on the leaderboard'],
+  place: ['en la clasificación', 'on the leaderboard'],
   freeRounds: ['tiradas gratis', 'free spins'],
   ranking: ['Clasificación', 'Leaderboard'],
 

@@ -20,7 +20,7 @@ const english: Readonly<Record<string, string>> = {
   Dardos: 'Darts',
   Galgos: 'Greyhounds',
   'Hockey hielo': 'Ice hockey',
-  'Mejora la línea': 'Improved odds',
+  'Mejora la línea': 'Boosted odds',
   Voleibol: 'Volleyball',
 
   // countries
@@ -97,7 +97,7 @@ const english: Readonly<Record<string, string>> = {
   'termina invicto en casa': 'stay unbeaten at home',
   'Un jugador de': 'A player of',
   'es el máximo goleador': 'is the top scorer',
-  'Tu combinada de hoy paga más': 'Your accumulator of today pays more',
+  'Tu combinada de hoy paga más': "Today's accumulator pays more",
   'Combinada de tenis': 'Tennis accumulator',
   'Campeones de liga': 'League champions',
   'Especiales Velmora': 'Velmora specials',

@@ -3,9 +3,9 @@
  * table need not know these keys; where it does, its text holds.
  */
 export const ownTexts = {
-  goToContent: ['Ir al contenido', 'Go to the content'],
-  goToMenu: ['Ir al menú', 'Go to the menu'],
-  goToSlip: ['Ir al boleto', 'Go to the bet slip'],
+  goToContent: ['Ir al contenido', 'Skip to content'],
+  goToMenu: ['Ir al menú', 'Skip to menu'],
+  goToSlip: ['Ir al boleto', 'Skip to bet slip'],
   menu: ['Menú', 'Menu'],
   sections: ['Secciones', 'Sections'],
   myAccount: ['Mi cuenta', 'My account'],
@@ -96,9 +96,9 @@ export const ownTexts = {
     'Get {{boost}}% with {{legs}} selections!',
   ],
   selections: ['selecciones', 'selections'],
-  acceptAnyOdds: ['Aceptar cualquier cambio de cuota', 'Accept any change of odds'],
-  acceptHigherOdds: ['Aceptar cuotas más altas', 'Accept higher odds'],
-  acceptNoOdds: ['No aceptar cambio de cuotas', 'Do not accept changes of odds'],
+  acceptAnyOdds: ['Aceptar cualquier cambio de cuota', 'Accept any odds changes'],
+  acceptHigherOdds: ['Aceptar cuotas más altas', 'Accept higher odds only'],
+  acceptNoOdds: ['No aceptar cambio de cuotas', 'Do not accept odds changes'],
   enterFreebetCode: ['Introduce tu código:', 'Enter your code:'],
   freebetCode: ['Código FB', 'Free bet code'],
   freebetRefused: ['El código de freebet no es válido', 'This free bet code is not valid'],
@@ -109,7 +109,7 @@ export const ownTexts = {
     'Your free bet cannot be used for this bet. You are now betting with your balance.',
   ],
   printBlocked: [
-    'Tu navegador no ha dejado abrir la ventana para imprimir.',
+    'Tu navegador ha bloqueado la ventana de impresión.',
     'Your browser blocked the window for printing.',
   ],
   playInShop: ['Juega en tu local', 'Play in your shop'],
@@ -126,7 +126,7 @@ export const ownTexts = {
   connected: ['Conectado', 'Connected'],
   playerPropsDetails: [
     'Para ver los detalles de la apuesta, dirijase al apartado de Player Props de la App',
-    'To see the details of this bet, go to the Player Props section of the app',
+    'To see the details of this bet, go to “Player bets” in the app',
   ],
   playerPropsOpen: ['ABIERTA', 'OPEN'],
   playerPropsWon: ['GANADA', 'WON'],
@@ -141,7 +141,7 @@ export const ownTexts = {
     'We do not know whether the payment went through. Check your balance and your history before you repeat it.',
   ],
   paymentPageGone: [
-    'Si esta página se cierra o se queda en blanco, mira en tu historial si el pago se ha hecho.',
+    'Si esta página se cierra o se queda en blanco, comprueba en tu historial si se ha hecho el pago.',
     'If this page closes or goes blank, check your history to see whether the payment went through.',
   ],
   bankOfAccount: ['Banco:', 'Bank:'],
@@ -164,8 +164,8 @@ export const ownTexts = {
     'We do not know whether the change was made. Please look at your card before you try again.',
   ],
   pinUnknown: [
-    'No sabemos si el PIN ha cambiado. Prueba antes con el nuevo: tres intentos con uno que ya no vale bloquean la tarjeta.',
-    'We do not know whether the PIN has changed. Please try the new one first: three attempts with one that is no longer valid lock the card.',
+    'No sabemos si el PIN ha cambiado. Prueba primero con el nuevo: si fallas tres veces, la tarjeta se bloquea.',
+    'We do not know whether the PIN has changed. Please try the new one first: three wrong attempts lock the card.',
   ],
   depositPending: ['Estamos procesando tu depósito', 'We are processing your deposit'],
   withdrawalPending: ['Estamos procesando tu cobro', 'We are processing your withdrawal'],
@@ -194,7 +194,7 @@ export const ownTexts = {
     '5 to 19 characters, with at least one letter and one number.',
   ],
   contactChat: ['Hablar por chat', 'Live chat'],
-  yourPosition: ['Tu posición', 'Your location'],
+  yourPosition: ['Tu ubicación', 'Your location'],
   positionUnknown: [
     'No sabemos dónde estás. Permite que la página use tu ubicación, o busca una población en el mapa.',
     'We do not know where you are. Allow the page to use your location, or look for a town on the map.',
@@ -205,7 +205,7 @@ export const ownTexts = {
   noLimit: ['sin límite', 'no limit'],
   limitsTest: [
     'Para pasar de 600 € al día, 1.500 € a la semana o 3.000 € al mes tienes que hacer antes un test de juego responsable.',
-    'To go above 600€ a day, 1500€ a week or 3000€ a month, you first need to take a responsible gambling test.',
+    'To go above 600€ a day, 1.500€ a week or 3.000€ a month, you first need to take a responsible gambling test.',
   ],
   exclusionEnd: ['No quiero jugar hasta el', 'I do not want to gamble until'],
   exclusionAhead: ['Elige un día a partir de mañana.', 'Choose a day from tomorrow onwards.'],

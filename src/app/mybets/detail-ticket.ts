@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyState } from '../ui/empty-state/empty-state';
 import { BetSheet } from './bet-sheet';
 import { BetState } from './bet-state';
@@ -8,14 +9,14 @@ import type { OneBet } from './one-bet';
 /** A bet that has a page of its own. */
 @Component({
   selector: 'detail-ticket',
-  imports: [BetSheet, BetState, CashOutButton, EmptyState],
+  imports: [BetSheet, BetState, CashOutButton, EmptyState, TranslatePipe],
   template: `
     @if (bet().info(); as info) {
       <article class="card">
         <p class="head">
           <span>{{ info.BetType }}</span>
           @if (info.VoucherCode) {
-            <img src="assets/img/logobue.png" alt="Freebet" width="58" height="20" />
+            <img src="assets/img/logobue.png" [alt]="'Freebet' | translate" width="58" height="20" />
           }
           <bet-state [name]="info.TicketStatus" [code]="info.TicketStatusNumber" />
         </p>

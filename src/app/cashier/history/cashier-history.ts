@@ -73,9 +73,7 @@ export class CashierHistory {
   protected async askToCancel(row: TransactionRow): Promise<void> {
     const isSure = await this.#questions.ask({
       header: this.#questions.text('confirm'),
-      message: ['¿Estás seguro de cancelar el', row.Tipo ?? '', 'pendiente?']
-        .map((text) => this.#questions.text(text))
-        .join(' '),
+      message: '¿Estás seguro de cancelar el Cobro pendiente?',
       ok: this.#questions.text('rY'),
       cancel: this.#questions.text('rN'),
       backdropDismiss: true,
