@@ -109,7 +109,7 @@ export class SelfExclusion {
     const end = `${year}-${month}-${day}`;
     const date = `${day}/${month}/${year}`;
     if (!(await this.#isSure(date))) return;
-    const { renewSelfExclusion: renews, rootScope } = this.#globalVars;
+    const renews = this.#ended.isRenewed;
     const reply = await this.#requests.ask(createAutoExclusion(end, renews));
     if (reply === undefined) return;
     const isDone = reply?.success === true;
@@ -121,7 +121,7 @@ export class SelfExclusion {
     void this.#questions.ask({ message: told + until });
     // Both lead to the home page. Who has excluded himself does not stay logged in.
     if (isDone) this.#events.publish('logout');
-    else rootScope.gotoPage('HomePage');
+    else this.#globalVars.rootScope.gotoPage('HomePage');
   }
 
   /** It can't be undone, and keeps him from his money as well. */

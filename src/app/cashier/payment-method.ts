@@ -1,4 +1,11 @@
-import type { OfferedPayment } from '../frame/global-vars';
+/** A way to pay, as far as its tile shows it. */
+export interface OfferedPayment {
+  readonly name: string;
+  /** The picture is assets/img/<image>.png. */
+  readonly image: string;
+  /** The method's name in tracking. */
+  readonly track: string;
+}
 
 /** What deposit and withdrawal methods have in common: all that their tiles and the amount's step show. */
 export interface PaymentMethod extends OfferedPayment {

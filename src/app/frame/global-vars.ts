@@ -6,20 +6,10 @@ import { Events } from './events';
 import { FeatureFlags } from './features';
 import { bootConfiguration, CookieConsent } from './globals';
 import { Licence, licenceOf, OddType } from './licence';
-import type { C_Banner } from './models/banner';
 import { C_User, C_UserCustomization } from './models/user';
 import { reactive } from './reactive';
 import { refreshTimes } from './refresh-times';
 import type { RootScope } from './root-scope';
-
-/** A way to pay, as far as its tile shows it. */
-export interface OfferedPayment {
-  readonly name: string;
-  /** The picture is assets/img/<image>.png. */
-  readonly image: string;
-  /** The method's name in tracking. */
-  readonly track: string;
-}
 
 /** The extras that can run beside a page. */
 class ApplicationState {
@@ -35,7 +25,6 @@ export class GlobalVars {
   readonly #times = refreshTimes(this.#boot);
 
   @reactive accessor AppVersion = this.#boot.APP_VERSION;
-  @reactive accessor strVersion = '';
 
   // Refresh intervals, in milliseconds.
   readonly tk_rt = this.#times.TK_RT;
@@ -62,27 +51,15 @@ export class GlobalVars {
   @reactive accessor currentPage: PageName | undefined;
   /** The word that stands for the current page in the address: a lobby has one for each kind of games. */
   @reactive accessor currentRoute: RouteName | undefined;
-  /** The way to deposit that the customer has chosen last, by its number on the page with the tiles. */
-  openSelectionChoose?: number;
-  /** The other ways to pay that he could have chosen there: he is offered them when his payment fails. */
-  paymentEnablednotSelected: readonly OfferedPayment[] = [];
-  /** The home page opens the login when it comes next, if nobody is logged in by then. */
-  forceToOpenLogin = false;
   @reactive accessor loginOpen = false;
-  @reactive accessor codePromotion: string | undefined;
-  @reactive accessor gotorecovery = false;
-  /** The self-exclusion that the customer is about to choose follows one that has ended. */
-  renewSelfExclusion = false;
   @reactive accessor firstLoad = true;
-  /** The banners of the home page. */
-  @reactive accessor lstBanners: readonly C_Banner[] = [];
 
   // The customer's session.
   @reactive accessor user = new C_User(false);
   @reactive accessor sessionInitDate: Date | undefined;
   /** The odds changes the customer accepts: "0" any, "1" higher odds only, "2" none. */
   @reactive accessor cuotaAccept = '2';
-  AvailableBonuses: readonly unknown[] | undefined;
+  /** Told by the page of the card-payment gateway, before it calls the root. */
   evoPaymentsidTransaccion = '';
   evoPaymentsAmount = '';
 
@@ -91,10 +68,9 @@ export class GlobalVars {
   readonly ApplicationState = new ApplicationState();
   /** The video stands over the bet slip, which leaves it room. */
   @reactive accessor videoPlayerWindow = false;
-  @reactive accessor navigateToSlotsGame = false;
 
   @reactive accessor features = new FeatureFlags();
-  /** The consent read at start. A new choice reaches this gate at the next start. */
+  /** What the customer has agreed to; `CookiesService` hears of a new choice. */
   readonly cookies: CookieConsent = { ...this.#boot.cookies };
 
   /** What differs between the licences as a value. */

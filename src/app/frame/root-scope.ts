@@ -4,8 +4,6 @@ import type { PageName, RouteName } from '../platform/page-name';
 
 /** What the root component offers to every other part of the application. */
 export interface RootScope {
-  storedParams: PageParams | undefined;
-
   /** Makes a page the root of the stack, or pushes it onto the present one. */
   gotoPage(page: RouteName, params?: PageParams, mode?: 'push'): void;
   /** Shows a page as a dialog on every platform. */

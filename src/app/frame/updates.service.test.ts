@@ -42,10 +42,8 @@ describe('UpdatesService in the shell with plugins', () => {
     expect([waiting(), ...runs()]).toEqual([null, 1, 1]);
     await updates.proceed();
     expect(runs()).toEqual([2, 1]);
-    expect(TestBed.inject(GlobalVars)).toMatchObject({
-      strVersion: 'V. 3.1 (7) [2027.01.01]',
-      AppVersion: '2027.01.01',
-    });
+    expect(updates.version()).toBe('V. 3.1 (7) [2027.01.01]');
+    expect(TestBed.inject(GlobalVars).AppVersion).toBe('2027.01.01');
   });
 
   it('fetches anew what could not be installed, and tries again', async () => {

@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { catchError, EMPTY, firstValueFrom, from, timeout } from 'rxjs';
 import { Dialogs } from '../platform/dialogs';
 import { NativePlatform } from '../platform/native-platform';
@@ -42,6 +42,9 @@ export class UpdatesService extends BaseService {
   readonly #log = inject(LogService);
   readonly #utils = inject(Utils);
   readonly #dialogs = inject(Dialogs);
+
+  /** What runs in the shell with plugins, in words; empty elsewhere. */
+  readonly version = signal('');
 
   /** At the start, before there is anything to lose. */
   initHCP(): void {
@@ -143,7 +146,8 @@ export class UpdatesService extends BaseService {
     if (!versions) return undefined;
     const { appVersion, buildVersion, currentWebVersion } = versions;
     const text = `V. ${appVersion} (${buildVersion}) [${currentWebVersion}]`;
-    this.globalVars.strVersion = bootConfiguration().HCP_VERSION = text;
+    bootConfiguration().HCP_VERSION = text;
+    this.version.set(text);
     this.globalVars.AppVersion = currentWebVersion;
     this.#log.log('HCP INFO VER.:', appVersion, buildVersion);
     return currentWebVersion;

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { Alerts } from '../platform/alerts';
-import type { PageParams } from '../platform/page';
 import { Events } from './events';
 import { Questions } from './questions';
 import { Texts } from './texts';
@@ -12,17 +11,6 @@ export class Utils {
   readonly #events = inject(Events);
   readonly #questions = inject(Questions);
   readonly #texts = inject(Texts);
-
-  #paramStore: PageParams | undefined = {};
-
-  /** The query of the last link that was followed to a page, as it stood in the address. */
-  getParamStore(): PageParams | undefined {
-    return this.#paramStore;
-  }
-
-  setParamStore(params: PageParams | undefined): void {
-    this.#paramStore = params;
-  }
 
   /** Left out while the customer reads another message. Answers whether he has read it. */
   alert(header: string, message: string, ok: string): Promise<boolean> {

@@ -1,10 +1,19 @@
-import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, output, Service, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { OfferedPayment } from '../cashier/payment-method';
 import { CsMethodList } from '../cashier/widgets/cs-method-list';
-import { GlobalVars, type OfferedPayment } from '../frame/global-vars';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { injectIsShown } from '../platform/shown';
 import { SbDropdown } from '../ui/bars/sb-dropdown';
+
+/**
+ * The ways to pay that the customer has left out: he is offered them when his payment fails. He may have looked at the
+ * other pages for payments since.
+ */
+@Service()
+export class OtherWaysToPay {
+  list: readonly OfferedPayment[] = [];
+}
 
 /** The ways to pay. What the customer does with the chosen one stands inside, over the others; `after` them, the rest. */
 @Component({
@@ -64,11 +73,10 @@ export class PaymentChoice<Payment extends OfferedPayment> {
   protected readonly showsOthers = signal(true);
 
   constructor() {
-    const globalVars = inject(GlobalVars);
+    const others = inject(OtherWaysToPay);
     const isShown = injectIsShown();
-    // When the payment fails, the customer is offered these. He may have looked at the other pages for payments since.
     effect(() => {
-      if (isShown()) globalVars.paymentEnablednotSelected = this.others();
+      if (isShown()) others.list = this.others();
     });
   }
 

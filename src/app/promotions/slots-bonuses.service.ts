@@ -50,6 +50,7 @@ export class SlotsBonusesService extends BaseService {
   readonly #log = inject(LogService);
   readonly #tracking = inject(TrackingService);
   readonly #dialogs = inject(Dialogs);
+  readonly #available = new WeakMap<C_User, readonly unknown[]>();
   /** What the customer has been offered since his login: he isn't asked again for what he has left unanswered. */
   readonly #offered = new WeakMap<C_User, readonly (string | undefined)[]>();
 
@@ -109,14 +110,14 @@ export class SlotsBonusesService extends BaseService {
 
   /** The bonuses that the customer could get. They are asked for once. */
   getPlayerAvailableBonuses(): Observable<readonly unknown[]> {
-    const { user, AvailableBonuses: known } = this.globalVars;
+    const { user } = this.globalVars;
     if (!user.logged) return of([]);
+    const known = this.#available.get(user);
     if (known) return of(known);
     return this.send(unasked(availableBonuses), this.#logged).pipe(
       map((bonuses) => {
         if (!Array.isArray(bonuses)) return [];
-        // By now another customer may have logged in.
-        if (user === this.globalVars.user) this.globalVars.AvailableBonuses = bonuses;
+        this.#available.set(user, bonuses);
         return bonuses;
       }),
     );

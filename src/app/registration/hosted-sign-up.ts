@@ -7,10 +7,10 @@ import { bootConfiguration } from '../frame/globals';
 import { atBest } from '../frame/http/at-best';
 import { serverAddress } from '../frame/http/server-bases';
 import { encodeValues, unasked } from '../frame/http/server-request';
+import { LinkParams } from '../frame/link-params';
 import { deviceStore, tabStore } from '../frame/storage';
 import { EventList, TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
 import { handedOver } from '../platform/dialogs';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
@@ -87,7 +87,7 @@ export class HostedSignUp {
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
   /** The query of the link that led here, as it stood in the address. */
-  readonly #link = inject(Utils).getParamStore() ?? {};
+  readonly #link = inject(LinkParams).last ?? {};
   private readonly frame = viewChild(SiteFrame);
 
   protected readonly form = forms[this.#page.name]!;

@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { decodeText } from '../frame/decode-text';
-import { GlobalVars } from '../frame/global-vars';
 
 const THREE_DAYS = 259_200_000;
 
@@ -9,19 +8,19 @@ const THREE_DAYS = 259_200_000;
 @Service()
 export class PromotionCode {
   readonly #cookies = inject(CookiesService);
-  readonly #globalVars = inject(GlobalVars);
+  #ofLink: string | undefined;
 
   /** Keeps the code of a link to another page than a sign-up, as it stands in the address. */
   keep(ofLink: string): void {
     const code = decodeText(ofLink);
-    this.#globalVars.codePromotion = code;
+    this.#ofLink = code;
     this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, THREE_DAYS, true);
   }
 
   /** Of several codes the last one counts: those that the page was opened with go before all others. */
   settle(...ofPage: readonly (string | undefined)[]): string {
     const kept = this.#cookies.getCookie(CookieNames.TolvanPromotionCode) ?? '';
-    const code = [kept, this.#globalVars.codePromotion, ...ofPage].findLast(Boolean) ?? '';
+    const code = [kept, this.#ofLink, ...ofPage].findLast(Boolean) ?? '';
     if (code !== kept) this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, THREE_DAYS, true);
     return code;
   }

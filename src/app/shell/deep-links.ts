@@ -1,9 +1,9 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
+import { LinkParams } from '../frame/link-params';
 import { LoginWish } from '../frame/login-wish';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { Utils } from '../frame/utils.service';
 import type { PageParams } from '../platform/page';
 import type { RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
@@ -24,7 +24,7 @@ import { Visits } from './visits';
 export class DeepLinks {
   readonly #globalVars = inject(GlobalVars);
   readonly #location = inject(Location);
-  readonly #utils = inject(Utils);
+  readonly #links = inject(LinkParams);
   readonly #tracking = inject(TrackingService);
   readonly #stack = inject(PageStack);
   readonly #router = inject(RouterService);
@@ -34,9 +34,6 @@ export class DeepLinks {
   readonly #cookieNotice = inject(CookieNotice);
   readonly #shownPage = inject(ShownPage);
   readonly #visits = inject(Visits);
-
-  /** The parameters that pages get when a call brings none: those of the address at the start. */
-  storedParams: PageParams | undefined;
 
   /** Opens what the address names; without a name, the home page. */
   async redirectPage(): Promise<void> {
@@ -114,12 +111,12 @@ export class DeepLinks {
   /** What the link tells the page. */
   #valuesFor({ name, gameType }: RouteEntry, query?: string): PageParams | undefined {
     let params = this.getObjectParam(query || undefined);
-    this.#utils.setParamStore(params);
+    this.#links.last = params;
     const afterLogin = this.#router.findComponent(String(params?.['afterloginurl']));
     if (afterLogin) this.#wish.keep(pageOf(afterLogin));
     if (gameType) params = { ...params, gameType };
     // The parameters of the home page are orders, such as adding a bet. They are carried out once.
-    return params ?? (name === 'HomePage' ? undefined : this.storedParams);
+    return params ?? (name === 'HomePage' ? undefined : this.#links.first);
   }
 
   /** The home page takes its place for now. */

@@ -91,12 +91,7 @@ export class Logout {
 
   /** The next customer at this device starts from nothing. Ends when the server has answered. */
   async #endSession(): Promise<void> {
-    Object.assign(this.#globalVars, {
-      user: new C_User(false),
-      cuotaAccept: '2',
-      AvailableBonuses: undefined,
-      renewSelfExclusion: false,
-    });
+    Object.assign(this.#globalVars, { user: new C_User(false), cuotaAccept: '2' });
     // One that was pressed before has come meanwhile.
     this.#gameWindow.close();
     this.#cookies.removeCookie(CookieNames.TolvanUser);

@@ -71,14 +71,6 @@ export class MyApp implements RootScope, AfterViewInit {
     void nextTask().then(() => this.#start.run());
   }
 
-  get storedParams(): PageParams | undefined {
-    return this.#deepLinks.storedParams;
-  }
-
-  set storedParams(params: PageParams | undefined) {
-    this.#deepLinks.storedParams = params;
-  }
-
   gotoPage(page: RouteName, params?: PageParams, mode?: 'push'): void {
     void this.#router.gotoPage(page, params, mode);
   }
@@ -125,7 +117,6 @@ export class MyApp implements RootScope, AfterViewInit {
   }
 
   openSlotsGame(url: string, buttonenabled: boolean): void {
-    this.globalVars.navigateToSlotsGame = true;
     void this.#router.openPage('SlotsGamePage', { url, buttonenabled }, 'push', this.globalVars.isMobile);
   }
 

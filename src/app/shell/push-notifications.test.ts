@@ -8,6 +8,7 @@ import type { RootScope } from '../frame/root-scope';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import type { PushKit } from '../platform/native-platform';
 import { provideScreenFramework } from '../platform/screen-framework';
+import { LoginDialog } from '../session/login/login-dialog';
 import { PushNotifications } from './push-notifications';
 import { RouterService } from './router.service';
 
@@ -55,7 +56,7 @@ describe('PushNotifications', () => {
     const globalVars = TestBed.inject(GlobalVars);
     isStarting.mockReturnValueOnce(true);
     open({ data: { action: 'openlogin' } });
-    expect(globalVars.forceToOpenLogin).toBe(true);
+    expect(TestBed.inject(LoginDialog).opensWithHome).toBe(true);
     globalVars.user.logged = true;
     open({ data: { action: 'openlogin' } });
     expect(root.openDialog).not.toHaveBeenCalled();

@@ -6,6 +6,7 @@ import { NativeService } from '../frame/native.service';
 import { Questions } from '../frame/questions';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { NativePlatform } from '../platform/native-platform';
+import { LoginDialog } from '../session/login/login-dialog';
 import { RouterService } from './router.service';
 
 /** A notification as the push kit hands it over. */
@@ -26,6 +27,7 @@ interface OpenedPush {
 @Service()
 export class PushNotifications {
   readonly #globalVars = inject(GlobalVars);
+  readonly #login = inject(LoginDialog);
   readonly #native = inject(NativeService);
   readonly #platform = inject(NativePlatform);
   readonly #router = inject(RouterService);
@@ -70,7 +72,7 @@ export class PushNotifications {
 
   #openLogin(): void {
     // The first page asks for it, if nobody is logged in.
-    if (this.#router.isStarting()) this.#globalVars.forceToOpenLogin = true;
+    if (this.#router.isStarting()) this.#login.opensWithHome = true;
     else if (!this.#globalVars.user.logged) this.#native.reOpenLogin();
   }
 

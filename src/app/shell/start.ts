@@ -7,6 +7,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import type { OddType } from '../frame/licence';
 import { Questions } from '../frame/questions';
+import { LinkParams } from '../frame/link-params';
 import { LoginWish } from '../frame/login-wish';
 import { loadTrackingLibrary } from '../frame/tracking/tracking-library';
 import { CookieNotice } from './cookie-notice';
@@ -28,6 +29,7 @@ export class Start {
   readonly #ticket = inject(TicketFacade);
   readonly #features = inject(FeatureLoader);
   readonly #deepLinks = inject(DeepLinks);
+  readonly #links = inject(LinkParams);
   readonly #sessionEvents = inject(SessionEvents);
   readonly #sessionCheck = inject(SessionCheck);
   readonly #cookieNotice = inject(CookieNotice);
@@ -43,8 +45,8 @@ export class Start {
     const settled = this.#globalVars.deviceType === 'web' ? undefined : firstValueFrom(timer(800));
     this.#pluginShell.lookForUpdates();
     takeStoredWish(this.#wish);
-    this.#deepLinks.storedParams = this.#deepLinks.getObjectParam();
-    takeDepositMethod(this.#wish, this.#deepLinks.storedParams);
+    this.#links.first = this.#deepLinks.getObjectParam();
+    takeDepositMethod(this.#wish, this.#links.first);
     if (!(await this.#hasTexts)) return this.#tellFailure('Net error');
     this.#globalVars.oddType = this.#chosen(CookieNames.Cuota, this.#globalVars.oddType) as OddType;
     this.#sessionEvents.listen();

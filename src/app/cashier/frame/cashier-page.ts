@@ -1,6 +1,6 @@
 import { afterRenderEffect, Component, computed, effect, inject, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { GlobalVars } from '../../frame/global-vars';
+import { LinkParams } from '../../frame/link-params';
 import { CashierDocuments } from '../../documents/cashier-documents';
 import { Texts } from '../../frame/texts';
 import { BasePage } from '../../frame/tracking/base-page';
@@ -91,7 +91,7 @@ interface SectionChip extends Chip {
 })
 export class CashierPage extends BasePage {
   readonly #texts = inject(Texts);
-  readonly #globalVars = inject(GlobalVars);
+  readonly #links = inject(LinkParams);
   readonly #page = injectPage();
   readonly #requests = inject(CustomerRequests);
   readonly #returned = inject(ReturnedPayments);
@@ -135,7 +135,7 @@ export class CashierPage extends BasePage {
   async #showReturn(): Promise<void> {
     const told = returnedResult(this.#page.told);
     if (!told) return;
-    this.#globalVars.rootScope.storedParams = undefined;
+    this.#links.first = undefined;
     // Failures have no id, nor have some successes, but each comes with a start of the application.
     const { idTransaction, error = '' } = { idTransaction: '', error: '', ...told };
     if (!isNews(idTransaction || `${performance.timeOrigin} ${error}`, 'customer')) return;

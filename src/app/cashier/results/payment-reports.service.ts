@@ -12,14 +12,18 @@ export class PaymentReports {
   readonly #globalVars = inject(GlobalVars);
   readonly #cookies = inject(CookiesService);
 
+  /** The tile that the customer has chosen last on the older page for withdrawals, by its number. */
+  chosenTile: number | undefined;
+
   report(info: Omit<RequestInfo, 'title' | 'subtitle'>): void {
     const { type, track, idTransaction: transactionId = '', paymentMethod = '', amount: told = '' } = info;
     const method = type === 'deposit' ? String(paymentMethod) : '';
     this.#tracking.event(track, { id: transactionId, second: method, description: String(told) });
     // A deposit that the provider still works on may come to nothing.
     if (type !== 'deposit' || isPending(info) || !this.#tracking.mustTrackEvent(paymentMethod)) return;
-    const { user, currencyISOCode: currencyIsoCode, openSelectionChoose: chosen } = this.#globalVars;
-    if (chosen) this.#cookies.setCookie(CookieNames.DefaultDepositOption, String(chosen), YEAR_MILLISECONDS);
+    const { user, currencyISOCode: currencyIsoCode } = this.#globalVars;
+    if (this.chosenTile)
+      this.#cookies.setCookie(CookieNames.DefaultDepositOption, String(this.chosenTile), YEAR_MILLISECONDS);
     const { isFirstDeposit = false } = info;
     const amount = amountOf(told) ?? 0;
     const data = {

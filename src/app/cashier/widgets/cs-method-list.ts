@@ -1,5 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
-import type { OfferedPayment } from '../../frame/global-vars';
+import type { OfferedPayment } from '../payment-method';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { Attempts } from '../attempts.service';
 import { CsTransactionItem } from './cs-transaction-item';

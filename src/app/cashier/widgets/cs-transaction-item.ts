@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TolvanIcon } from '../../ui/icon/icon';
-import type { OfferedPayment } from '../../frame/global-vars';
+import type { OfferedPayment } from '../payment-method';
 
 /** One payment method of a list. */
 @Component({

@@ -1,4 +1,4 @@
-import { Component, effect, inject, OnDestroy } from '@angular/core';
+import { Component, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BalancesService } from '../../frame/balances.service';
@@ -58,14 +58,13 @@ import { TolvanIcon } from '../../ui/icon/icon';
     }
   `,
 })
-export class SlotsGamePage implements OnDestroy {
+export class SlotsGamePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #balances = inject(BalancesService);
   /** The address comes from the launch alone: a link could name any site. */
   protected readonly page = injectPage<{ url: string; buttonenabled: boolean }>();
 
   constructor() {
-    this.#globalVars.navigateToSlotsGame = true;
     const { rootScope } = this.#globalVars;
     if (!this.page.params.url) {
       this.page.isDone = true;
@@ -80,10 +79,6 @@ export class SlotsGamePage implements OnDestroy {
       platform.hideFormAccessoryBar(false);
       onCleanup(() => platform.hideFormAccessoryBar(true));
     });
-  }
-
-  ngOnDestroy(): void {
-    this.#globalVars.navigateToSlotsGame = false;
   }
 
   protected answer(message: unknown): void {

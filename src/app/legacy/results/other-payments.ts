@@ -1,9 +1,11 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { OfferedPayment } from '../../cashier/payment-method';
 import { CsMethodList } from '../../cashier/widgets/cs-method-list';
-import { GlobalVars, type OfferedPayment } from '../../frame/global-vars';
+import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { PageName } from '../../platform/page-name';
+import { OtherWaysToPay } from '../payment-choice';
 
 /** The ways to pay that the customer has not tried yet, each leading to the page with all of them. */
 @Component({
@@ -33,7 +35,7 @@ export class OtherPayments {
   readonly page = input.required<PageName>();
   /** The key of what stands over them. */
   readonly text = input('');
-  protected readonly payments = this.#globalVars.paymentEnablednotSelected;
+  protected readonly payments = inject(OtherWaysToPay).list;
 
   protected open(optionselected: OfferedPayment): void {
     this.#tracking.event(optionselected.track);

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
+import { PaymentReports } from '../../cashier/results/payment-reports.service';
 import { WaysOut } from '../../cashier/ways-out';
 import { CsTpagaInfo } from '../../cashier/withdrawals/cs-tpaga-info';
 import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
@@ -76,6 +77,7 @@ export class ChargeOnlinePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #money = inject(ParseMoney);
   readonly #refusals = inject(RefusalDialogs);
+  readonly #reports = inject(PaymentReports);
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
@@ -106,7 +108,7 @@ export class ChargeOnlinePage {
   private readonly form = viewChild(ChargeForm);
 
   constructor() {
-    this.#globalVars.openSelectionChoose = this.#wanted;
+    this.#reports.chosenTile = this.#wanted;
     reportEntries('AccessToOnlinePayments', { second: 'Icon', description: 'Acceder cobros online' });
     effect(() => {
       if (this.#refusedByBanks()) untracked(() => void this.#tellBanksRefused());
@@ -117,7 +119,7 @@ export class ChargeOnlinePage {
   protected btChargeType(tile: ChargeTile): void {
     if (!this.#canOpen(tile)) return void this.#tellBanksRefused();
     this.#chosen.set(tile);
-    this.#globalVars.openSelectionChoose = tile.number;
+    this.#reports.chosenTile = tile.number;
     this.layout().scrollToTop();
   }
 

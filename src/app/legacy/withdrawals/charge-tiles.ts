@@ -1,6 +1,6 @@
 import { tileKinds, type WithdrawalKind } from '../../cashier/withdrawals/withdrawal-kinds';
 import type { FeatureFlags } from '../../frame/features';
-import type { OfferedPayment } from '../../frame/global-vars';
+import type { OfferedPayment } from '../../cashier/payment-method';
 import type { EventName } from '../../frame/tracking/event-names';
 import type { NamedEvent } from '../../frame/tracking/tracking.service';
 

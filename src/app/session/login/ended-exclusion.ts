@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LogService } from '../../frame/log.service';
+import type { C_User } from '../../frame/models/user';
 import { removeAutoExclusion } from '../../frame/operations/limits';
 import { Questions } from '../../frame/questions';
 import { deviceStore } from '../../frame/storage';
@@ -21,6 +22,13 @@ export class EndedExclusion {
   readonly #questions = inject(Questions);
   readonly #users = inject(UserService);
 
+  #chooser: C_User | undefined;
+
+  /** The customer is about to choose a new end for an exclusion that is over. */
+  get isRenewed(): boolean {
+    return this.#chooser === this.#globalVars.user;
+  }
+
   /** The server has told that the customer's exclusion is over. */
   begin(): void {
     deviceStore.write(undecided, this.#globalVars.user.username ?? '');
@@ -33,12 +41,12 @@ export class EndedExclusion {
   /** He has extended it, or plays again. */
   settle(): void {
     deviceStore.forget(undecided);
-    this.#globalVars.renewSelfExclusion = false;
+    this.#chooser = undefined;
   }
 
   /** Leads to where he chooses its new end. He is asked again when he leaves that page without doing so. */
   choosesEnd(): void {
-    this.#globalVars.renewSelfExclusion = true;
+    this.#chooser = this.#globalVars.user;
     this.#globalVars.rootScope.gotoPage('SelfExclusion');
   }
 

@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LoginWish } from '../../frame/login-wish';
@@ -14,6 +14,10 @@ export class LoginDialog {
   readonly #wish = inject(LoginWish);
   readonly #native = inject(NativeService);
 
+  /** What it shows next is the password recovery. */
+  readonly wantsRecovery = signal(false);
+  /** The home page opens it when it comes next, if nobody is logged in by then. */
+  opensWithHome = false;
   #goesOn = false;
 
   get isOpen(): boolean {
@@ -27,7 +31,7 @@ export class LoginDialog {
 
   /** Shows the password recovery, in the dialog that is open or in a new one. */
   openRecovery(): void {
-    this.#globalVars.gotorecovery = true;
+    this.wantsRecovery.set(true);
     void this.open();
   }
 

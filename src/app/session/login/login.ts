@@ -58,8 +58,8 @@ export class Login implements OnDestroy {
   constructor() {
     this.globalVars.loginOpen = true;
     effect(() => {
-      if (!this.globalVars.gotorecovery) return;
-      this.globalVars.gotorecovery = false;
+      if (!this.#dialog.wantsRecovery()) return;
+      this.#dialog.wantsRecovery.set(false);
       this.activeSection.set('recovery');
     });
   }

@@ -87,9 +87,9 @@ export class RootLayout {
   });
 
   protected readonly withRoulette = computed(() => {
-    const { features, user, navigateToSlotsGame, currentPage } = this.globalVars;
-    const isPlaying = navigateToSlotsGame || currentPage === 'misApuestasPage';
-    return features.miniRouletteEnabled && user.logged && !isPlaying;
+    const { features, user, currentPage } = this.globalVars;
+    const isPlaying = this.#stack.pages().some(({ name }) => name === 'SlotsGamePage');
+    return features.miniRouletteEnabled && user.logged && !isPlaying && currentPage !== 'misApuestasPage';
   });
   protected readonly contents = lateContents.inject({ inView: this.menus.asColumns() });
 

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../../frame/global-vars';
+import { UpdatesService } from '../../frame/updates.service';
 import { PageStack } from '../../platform/page-stack';
 import type { C_Sport } from '../../sportsbook/data/catalogue';
 import { SportOpener } from '../../sportsbook/data/sport-opener';
@@ -24,6 +25,7 @@ export class SportsMenu {
   protected readonly globalVars = inject(GlobalVars);
   protected readonly menus = inject(SideMenus);
   protected readonly menu = inject(SportsMenuService);
+  protected readonly version = inject(UpdatesService).version;
   /** The sport of the page in front, or of the league or event on it. */
   protected readonly currentSport = computed(() => {
     const { params, told } = this.#stack.top() ?? {};

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, Service, signal } from '@angular/core';
 import { webAddress } from '../../../frame/embedded/web-address';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
@@ -11,14 +11,20 @@ import { openApart } from '../../../platform/open-apart';
 import { TolvanSliderComponent } from '../../../ui/banners/tolvan-slider';
 import { HomeOrders } from './home-orders';
 
+/** Those on show, for as long as the application runs: the next home page begins with them. */
+@Service()
+class ShownBanners {
+  readonly list = signal<readonly C_Banner[]>([]);
+}
+
 /** The operator's banners, which lead to other pages and sites, or put bets into the slip. */
 @Component({
   selector: 'home-banners',
   imports: [TolvanSliderComponent],
   template: `
-    @if (loading() || globalVars.lstBanners.length) {
+    @if (loading() || banners().length) {
       <tolvan-slider
-        [slides]="loading() ? undefined : globalVars.lstBanners"
+        [slides]="loading() ? undefined : banners()"
         [controls]="globalVars.isDesktop"
         (clickedSlide)="follow($event)"
       />
@@ -30,12 +36,12 @@ export class HomeBanners {
   readonly #userService = inject(UserService);
   readonly #orders = inject(HomeOrders);
 
+  protected readonly banners = inject(ShownBanners).list;
   protected readonly loading = signal(false);
 
   constructor() {
-    const { licenseType, lstBanners } = this.globalVars;
     // The list of the other licences changes more often.
-    if (licenseType !== LicenseType.Nacional || !lstBanners.length) this.#load();
+    if (this.globalVars.licenseType !== LicenseType.Nacional || !this.banners().length) this.#load();
     inject(DestroyRef).onDestroy(inject(Events).subscribe('user:licenseChange', () => this.#load()));
   }
 
@@ -54,13 +60,13 @@ export class HomeBanners {
 
   /** Banners that are on show stay until others have come. */
   #load(): void {
-    this.loading.set(!this.globalVars.lstBanners.length);
+    this.loading.set(!this.banners().length);
     const list = this.globalVars.isDesktop ? 'bannerswebappPC' : 'Bannerswebapp';
     this.#userService
       .getBanners(list)
       .pipe(atBest(undefined))
       .subscribe((banners) => {
-        if (banners) this.globalVars.lstBanners = banners;
+        if (banners) this.banners.set(banners);
         this.loading.set(false);
       });
   }

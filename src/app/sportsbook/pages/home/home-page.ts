@@ -59,12 +59,12 @@ export class HomePage extends BasePage {
   }
 
   #enter(): void {
-    const { firstLoad, forceToOpenLogin, user } = this.globalVars;
+    const { firstLoad, user } = this.globalVars;
     this.globalVars.firstLoad = false;
     if (firstLoad) this.#tracking.event('loadHomePage', { description: 'Carga de home' });
     else this.#tracking.event('goToIndexPage', { description: 'Ir a la pagina index' });
-    if (!forceToOpenLogin || user.logged) return;
-    this.globalVars.forceToOpenLogin = false;
+    if (!this.#login.opensWithHome || user.logged) return;
+    this.#login.opensWithHome = false;
     void this.#login.open();
   }
 }

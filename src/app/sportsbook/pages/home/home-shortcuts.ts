@@ -2,6 +2,7 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { noop } from 'rxjs';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
+import { LinkParams } from '../../../frame/link-params';
 import { CarrouselItem, getCarrousel } from '../../../frame/operations/home';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { UserService } from '../../../frame/user.service';
@@ -34,6 +35,7 @@ import { SbNavbarItem } from '../../../ui/bars/sb-navbar-item';
 })
 export class HomeShortcuts {
   readonly #globalVars = inject(GlobalVars);
+  readonly #links = inject(LinkParams);
   readonly #userService = inject(UserService);
   readonly #tracking = inject(TrackingService);
 
@@ -46,11 +48,10 @@ export class HomeShortcuts {
   }
 
   protected open({ label, actionLink }: CarrouselItem): void {
-    const { rootScope } = this.#globalVars;
     const [page] = actionLink.split('?');
     // Those of the address that the customer came with are not meant for this page.
-    rootScope.storedParams = undefined;
-    rootScope.tryToGoPage(actionLink);
+    this.#links.first = undefined;
+    this.#globalVars.rootScope.tryToGoPage(actionLink);
     this.#tracking.event('AccessFromCarrusel', { id: label, second: page, description: actionLink });
   }
 
