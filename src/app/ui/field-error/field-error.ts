@@ -7,9 +7,11 @@ export function showFirstError(form: FieldTree<unknown>): void {
   form().errorSummary()[0]?.fieldTree().focusBoundControl();
 }
 
+let last = 0;
+
 /**
- * Marks a field that is not right once the customer has been there, and tells under it what is wrong. The field's
- * rules name the texts; without one, the mark has to do:
+ * Marks a field that is not right once the customer has been there, and tells under it what is wrong, after what he
+ * should know before. Screen readers say both with the field. Its rules name the texts; without one, the mark has to do:
  *
  *     required(path.address, { message: 'v2_errorDirec' });
  *
@@ -20,11 +22,17 @@ export function showFirstError(form: FieldTree<unknown>): void {
 @Component({
   selector: 'field-error',
   imports: [TranslatePipe],
-  template: `<div aria-live="polite">
-    @for (message of messages(); track message) {
-      <p>{{ message | translate }}</p>
+  host: { '[id]': 'id' },
+  template: `
+    @if (hint()) {
+      <p class="field__help">{{ hint() }}</p>
     }
-  </div>`,
+    <div aria-live="polite">
+      @for (message of messages(); track message) {
+        <p>{{ message | translate }}</p>
+      }
+    </div>
+  `,
   styles: `
     /* Without a text it takes no room between its neighbours. */
     :host {
@@ -34,6 +42,9 @@ export function showFirstError(form: FieldTree<unknown>): void {
     p {
       margin: 0;
       padding-top: var(--gap-1);
+    }
+
+    div {
       color: var(--bad);
       font-size: var(--text-small);
     }
@@ -43,6 +54,8 @@ export class FieldError {
   readonly of = input.required<FieldTree<unknown> | readonly FieldTree<unknown>[]>();
   /** What the server has said about the value. It does not keep the form from being sent again. */
   readonly refusal = input<string>();
+  readonly hint = input<string>();
+  protected readonly id = `about-field-${++last}`;
 
   readonly #fields = computed(() => {
     const fields = this.of();
@@ -59,8 +72,10 @@ export class FieldError {
     effect(() => {
       for (const field of this.#fields()) {
         const isWrong = this.#visited() && field().invalid();
-        for (const { element } of field().formFieldBindings())
+        for (const { element } of field().formFieldBindings()) {
           element.setAttribute('aria-invalid', String(isWrong || !!this.refusal()));
+          element.setAttribute('aria-describedby', this.id);
+        }
       }
     });
   }

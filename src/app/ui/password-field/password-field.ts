@@ -33,10 +33,7 @@ let fields = 0;
       </button>
       <ng-content />
     </div>
-    @if (hint()) {
-      <p class="field__help">{{ hint() }}</p>
-    }
-    <field-error [of]="field()" />
+    <field-error [of]="field()" [hint]="hint()" />
   `,
 })
 export class PasswordField {

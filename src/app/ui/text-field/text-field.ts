@@ -36,10 +36,7 @@ const visible = (text: string) => text.normalize().replace(/\p{Cf}/gu, '');
       />
       <ng-content />
     </div>
-    @if (hint()) {
-      <p class="field__help">{{ hint() }}</p>
-    }
-    <field-error [of]="field()" [refusal]="refusal()" />
+    <field-error [of]="field()" [hint]="hint()" [refusal]="refusal()" />
   `,
 })
 export class TextField {
