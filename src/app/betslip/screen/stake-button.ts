@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { ApplicationRef, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 
@@ -13,7 +13,7 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
       [class.is-selected]="selected()"
       [class.is-long]="isLong()"
       [disabled]="disabled()"
-      (click)="press.emit()"
+      (click)="pressed()"
     >
       <span class="hidden-text">{{ 'importSlots' | translate }}</span>
       {{ amount() === undefined ? '-' : (amount() | parseStakeMoney) }}
@@ -64,6 +64,8 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
   `,
 })
 export class StakeButton {
+  readonly #application = inject(ApplicationRef);
+
   /** Nothing while no stake counts. */
   readonly amount = input<number | string>();
   readonly note = input('');
@@ -73,4 +75,10 @@ export class StakeButton {
   readonly press = output();
 
   protected readonly isLong = computed(() => String(this.amount() ?? '').length > 6);
+
+  /** Where the first digits follow at once, the keypad has to be there for them, and to know whose stake it is. */
+  protected pressed(): void {
+    this.press.emit();
+    this.#application.tick();
+  }
 }

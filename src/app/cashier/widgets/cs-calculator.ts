@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
+import { ApplicationRef, Component, computed, DestroyRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { plainAmount } from '../../frame/format/money';
 import { ParseMoney } from '../../frame/format/parse-money';
@@ -22,6 +22,7 @@ const pace = 200;
 })
 export class CsCalculator {
   protected readonly globalVars = inject(GlobalVars);
+  readonly #application = inject(ApplicationRef);
   #held: ReturnType<typeof setInterval> | undefined;
 
   readonly entry = input.required<AmountEntry>();
@@ -61,6 +62,8 @@ export class CsCalculator {
   protected toggleKeypad(): void {
     if (this.entry().typing()) this.entry().leave();
     else this.entry().type();
+    // The first digits may follow at once.
+    this.#application.tick();
   }
 
   protected closeKeypad(typed: string | undefined): void {
