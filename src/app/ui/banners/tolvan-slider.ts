@@ -1,6 +1,7 @@
 import {
   afterNextRender,
   Component,
+  computed,
   DestroyRef,
   effect,
   ElementRef,
@@ -12,7 +13,9 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { C_Banner } from '../../frame/models/banner';
+import { Texts } from '../../frame/texts';
 import { TolvanIcon } from '../icon/icon';
+import { bannerName } from './banner-name';
 
 /** So long each banner stands. */
 const pause = 5000;
@@ -28,11 +31,20 @@ const pause = 5000;
   styleUrl: './tolvan-slider.css',
 })
 export class TolvanSliderComponent {
+  readonly #texts = inject(Texts);
+
   /** Nothing while they are on their way: their place is kept. */
   readonly slides = input<readonly C_Banner[] | undefined>([]);
   readonly controls = input(false);
   readonly clickedSlide = output<C_Banner>();
 
+  protected readonly names = computed(() =>
+    (this.slides() ?? []).map((slide, index) => {
+      const name = bannerName(slide);
+      const place = `${this.#texts.of('promotions')} ${index + 1}`;
+      return name ? `${place}: ${this.#texts.ofAny(name)}` : place;
+    }),
+  );
   protected readonly current = signal(0);
   /** There is more to see than fits in. */
   protected readonly moves = signal(false);

@@ -11,7 +11,7 @@ interface NavSection {
   readonly onlyLogged?: true;
 }
 
-const sections: readonly NavSection[] = [
+export const sections: readonly NavSection[] = [
   { key: 'navSport', page: 'HomePage' },
   { key: 'liveEventAd', page: 'DirectosPage' },
   { key: 'Slots', page: 'SlotsPage', flag: 'slotsEnabled' },
