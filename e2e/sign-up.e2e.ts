@@ -254,6 +254,7 @@ for (const { licence, route, document, phone, method } of [
     await page.goto(`/#/${route}?codepromotion=HOLA%26MAS${method ? `&dmt=${method}` : ''}`);
     const form = page.frameLocator('iframe[title=Registro]');
     await expect(form.getByLabel('Código promocional')).toHaveValue('HOLA&MAS');
+    await expect(page.getByRole('button', { name: 'Tolvan' }), 'a way out').toBeVisible();
     await form.getByLabel('Nombre').fill('Nora');
     await form.getByLabel('Apellido').fill('Valdés');
     await form.getByLabel(/CURP|Cédula/).fill(document);

@@ -27,7 +27,7 @@ interface HostedForm {
   readonly site: () => string | undefined;
   /** The form knows loyalty cards, and visitors who have left their data before. */
   readonly knowsVisitors?: true;
-  /** It fills the page, and asks how the customer wants to pay. */
+  /** It asks how the customer wants to pay. */
   readonly asksForMethod?: true;
   /** What the advertising network counts. */
   readonly counted?: 'Lead';
@@ -62,22 +62,11 @@ const preSignupFields = [
   selector: 'hosted-sign-up',
   imports: [PageLayout, SiteFrame],
   template: `
-    @if (form.asksForMethod) {
+    <page-layout>
       @if (address()) {
         <site-frame title="Registro" [address]="address()" [trusted]="site" (siteMessage)="listen($event)" />
       }
-    } @else {
-      <page-layout>
-        @if (address()) {
-          <site-frame
-            title="Registro"
-            [address]="address()"
-            [trusted]="site"
-            (siteMessage)="listen($event)"
-          />
-        }
-      </page-layout>
-    }
+    </page-layout>
   `,
 })
 export class HostedSignUp {
