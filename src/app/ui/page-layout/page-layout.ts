@@ -1,4 +1,5 @@
-import { booleanAttribute, Component, inject, input, viewChild } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, Component, computed, inject, input, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,6 +8,7 @@ import { injectPage } from '../../platform/page';
 import { TolvanFooter } from '../footer/tolvan-footer';
 import { TolvanIcon } from '../icon/icon';
 import { TolvanNavbar } from '../navbar/tolvan-navbar';
+import { LowWindow } from './low-window';
 
 /**
  * The frame of a page: the top bar (in a dialog only the way out), whatever the page puts into its header, and
@@ -19,8 +21,9 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
  */
 @Component({
   selector: 'page-layout',
-  imports: [IonContent, IonHeader, TolvanFooter, TolvanIcon, TolvanNavbar, TranslatePipe],
+  imports: [IonContent, IonHeader, NgTemplateOutlet, TolvanFooter, TolvanIcon, TolvanNavbar, TranslatePipe],
   template: `
+    <ng-template #bars><ng-content select="[header]" /></ng-template>
     <ion-header class="ion-no-border">
       @if (inDialog) {
         <button
@@ -35,11 +38,14 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
         <tolvan-navbar />
       }
       <div class="between-columns" [class.over-narrow]="narrow() && !inDialog">
-        <ng-content select="[header]" />
+        <ng-container [ngTemplateOutlet]="barsScroll() ? null : bars" />
       </div>
     </ion-header>
     <div class="between-columns body">
       <ion-content>
+        @if (barsScroll()) {
+          <div class="bars"><ng-container [ngTemplateOutlet]="bars" /></div>
+        }
         <div class="content" [class.narrow]="narrow()"><ng-content /></div>
         @if (!inDialog) {
           <!-- Few scroll that far, and not in the first seconds, in which the processor has enough to do. -->
@@ -71,6 +77,10 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
       position: relative;
       min-height: var(--tap);
       padding-top: var(--ion-safe-area-top);
+      background: var(--frame);
+    }
+
+    .bars {
       background: var(--frame);
     }
 
@@ -122,6 +132,8 @@ export class PageLayout {
   protected readonly page = injectPage();
   /** Over another page, which has the top bar already. */
   protected readonly inDialog = inject(Dialogs).pages().includes(this.page);
+  readonly #window = inject(LowWindow);
+  protected readonly barsScroll = computed(() => !this.inDialog && this.#window.is());
   private readonly content = viewChild.required(IonContent);
 
   scrollToTop(): void {
