@@ -34,6 +34,7 @@ import { amountBetween, charactersOf, rollTime } from './rolling-amount';
       padding: 6px 0;
       border-radius: var(--radius-small);
       background: linear-gradient(#343b45 50%, #20252b 50%);
+      color: #fff;
       text-align: center;
     }
 
@@ -41,6 +42,7 @@ import { amountBetween, charactersOf, rollTime } from './rolling-amount';
     .separator {
       min-width: 0;
       background: none;
+      color: inherit;
     }
 
     .sign {

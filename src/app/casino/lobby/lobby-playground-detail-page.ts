@@ -51,7 +51,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
       inset: auto 0 0;
       padding: var(--gap-2);
       border-radius: 0 0 var(--radius) var(--radius);
-      background: rgb(0 0 0 / 78%);
+      background: var(--over-picture);
       color: var(--score);
       font-size: var(--text-large);
       text-align: center;

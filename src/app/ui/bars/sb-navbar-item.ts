@@ -33,7 +33,8 @@ import { TolvanIcon } from '../icon/icon';
       align-content: center;
       gap: 2px;
       min-width: 72px;
-      max-width: 120px;
+      /* Also with the wider spaces that some readers set. */
+      max-width: 15em;
       min-height: 56px;
       padding: var(--gap-1) var(--gap-2);
       border: 0;
@@ -46,6 +47,10 @@ import { TolvanIcon } from '../icon/icon';
 
     :host(.chosen) button {
       color: var(--brand);
+    }
+
+    img {
+      filter: var(--white-picture);
     }
 
     tolvan-icon {

@@ -26,6 +26,10 @@ import { FooterLinkDirective } from './footer-link';
       align-items: center;
     }
 
+    img {
+      filter: var(--white-picture);
+    }
+
     a {
       display: grid;
       place-items: center;

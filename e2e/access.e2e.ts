@@ -1,0 +1,44 @@
+import { expect, openSession, test } from './fixtures.ts';
+import { pickWinners } from './order-form.ts';
+
+test.beforeEach(({ operator }) => operator.reset({ still: true }));
+
+test('digits that follow a tap on the stake at once are that stake', async ({ page }) => {
+  await pickWinners(page, 1);
+  const stake = page.locator('stake-button button').last();
+  await stake.click({ trial: true });
+  // As a busy phone hands them over.
+  await stake.evaluate((button: HTMLElement) => {
+    button.click();
+    for (const key of '90') button.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+  });
+  await expect(stake).toContainText('90€');
+});
+
+test('a field is read with what is wrong with it', async ({ page }) => {
+  await page.goto('/#/ContactPage');
+  const consent = page.getByRole('checkbox');
+  await expect(consent).toHaveAccessibleDescription('');
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  await expect(consent).toHaveAccessibleDescription(/política/i);
+});
+
+test('what is chosen shows in the colours of the system too', async ({ page }) => {
+  await page.emulateMedia({ forcedColors: 'active' });
+  await pickWinners(page, 1);
+  const groundOf = (pressed: boolean) =>
+    page
+      .locator(`sb-button button[aria-pressed=${pressed}]`)
+      .first()
+      .evaluate((button) => getComputedStyle(button).backgroundColor);
+  expect(await groundOf(true)).not.toBe(await groundOf(false));
+});
+
+test('a live match can be opened where the page is enlarged four times', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.setViewportSize({ width: 320, height: 256 });
+  await pickWinners(page, 1);
+  await page.goto('/#/DirectosPage');
+  await page.locator('page-live sb-event .identity').first().click();
+  await expect(page.locator('sb-live-scoreboard')).toBeVisible();
+});
