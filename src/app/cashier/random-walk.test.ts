@@ -144,8 +144,7 @@ class Walk {
 
   async chooseDeposit(): Promise<void> {
     const deposits = TestBed.inject(Deposits);
-    const codes = await firstValueFrom(deposits.bankCodes());
-    const methods = await firstValueFrom(deposits.methods(codes)).catch((): DepositMethod[] => []);
+    const methods = await firstValueFrom(deposits.methods()).catch((): DepositMethod[] => []);
     const online = methods.filter(({ start: canStart, instead }) => canStart ?? instead === 'paypal');
     const method = this.random.pick(online);
     if (!method) return;

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, map, noop, switchMap } from 'rxjs';
+import { combineLatest, map, noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
@@ -83,9 +83,7 @@ export class CashierDeposit {
     this.#loadMethods();
     effect(() => {
       const wanted = methodNamed(this.cashier.wanted(), this.methods() ?? []);
-      if (!wanted) return;
-      this.cashier.wanted.set('');
-      untracked(() => void this.select(wanted));
+      if (wanted) untracked(() => void this.select(wanted));
     });
     this.#deposits.knownDocumentNumber().subscribe((known) => {
       this.#knownDocument.set(known);
@@ -94,6 +92,8 @@ export class CashierDeposit {
   }
 
   protected async select(method: DepositMethod): Promise<void> {
+    // What a link has named may be offered later.
+    this.cashier.wanted.set('');
     if (this.busy()) return;
     const isOnline = method.start ?? method.instead === 'paypal';
     if (isOnline && this.#barring().length) return this.#openPending();
@@ -191,12 +191,12 @@ export class CashierDeposit {
   }
 
   #loadMethods(): void {
-    const offered = forkJoin([this.cashier.bankCodes, this.cashier.preset]).pipe(
-      switchMap(([codes, amount]) =>
-        this.#deposits
-          .methods(codes, this.globalVars.features.amountDepositsValues)
-          .pipe(map((methods) => this.#withPreset(methods, amount))),
-      ),
+    const { amountDepositsValues } = this.globalVars.features;
+    const offered = combineLatest([
+      this.#deposits.methods(this.cashier.bankCodes, amountDepositsValues),
+      this.cashier.preset,
+    ]).pipe(
+      map(([methods, amount]) => this.#withPreset(methods, amount)),
       takeUntilDestroyed(),
     );
     offered.subscribe({

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { delay, firstValueFrom, type Observable } from 'rxjs';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
 import { GlobalVars } from '../../frame/global-vars';
@@ -55,9 +55,8 @@ async function startAll(licence: string): Promise<Record<string, DepositStep | s
   testOperator(new Visitor(world)).login();
   TestBed.inject(GlobalVars).user = Object.assign(new C_User(true), { username: 'lucia' });
   const deposits = TestBed.inject(Deposits);
-  const codes = await firstValueFrom(deposits.bankCodes());
   const steps: Record<string, DepositStep | string> = {};
-  for (const method of await firstValueFrom(deposits.methods(codes))) {
+  for (const method of await firstValueFrom(deposits.methods())) {
     if (method.instead) steps[method.name] = method.instead;
     else
       await deposits.start(
@@ -86,6 +85,25 @@ it.each([
     return step.kind === 'frame' ? step.type : step.kind === 'voucher' ? step.network : step.kind;
   });
   expect(steps.join(' ')).toBe(expected);
+});
+
+it('shows the other methods while the servers are silent about banks, which come below them then', () => {
+  vi.useFakeTimers();
+  const slowly = <Answer>(answer: Observable<Answer>, url: string) =>
+    url.includes('GetAllAstropayMethods') ? answer.pipe(delay(10_000)) : answer;
+  testOperator(new Visitor(new World({ licence: 'colombia' })), {}, slowly).login();
+  const shown: string[][] = [];
+  TestBed.inject(Deposits)
+    .methods()
+    .subscribe((methods) => shown.push(methods.map(({ name }) => name)));
+  vi.advanceTimersByTime(1000);
+  expect(shown.length).toBe(1);
+  expect(shown[0]).toContain('Baloto');
+  vi.advanceTimersByTime(9000);
+  expect(shown[1].slice(0, shown[0].length)).toEqual(shown[0]);
+  expect(shown[1]).toContain('PSE');
+  expect(shown[0]).not.toContain('PSE');
+  vi.useRealTimers();
 });
 
 it('sends customers on with forms whose values stay whole', async () => {

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { catchError, map, of, type Observable } from 'rxjs';
+import { catchError, combineLatest, map, of, scan, type Observable } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import { atBest } from '../../frame/http/at-best';
 import { unasked } from '../../frame/http/server-request';
 import { isSpanish, LicenseType, regionWordOf } from '../../frame/licence';
 import {
@@ -41,13 +42,12 @@ export class Deposits {
   readonly #tracking = inject(TrackingService);
   readonly #paypal = { roads: depositRoads, unexplained: 'errorDeposit', hidesWords: true };
 
-  /** The banks that the servers offer; none when they don't answer. A page asks once. */
+  /** The banks that the servers offer; none while they don't answer. A page asks once. */
   bankCodes(): Observable<readonly string[]> {
     const { licenseType } = this.#globalVars;
     if (isSpanish(licenseType)) return of([]);
-    return this.#userService
-      .send(unasked(getAllAstropayMethods(regionWordOf(licenseType))))
-      .pipe(catchError(() => of([])));
+    const codes = this.#userService.send(unasked(getAllAstropayMethods(regionWordOf(licenseType))));
+    return codes.pipe(atBest([], 1000));
   }
 
   /** The amount with which a Colombian customer begins who comes with one, within his daily limit. */
@@ -55,15 +55,22 @@ export class Deposits {
     if (this.#globalVars.licenseType !== LicenseType.Colombia || !(wanted > 0)) return of(undefined);
     return this.#userService.send(unasked(getLimits())).pipe(
       map(({ day = 0 }) => presetAmount(wanted, day)),
-      catchError(() => of(presetAmount(wanted, 0))),
+      atBest(presetAmount(wanted, 0)),
     );
   }
 
-  /** Fails where the licence has no list. The quick amounts are those of the list, or the given ones. */
-  methods(bankCodes: readonly string[], quickAmounts?: string): Observable<DepositMethod[]> {
-    return this.#userService
-      .send(getPaymentMethods)
-      .pipe(map((entries) => depositMethods(entries, bankCodes, quickAmounts)));
+  /**
+   * Banks whose codes come late stand below the others. Fails where the licence has no list. The quick amounts are those
+   * of the list, or the given ones.
+   */
+  methods(bankCodes = this.bankCodes(), quickAmounts?: string): Observable<readonly DepositMethod[]> {
+    return combineLatest([this.#userService.send(getPaymentMethods), bankCodes]).pipe(
+      map(([entries, codes]): readonly DepositMethod[] => depositMethods(entries, codes, quickAmounts)),
+      scan((shown, offered) => [
+        ...shown,
+        ...offered.filter(({ code }) => !shown.some((one) => one.code === code)),
+      ]),
+    );
   }
 
   /** The number of the identity document, where deposits ask for it and the servers know it. */

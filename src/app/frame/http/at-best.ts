@@ -8,14 +8,14 @@ const patience = 3000;
  * still counts.
  */
 export const atBest =
-  <Instead>(instead: Instead) =>
+  <Instead>(instead: Instead, longest = patience) =>
   <Reply>(answer: Observable<Reply>): Observable<Reply | Instead> =>
     answer.pipe(
       catchError(() => of(instead)),
       connect((reply) =>
         merge(
           reply,
-          timer(patience).pipe(
+          timer(longest).pipe(
             map(() => instead),
             takeUntil(reply),
           ),

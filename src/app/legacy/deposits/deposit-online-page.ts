@@ -220,11 +220,11 @@ export class DepositOnlinePage {
   }
 
   #loadMethods(): void {
-    const methods = this.#deposits.bankCodes().pipe(switchMap((codes) => this.#deposits.methods(codes)));
-    methods.subscribe({
+    const wanted = decodeText(this.#page.told.name ?? '');
+    this.#deposits.methods().subscribe({
       next: (offered) => {
         this.methods.set(offered);
-        const named = methodNamed(decodeText(this.#page.told.name ?? ''), offered);
+        const named = this.method() ? undefined : methodNamed(wanted, offered);
         if (named) this.choose(named);
       },
       error: () => this.methods.set([]),
