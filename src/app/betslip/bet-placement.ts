@@ -55,16 +55,17 @@ export class BetPlacement {
 
   follow({ now, before }: Answer): void {
     this.#review.follow(now, () => this.#server.ask(this.#askTraders()));
+    if (this.#review.hasVanished(now)) void this.#tellLost();
     if (!this.#isSent) return;
     this.#tracking.placement(now, before);
     // The balance that the customer sees may be why he has staked too much.
     if (now.isOpen && now.hasErrors) this.#balances.refreshBalance(true);
     this.#isSent = now.outcome === 'pending' || now.outcome === 'offer';
-    if (before.outcome === 'pending' && now.isOpen && !now.hasErrors) void this.#tellLost();
   }
 
   /** The customer wants to hear no more of the bet. */
   letGo(): void {
+    this.#review.letGo();
     this.#isSent = false;
   }
 

@@ -43,15 +43,9 @@ describe('TicketFacade', () => {
         .at(-1),
     );
 
-  /** A customer whose slip holds so many results. */
-  async function start(count: number, { licence }: WorldOptions = {}) {
-    vi.resetAllMocks();
-    sessionStorage.clear();
-    way = (answer) => answer;
-    openDialog.mockResolvedValue({ closed: Promise.resolve() });
-    ask.mockResolvedValue(false);
-    const opened = Date.now();
-    visitor = new Visitor(new World({ licence, now: opened, elapsed: () => Date.now() - opened }));
+  /** The page is loaded, or loaded anew. */
+  function load(): void {
+    TestBed.resetTestingModule();
     testOperator(visitor, {}, (answer, url) => {
       sent.push(url);
       return way(answer, url);
@@ -65,12 +59,25 @@ describe('TicketFacade', () => {
     globalVars = TestBed.inject(GlobalVars);
     TestBed.inject(Events).subscribe('user:serverfail', failed);
     globalVars.rootScope = { openDialog } as Partial<RootScope> as RootScope;
+    store = TestBed.inject(TicketFacade);
+  }
+
+  /** A customer whose slip holds so many results. */
+  async function start(count: number, { licence }: WorldOptions = {}) {
+    vi.resetAllMocks();
+    sessionStorage.clear();
+    localStorage.clear();
+    way = (answer) => answer;
+    openDialog.mockResolvedValue({ closed: Promise.resolve() });
+    ask.mockResolvedValue(false);
+    const opened = Date.now();
+    visitor = new Visitor(new World({ licence, now: opened, elapsed: () => Date.now() - opened }));
+    load();
     login('lucia');
     const events = visitor.get<{ Games: { Results: { NodeId: string }[] }[] }[]>(
       'home/GetHiglightEventsBySportHandle?sportHandle=soccer&gametypes=1',
     );
     results = events.map(({ Games }) => Games[0].Results[0].NodeId);
-    store = TestBed.inject(TicketFacade);
     store.addBets(results.slice(0, count));
     await settled();
     operations();
@@ -423,6 +430,22 @@ describe('TicketFacade', () => {
     await vi.advanceTimersByTimeAsync(10_000);
     expect(store.ticket.isOpen).toBe(true);
     expect(tell.mock.calls).toEqual(isTold ? [['', 'reviewLost']] : []);
+  });
+
+  it('tells a customer who logs in again of a bet that was with the traders before the page was loaded anew', async () => {
+    await start(1);
+    await stake('100');
+    await press();
+    visitor.get('account/logOff');
+    load();
+    await settled();
+    expect(tell).not.toHaveBeenCalled();
+    for (const name of ['carla', 'lucia', 'lucia']) {
+      login(name);
+      store.dispatch({ type: 'TICKET.INIT' });
+      await vi.advanceTimersByTimeAsync(10_000);
+      expect(tell).toHaveBeenCalledTimes(name === 'lucia' ? 1 : 0);
+    }
   });
 
   it('shows the offer for one of several singles beside the one that is placed', async () => {

@@ -1,7 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { interval, Subscription, take, timer } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
-import { tabStore } from '../frame/storage';
+import { deviceStore, tabStore } from '../frame/storage';
 import type { C_TicketApuestas, OfferEnd, OveraskInfo } from './ticket';
 import { TicketService } from './ticket.service';
 
@@ -21,6 +21,9 @@ const idOf = ({ MaxStake, ExpiryDate }: OveraskInfo) => `${MaxStake} ${ExpiryDat
 const endedOffer = 'endedOffer';
 const ends: readonly OfferEnd[] = ['declined', 'timed-out'];
 const knownEnd = (id: string) => ends.find((end) => tabStore.read(endedOffer) === `${end} ${id}`);
+
+/** Whose bet the traders look at. The server forgets the bet with the session; this outlasts both, and the page. */
+const reviewed = 'betUnderReview';
 
 /** Keeps the time while the traders look at a bet, and while the customer looks at their offer. */
 @Service()
@@ -54,6 +57,24 @@ export class TraderReview {
     this.#offer.set(id ? { id, end } : undefined);
     if (id && !end) this.#countDown(id);
     else if (outcome === 'pending') this.#clock = timer(this.#globalVars.tk_close).subscribe(askAgain);
+  }
+
+  /** Told of every answer, too. Whether it is the first one that knows nothing of a bet that the traders looked at. */
+  hasVanished({ outcome, isOpen, hasErrors }: C_TicketApuestas): boolean {
+    if (outcome === 'pending' && this.#customer) deviceStore.write(reviewed, this.#customer);
+    return outcome !== 'pending' && this.letGo() && isOpen && !hasErrors;
+  }
+
+  /** Nobody waits for the traders any more. Answers whether this customer did. */
+  letGo(): boolean {
+    const waits = !!this.#customer && deviceStore.read(reviewed) === this.#customer;
+    if (waits) deviceStore.forget(reviewed);
+    return waits;
+  }
+
+  get #customer(): string {
+    const { logged, username = '' } = this.#globalVars.user;
+    return logged ? username.toLowerCase() : '';
   }
 
   /** The customer declines the offer, or has let it pass. */
