@@ -114,11 +114,19 @@ test.describe('an account of the Madrid licence', () => {
     await expect(method).toBeVisible();
   });
 
-  test('is logged in as it is when nothing can be moved', async ({ page, operator }) => {
+  test('is logged in as it is when nothing can be moved, and reads what to do about that in the cashier', async ({
+    page,
+    operator,
+  }) => {
     await operator.script({ path: '/MigrateMadridUser', times: 9, json: { success: false, action: 2 } });
     await startWithLogin(page, 'lucia');
     await closeWelcome(page);
     await expectLogins(operator, 1);
+    for (const section of ['deposit', 'withdrawals']) {
+      await page.goto(`/#/CashierPage?section=${section}`);
+      await expect(page.locator('page-cashier')).toContainText('vuelve a entrar para pasarla a la nacional');
+      await expect(page.locator('page-cashier contact-line a')).toBeVisible();
+    }
   });
 });
 

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
-import { deviceStore } from '../frame/storage';
+import { tabStore } from '../frame/storage';
 import { Movements } from './history/movements.service';
 import type { PaymentResult } from './payment-result';
 
@@ -10,7 +10,8 @@ const patience = 3_600_000;
 
 /**
  * Providers lead customers back with a link that tells how the payment went. Anybody can write such a link, so it is
- * believed only after this browser has sent the customer to a provider, or when the operator's servers know the payment.
+ * believed only in the tab from which the customer has gone to a provider, or when the operator's servers know the
+ * payment: a bank's application may lead him to another tab.
  */
 @Service()
 export class ReturnedPayments {
@@ -19,17 +20,17 @@ export class ReturnedPayments {
 
   /** From now on the customer is at a provider's. */
   expect(): void {
-    deviceStore.write(key, JSON.stringify({ customer: this.#customer, since: Date.now() }));
+    tabStore.write(key, JSON.stringify({ customer: this.#customer, since: Date.now() }));
   }
 
   /** The provider has told its result; links have nothing to add. */
   settle(): void {
-    deviceStore.forget(key);
+    tabStore.forget(key);
   }
 
   /** What can be believed of the result that a link tells: nothing when nobody knows of such a payment. */
   async believed(told: PaymentResult): Promise<PaymentResult | undefined> {
-    const { customer, since } = JSON.parse(deviceStore.read(key) ?? '{}') as Record<string, unknown>;
+    const { customer, since } = JSON.parse(tabStore.read(key) ?? '{}') as Record<string, unknown>;
     this.settle();
     const isExpected = customer === this.#customer && Date.now() - Number(since) < patience;
     return isExpected ? told : this.#known(told);

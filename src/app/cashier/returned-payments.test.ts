@@ -14,7 +14,7 @@ function start() {
   return { visitor, returned: TestBed.inject(ReturnedPayments) };
 }
 
-beforeEach(() => localStorage.clear());
+beforeEach(() => sessionStorage.clear());
 
 it('believes no link that comes out of nowhere', async () => {
   const { returned } = start();
@@ -23,7 +23,7 @@ it('believes no link that comes out of nowhere', async () => {
   expect(await returned.believed(link({ result: 'error', error: 'Llame al 900' }))).toBeUndefined();
 });
 
-it('believes one link after the customer has left for a provider', async () => {
+it('believes one link in the tab from which the customer has left for a provider', async () => {
   const { returned } = start();
   returned.expect();
   const told = link({ result: 'error', error: 'No hay saldo en la tarjeta' });
@@ -33,6 +33,14 @@ it('believes one link after the customer has left for a provider', async () => {
   returned.expect();
   returned.settle();
   expect(await returned.believed(told)).toBeUndefined();
+
+  returned.expect();
+  // Another tab has a store of its own.
+  const tab = { ...sessionStorage };
+  sessionStorage.clear();
+  expect(await returned.believed(told)).toBeUndefined();
+  Object.assign(sessionStorage, tab);
+  expect(await returned.believed(told)).toBe(told);
 
   returned.expect();
   TestBed.inject(GlobalVars).user.username = 'carla';

@@ -1,20 +1,29 @@
 import { Component, inject, input, output } from '@angular/core';
-import type { OfferedPayment } from '../payment-method';
+import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { Attempts } from '../attempts.service';
+import type { OfferedPayment } from '../payment-method';
+import { ContactLine } from '../results/contact-line';
 import { CsTransactionItem } from './cs-transaction-item';
 
 /** The payment methods to choose from; places for them until they are known. While money moves they rest. */
 @Component({
   selector: 'cs-method-list',
   host: { class: 'card rows', '[attr.aria-busy]': 'busy()' },
-  imports: [EmptyState, CsTransactionItem],
+  imports: [ContactLine, EmptyState, CsTransactionItem],
   template: `
     @for (one of methods(); track $index) {
       <cs-transaction-item [payment]="one" [selected]="one === selected()" (navigate)="choose.emit(one)" />
     } @empty {
       @if (methods()) {
-        <empty-state message="noPaymentMethods" />
+        <div class="none">
+          <empty-state
+            message="noPaymentMethods"
+            [subMessage]="licence === licences.Madrid ? 'accountNotMoved' : undefined"
+          />
+          <contact-line />
+        </div>
       } @else {
         @for (place of [1, 2, 3, 4, 5, 6]; track place) {
           <div class="place"><div class="skeleton"></div></div>
@@ -33,6 +42,11 @@ import { CsTransactionItem } from './cs-transaction-item';
       transition: opacity 0ms 200ms;
     }
 
+    .none {
+      display: grid;
+      padding-bottom: var(--gap-8);
+    }
+
     .place {
       padding: var(--gap-3);
     }
@@ -44,6 +58,8 @@ import { CsTransactionItem } from './cs-transaction-item';
 })
 export class CsMethodList<Method extends OfferedPayment> {
   protected readonly busy = inject(Attempts).busy;
+  protected readonly licence = inject(GlobalVars).licenseType;
+  protected readonly licences = LicenseType;
   readonly methods = input.required<readonly Method[] | undefined>();
   readonly selected = input<Method>();
   readonly choose = output<Method>();
