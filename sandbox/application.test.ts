@@ -1,13 +1,14 @@
 import { globSync, readFileSync } from 'node:fs';
 import { inEnglish } from '../src/app/frame/in-english.ts';
 import { ownTexts } from '../src/app/frame/own-texts.ts';
+import { eventNames } from '../src/app/frame/tracking/event-names.ts';
 import { areas } from './areas/areas.ts';
 import { texts as served } from './texts/all.ts';
 import { byLicence } from './texts/by-licence.ts';
 import { dialects } from './texts/dialects.ts';
 
 const sources = globSync('src/app/**/*.{ts,html}', {
-  exclude: (name) => /(\.test|own-texts|in-english)\.ts$/.test(name),
+  exclude: (name) => /(\.test|event-names|own-texts|in-english)\.ts$/.test(name),
 }).map((file) => readFileSync(file, 'utf8'));
 
 /** What the groups of the patterns find in the application's sources. */
@@ -40,6 +41,13 @@ describe('the stand-in knows', () => {
     expect(addresses.size).toBeGreaterThan(150);
     expect([...addresses].filter((address) => !isAnswered(address))).toEqual([]);
   });
+});
+
+it('is told of the ways to pay by names that trackers know', () => {
+  const lists = globSync('public/assets/paymentMethods/**/*.json').map((file) => readFileSync(file, 'utf8'));
+  const names = lists.flatMap((list) => [...list.matchAll(/"track": "(.*?)"/gi)].map(([, name]) => name));
+  expect(names.length).toBeGreaterThan(30);
+  expect(names.filter((name) => !(eventNames as readonly string[]).includes(name))).toEqual([]);
 });
 
 describe('the texts', () => {

@@ -4,8 +4,8 @@ import type { AttributionKit } from '../app/platform/native-platform';
 import { affiliate } from './affiliate';
 import { consent } from './consent';
 import { geolocation } from './countries';
-import { EventTypes } from './event-types';
-import type { EventKey, TrackingData } from './event-types';
+import { AnalyticsEventType } from '../app/frame/tracking/analytics-event-type';
+import type { TrackedKey, TrackingData } from './event-types';
 import { logging } from './logging';
 import { md5 } from './md5';
 import { dynamicYield } from './personalisation';
@@ -30,9 +30,9 @@ export interface Conversion {
   affiliate?: { actiontype: string; event: string; product?: string };
 }
 
-export const conversions = new Map<EventKey, Conversion>([
+export const conversions = new Map<TrackedKey, Conversion>([
   [
-    EventTypes.Login,
+    AnalyticsEventType.Login,
     {
       name: 'Login',
       withAmount: false,
@@ -46,7 +46,7 @@ export const conversions = new Map<EventKey, Conversion>([
     },
   ],
   [
-    EventTypes.Registration,
+    'FinishRegister',
     {
       name: 'Registration',
       withAmount: false,
@@ -61,7 +61,7 @@ export const conversions = new Map<EventKey, Conversion>([
     },
   ],
   [
-    EventTypes.FirstDeposit,
+    AnalyticsEventType.FirstDeposit,
     {
       name: 'FirstDeposit',
       withAmount: true,
@@ -77,7 +77,7 @@ export const conversions = new Map<EventKey, Conversion>([
     },
   ],
   [
-    EventTypes.SubsequentDeposit,
+    AnalyticsEventType.SubsequentDeposit,
     {
       name: 'SubsequentDeposit',
       withAmount: true,
@@ -93,14 +93,14 @@ export const conversions = new Map<EventKey, Conversion>([
 
 /** The customer, and what he has paid if the step is about money. */
 interface Reported {
-  key: EventKey;
+  key: TrackedKey;
   userId?: string;
   currency?: string;
   amount?: number;
   hash: string;
 }
 
-export function reported(key: EventKey, conversion: Conversion, data: TrackingData): Reported {
+export function reported(key: TrackedKey, conversion: Conversion, data: TrackingData): Reported {
   const { userId, currencyIsoCode: currency, data: paid } = data;
   const hash = userId ? md5(userId.toLowerCase()) : '';
   return { key, userId, hash, ...(conversion.withAmount && { currency, amount: paid?.amount }) };

@@ -1,11 +1,10 @@
 import { bootConfiguration } from '../app/frame/globals';
 import { appInfo, eventBusAddress } from './application';
-import { EventTypes } from './event-types';
-import type { EventKey, Tracker } from './event-types';
+import type { TrackedKey, Tracker } from './event-types';
 import { logging } from './logging';
 import { ajax } from './requests';
 
-const gameStarts: EventKey[] = [EventTypes.InitGameSlots, EventTypes.InitGameCasino];
+const gameStarts: TrackedKey[] = ['InitGameSlots', 'InitGameCasino'];
 
 /** Tells the operator's event bus which games a customer opens. */
 export const eventBus: Tracker = {

@@ -1,40 +1,7 @@
-/** The events that the trackers know. A number must arrive as a number. */
-export const EventTypes = {
-  PageLoad: 1,
-  Login: 2,
-  Registration: 'FinishRegister',
-  FirstDeposit: 5,
-  SubsequentDeposit: 6,
-  AccessToRegisterFromButton: 'AccessToRegisterFromButton',
-  AppsFlyer: 'AppsFlyer',
-  BetCompleted: 'betCompleted',
-  FastBetCompleted: 'FastBetCompleted',
-  AccessOnlineDeposits: 'AccessOnlineDeposits',
-  AccessPaymentMethod: 'AccessPaymentMethod',
-  DepositPaymentOK: 'DepositPaymentOK',
-  DepositOnline: 'DepositOnline',
-  InitGameSlots: 'InitGameSlots',
-  InitGameCasino: 'InitGameCasino',
-  AccessToGameCasinoDemo: 'AccessToGameCasinoDemo',
-  AccessToGameSlotsDemo: 'AccessToGameSlotsDemo',
-  OpenBetSlip: 'openBetSlip',
-  CloseBetSlip: 'closeBetSlip',
-  PushNotificationOpened: 'pushNotificationOpened',
-  LoadHomePage: 'loadHomePage',
-  AddBet: 'addBet',
-  AddBetLive: 'addBetLive',
-  DeleteElementOfTicket: 'DeleteElementOfTicket',
-  DeleteElementGorHOfTicket: 'DeleteElementGorHOfTicket',
-  ClickOpenDeposit: 'ClickOpenDeposit',
-  DepositSelectPaymentMethod: 'DepositSelectPaymentMethod',
-  DepositClickAmount: 'DepositClickAmount',
-  DepositClickDeposit: 'DepositClickDeposit',
-  FreeBetToogle: 'FreeBetToogle',
-  MiniCasinoOpen: 'MiniCasinoOpen',
-  MiniCasinoClose: 'MiniCasinoClose',
-} as const;
+import type { EventKey } from '../app/frame/tracking/analytics-event-type';
 
-export type EventKey = string | number;
+/** A misspelt event is neither, and the build refuses it. */
+export type TrackedKey = EventKey | `${string}/${string}`;
 
 /** What the application adds to an event. */
 export interface TrackingData {
@@ -51,7 +18,7 @@ export interface TrackingData {
 
 /** One event of the application, or the view of one of its pages, whose address is then the key. */
 export type TrackedEvent = [
-  key: EventKey,
+  key: TrackedKey,
   id?: unknown,
   secondParameter?: unknown,
   description?: unknown,

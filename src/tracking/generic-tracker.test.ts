@@ -1,7 +1,7 @@
 import type { CookieConsent } from '../app/frame/globals';
 import { setConsent } from './consent';
-import { EventTypes } from './event-types';
-import type { TrackedEvent } from './event-types';
+import { AnalyticsEventType } from '../app/frame/tracking/analytics-event-type';
+import type { TrackedEvent, TrackedKey } from './event-types';
 import { genericTracker } from './generic-tracker';
 import { md5 } from './md5';
 import { pixels } from './requests';
@@ -9,7 +9,7 @@ import { services } from './services';
 
 const everything: CookieConsent = { customOK: true, analyticsOK: true, advertismentOK: true };
 const deposit = { userId: 'Jdoe', currencyIsoCode: 'EUR', data: { amount: 50.75 } };
-const firstDeposit: TrackedEvent = [EventTypes.FirstDeposit, '', '', '', 'event', deposit];
+const firstDeposit: TrackedEvent = [AnalyticsEventType.FirstDeposit, '', '', '', 'event', deposit];
 const hash = md5('jdoe');
 
 const ids = {
@@ -104,7 +104,7 @@ describe('the services of all licences', () => {
 
   it.each<[string, licence: number, TrackedEvent, string[]]>([
     ['a licence without trackers', 2, firstDeposit, []],
-    ['a number that comes as a text', 0, ['5', '', '', '', 'event', deposit], []],
+    ['a number that comes as a text', 0, ['5' as string as TrackedKey, '', '', '', 'event', deposit], []],
     ['a failed sign-up', 0, ['FinishRegister', 'KO', 'E7', '', 'event'], []],
     ['a licence without ids', 22, firstDeposit, ['analytics', 'facebook', 'attribution', 'offers', 'push']],
   ])('bear %s', (_what, licence, event, heard) => {
@@ -118,7 +118,7 @@ describe('the services of all licences', () => {
     start(0, everything);
     const { twttr } = services;
     services.twttr = undefined;
-    for (let view = 0; view < 5; view++) genericTracker.track(EventTypes.PageLoad);
+    for (let view = 0; view < 5; view++) genericTracker.track(AnalyticsEventType.PageLoad);
     expect(vi.getTimerCount()).toBe(1);
     services.twttr = twttr;
     vi.advanceTimersByTime(500);

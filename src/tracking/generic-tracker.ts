@@ -4,8 +4,8 @@ import { telemetry } from '../app/frame/telemetry';
 import { trackAttribution } from './attribution';
 import { conversions, hitTag, reported, sendAffiliatePixel, sendConversion } from './conversions';
 import { cookies } from './cookies';
-import { EventTypes } from './event-types';
-import type { EventKey, TrackedEvent, Tracker } from './event-types';
+import { AnalyticsEventType } from '../app/frame/tracking/analytics-event-type';
+import type { TrackedKey, TrackedEvent, Tracker } from './event-types';
 import { dynamicYield } from './personalisation';
 import { isAllowed } from './scripts';
 import { services, startBingAds, startServices } from './services';
@@ -26,7 +26,7 @@ function trackPageLoad(): void {
   services.ga('send', 'pageview');
   if (licence() === Mexico) services.ga('googleMX.send', 'pageview');
   services.fbq('track', 'PageView');
-  const id = licenceIds().twitter?.[EventTypes.PageLoad];
+  const id = licenceIds().twitter?.[AnalyticsEventType.PageLoad];
   const nothingSold = { tw_sale_amount: 0, tw_order_quantity: 0 };
   if (id) whenTwitterIsHere(() => services.twttr!.conversion!.trackPid!(id, nothingSold));
 }
@@ -61,9 +61,9 @@ function trackGameStart(id: unknown, name: unknown): void {
 
 function trackConversion(...[key, id, secondParameter, description, type, given]: TrackedEvent): void {
   const conversion = conversions.get(key)!;
-  const isSignUp = key === EventTypes.Registration;
+  const isSignUp = key === 'FinishRegister';
   if (isSignUp && id !== 'OK') return;
-  if (key === EventTypes.FirstDeposit) {
+  if (key === AnalyticsEventType.FirstDeposit) {
     if (cookies.getCookie('isFirstDeposit') === 'false') return;
     cookies.setCookie('isFirstDeposit', 'false', 365);
   }
@@ -91,7 +91,7 @@ function trackConversion(...[key, id, secondParameter, description, type, given]
   else sendAffiliatePixel(conversion.affiliate, customer, (sentToZunda) => report({ sentToZunda }));
 }
 
-function trackSuggestedBet(key: EventKey, id: unknown): void {
+function trackSuggestedBet(key: TrackedKey, id: unknown): void {
   services.ga('send', {
     hitType: 'event',
     eventCategory: 'Betsense',
@@ -106,28 +106,27 @@ type Answer = (...event: TrackedEvent) => void;
 const betCompleted: Answer = (_key, id) => hitTag('Bet-Completed', { ticketID: id });
 const gameStarted: Answer = (_key, id, name) => trackGameStart(id, name);
 const demoOpened: Answer = (_key, id) => trackGame(id);
-const suggestedBets = ['WidgetEnabled', 'BetAdded', 'BetPlaced'].flatMap((event) => [
-  `${event}_PreGame`,
-  `${event}_Live`,
-]);
+const suggestedBets = (['WidgetEnabled', 'BetAdded', 'BetPlaced'] as const).flatMap(
+  (event) => [`${event}_PreGame`, `${event}_Live`] as const,
+);
 
 /** What becomes of an event; the rest of them, and all page views, concern none of these services. */
-const answers = new Map<EventKey, Answer>([
-  [EventTypes.PageLoad, trackPageLoad],
+const answers = new Map<TrackedKey, Answer>([
+  [AnalyticsEventType.PageLoad, trackPageLoad],
   ...suggestedBets.map((key) => [key, trackSuggestedBet] as const),
   ...[...conversions.keys()].map((key) => [key, trackConversion] as const),
-  [EventTypes.AccessToRegisterFromButton, trackLead],
-  [EventTypes.AppsFlyer, (_key, id, _second, answer) => trackAttribution(String(id), String(answer))],
-  [EventTypes.AccessOnlineDeposits, () => hitTag('Open Cashier')],
-  [EventTypes.BetCompleted, betCompleted],
-  [EventTypes.FastBetCompleted, betCompleted],
-  [EventTypes.InitGameSlots, gameStarted],
-  [EventTypes.InitGameCasino, gameStarted],
-  [EventTypes.AccessToGameCasinoDemo, demoOpened],
-  [EventTypes.AccessToGameSlotsDemo, demoOpened],
-  [EventTypes.OpenBetSlip, () => hitTag('Open-Bet-Slip')],
-  [EventTypes.CloseBetSlip, () => hitTag('Close-Bet-Slip')],
-  [EventTypes.PushNotificationOpened, () => hitTag('Open-Push-Notification')],
+  ['AccessToRegisterFromButton', trackLead],
+  ['AppsFlyer', (_key, id, _second, answer) => trackAttribution(String(id), String(answer))],
+  ['AccessOnlineDeposits', () => hitTag('Open Cashier')],
+  ['betCompleted', betCompleted],
+  ['FastBetCompleted', betCompleted],
+  ['InitGameSlots', gameStarted],
+  ['InitGameCasino', gameStarted],
+  ['AccessToGameCasinoDemo', demoOpened],
+  ['AccessToGameSlotsDemo', demoOpened],
+  ['openBetSlip', () => hitTag('Open-Bet-Slip')],
+  ['closeBetSlip', () => hitTag('Close-Bet-Slip')],
+  ['pushNotificationOpened', () => hitTag('Open-Push-Notification')],
 ]);
 
 /** Reports to the services that all licences have in common. */

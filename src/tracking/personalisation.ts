@@ -1,8 +1,7 @@
 import type { AffiliateData } from '../app/frame/page-scripts';
 import { affiliate } from './affiliate';
 import { cookies } from './cookies';
-import { EventTypes } from './event-types';
-import type { EventKey, TrackedEvent, Tracker, TrackingData } from './event-types';
+import type { TrackedKey, TrackedEvent, Tracker, TrackingData } from './event-types';
 import { logging } from './logging';
 import { isAllowed } from './scripts';
 import { services } from './services';
@@ -79,41 +78,41 @@ const payment = ({ paymentMethod, amount, currencyIsoCode }: TrackingData) => ({
   currency: currencyIsoCode,
 });
 
-const rows = new Map<EventKey, Row>([
+const rows = new Map<TrackedKey, Row>([
   [
-    EventTypes.DepositSelectPaymentMethod,
+    'DepositSelectPaymentMethod',
     [
       'SelectPaymentMethod',
       ({ id, secondParameter }) => ({ paymentMethodName: id, pageNum: Number(secondParameter) }),
     ],
   ],
   [
-    EventTypes.AccessPaymentMethod,
+    'AccessPaymentMethod',
     [
       'SelectPaymentMethod',
       ({ id, data }) => ({ paymentMethodName: id, pageNum: data.isFirstClick ? 1 : 2 }),
     ],
   ],
   [
-    EventTypes.DepositClickAmount,
+    'DepositClickAmount',
     ['DepositAmountButtonSelection', ({ data }) => ({ ...payment(data), buttonID: data.buttonIndex })],
   ],
-  [EventTypes.DepositClickDeposit, ['ClickCashierDepositButton', ({ data }) => payment(data)]],
-  [EventTypes.ClickOpenDeposit, ['ClickOpenCashierButton', ({ id }) => ({ clickLocation: id })]],
-  [EventTypes.DeleteElementOfTicket, removed],
-  [EventTypes.DeleteElementGorHOfTicket, removed],
+  ['DepositClickDeposit', ['ClickCashierDepositButton', ({ data }) => payment(data)]],
+  ['ClickOpenDeposit', ['ClickOpenCashierButton', ({ id }) => ({ clickLocation: id })]],
+  ['DeleteElementOfTicket', removed],
+  ['DeleteElementGorHOfTicket', removed],
   [
-    EventTypes.FreeBetToogle,
+    'FreeBetToogle',
     ['ClickFreeBetsToggle', ({ data }) => ({ useFreeBetsStatus: data.freeBetActivated ? 'on' : 'off' })],
   ],
-  [EventTypes.MiniCasinoOpen, miniCasino('on')],
-  [EventTypes.MiniCasinoClose, miniCasino('off')],
-  [EventTypes.AddBet, added],
-  [EventTypes.AddBetLive, added],
-  [EventTypes.AccessOnlineDeposits, ['CashierOpen', () => ({})]],
+  ['MiniCasinoOpen', miniCasino('on')],
+  ['MiniCasinoClose', miniCasino('off')],
+  ['addBet', added],
+  ['addBetLive', added],
+  ['AccessOnlineDeposits', ['CashierOpen', () => ({})]],
 ]);
 
-const placedBets: EventKey[] = [EventTypes.BetCompleted, EventTypes.FastBetCompleted];
+const placedBets: TrackedKey[] = ['betCompleted', 'FastBetCompleted'];
 let isFirstPage = true;
 
 function trackPage(address: string): void {

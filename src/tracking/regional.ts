@@ -3,8 +3,8 @@ import { LicenseType } from '../app/frame/licence';
 import { telemetry } from '../app/frame/telemetry';
 import { consent } from './consent';
 import { cookies } from './cookies';
-import { EventTypes } from './event-types';
-import type { EventKey, TrackedEvent, Tracker } from './event-types';
+import { AnalyticsEventType } from '../app/frame/tracking/analytics-event-type';
+import type { TrackedKey, TrackedEvent, Tracker } from './event-types';
 import { md5 } from './md5';
 import { pixels } from './requests';
 import { load } from './scripts';
@@ -19,16 +19,16 @@ const quiet = (track: Track, init: () => void = () => undefined): Tracker => ({
   track: (...event) => attempt(() => track(...event)),
 });
 
-const isSignUp = (key: EventKey, id: unknown) => key === EventTypes.Registration && id === 'OK';
+const isSignUp = (key: TrackedKey, id: unknown) => key === 'FinishRegister' && id === 'OK';
 
 const adformPoint = quiet(
   (key, id, user, amount) => {
     const point = settings().adformPoint;
     if (!point || !consent.advertismentOK) return;
-    if (key === EventTypes.LoadHomePage) services.adf.track(point, 'Home');
+    if (key === 'loadHomePage') services.adf.track(point, 'Home');
     if (isSignUp(key, id))
       services.adf.container(point, 'Formulario_Registro', { orderid: md5(String(user)) });
-    if (key === EventTypes.DepositPaymentOK) {
+    if (key === 'DepositPaymentOK') {
       const orderid = md5(cookies.getCookie('userTolvan'));
       services.adf.track(point, 'Formulario_Deposito', { sales: amount, orderid });
     }
@@ -43,7 +43,7 @@ const adformPoint = quiet(
 /** Finds out who pays with the cards of others. */
 const sift = quiet(
   (key, id, user) => {
-    const isCard = key === EventTypes.DepositOnline && id === 'VISA';
+    const isCard = key === 'DepositOnline' && id === 'VISA';
     if (!settings().sift || !(isCard || isSignUp(key, id))) return;
     const customer = isCard ? telemetry()!.context!.user!.authenticatedId : user;
     const [session] = cookies.getCookie('ai_session').split('|');
@@ -59,12 +59,12 @@ const sift = quiet(
   },
 );
 
-const activities = new Map<EventKey, 'home' | 'deposit' | 'cashier' | 'signUp' | 'registration'>([
-  [EventTypes.LoadHomePage, 'home'],
-  [EventTypes.DepositPaymentOK, 'deposit'],
-  [EventTypes.AccessOnlineDeposits, 'cashier'],
-  [EventTypes.AccessToRegisterFromButton, 'signUp'],
-  [EventTypes.Registration, 'registration'],
+const activities = new Map<TrackedKey, 'home' | 'deposit' | 'cashier' | 'signUp' | 'registration'>([
+  ['loadHomePage', 'home'],
+  ['DepositPaymentOK', 'deposit'],
+  ['AccessOnlineDeposits', 'cashier'],
+  ['AccessToRegisterFromButton', 'signUp'],
+  ['FinishRegister', 'registration'],
 ]);
 
 /** The addresses of pictures that count what customers do; nothing where the operator has no id there. */
@@ -72,7 +72,7 @@ const drawn: Record<string, (...event: TrackedEvent) => string | false | undefin
   doubleclick(key, id) {
     const { host, advertiser, activities: own } = settings().doubleClick ?? {};
     const activity = own?.[activities.get(key)!];
-    if (!activity || (key === EventTypes.Registration && id !== 'OK')) return undefined;
+    if (!activity || (key === 'FinishRegister' && id !== 'OK')) return undefined;
     const { group, category } = activity;
     return `${host}/ddm/activity/src=${advertiser};type=${group};cat=${category};dc_lat=;dc_rdid=;tag_for_child_directed_treatment=;ord=1?`;
   },
@@ -99,7 +99,7 @@ const drawn: Record<string, (...event: TrackedEvent) => string | false | undefin
   taboola(key) {
     const own = settings().taboola;
     if (!own) return undefined;
-    if (key === EventTypes.FirstDeposit) return `${own.host}/${own.firstDeposit}/log/3/unip?en=FTD`;
+    if (key === AnalyticsEventType.FirstDeposit) return `${own.host}/${own.firstDeposit}/log/3/unip?en=FTD`;
     return key === 'IforiumFDB_Offer' && `${own.host}/${own.offer}/log/3/unip?en=make_purchase`;
   },
 };

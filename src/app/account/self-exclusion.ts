@@ -113,8 +113,8 @@ export class SelfExclusion {
     const reply = await this.#requests.ask(createAutoExclusion(end, renews));
     if (reply === undefined) return;
     const isDone = reply?.success === true;
-    const key = `${renews ? 'Renew' : 'Create'}SelfExclusion${isDone ? 'Ok' : 'Ko'}`;
-    this.#tracking.event(key, { id: end });
+    const name = `${renews ? 'Renew' : 'Create'}SelfExclusion${isDone ? 'Ok' : 'Ko'}` as const;
+    this.#tracking.event(name, { id: end });
     if (isDone) this.#ended.settle();
     const told = this.#questions.text(isDone ? 'exclusiontxt01' : 'exclusiontxt02');
     const until = isDone ? `<br>${this.#questions.text('exclusionUntil')} <b>${date}</b>.` : '';

@@ -95,7 +95,7 @@ describe('the amount that a customer enters', () => {
   const method = { amount: 20, minDepositAmount: 10, maxDepositAmount: 100 };
   const open = (pausesAfterKeypad = false) =>
     new AmountEntry(
-      { ...method, name: '', image: '', track: '', amountButtons: [] },
+      { ...method, name: '', image: '', track: 'AccessToEPG', amountButtons: [] },
       {
         licence: Nacional,
         faultOf: (entered) => depositAmountFault(entered, method, Nacional),

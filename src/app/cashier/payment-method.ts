@@ -1,10 +1,12 @@
+import type { EventName } from '../frame/tracking/event-names';
+
 /** A way to pay, as far as its tile shows it. */
 export interface OfferedPayment {
   readonly name: string;
   /** The picture is assets/img/<image>.png. */
   readonly image: string;
   /** The method's name in tracking. */
-  readonly track: string;
+  readonly track: EventName;
 }
 
 /** What deposit and withdrawal methods have in common: all that their tiles and the amount's step show. */

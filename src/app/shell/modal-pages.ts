@@ -69,8 +69,10 @@ export class ModalPages {
   openBetSlip(): void {
     if (this.#slip.overaskActived) return;
     const opened = this.#dialogs.pages().find(({ name }) => name === 'TicketApuestas');
-    const [key, verb] = opened ? ['closeBetSlip', 'Cierra'] : ['openBetSlip', 'Abre'];
-    this.#tracking.event(key, { second: location.hash, description: `${verb} ticket apuestas` });
+    this.#tracking.event(opened ? 'closeBetSlip' : 'openBetSlip', {
+      second: location.hash,
+      description: `${opened ? 'Cierra' : 'Abre'} ticket apuestas`,
+    });
     if (opened) void opened.close();
     else void this.#router.openDialog('TicketApuestas', {}, { backdropDismiss: true, cssClass: 'modalh800' });
   }

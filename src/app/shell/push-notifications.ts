@@ -5,6 +5,7 @@ import { bootConfiguration } from '../frame/globals';
 import { NativeService } from '../frame/native.service';
 import { Questions } from '../frame/questions';
 import { TrackingService } from '../frame/tracking/tracking.service';
+import type { EventName } from '../frame/tracking/event-names';
 import { NativePlatform } from '../platform/native-platform';
 import { LoginDialog } from '../session/login/login-dialog';
 import { RouterService } from './router.service';
@@ -95,8 +96,8 @@ export class PushNotifications {
     this.#track('RegisterExtremePush', deviceToken);
   }
 
-  #track(key: string, id: string, description = ''): void {
-    this.#tracking.event(key, { id, description });
+  #track(name: EventName, id: string, description = ''): void {
+    this.#tracking.event(name, { id, description });
   }
 }
 

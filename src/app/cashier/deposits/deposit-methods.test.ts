@@ -5,15 +5,16 @@ import { World } from '../../../../sandbox/world.ts';
 import { GlobalVars } from '../../frame/global-vars';
 import { testOperator } from '../../frame/http/test-operator';
 import { C_User } from '../../frame/models/user';
+import type { DepositMethodEntry } from '../../frame/operations/deposits';
 import { depositMethods, methodNamed, presetAmount } from './deposit-methods';
 import { dayAfter, payUFields, type DepositStep, type RedirectStep } from './deposit-steps';
 import { Deposits } from './deposits.service';
 
-const entry = (PaymentMethodName: string) => ({
+const entry = (PaymentMethodName: string): DepositMethodEntry => ({
   PaymentMethodName,
   Name: PaymentMethodName,
   Image: '',
-  Track: '',
+  Track: 'AccessToEPG',
   minDepositAmount: 10,
   maxDepositAmount: 100,
   amountButtons: [1],

@@ -1,12 +1,13 @@
 import { webAddress } from '../../frame/embedded/web-address';
 import { moneyBase, serverAddress } from '../../frame/http/server-bases';
 import type { ProviderForm, ProviderPage } from '../../frame/operations/deposits';
+import type { EventName } from '../../frame/tracking/event-names';
 
 /** The pages that a frame of the cashier shows. */
 export type FrameType =
   'paysafe' | 'visa' | 'oxxo' | 'epg' | 'skrill' | 'astropayepg' | 'MuchBetter' | 'skrillRapidTransfer';
 
-const frameEvents: Readonly<Partial<Record<string, string>>> = {
+const frameEvents: Readonly<Partial<Record<string, EventName>>> = {
   oxxo: 'AccesToDepositOxxo',
   epg: 'AccesToDepositEpg',
   paysafe: 'AccesToDepositPaySafeCard',

@@ -1,4 +1,5 @@
 import type { PaymentResult } from '../payment-result';
+import type { EventName } from '../../frame/tracking/event-names';
 
 /** What the customer is told after a deposit or a withdrawal. */
 export interface RequestInfo {
@@ -16,7 +17,7 @@ export interface RequestInfo {
   /** The subtitle stands beside the error. Without this it takes the place of a missing one. */
   readonly explains?: boolean;
   /** The names under which the trackers hear of it, and of the chat that a failure opens. */
-  readonly track: string;
+  readonly track: EventName;
   readonly trackChat?: string;
 }
 

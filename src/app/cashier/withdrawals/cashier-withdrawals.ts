@@ -71,7 +71,10 @@ export class CashierWithdrawalsPage {
   #banksRefused = this.#texts.of('errorTransBank');
 
   constructor() {
-    this.#track('AccessToCashierWithdrawal', '', 'Icon', 'Acceder cobros online');
+    this.#tracking.event('AccessToCashierWithdrawal', {
+      second: 'Icon',
+      description: 'Acceder cobros online',
+    });
     this.#withdrawals
       .methods()
       .pipe(takeUntilDestroyed())
@@ -93,7 +96,7 @@ export class CashierWithdrawalsPage {
     this.shopCode.set(undefined);
     if (method.begins === 'shopCode') return this.#findShopCode(method);
     if (!method.enabled) return this.#tellBanksRefused();
-    this.#track(method.track, method.className, String(method.amount));
+    this.#tracking.event(method.track, { id: method.className, second: String(method.amount) });
     this.amount.set(method.amount);
     if (method.form) this.#loadCustomer();
     this.#goOn(method, method.begins === 'form' ? 3 : 2);
@@ -120,12 +123,18 @@ export class CashierWithdrawalsPage {
       { ...filled, amount: this.amount() },
       {
         accepted: (result) => {
-          this.#track('CashierWithdrawalOk', method.className, String(result.amount));
+          this.#tracking.event('CashierWithdrawalOk', {
+            id: method.className,
+            second: String(result.amount),
+          });
           return this.#showResult(method, result);
         },
         refused: (refusal, stage) => {
           if (stage === 'request')
-            this.#track('TransactionActionResultError', refusal.text, String(refusal.code ?? ''));
+            this.#tracking.event('TransactionActionResultError', {
+              id: refusal.text,
+              second: String(refusal.code ?? ''),
+            });
           return this.#showRefusal(method, refusal, stage);
         },
         unanswered: (stage) => stage === 'request' && this.cashier.open('history'),
@@ -139,7 +148,10 @@ export class CashierWithdrawalsPage {
     };
     void this.#withdrawals.cancelShopCode(waiting, {
       accepted: () => {
-        this.#track('CashierDeleteLocalWithdrawal', waiting.code, '', 'Borrar cobro en local cantidad');
+        this.#tracking.event('CashierDeleteLocalWithdrawal', {
+          id: waiting.code,
+          description: 'Borrar cobro en local cantidad',
+        });
         this.#forgetCode(waiting);
         return this.#questions.tell('tInf', 'chargeTolvan02');
       },
@@ -195,7 +207,11 @@ export class CashierWithdrawalsPage {
   }
 
   #showCode(method: WithdrawalMethod, waiting: ShopCode): void {
-    this.#track(method.track, method.className, String(waiting.amount), 'Acceder a cobros en local');
+    this.#tracking.event(method.track, {
+      id: method.className,
+      second: String(waiting.amount),
+      description: 'Acceder a cobros en local',
+    });
     this.shopCode.set(waiting);
     this.#goOn(method, 3);
   }
@@ -220,9 +236,5 @@ export class CashierWithdrawalsPage {
       header: this.#questions.text('Attention'),
       message: this.#banksRefused,
     });
-  }
-
-  #track(key: string, id: string, second: string, description = ''): void {
-    this.#tracking.event(key, { id, second, description });
   }
 }

@@ -62,7 +62,7 @@ const slotReport = {
   uri: '/lobby',
   event: 'AccessToSlots',
   description: 'Acceder a Slots',
-};
+} as const;
 
 /** What all lobbies of the casino have in common: their games, what is chosen of them, and the way into a game. */
 @Directive()

@@ -1,6 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import type { EventName } from '../../frame/tracking/event-names';
 import { GameLauncher } from '../play/game-launcher';
 import { SlotsSectionPage } from '../section/slots-section-page';
 import type { SlotTournament } from './slot-tournament';
@@ -15,7 +16,7 @@ export abstract class TournamentPage extends SlotsSectionPage {
   readonly #launcher = inject(GameLauncher);
 
   /** How tracking calls the start of a tournament's game from this page. */
-  protected abstract readonly startEvent: string;
+  protected abstract readonly startEvent: EventName;
 
   constructor() {
     super();

@@ -9,6 +9,7 @@ import {
   transactionResult,
   type TransactionResult,
 } from './transactions';
+import type { EventName } from '../tracking/event-names';
 
 /** A deposit that goes on at the provider's page. */
 export interface ProviderPage extends TransactionResult {
@@ -68,7 +69,7 @@ export interface DepositMethodEntry {
   PaymentMethodName: string;
   Name: string;
   Image: string;
-  Track: string;
+  Track: EventName;
   minDepositAmount: number;
   maxDepositAmount: number;
   amountButtons: number[] | null;

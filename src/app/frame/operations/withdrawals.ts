@@ -2,6 +2,7 @@ import type { GlobalVars } from '../global-vars';
 import { get, post, silently, unasked, type Values } from '../http/server-request';
 import { LicenseType, regionWordOf } from '../licence';
 import { number, text, type Reader } from '../read';
+import type { EventName } from '../tracking/event-names';
 import { transactionResult, type TransactionResult } from './transactions';
 
 /** The account to which a bank transfer goes, with the names that the server reads. */
@@ -27,7 +28,7 @@ export interface WithdrawalMethodEntry {
   image: string;
   className: string;
   number: number;
-  track: string;
+  track: EventName;
   isBank: boolean;
   enabled: boolean;
   amount: number;

@@ -127,7 +127,7 @@ describe('TrackEvent', () => {
 
     @Component({
       imports: [TrackEvent],
-      template: `<button (click)="act()" [track-event]="{ name: 'send' }">Enviar</button>`,
+      template: `<button (click)="act()" [track-event]="{ name: 'downloadApp' }">Enviar</button>`,
     })
     class Sender {
       act = () => order.push('act');
@@ -136,6 +136,6 @@ describe('TrackEvent', () => {
     const page = TestBed.createComponent(Sender);
     page.detectChanges();
     page.nativeElement.querySelector('button').click();
-    expect(order).toEqual(['send', 'act']);
+    expect(order).toEqual(['downloadApp', 'act']);
   });
 });

@@ -5,7 +5,8 @@ import { GlobalVars } from '../global-vars';
 import { LogService } from '../log.service';
 import { AffiliateData, pageScripts } from '../page-scripts';
 import { telemetry } from '../telemetry';
-import { AnalyticsEventType, EventName } from './event-names';
+import { AnalyticsEventType } from './analytics-event-type';
+import type { EventName } from './event-names';
 import { tellLibrary } from './tracking-library';
 
 /** What is told of an event or a page view besides its name. */
@@ -30,7 +31,10 @@ export interface TrackRequest {
   additionalData?: Record<string, unknown> | null;
 }
 
-/** An event as other pages hand it over. With the type "event" telemetry gets an event; with any other, or none, a page view. */
+/**
+ * An event as other pages of the operator hand it over. With the type "event" telemetry gets an event; with any other,
+ * or none, a page view.
+ */
 export type EventList = readonly [
   key: string,
   id?: unknown,
@@ -55,7 +59,7 @@ const depositMethods = [754310003, 754310002, 754310010];
 const gameStarts: unknown[] = ['InitGameCasino', 'InitGameSlots'] satisfies EventName[];
 
 const nothing = { id: '', second: '', description: '' };
-/** What the reports of these, and of all with data, don't tell is missing there. Elsewhere it is an empty text. */
+/** Reports of these, and all with data, leave out what they don't tell. The others carry an empty text there. */
 const sparse: readonly EventName[] = [
   'AccessToBingo',
   'AccessToCasino',

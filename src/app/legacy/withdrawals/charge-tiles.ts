@@ -21,7 +21,7 @@ export enum ChargeType {
 /** What the form needs to know of a way to withdraw. */
 export interface ChargeKind extends WithdrawalKind {
   /** The quick amounts' name in tracking; without one there are none. */
-  readonly trackAmount?: string;
+  readonly trackAmount?: EventName;
   readonly isPayPal?: boolean;
 }
 

@@ -18,6 +18,7 @@ import { injectShown } from '../../platform/shown';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { ChargeForm } from './charge-form';
+import type { ChargeKind } from './charge-tiles';
 
 /** A code with which a shop pays out in cash. */
 @Component({
@@ -82,7 +83,7 @@ export class ChargeTolvanPage {
   readonly #waysOut = new WaysOut();
   readonly #withdrawals = inject(Withdrawals);
 
-  protected readonly kind = {
+  protected readonly kind: ChargeKind = {
     ...withdrawalKinds.LocalWithDrawal,
     trackAmount: 'InsertAmountAutTolvanloCAL',
   };
@@ -105,12 +106,10 @@ export class ChargeTolvanPage {
   protected charge(filled: Filled): void {
     void this.#withdrawals.send(this.kind, filled, {
       sent: () =>
-        this.#track(
-          'InsertAmountAutLocal',
-          '',
-          'Insertar cantidad automatica cobros local',
-          String(filled.amount),
-        ),
+        this.#tracking.event('InsertAmountAutLocal', {
+          second: String(filled.amount),
+          description: 'Insertar cantidad automatica cobros local',
+        }),
       accepted: (result) => this.code.set(shopCodeOf(result)),
       refused: (refusal) => this.#tell(refusal),
       unanswered: () => this.#lookAgain(),
@@ -119,7 +118,11 @@ export class ChargeTolvanPage {
 
   protected btCancelCharge_Click(waiting: ShopCode): void {
     void this.#withdrawals.cancelShopCode(waiting, {
-      sent: () => this.#track('DeleteLocalPayment', waiting.code, 'Borrar cobro en local cantidad'),
+      sent: () =>
+        this.#tracking.event('DeleteLocalPayment', {
+          id: waiting.code,
+          description: 'Borrar cobro en local cantidad',
+        }),
       accepted: () => {
         this.code.set(null);
         return this.#questions.tell('tInf', 'chargeTolvan02');
@@ -135,7 +138,7 @@ export class ChargeTolvanPage {
   }
 
   protected trackPress(): void {
-    this.#track('CreateLocalPayment', '', 'Crear cobro en local tolvan');
+    this.#tracking.event('CreateLocalPayment', { description: 'Crear cobro en local tolvan' });
   }
 
   protected async makeWholeCode(): Promise<void> {
@@ -175,9 +178,5 @@ export class ChargeTolvanPage {
   #tell(refusal: Refusal): Promise<boolean> {
     const documents = () => void this.#waysOut.leaveFor('DocumentVerificationPage');
     return this.#refusals.show(refusal, { documents });
-  }
-
-  #track(key: string, id: string, description: string, second = ''): void {
-    this.#tracking.event(key, { id, second, description });
   }
 }

@@ -3,7 +3,7 @@ import { noop } from 'rxjs';
 import { attempt } from '../../frame/attempt';
 import { GlobalVars } from '../../frame/global-vars';
 import { telemetry } from '../../frame/telemetry';
-import { AnalyticsEventType } from '../../frame/tracking/event-names';
+import { AnalyticsEventType, EventKey } from '../../frame/tracking/analytics-event-type';
 import { TrackingEventHandler, TrackingService } from '../../frame/tracking/tracking.service';
 import { SlotsBonusesService } from '../slots-bonuses.service';
 import { PendingBusEvent, TolvanEventBusService } from './event-bus.service';
@@ -19,7 +19,7 @@ const initiators: readonly unknown[] = [
   'AccessToBetHistory',
   'InitGameSlots',
   'InitGameCasino',
-];
+] satisfies EventKey[];
 const pause = 60_000;
 
 /** Reports what has happened on the servers as if it had happened here. */

@@ -110,7 +110,7 @@ export class NewDocument {
   }
 
   #track(status: DocumentStatus, { road }: LoginAttempt): void {
-    const key = `LoginKOby${status.toLowerCase()}`;
+    const key = `LoginKOby${status.toLowerCase() as Lowercase<DocumentStatus>}` as const;
     const { username } = this.#globalVars.user;
     if (road === 'fingerprint') reportStep(this.#tracking, `${key}TouchId`, username);
     else if (this.#globalVars.deviceType === 'web') reportStep(this.#tracking, key, username);

@@ -60,6 +60,7 @@ export class ModalBuscador {
   }
 
   #find(text: string): Observable<readonly SearchResult[]> {
+    // A page view that tells nothing but the page.
     this.#tracking.trackEvent([this.#globalVars.currentPage ?? '']);
     return this.#sports.send(freeTextSearch(text, false, readResult)).pipe(
       tap(({ length }) => {

@@ -85,7 +85,7 @@ export class BetSuggestions {
     }
   }
 
-  #track(event: string, id: string | number): void {
+  #track(event: 'BetAdded' | 'WidgetEnabled', id: string | number): void {
     const when = this.event().isLive ? 'Live' : 'PreGame';
     this.#tracking.event(`${event}_${when}`, { id });
   }
