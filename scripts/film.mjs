@@ -1,5 +1,5 @@
-// Films the clips that the stand-in streams: `node scripts/film.mjs [race|match]`. A page draws runners on a track, or the crowd in
-// the stands, which suits a match of any sport, and records them.
+// Films the clips that the stand-in streams: `node scripts/film.mjs [race|dogs|match]`. A page draws runners on a track, or the
+// crowd in the stands, which suits a match of any sport, and records them.
 import { chromium } from '@playwright/test';
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -21,7 +21,59 @@ async function film(subject) {
     pen.arc(x, y, size, 0, 7);
     pen.fill();
   };
-  const drawRace = (part) => {
+  const drawHorse = (x, y, gallop, colour) => {
+    pen.strokeStyle = pen.fillStyle = '#5b3a1e';
+    pen.lineWidth = 4;
+    for (const leg of [0, 1, 2, 3]) {
+      const swing = 9 * Math.sin(gallop + leg * 1.7);
+      pen.beginPath();
+      pen.moveTo(x - 17 + leg * 11, y + 8);
+      pen.lineTo(x - 17 + leg * 11 + swing, y + 24);
+      pen.stroke();
+    }
+    pen.beginPath();
+    pen.ellipse(x, y + 4, 25, 9, 0, 0, 7);
+    pen.ellipse(x + 30, y - 8, 10, 5, 0.5, 0, 7);
+    pen.fill();
+    rectangle('#5b3a1e', x + 16, y - 10, 9, 14);
+    rectangle(colour, x - 8, y - 15, 13, 14);
+    disc(x + 2, y - 19, 5);
+  };
+  /** Greyhounds bend and stretch, and wear their colour as a coat. */
+  const drawDog = (x, y, gallop, colour) => {
+    const stretch = 4 * Math.sin(gallop);
+    pen.strokeStyle = pen.fillStyle = '#6d6257';
+    pen.lineWidth = 3;
+    for (const [from, to] of [
+      [-14, -20 - 2 * stretch],
+      [-11, -13 - 2 * stretch],
+      [10, 15 + 2 * stretch],
+      [13, 22 + 2 * stretch],
+    ]) {
+      pen.beginPath();
+      pen.moveTo(x + from, y + 9);
+      pen.lineTo(x + to, y + 21);
+      pen.stroke();
+    }
+    pen.beginPath();
+    pen.moveTo(x - 17, y + 6);
+    pen.quadraticCurveTo(x - 26, y + 13, x - 33, y + 5);
+    pen.stroke();
+    pen.beginPath();
+    pen.ellipse(x, y + 7, 19 + stretch / 2, 6, 0, 0, 7);
+    pen.ellipse(x + 27, y + 1, 9, 3, 0.25, 0, 7);
+    pen.fill();
+    pen.lineWidth = 5;
+    pen.beginPath();
+    pen.moveTo(x + 14, y + 6);
+    pen.lineTo(x + 22, y + 1);
+    pen.stroke();
+    pen.fillStyle = colour;
+    pen.beginPath();
+    pen.ellipse(x - 1, y + 6, 12, 6.5, 0, 0, 7);
+    pen.fill();
+  };
+  const drawRace = (part, drawRunner) => {
     const turn = part * 2 * Math.PI;
     rectangle('#9cc7e8', 0, 0, width, 90);
     rectangle('#3f7d3a', 0, 90, width, 180);
@@ -34,22 +86,7 @@ async function film(subject) {
     ['#c1121f', '#1f5fa8', '#ffd84d', '#1b1b22', '#e8762d'].forEach((colour, lane) => {
       const x = 230 + 110 * Math.sin(turn + lane * 1.9) - lane * 8;
       const y = 132 + lane * 18 + 3 * Math.sin(turn * 8 + lane);
-      pen.strokeStyle = pen.fillStyle = '#5b3a1e';
-      pen.lineWidth = 4;
-      for (const leg of [0, 1, 2, 3]) {
-        const swing = 9 * Math.sin(turn * 8 + lane + leg * 1.7);
-        pen.beginPath();
-        pen.moveTo(x - 17 + leg * 11, y + 8);
-        pen.lineTo(x - 17 + leg * 11 + swing, y + 24);
-        pen.stroke();
-      }
-      pen.beginPath();
-      pen.ellipse(x, y + 4, 25, 9, 0, 0, 7);
-      pen.ellipse(x + 30, y - 8, 10, 5, 0.5, 0, 7);
-      pen.fill();
-      rectangle('#5b3a1e', x + 16, y - 10, 9, 14);
-      rectangle(colour, x - 8, y - 15, 13, 14);
-      disc(x + 2, y - 19, 5);
+      drawRunner(x, y, turn * 8 + lane, colour);
     });
   };
   /** A wave goes through the stands. */
@@ -76,8 +113,8 @@ async function film(subject) {
     rectangle('#2f7d3a', 0, 234, width, 36);
   };
   const draw = (part) => {
-    if (subject === 'race') drawRace(part);
-    else drawMatch(part);
+    if (subject === 'match') drawMatch(part);
+    else drawRace(part, subject === 'dogs' ? drawDog : drawHorse);
     rectangle('#1b1f24', 12, 238, 92, 22);
     pen.fillStyle = '#fff';
     pen.font = '600 13px sans-serif';
@@ -108,7 +145,7 @@ async function film(subject) {
 const browser = await chromium.launch({ executablePath: findChromium() });
 const page = await browser.newPage();
 const wanted = process.argv.slice(2);
-for (const subject of ['race', 'match'])
+for (const subject of ['race', 'dogs', 'match'])
   if (!wanted.length || wanted.includes(subject))
     writeFileSync(join(folder, `${subject}.webm`), Uint8Array.from(await page.evaluate(film, subject)));
 await browser.close();

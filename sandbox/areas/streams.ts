@@ -3,8 +3,11 @@ import type { Call, Operations } from '../operator.ts';
 import { webPage } from '../web-page.ts';
 import { elsewhere } from './widgets.ts';
 
-/** All providers of races show the same few seconds, and so do those of matches. */
-const raceClip = ({ origin }: Call) => `${origin}/streams/race.webm`;
+/** All providers of races show the same few seconds of horses or dogs, and so do those of matches. */
+function raceClip({ origin, world }: Call, id = ''): string {
+  const isOfDogs = world.offer.event(Number(id))?.league.sport === 'greyhound_racing';
+  return `${origin}/streams/${isOfDogs ? 'dogs' : 'race'}.webm`;
+}
 const matchClip = ({ origin }: Call) => `${origin}/streams/match.webm`;
 
 /** Races are streamed from some minutes before their start. */
@@ -13,7 +16,7 @@ const early = 15 * 60_000;
 function raceStream(call: Call) {
   const event = call.world.offer.event(Number(call.query.idEvent));
   const isLive = event !== undefined && event.start - early <= call.world.now();
-  return { isLive, url: isLive ? raceClip(call) : '' };
+  return { isLive, url: isLive ? raceClip(call, call.query.idEvent) : '' };
 }
 
 /** The operator's word for the providers that ask the customer for one. */
@@ -53,7 +56,7 @@ export const streams: Operations = {
     success: true,
     url: `${elsewhere(origin)}/streams/page`,
   }),
-  'GET /StreamingApi/api/Streaming/GetStreamingURL': raceClip,
+  'GET /StreamingApi/api/Streaming/GetStreamingURL': (call) => raceClip(call, call.query.statisticsId),
   'GET /streams/page': page,
   'GET /imgstream/api/v2/streaming/events/*': (call) => ({ hlsUrl: matchClip(call) }),
   'GET /watchbet/streaming/wab/multiformat/index.html': formats,

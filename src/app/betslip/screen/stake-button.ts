@@ -37,17 +37,26 @@ import { ParseStakeMoney } from '../../frame/format/parse-money';
       font-size: var(--text-large);
       font-weight: 650;
       line-height: 1.2;
+      white-space: nowrap;
       cursor: pointer;
     }
 
     small {
       display: block;
+      white-space: normal;
       font-size: var(--text-tiny);
       font-weight: 400;
     }
 
     .is-long {
       font-size: var(--text-normal);
+    }
+
+    @media (max-width: 340px) {
+      .is-long {
+        padding: 0;
+        font-size: var(--text-small);
+      }
     }
 
     .is-selected {

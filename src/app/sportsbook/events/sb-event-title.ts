@@ -37,6 +37,13 @@ import { SbOverviewScore } from '../scoreboards/sb-overview-score';
       overflow-wrap: break-word;
     }
 
+    /* Where names would break within a word. */
+    @media (max-width: 340px) {
+      b {
+        font-size: var(--text-small);
+      }
+    }
+
     small {
       color: var(--text-soft);
       font-size: var(--text-small);
