@@ -1,9 +1,8 @@
-import { attempt } from '../app/frame/attempt';
+import { consentOf } from '../app/frame/consent';
 import { bootConfiguration } from '../app/frame/globals';
-import type { BootConfiguration, CookieConsent } from '../app/frame/globals';
+import type { BootConfiguration } from '../app/frame/globals';
 import { LicenseType } from '../app/frame/licence';
 import { refreshTimes } from '../app/frame/refresh-times';
-import { deviceStore } from '../app/frame/storage';
 import { licenceOfHost } from '../tracking/countries';
 import { serverAddresses } from './server-addresses';
 
@@ -27,18 +26,6 @@ function defaults(site: string, inShell: boolean): Partial<BootConfiguration> {
         }
       : { TRANSAPI_CRUDoverTransactions: true }),
   };
-}
-
-/** Only the Spanish licence asks the customer; the choice was stored by the application. */
-function consentOf(licence: LicenseType): CookieConsent {
-  if (licence !== LicenseType.Nacional) return { customOK: true, analyticsOK: true, advertismentOK: true };
-  const { analyticsOK, advertismentOK } = storedConsent();
-  return { customOK: true, analyticsOK: analyticsOK === true, advertismentOK: advertismentOK === true };
-}
-
-function storedConsent(): Partial<CookieConsent> {
-  const stored: unknown = attempt(() => JSON.parse(deviceStore.read('cookieConsent') ?? '{}'));
-  return (stored ?? {}) as Partial<CookieConsent>;
 }
 
 /** Adds to the operator's settings what they leave out. The start page of the native shells is marked as such. */

@@ -1,10 +1,8 @@
+import { consentOf, everything } from '../app/frame/consent';
 import { readCookie } from '../app/frame/cookies';
 import { bootConfiguration } from '../app/frame/globals';
 import type { CookieConsent } from '../app/frame/globals';
-import { LicenseType } from '../app/frame/licence';
 import { deviceStore } from '../app/frame/storage';
-
-const everything: CookieConsent = { customOK: true, analyticsOK: true, advertismentOK: true };
 
 /** What the customer has agreed to. Trackers look here whenever they load or send something. */
 export const consent: CookieConsent = { customOK: false, analyticsOK: false, advertismentOK: false };
@@ -17,11 +15,9 @@ export function setConsent({ customOK, analyticsOK, advertismentOK }: Partial<Co
   });
 }
 
-/** Only the Spanish licence asks the customer. */
 export function readConsent(): void {
   const configuration = bootConfiguration();
-  if (configuration.LICENSE_TYPE !== LicenseType.Nacional) configuration.cookies ??= { ...everything };
-  setConsent(configuration.cookies ?? {});
+  setConsent((configuration.cookies ??= consentOf(configuration.LICENSE_TYPE)));
   // An earlier banner knew no categories: who accepted it has accepted all of them, from the next start on. Where
   // nothing can be kept, a refusal could not have been kept either.
   if (readCookie('tolvan_cookie', 'first') !== 'accepted') return;

@@ -6,6 +6,7 @@ import type { Operation } from '../frame/http/server-request';
 import { hasDeposit } from '../frame/operations/account';
 import { checkCanSendTolvan } from '../frame/operations/card';
 import { Questions } from '../frame/questions';
+import type { TextKey } from '../frame/text-key';
 import { UserService } from '../frame/user.service';
 import { OffersConsent } from '../session/offers-consent';
 import { cardRequestExists } from './card-operations';
@@ -53,6 +54,12 @@ export class CardOffers {
     return this.#once(async () => (await this.#refusal('GetCardOnlylink')) ?? link);
   }
 
+  /** The same from the menu, whose pages take the place of the one before. */
+  linkFromMenu(): Promise<void> {
+    const link = () => this.#globalVars.rootScope.gotoPage('CardLinkPage');
+    return this.#once(async () => (await this.#refusal(undefined, 'associateCard')) ?? link);
+  }
+
   /** However often it is pressed, the customer is asked once. Who has gone elsewhere meanwhile is left alone. */
   async #once(way: () => Promise<() => unknown>): Promise<void> {
     if (this.#asking) return;
@@ -75,11 +82,11 @@ export class CardOffers {
   }
 
   /** What a customer is told whose documents are not verified. Where no text is named for a failure, it counts as a no. */
-  async #refusal(failureKey?: string): Promise<(() => unknown) | undefined> {
+  async #refusal(failureKey?: string, wording: TextKey = 'tolvancardverifdocum') {
     const reply = await this.#answer(checkCanSendTolvan());
     if (reply?.success === false) return undefined;
     if (!reply && failureKey) return () => this.#requests.showError(failureKey);
-    return () => this.#requests.askForDocuments(this.#questions.text('tolvancardverifdocum'));
+    return () => this.#requests.askForDocuments(this.#questions.text(wording));
   }
 
   readonly #openOrder = () => this.#globalVars.rootScope.gotoPage('CardRequestFormPage', {}, 'push');

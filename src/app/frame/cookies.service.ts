@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { EMPTY } from 'rxjs';
-import { attempt } from './attempt';
+import { storedConsent } from './consent';
 import { deleteCookie, readCookie, siteDomain, writeCookie } from './cookies';
 import { bootConfiguration } from './globals';
 import type { CookieConsent } from './globals';
@@ -124,8 +124,7 @@ export class CookiesService extends BaseService {
   /** What the customer has chosen before, if he has. */
   chosenConsent(): CookieConsent | undefined {
     if (this.getCookie(CookieNames.TolvanCookie) === null) return undefined;
-    const stored: unknown = attempt(() => JSON.parse(deviceStore.read('cookieConsent') ?? '{}'));
-    return { ...bootConfiguration().cookies, ...(stored as CookieConsent) };
+    return { ...bootConfiguration().cookies, ...storedConsent() };
   }
 
   /** The choice holds at once, for the trackers and in the other tabs too. */

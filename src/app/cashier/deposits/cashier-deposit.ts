@@ -6,7 +6,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
 import type { TransactionResult } from '../../frame/operations/transactions';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { payPal, TrackingService } from '../../frame/tracking/tracking.service';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import type { AmountEntry } from '../amount-entry';
 import { Attempts } from '../attempts.service';
@@ -26,9 +26,6 @@ import { methodNamed, type DepositMethod } from './deposit-methods';
 import { documentNumberFault } from './deposit-rules';
 import { frameEvent, type DepositStep } from './deposit-steps';
 import { Deposits } from './deposits.service';
-
-/** The code of PayPal in the reports of deposits. */
-const payPal = 754310002;
 
 /** The customer chooses how to pay, enters an amount and pays. */
 @Component({
@@ -62,11 +59,7 @@ export class CashierDeposit {
   protected readonly entry = signal<AmountEntry | undefined>(undefined);
   protected readonly documentNumber = signal('');
   protected readonly next = signal<DepositStep | undefined>(undefined);
-  protected readonly asksForDocument = computed(
-    () =>
-      this.method()?.documentNumberRequired === true &&
-      [LicenseType.Mexico, LicenseType.Panama].includes(this.globalVars.licenseType),
-  );
+  protected readonly asksForDocument = computed(() => this.#deposits.wantsDocument(this.method()));
   readonly #knownDocument = signal('');
   /** What is wrong with it, as the key of a text. */
   protected readonly documentFault = computed(

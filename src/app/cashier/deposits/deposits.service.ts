@@ -73,9 +73,19 @@ export class Deposits {
     );
   }
 
-  /** The number of the identity document, where deposits ask for it and the servers know it. */
+  /** In Mexico and Panama, payment companies ask who pays. */
+  get #withDocuments(): boolean {
+    return [LicenseType.Mexico, LicenseType.Panama].includes(this.#globalVars.licenseType);
+  }
+
+  /** Whether the payment company wants the number of the customer's identity document. */
+  wantsDocument(method: DepositMethod | undefined): boolean {
+    return this.#withDocuments && method?.documentNumberRequired === true;
+  }
+
+  /** That number, as far as the servers know it. */
   knownDocumentNumber(): Observable<string> {
-    if (![LicenseType.Mexico, LicenseType.Panama].includes(this.#globalVars.licenseType)) return of('');
+    if (!this.#withDocuments) return of('');
     return this.#userService.send(unasked(getUserData)).pipe(
       map((data) => data?.NIF ?? ''),
       catchError(() => of('')),

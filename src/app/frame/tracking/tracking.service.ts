@@ -55,7 +55,9 @@ export interface TrackingEventHandler {
   ): void;
 }
 
-const depositMethods = [754310003, 754310002, 754310010];
+/** PayPal in the reports of deposits. */
+export const payPal = 754310002;
+const depositMethods = [754310003, payPal, 754310010];
 const gameStarts: unknown[] = ['InitGameCasino', 'InitGameSlots'] satisfies EventName[];
 
 const nothing = { id: '', second: '', description: '' };

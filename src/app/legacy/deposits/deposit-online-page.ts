@@ -28,7 +28,7 @@ import type { TransactionRow } from '../../frame/operations/movements';
 import { Texts } from '../../frame/texts';
 import { Questions } from '../../frame/questions';
 import { reportEntries } from '../../frame/tracking/report-entries';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { payPal, TrackingService } from '../../frame/tracking/tracking.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
@@ -39,9 +39,6 @@ import { TextField } from '../../ui/text-field/text-field';
 import { AmountField } from '../amount-field';
 import { PaymentChoice } from '../payment-choice';
 import { depositHelps, type DepositHelp } from './deposit-help';
-
-/** The code of PayPal in the reports of deposits. */
-const payPal = 754310002;
 
 /** All ways to deposit on one page, from which the customer goes on to the provider. */
 @Component({
@@ -89,7 +86,7 @@ export class DepositOnlinePage {
 
   readonly #knownDocument = signal('');
   protected readonly asksForDocument = computed(
-    () => !!this.method()?.documentNumberRequired && !this.#knownDocument(),
+    () => this.#deposits.wantsDocument(this.method()) && !this.#knownDocument(),
   );
   protected readonly order = form(
     signal({ amount: '', documentNumber: '' }),

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalVars } from '../../frame/global-vars';
 import { testServer } from '../../frame/http/testing';
+import type { RootScope } from '../../frame/root-scope';
 import { LoginWish } from '../../frame/login-wish';
 import { Questions } from '../../frame/questions';
 import { Access } from '../access';
@@ -15,6 +16,7 @@ function start({ logged }: { logged: boolean }) {
   const server = testServer();
   const globalVars = TestBed.inject(GlobalVars);
   globalVars.user.logged = logged;
+  globalVars.rootScope = { gotoPage } as Partial<RootScope> as RootScope;
   return { server, globalVars, login, gotoPage, ask, targets: TestBed.inject(MenuTargetService) };
 }
 
@@ -38,12 +40,12 @@ it.each([
   { verified: 'yes', reply: { success: false }, links: true },
   { verified: 'no', reply: { success: true }, links: false },
   { verified: 'unknown', reply: undefined, links: false },
-])('links a card to a customer whose identity is verified: $verified', ({ reply, links }) => {
+])('links a card to a customer whose identity is verified: $verified', async ({ reply, links }) => {
   const { server, targets, gotoPage, ask } = start({ logged: true });
   targets.open({ page: 'CardLinkPage' });
   const request = server.expectOne('/main/TolvanCard/DocAndResidentNotAllowed');
   if (reply) request.flush(JSON.stringify(reply));
   else request.flush('', { status: 500, statusText: '' });
+  await vi.waitFor(() => expect([gotoPage, ask].flatMap(({ mock }) => mock.calls)).toHaveLength(1));
   expect(gotoPage).toHaveBeenCalledTimes(links ? 1 : 0);
-  expect(ask).toHaveBeenCalledTimes(links ? 0 : 1);
 });

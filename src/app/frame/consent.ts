@@ -1,0 +1,23 @@
+import { attempt } from './attempt';
+import type { CookieConsent } from './globals';
+import { LicenseType } from './licence';
+import { deviceStore } from './storage';
+
+export const everything: Readonly<CookieConsent> = {
+  customOK: true,
+  analyticsOK: true,
+  advertismentOK: true,
+};
+
+/** The customer's choice, as this device keeps it. */
+export function storedConsent(): Partial<CookieConsent> {
+  const stored: unknown = attempt(() => JSON.parse(deviceStore.read('cookieConsent') ?? '{}'));
+  return (stored ?? {}) as Partial<CookieConsent>;
+}
+
+/** What holds at the start. Only the Spanish licence asks the customer. */
+export function consentOf(licence: LicenseType): CookieConsent {
+  if (licence !== LicenseType.Nacional) return { ...everything };
+  const { analyticsOK, advertismentOK } = storedConsent();
+  return { customOK: true, analyticsOK: analyticsOK === true, advertismentOK: advertismentOK === true };
+}
