@@ -72,7 +72,8 @@ test.describe('without the texts', () => {
     ['a failing server', { status: 500 }],
   ] as const) {
     test(`the start begins anew after ${what}`, async ({ page, operator }) => {
-      await operator.script({ path: 'SetLanguageAndGetResources', ...reply });
+      // The hosting page asks, and then the application.
+      await operator.script({ path: 'SetLanguageAndGetResources', ...reply, times: 2 });
       await page.goto('/');
       await expect(page.getByRole('alertdialog')).toContainText('Net error');
       await page.getByRole('alertdialog').getByRole('button').click();
@@ -136,7 +137,7 @@ test.describe('the cookie notice', () => {
         new MutationObserver((_changes, observer) => {
           if (!document.querySelector('home-page')) return;
           observer.disconnect();
-          Object.assign(globalThis, { noticeFirst: document.querySelector('ion-alert') !== null });
+          Object.assign(globalThis, { noticeFirst: document.querySelector('.cookie-notice') !== null });
         }).observe(document, { childList: true, subtree: true });
       });
       await page.goto('/');

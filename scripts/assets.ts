@@ -21,6 +21,7 @@ cpSync(join(root, 'public/assets/img', ownPicture), join(made, 'assets/img/icons
 await build({
   entryPoints: {
     boot: join(root, 'src/boot/boot.ts'),
+    start: join(root, 'src/boot/start.ts'),
     'offline-worker': join(root, 'src/boot/offline-worker.ts'),
     'list-reader': join(root, 'src/boot/list-reader.ts'),
     'payment-relay': join(root, 'src/boot/payment-relay.ts'),

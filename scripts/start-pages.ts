@@ -6,9 +6,6 @@ import { contentPolicy } from '../sandbox/content-policy.ts';
 
 type Changes = [before: string, after: string][];
 
-// On a slow line the script of the application would else come first, and the logo after it.
-const forTheWeb: Changes = [['type="module"', 'type="module" fetchpriority="low"']];
-
 const forTheShells: Changes = [
   ['<html ', '<html data-shell '],
   [
@@ -34,6 +31,13 @@ function withStyles(page: string, app: string): string {
   return page.replace(link, () => `<style>${styles}</style>`);
 }
 
+/** On a slow line the script of the application would else come first, and the logo after it. */
+function withStarter(page: string): string {
+  const [script, name] = /<script src="(main-[^"]+)" type="module"><\/script>/.exec(page)!;
+  const link = `<link rel="modulepreload" href="${name}" fetchpriority="low">`;
+  return page.replace(script, `${link}<script src="start.js" type="module"></script>`);
+}
+
 /** No server sends headers with it: the page names its policy itself, which lets in the sites of `config.js`. */
 export function nativePage(webPage: string, config: string): string {
   const context = createContext({});
@@ -48,6 +52,5 @@ export function nativePage(webPage: string, config: string): string {
 if (import.meta.main) {
   const app = join(import.meta.dirname, '../dist/app');
   const builtPage = readFileSync(join(app, 'index.html'), 'utf8');
-  const webPage = changed(withStyles(builtPage, app), forTheWeb);
-  writeFileSync(join(app, 'index.html'), webPage);
+  writeFileSync(join(app, 'index.html'), withStarter(withStyles(builtPage, app)));
 }

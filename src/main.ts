@@ -2,6 +2,7 @@ import { HashLocationStrategy, LocationStrategy } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { createApplication } from '@angular/platform-browser';
 import { platformDetected } from './app/frame/globals';
+import { takeAskedAhead } from './app/frame/http/asked-ahead';
 import { waitAtGate } from './app/frame/http/request-gate';
 import { sendSiteCookies } from './app/frame/http/site-cookies';
 import { provideTexts } from './app/frame/language.service';
@@ -22,7 +23,7 @@ async function start(): Promise<void> {
   const application = await createApplication({
     providers: [
       provideScreenFramework(),
-      provideHttpClient(withInterceptors([waitAtGate, sendSiteCookies])),
+      provideHttpClient(withInterceptors([waitAtGate, takeAskedAhead, sendSiteCookies])),
       provideTexts(),
       { provide: LocationStrategy, useClass: HashLocationStrategy },
     ],

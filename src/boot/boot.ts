@@ -1,11 +1,13 @@
 // The plain script of both hosting pages. It runs after the operator's `config.js` and before the application, which
 // knows it only by the global names below.
 import { logoOf } from '../app/pages/loading/logo';
+import { pageScripts } from '../app/frame/page-scripts';
 import { checkCountry } from '../tracking/countries';
 import { askAhead } from './ahead';
 import { androidEntries } from './android-entries';
 import { completeConfiguration } from './configuration';
 import { activateUrlChangerClick, updateNative } from './device-type';
+import { showFirstNotice } from './first-notice';
 import { getToken } from './form-token';
 import { loadKit } from './kits';
 import { shellKnown } from './late-shell';
@@ -25,7 +27,7 @@ const logo = Object.assign(new Image(), { src: logoOf(settings.LICENSE_TYPE), al
 document.getElementById('placeholder')?.append(logo);
 
 // Before the first words need it, so that they do not change their shape while they are read.
-document.fonts.load('1em "Inter Variable"', 'a').catch(() => undefined);
+const font = document.fonts.load('1em "Inter Variable"', 'a').catch(() => undefined);
 
 /** The device-detection kit gets this long to answer; then the user agent decides. */
 const patience = 1500;
@@ -52,7 +54,7 @@ Object.assign(globalThis, {
 });
 // Whoever is led to the site of his country goes before he has begun to press anything.
 void mainCommonJS().then(checkCountry);
-if (settings.CORDOVA === 0) askAhead(settings);
+if (settings.CORDOVA === 0) pageScripts.firstLook = showFirstNotice(settings, askAhead(settings), font);
 
 if (settings.cookies.advertismentOK) void loadKit(settings.ADVERTISING_TAG_URL);
 if (settings.ADVERTISING_PIXEL_URL) new Image().src = settings.ADVERTISING_PIXEL_URL;

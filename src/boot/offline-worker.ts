@@ -41,7 +41,7 @@ function isKept({ method, mode, url }: Request): boolean {
     method === 'GET' &&
     mode !== 'navigate' &&
     origin === location.origin &&
-    !/\/(config|boot|customInsights)\.js$/.test(pathname) &&
+    !/\/(config|boot|start|customInsights)\.js$/.test(pathname) &&
     !isServerPath(pathname, { ...serverAddresses(origin), ...bootConfiguration() })
   );
 }

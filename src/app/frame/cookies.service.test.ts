@@ -4,7 +4,6 @@ import { GlobalVars } from './global-vars';
 import type { CookieConsent } from './globals';
 import { testServer } from './http/testing';
 import { provideTexts } from './language.service';
-import { LicenseType } from './licence';
 
 const nothing: CookieConsent = { customOK: false, analyticsOK: false, advertismentOK: false };
 
@@ -70,18 +69,5 @@ describe('CookiesService', () => {
     document.cookie = '_dyid_server=1;path=/';
     cookies.appleITP();
     server.verify();
-  });
-
-  it('links the notice to the policy of the licence', () => {
-    const { cookies } = start();
-    const linkOf = (licence: LicenseType) => {
-      const notice = document.createElement('p');
-      notice.innerHTML = cookies.getCookieInfoMessage(licence);
-      return notice.querySelector<HTMLAnchorElement>('a[target=_blank]')!.href;
-    };
-    expect(linkOf(LicenseType.Nacional)).toBe(
-      'https://tolvan.test/informaci%C3%B3n-legal/politica-de-cookies',
-    );
-    expect(linkOf(LicenseType.Mexico)).toBe('https://tolvan.test/informaci%C3%B3n-legal/aviso-de-privacidad');
   });
 });

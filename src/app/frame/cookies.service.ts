@@ -5,15 +5,11 @@ import { deleteCookie, readCookie, siteDomain, writeCookie } from './cookies';
 import { bootConfiguration } from './globals';
 import type { CookieConsent } from './globals';
 import { BaseService } from './http/base.service';
-import { serverAddress } from './http/server-bases';
 import { post, unasked } from './http/server-request';
-import { licenceOf, LicenseType } from './licence';
 import { LogService } from './log.service';
 import { OtherTabs } from './other-tabs';
 import { pageScripts } from './page-scripts';
 import { deviceStore } from './storage';
-import type { TextKey } from './text-key';
-import { Texts } from './texts';
 
 export enum CookieNames {
   TolvanUser = 'userTolvan',
@@ -51,7 +47,6 @@ const neededConsent: Partial<Record<string, keyof CookieConsent>> = {
 @Service()
 export class CookiesService extends BaseService {
   readonly #log = inject(LogService);
-  readonly #texts = inject(Texts);
   readonly #tabs = inject(OtherTabs);
 
   constructor() {
@@ -88,37 +83,6 @@ export class CookiesService extends BaseService {
 
   removeCookiePerUser(name: string): void {
     for (const own of this.#namesForUser(name, 'removeCookiePerUser')) this.removeCookie(own);
-  }
-
-  getCookieInfoTitle(): string {
-    return this.#texts.of('uso_cookiesT');
-  }
-
-  /** What stands on the button that admits all cookies. */
-  getAcceptance(): string {
-    return this.#texts.of('tAccept').toUpperCase();
-  }
-
-  /** The cookie notice, as markup. Its "footer-link" opens the choice of categories. */
-  getCookieInfoMessage(licence: LicenseType): string {
-    const text = (key: TextKey): string => this.#texts.of(key);
-    const capitals = (key: TextKey) => text(key).toUpperCase();
-    const policy = (label: string) =>
-      `<a href="${this.getCookieInfoUrl(licence)}" target="_blank">${label}</a>`;
-    if (licence !== LicenseType.Nacional)
-      return `${text('uso_cookies')}&nbsp;${policy(capitals('ftCookies'))}`;
-    return [
-      `<b>${capitals('uso_cookiesT')}</b><br>${text('uso_cookiesES')}`,
-      `<b>${this.getAcceptance()}</b>`,
-      text('uso_cookiesES02'),
-      `<a class="footer-link">${text('uso_cookiesES_title')}</a>.`,
-      text('uso_cookiesES03'),
-      `${policy(text('ftCookies'))}. `,
-    ].join('&nbsp;');
-  }
-
-  getCookieInfoUrl(licence: LicenseType): string {
-    return bootConfiguration().COOKIE_POLICY_URL || serverAddress('domain') + licenceOf(licence).cookiePolicy;
   }
 
   /** What the customer has chosen before, if he has. */

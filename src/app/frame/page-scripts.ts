@@ -24,6 +24,10 @@ interface PageScripts {
   /** The start-up routine: a new token, a new telemetry client, the country check. */
   mainCommonJS?(): void;
   getToken?(): void;
+  /** Answers that the application will ask for first, by their addresses. Nothing where none came. */
+  askedAhead?: Map<string, Promise<string | undefined>>;
+  /** Ends when the customer has something to read. */
+  firstLook?: Promise<unknown>;
 
   temporaryPromotionConfig?: TemporaryPromotion;
 

@@ -49,27 +49,28 @@ export class Alerts {
     document.addEventListener('focusout', () => void nextTask().then(() => isFocusLost() && this.#hold()));
     document.addEventListener('keydown', ({ key }) => {
       // The framework closes the others itself.
-      if (key === 'Escape' && !this.#top()?.backdropDismiss) this.wayBack()?.click();
+      const top: Partial<HTMLIonAlertElement> | undefined = this.#top();
+      if (key === 'Escape' && !top?.backdropDismiss) this.wayBack()?.click();
     });
   }
 
   /** Not one that has been answered and is on its way out: a step back means what lies below it. */
-  #top(): HTMLIonAlertElement | undefined {
-    return [...document.querySelectorAll<HTMLIonAlertElement>('ion-alert:not(.overlay-hidden, .leaving)')].at(
-      -1,
-    );
+  #top(): HTMLElement | undefined {
+    return [
+      ...document.querySelectorAll<HTMLElement>('ion-alert:not(.overlay-hidden, .leaving), dialog[open]'),
+    ].at(-1);
   }
 
   #follow(focused: HTMLElement): void {
-    if (!focused.closest('ion-alert, ion-loading')) this.#place = focused;
-    if (!focused.closest('.alert-wrapper > *')) this.#hold();
+    if (!focused.closest('ion-alert, ion-loading, dialog')) this.#place = focused;
+    if (!focused.closest('.alert-wrapper > *, dialog')) this.#hold();
   }
 
   /** Whoever presses Enter answers what he reads. */
   #hold(): void {
     const alert = this.#top();
     const answer = alert?.querySelector<HTMLElement>(`[role=radio][tabindex='0'], ${wayBack}`);
-    (answer ?? alert?.querySelector<HTMLElement>('.alert-button'))?.focus();
+    (answer ?? alert?.querySelector<HTMLElement>('.alert-button, [autofocus]'))?.focus();
   }
 
   /** What comes next may take it first. */
@@ -95,14 +96,24 @@ export class Alerts {
     // Whoever answers while it still opens is sooner than those who wait for it to open, and then ask.
     const [leaves, left] = [alert.onWillDismiss(), alert.onDidDismiss()];
     Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });
-    const answered: Promise<unknown> = leaves.then(() => {
-      alert.classList.add('leaving');
+    this.#waitFor(leaves.then(() => alert.classList.add('leaving')));
+    void left.then(() => this.#giveBack());
+    return alert;
+  }
+
+  /** A dialog of the page itself holds everything else up as an alert does. */
+  waitForDialog(dialog: HTMLDialogElement): void {
+    const closed = new Promise((resolve) => dialog.addEventListener('close', resolve, { once: true }));
+    this.#waitFor(closed);
+    void closed.then(() => this.#giveBack());
+  }
+
+  #waitFor(answer: Promise<unknown>): void {
+    const answered: Promise<unknown> = answer.then(() => {
       catchPresses();
       this.#unanswered.delete(answered);
     });
     this.#unanswered.add(answered);
-    void left.then(() => this.#giveBack());
-    return alert;
   }
 
   /** Ends when the customer has answered all that he is asked. */

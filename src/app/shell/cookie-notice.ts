@@ -3,7 +3,9 @@ import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { OtherTabs } from '../frame/other-tabs';
-import { Alerts, type AlertOptions } from '../platform/alerts';
+import { Texts } from '../frame/texts';
+import { presentNotice, showCookieNotice } from '../pages/cookies/cookie-notice';
+import { Alerts } from '../platform/alerts';
 import { ModalPages } from './modal-pages';
 
 /** Tells about cookies until the customer has agreed. */
@@ -11,38 +13,33 @@ import { ModalPages } from './modal-pages';
 export class CookieNotice {
   readonly #globalVars = inject(GlobalVars);
   readonly #cookies = inject(CookiesService);
+  readonly #texts = inject(Texts);
   readonly #alerts = inject(Alerts);
   readonly #modalPages = inject(ModalPages);
   readonly #tabs = inject(OtherTabs);
-  #shown: HTMLIonAlertElement | undefined;
 
   constructor() {
     // Its button would replace what the customer has just chosen elsewhere.
     this.#tabs.hear('cookies:answered', () => this.close());
   }
 
-  async showIfDue(): Promise<void> {
-    if (this.#cookies.getCookie(CookieNames.TolvanCookie) === null) await this.show();
+  /** The hosting page may have shown it already, and the customer may have answered. */
+  showIfDue(): void {
+    if (this.#cookies.getCookie(CookieNames.TolvanCookie) !== null) return;
+    const early = presentNotice();
+    if (early) this.#follow(early);
+    else this.show();
   }
 
-  async show(): Promise<void> {
+  show(): void {
     this.close();
-    const notice = await this.#alerts.create(this.#options());
-    this.#shown = notice;
-    await notice.present();
-    const choice = notice.querySelector<HTMLAnchorElement>('a.footer-link');
-    if (!choice) return;
-    // With an address the keyboard reaches it too.
-    choice.href = '#/CookiesConsentPage';
-    choice.addEventListener('click', (event) => {
-      event.preventDefault();
-      this.openChoice();
-    });
+    this.#follow(showCookieNotice(this.#globalVars.licenseType, (key) => this.#texts.of(key)));
   }
 
   close(): void {
-    void this.#shown?.dismiss();
-    this.#shown = undefined;
+    const notice = presentNotice();
+    notice?.close('');
+    notice?.remove();
   }
 
   /** The page on which the customer chooses between the kinds of cookies. */
@@ -51,30 +48,24 @@ export class CookieNotice {
     this.#modalPages.openModalOrPage('CookiesConsentPage', {}, { backdropDismiss: false });
   }
 
-  #options(): AlertOptions {
-    const { licenseType } = this.#globalVars;
-    const spanish = licenseType === LicenseType.Nacional;
-    return {
-      backdropDismiss: false,
-      header: this.#cookies.getCookieInfoTitle(),
-      message: this.#cookies.getCookieInfoMessage(licenseType),
-      cssClass: spanish ? 'alertcookies' : undefined,
-      buttons: [
-        {
-          // The notice names this button.
-          text: spanish ? this.#cookies.getAcceptance() : 'OK',
-          role: 'accept',
-          handler: () => (spanish ? this.#acceptAll() : this.#accept()),
-        },
-      ],
+  #follow(notice: HTMLDialogElement): void {
+    // As long as nobody listens the link leads to the choice by its address.
+    notice.querySelector('a.footer-link')?.addEventListener('click', (event) => {
+      event.preventDefault();
+      this.openChoice();
+    });
+    const take = () => {
+      notice.remove();
+      if (notice.returnValue === 'accept') this.#accept();
     };
-  }
-
-  #acceptAll(): void {
-    this.#cookies.setCookieConsent({ customOK: true, analyticsOK: true, advertismentOK: true });
+    if (!notice.open) return take();
+    this.#alerts.waitForDialog(notice);
+    notice.addEventListener('close', take);
   }
 
   #accept(): void {
+    if (this.#globalVars.licenseType === LicenseType.Nacional)
+      return this.#cookies.setCookieConsent({ customOK: true, analyticsOK: true, advertismentOK: true });
     this.#cookies.setCookie(CookieNames.TolvanCookie, 'accepted', YEAR_MILLISECONDS);
     this.#tabs.tell('cookies:answered');
   }

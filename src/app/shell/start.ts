@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, forkJoin, noop, timer } from 'rxjs';
+import { firstValueFrom, forkJoin, timer } from 'rxjs';
 import { TicketFacade } from '../betslip/ticket.facade';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
 import { GlobalVars } from '../frame/global-vars';
@@ -51,7 +51,7 @@ export class Start {
     this.#globalVars.oddType = this.#chosen(CookieNames.Cuota, this.#globalVars.oddType) as OddType;
     this.#sessionEvents.listen();
     this.#cookies.appleITP();
-    await this.#cookieNotice.showIfDue().catch(noop);
+    this.#cookieNotice.showIfDue();
     this.#ticket.dispatch({ type: 'TICKET.INIT' });
     await settled;
     await this.#checkSession();

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { CookiesService } from '../../frame/cookies.service';
 import { GlobalVars } from '../../frame/global-vars';
 import { bootConfiguration } from '../../frame/globals';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -8,6 +7,7 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { siteAddress } from '../../frame/site-addresses';
+import { cookiePolicyOf } from '../cookies/cookie-notice';
 import { documents, InformationDocument } from './documents';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -41,7 +41,6 @@ interface InformationParams {
 })
 export class InformationPage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
   readonly #page = injectPage<InformationParams>();
 
@@ -64,7 +63,7 @@ export class InformationPage {
     if (document === trackingTest) return new URL(trackingTest.address, location.href).href;
     const { licenseType } = this.#globalVars;
     const address = document.of?.[licenseType] ?? document.address;
-    if (!address) return this.#cookies.getCookieInfoUrl(licenseType);
+    if (!address) return cookiePolicyOf(licenseType);
     if (document !== documents['millontolvan']) return siteAddress(address);
     const { position = '-1', points = '0' } = this.#page.told;
     return `${siteAddress(address)}?${new URLSearchParams({ position, points })}`;

@@ -1,0 +1,22 @@
+import { testServer } from '../../frame/http/testing';
+import { LicenseType } from '../../frame/licence';
+import { presentNotice, showCookieNotice } from './cookie-notice';
+
+describe('the cookie notice', () => {
+  beforeEach(() => {
+    testServer();
+    // The tests' document has no dialogs that open.
+    HTMLDialogElement.prototype.showModal ??= vi.fn();
+  });
+
+  it.each([
+    [LicenseType.Nacional, 'https://tolvan.test/informaci%C3%B3n-legal/politica-de-cookies'],
+    [LicenseType.Mexico, 'https://tolvan.test/informaci%C3%B3n-legal/aviso-de-privacidad'],
+  ])('links to the policy of licence %i, and takes words alone from the operator', (licence, policy) => {
+    const notice = showCookieNotice(licence, (key) => `<i>${key}</i><img src="x" onerror="alert(1)">&nbsp;!`);
+    expect(notice.querySelector<HTMLAnchorElement>('a[target=_blank]')!.href).toBe(policy);
+    expect(notice.querySelector('i, img')).toBeNull();
+    expect(notice.textContent).toContain('uso_cookiesT\u00a0!');
+    presentNotice()!.remove();
+  });
+});

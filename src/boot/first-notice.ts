@@ -1,0 +1,26 @@
+import { readCookie } from '../app/frame/cookies';
+import type { BootConfiguration } from '../app/frame/globals';
+import { presentNotice, showCookieNotice } from '../app/pages/cookies/cookie-notice';
+
+/** In milliseconds: if the texts take longer, the application starts, and shows the notice with them. */
+const patience = 2000;
+const after = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time));
+
+/** Pages in the background are not drawn. */
+const drawn = () =>
+  Promise.race([new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))), after(100)]);
+
+/** New customers read about cookies while the application is still on its way, which then takes over the notice. */
+export async function showFirstNotice(
+  { LICENSE_TYPE }: BootConfiguration,
+  texts: Promise<string | undefined>,
+  font: Promise<unknown>,
+): Promise<void> {
+  if (readCookie('tolvan_cookie') !== null) return;
+  const reply = await Promise.race([Promise.all([texts, font]), after(patience)]);
+  if (!reply?.[0] || presentNotice()) return;
+  const { resources } = JSON.parse(reply[0]) as { resources?: Record<string, string> };
+  if (!resources) return;
+  showCookieNotice(LICENSE_TYPE, (key) => resources[key] ?? key);
+  await drawn();
+}

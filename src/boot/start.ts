@@ -1,0 +1,7 @@
+// Starts the application. Its script is there by then, or on its way: the page names it in a link.
+import { pageScripts } from '../app/frame/page-scripts';
+
+const { href } = document.querySelector<HTMLLinkElement>('link[rel=modulepreload]')!;
+const application = Object.assign(document.createElement('script'), { type: 'module', src: href });
+// A new customer's first look is drawn before the application keeps the processor busy.
+void Promise.resolve(pageScripts.firstLook).then(() => document.body.append(application));
