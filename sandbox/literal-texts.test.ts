@@ -1,18 +1,52 @@
-import { parseTemplate, TmplAstRecursiveVisitor, tmplAstVisitAll } from '@angular/compiler';
-import type { TmplAstBoundText, TmplAstText, TmplAstTextAttribute } from '@angular/compiler';
+import {
+  ASTWithSource,
+  Binary,
+  Conditional,
+  Interpolation,
+  LiteralPrimitive,
+  parseTemplate,
+  TmplAstRecursiveVisitor,
+  tmplAstVisitAll,
+} from '@angular/compiler';
+import type {
+  AST,
+  TmplAstBoundAttribute,
+  TmplAstBoundText,
+  TmplAstText,
+  TmplAstTextAttribute,
+} from '@angular/compiler';
 import { globSync, readFileSync } from 'node:fs';
 
 /** They are the same in every language. */
 const names =
-  /^(Android|App Store|Bancomer|Coinspaid|HalCash|Jackpots|OK|PIN|SHA-1:|Tolvan|Tpaga|Velmora|Total:|min|min\. ·|No|Km|Ok)$/;
+  /^(Android|App Store|Bancomer|Coinspaid|HalCash|Jackpots|OK|ONLINE|PIN|SHA-1:|Tolvan|Tpaga|Velmora|Total:|min|min\. ·|No|Km|Ok)$/;
 
 function templates(): [file: string, template: string][] {
   return globSync('src/app/**/*.{ts,html}').flatMap((file) => {
     const source = readFileSync(file, 'utf8');
     const inline = [...source.matchAll(/^ {2}template: `(.*?)^ {2}`/gms)].map(([, template]) => template);
-    return (file.endsWith('.html') ? [source] : inline).map((template) => [file, template] as const);
+    // What a component says of itself.
+    const labels = [...source.matchAll(/'(\[attr\.aria-label\])': "([^"]*)"/g)].map(
+      ([, name, value]) => `<i ${name}="${value}"></i>`,
+    );
+    return (file.endsWith('.html') ? [source] : [...inline, ...labels]).map(
+      (template) => [file, template] as const,
+    );
   }) as [string, string][];
 }
+
+/** The texts that an expression can come to. Pipes translate theirs, or write figures and dates. */
+function textsOf(expression: AST): string[] {
+  if (expression instanceof ASTWithSource) return textsOf(expression.ast);
+  if (expression instanceof LiteralPrimitive) return [String(expression.value)];
+  if (expression instanceof Interpolation) return expression.expressions.flatMap(textsOf);
+  if (expression instanceof Conditional) return [expression.trueExp, expression.falseExp].flatMap(textsOf);
+  if (expression instanceof Binary && ['+', '??', '||'].includes(expression.operation))
+    return [expression.left, expression.right].flatMap(textsOf);
+  return [];
+}
+
+const spoken = ['alt', 'aria-label', 'placeholder'];
 
 /** What a template says without asking for the customer's language. */
 class Literals extends TmplAstRecursiveVisitor {
@@ -27,12 +61,17 @@ class Literals extends TmplAstRecursiveVisitor {
     this.#take(value);
   }
 
-  override visitBoundText({ sourceSpan }: TmplAstBoundText): void {
+  override visitBoundText({ sourceSpan, value }: TmplAstBoundText): void {
     this.#take(sourceSpan.toString());
+    textsOf(value).forEach((text) => this.#take(text));
+  }
+
+  override visitBoundAttribute({ name, value }: TmplAstBoundAttribute): void {
+    if (spoken.includes(name)) textsOf(value).forEach((text) => this.#take(text));
   }
 
   override visitTextAttribute({ name, value }: TmplAstTextAttribute): void {
-    if (['alt', 'aria-label', 'placeholder'].includes(name)) this.#take(value);
+    if (spoken.includes(name)) this.#take(value);
   }
 }
 

@@ -18,7 +18,7 @@ export const promotions = {
   fb_txt_active2: ['Añade tus selecciones al boleto.', 'Add your selections to the bet slip.'],
   fb_txt_active3: [
     'Pulsa <b>Freebet</b> en el boleto y elige la que quieras.',
-    'Press <b>Free bet</b> in the bet slip and choose the one you want.',
+    'Press <b>Free bets</b> in the bet slip and choose the one you want.',
   ],
   fb_txt_active4: [
     'Comprueba que tu apuesta cumple la cuota mínima.',

@@ -65,10 +65,10 @@ export const signUp = {
     'Si solo tienes un apellido, deja este campo vacío.',
     'If you have only one surname, leave this field empty.',
   ],
-  help_rBDate: ['Tienes que ser mayor de 18 años para jugar.', 'You must be over 18 to gamble.'],
+  help_rBDate: ['Tienes que ser mayor de 18 años para jugar.', 'You must be 18 or over to gamble.'],
   help_rDni: [
     'Tu DNI tiene 8 cifras y una letra. Un NIE empieza por X, Y o Z, y acaba también en una letra.',
-    'Your DNI has 8 digits and a letter. A NIE begins with X, Y or Z, and also ends in a letter.',
+    'Your DNI has 8 digits and a letter. An NIE begins with X, Y or Z, and also ends in a letter.',
   ],
   help_pIAddress: [
     'Calle, número, piso y puerta de tu casa.',

@@ -71,6 +71,9 @@ export const inEnglish = {
   Durante: 'Anytime',
   Ultimo: 'Last',
   'Sin Goles': 'No goals',
+  sube: 'up',
+  baja: 'down',
+  Alternativo: '(alternative)',
   Más: 'Over',
   Menos: 'Under',
   Si: 'Yes',
@@ -387,7 +390,7 @@ export const inEnglish = {
   'Por su seguridad, si requiere modificar este dato póngase en contacto con nosotros':
     'For your security, contact us if you need to change this',
   Pregunta: 'Question',
-  Recupérala: 'Recover it',
+  Recupérala: 'Reset your password',
   'Selecciona año:': 'Select a year:',
   'Sí, deseo confirmarlo': 'Yes, confirm it',
   'Sí, deseo prorrogralo': 'Yes, extend it',

@@ -1,15 +1,15 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { Texts } from '../../frame/texts';
 
-/** Says the title of a row or a column, such as "Sin Goles" or "Más 2.5": a text, or words before numbers. */
+/** Says the title of a market, its rows or columns: a text as a whole, or the words that the application adds. */
 @Pipe({ name: 'marketTitle', pure: false })
 export class MarketTitle implements PipeTransform {
   readonly #texts = inject(Texts);
 
-  transform(title: string): string {
+  transform(title?: string): string {
     if (!title) return '';
     const whole = this.#texts.ofAny(title);
     if (whole !== title) return whole;
-    return title.replace(/\p{L}+(?= \d)/gu, (word) => this.#texts.ofAny(word));
+    return title.replace(/\p{L}+(?= \d)|Alternativo$/gu, (word) => this.#texts.ofAny(word));
   }
 }

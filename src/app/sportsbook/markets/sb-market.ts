@@ -1,5 +1,4 @@
 import { Component, input, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { SbDropdown } from '../../ui/bars/sb-dropdown';
 import { SbGridHeader } from '../events/sb-grid-header';
 import { Match, SbOdds } from '../odds/sb-odds';
@@ -9,9 +8,9 @@ import { MarketTitle } from './market-title';
 /** One market on the page of its event, in a box that starts open. */
 @Component({
   selector: 'sb-market',
-  imports: [MarketTitle, SbDropdown, SbGridHeader, SbOdds, TranslatePipe],
+  imports: [MarketTitle, SbDropdown, SbGridHeader, SbOdds],
   template: `
-    <sb-dropdown [title]="market().Name | translate" [(open)]="open">
+    <sb-dropdown [title]="market().Name | marketTitle" [(open)]="open">
       <div class="content" [class.table]="market().combinedResults">
         @if (market().headerTitles; as titles) {
           <sb-grid-header [headerTitles]="titles" />

@@ -1,10 +1,11 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { Texts } from '../../frame/texts';
 
 /** Tells by its form and its colour whether an odd has risen or fallen. It blinks once. */
 @Component({
   selector: 'odds-change',
   template: '',
-  host: { role: 'img', '[attr.aria-label]': "up() ? 'sube' : 'baja'", '[class.up]': 'up()' },
+  host: { role: 'img', '[attr.aria-label]': "texts.of(up() ? 'sube' : 'baja')", '[class.up]': 'up()' },
   styles: `
     :host {
       display: inline-block;
@@ -33,5 +34,6 @@ import { Component, input } from '@angular/core';
   `,
 })
 export class OddsChange {
+  protected readonly texts = inject(Texts);
   readonly up = input(false);
 }
