@@ -51,3 +51,14 @@ test('a customer looks back on what he has played', async ({ page, operator }) =
   await page.getByRole('button', { name: 'Volver a intentarlo' }).click();
   await expect(sessions).toHaveCount(2);
 });
+
+for (const [list, path, row] of [
+  ['SlotsTournamentPage', 'GetTournaments', 'tournament-card'],
+  ['JackpotsPage', 'GetLobbyJackpots', 'lb-jackpot'],
+])
+  test(`${list} says when it can't be had, and not that there is nothing`, async ({ page, operator }) => {
+    await operator.script({ path, status: 500 });
+    await page.goto(`/#/${list}`);
+    await page.getByRole('button', { name: 'Volver a intentarlo' }).click();
+    await expect(page.locator(row).first()).toBeVisible();
+  });

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { webAddress } from '../../frame/embedded/web-address';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { EmptyState } from '../../ui/empty-state/empty-state';
+import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { CasinoBase } from '../lobby/casino-base';
 import { CasinoCardComponent } from '../lobby/casino-card';
@@ -14,7 +14,7 @@ import { JackpotCardComponent } from './jackpot-card';
 /** The jackpots that several games feed, each with its games. */
 @Component({
   selector: 'lobby-jackpot',
-  imports: [CasinoCardComponent, EmptyState, JackpotCardComponent, LobbySliderComponent, PageLayout],
+  imports: [CasinoCardComponent, JackpotCardComponent, ListState, LobbySliderComponent, PageLayout],
   template: `
     <page-layout>
       <h1>
@@ -24,27 +24,31 @@ import { JackpotCardComponent } from './jackpot-card';
           Jackpots
         }
       </h1>
-      @for (jackpot of shown(); track jackpot.id) {
-        <lb-jackpot
-          [jackpot]="jackpot"
-          [busy]="opting() === jackpot.id"
-          (join)="optSelected($event)"
-          (info)="infoSelected($event)"
-        >
-          <lb-slider>
-            @for (game of jackpot.games; track game) {
-              <casino-card [game]="game" [showGameTicker]="false" (onPlay)="btPlayDetail($event, jackpot)" />
-            }
-          </lb-slider>
-        </lb-jackpot>
-      } @empty {
-        @if (isLoading()) {
-          <div class="skeleton"></div>
-          <div class="skeleton"></div>
-        } @else {
-          <empty-state message="No hay jackpots disponibles" theme="lobby" />
+      <list-state
+        [of]="jackpots"
+        [empty]="!shown().length"
+        nothing="No hay jackpots disponibles"
+        theme="lobby"
+      >
+        @for (jackpot of shown(); track jackpot.id) {
+          <lb-jackpot
+            [jackpot]="jackpot"
+            [busy]="opting() === jackpot.id"
+            (join)="optSelected($event)"
+            (info)="infoSelected($event)"
+          >
+            <lb-slider>
+              @for (game of jackpot.games; track game) {
+                <casino-card
+                  [game]="game"
+                  [showGameTicker]="false"
+                  (onPlay)="btPlayDetail($event, jackpot)"
+                />
+              }
+            </lb-slider>
+          </lb-jackpot>
         }
-      }
+      </list-state>
     </page-layout>
   `,
   styles: `
@@ -65,10 +69,8 @@ import { JackpotCardComponent } from './jackpot-card';
       height: auto;
     }
 
-    .skeleton {
-      height: 330px;
-      margin-bottom: var(--gap-4);
-      border-radius: var(--radius);
+    list-state {
+      --bar-height: 330px;
     }
   `,
 })
@@ -78,7 +80,9 @@ export class LobbyJackpotPage extends CasinoBase {
   readonly #questions = inject(Questions);
 
   protected readonly header = webAddress(this.globalVars.features.JackpotLobbyHeader)?.href;
-  protected readonly shown = computed(() => this.jackpots().filter(({ games }) => games.length));
+  protected readonly shown = computed(() =>
+    (this.jackpots.value() ?? []).filter(({ games }) => games.length),
+  );
   /** The jackpot that the customer is just joining or leaving. */
   protected readonly opting = signal<string | undefined>(undefined);
 

@@ -1,12 +1,13 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, finalize, interval, noop, switchMap, tap } from 'rxjs';
+import { EMPTY, finalize, firstValueFrom, interval, noop, switchMap } from 'rxjs';
 import { BalancesService } from '../../frame/balances.service';
 import { decodeText } from '../../frame/decode-text';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { askedAgain } from '../../frame/http/asked-again';
 import { LicenseType } from '../../frame/licence';
+import { loaded } from '../../frame/loaded';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { EventName } from '../../frame/tracking/event-names';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -90,7 +91,9 @@ export abstract class CasinoBase extends BasePage {
   /** Nothing until the catalogue is here, and when it can't be had. */
   readonly lobby = signal<Lobby | undefined>(undefined);
   /** The jackpots that several of its games feed. */
-  protected readonly jackpots = signal<readonly C_Jackpot[]>([]);
+  protected readonly jackpots = loaded<readonly C_Jackpot[]>(() =>
+    firstValueFrom(this.#jackpotFeed.getJackpots(this.lobby()!.all)),
+  );
   protected readonly isLoading = signal(true);
   readonly selection = signal<LobbySelection>({ type: 'All' });
   /** The chosen games; nothing while all categories are shown. */
@@ -198,16 +201,15 @@ export abstract class CasinoBase extends BasePage {
       .getCasinoLobbyGames(this.gameType === 'casino')
       .pipe(
         askedAgain(this.#events),
-        tap((games) => this.#open(new Lobby(games))),
-        switchMap((games) => this.#jackpotFeed.getJackpots(games)),
         finalize(() => this.isLoading.set(false)),
         takeUntilDestroyed(),
       )
-      .subscribe({ next: (jackpots) => this.jackpots.set(jackpots), error: noop });
+      .subscribe({ next: (games) => this.#open(new Lobby(games)), error: noop });
   }
 
   #open(lobby: Lobby): void {
     this.lobby.set(lobby);
+    this.jackpots.load();
     this.#lookAtTables();
     this.#followLink();
   }
@@ -220,7 +222,8 @@ export abstract class CasinoBase extends BasePage {
   #hear(message: HubMessage): void {
     if (message.type !== 'JackpotTicker') return this.#tables.hear(message);
     const { payload } = message;
-    for (const jackpot of this.jackpots()) if (jackpot.isMeant(payload)) jackpot.grow(payload.CurrentAmount);
+    for (const jackpot of this.jackpots.value() ?? [])
+      if (jackpot.isMeant(payload)) jackpot.grow(payload.CurrentAmount);
   }
 
   /** Shows what the customer has come for. He plays what he has pressed elsewhere; links only show a game. */

@@ -1,7 +1,9 @@
-import { Component, signal } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { loaded } from '../../frame/loaded';
 import { CustomSliderComponent } from '../../ui/banners/custom-slider';
-import { EmptyState } from '../../ui/empty-state/empty-state';
+import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SlotHeaderComponent } from '../section/slot-header';
 import { FilterTournamentPipe, TournamentMode } from './filter-tournament';
@@ -19,8 +21,8 @@ interface Stage {
   selector: 'slots-tournament-page',
   imports: [
     CustomSliderComponent,
-    EmptyState,
     FilterTournamentPipe,
+    ListState,
     PageLayout,
     SlotHeaderComponent,
     TournamentCardComponent,
@@ -37,12 +39,13 @@ export class SlotsTournamentPage extends TournamentPage {
     { key: 'nextSlotTournaments', show: ['', 4] },
     { key: 'finishedSlotTournaments', show: ['finished', 2] },
   ];
-  protected readonly isLoading = signal(true);
+  protected readonly list = loaded(() => firstValueFrom(this.tournaments.getSlotTournamentsWithGames()));
 
   constructor() {
     super();
-    const loaded = () => this.isLoading.set(false);
-    this.tournaments.getSlotTournamentsWithGames().subscribe({ next: loaded, error: loaded });
+    // What other pages of the section have loaded shows at once.
+    this.list.value.set(this.tournaments.slotsTournaments);
+    this.list.refresh();
   }
 
   getTrackingInfo() {

@@ -2,20 +2,13 @@ import { Service } from '@angular/core';
 import { map, noop, Observable, tap } from 'rxjs';
 import { attempt } from '../../frame/attempt';
 import { BaseService } from '../../frame/http/base.service';
-import { get, Operation, unasked } from '../../frame/http/server-request';
+import { get, unasked } from '../../frame/http/server-request';
 import { list, or, text } from '../../frame/read';
 import { reactive } from '../../frame/reactive';
 import { deviceStore } from '../../frame/storage';
 import { slotsGames } from '../catalogue-operations';
 import { filterTournaments } from './filter-tournament';
-import {
-  asOf,
-  readScores,
-  readTournaments,
-  Score,
-  SlotTournament,
-  TournamentRecord,
-} from './slot-tournament';
+import { asOf, readScores, readTournaments, Score, SlotTournament } from './slot-tournament';
 
 const tournaments = get('casinoBonuses', '/home/GetTournaments', {}, readTournaments);
 const leaderBoard = (occurenceId: string) =>
@@ -30,11 +23,11 @@ export class SlotsTournamentsService extends BaseService {
   @reactive accessor slotsTournaments: readonly SlotTournament[] | undefined;
   @reactive accessor userTournaments: readonly string[] = [];
 
-  getSlotTournamentsWithGames(operation: Operation<TournamentRecord[]> = tournaments) {
+  getSlotTournamentsWithGames(): Observable<readonly SlotTournament[]> {
     const channel = this.globalVars.isDesktop ? 'PC' : 'Mobile';
     // The servers expect it along with the tournaments, which show without it.
     this.send(unasked(slotsGames(false))).subscribe({ error: noop });
-    return this.send(operation).pipe(
+    return this.send(unasked(tournaments)).pipe(
       map((all) => all.filter(({ channels }) => channels === channel).map(asOf(Date.now()))),
       tap((loaded) => (this.slotsTournaments = loaded)),
     );
@@ -42,7 +35,7 @@ export class SlotsTournamentsService extends BaseService {
 
   /** Loads them again for a customer who sees some already. */
   refresh(): void {
-    this.getSlotTournamentsWithGames(unasked(tournaments)).subscribe({ error: noop });
+    this.getSlotTournamentsWithGames().subscribe({ error: noop });
   }
 
   /** The best first. It is asked again and again, so a failure is told to nobody. */

@@ -16,13 +16,13 @@ import { EmptyState } from '../empty-state/empty-state';
   template: `
     @if (of().value() !== undefined) {
       @if (isEmpty()) {
-        <empty-state [message]="nothing()" [imageSource]="picture()" />
+        <empty-state [message]="nothing()" [imageSource]="picture()" [theme]="theme()" />
       } @else {
         <ng-content />
       }
     } @else if (of().state() === 'failed') {
       <div class="failure" role="alert">
-        <empty-state message="m_menu_serverFail" />
+        <empty-state message="m_menu_serverFail" [theme]="theme()" />
         <button type="button" class="button" (click)="of().load()">{{ 'tryAgain' | translate }}</button>
       </div>
     } @else {
@@ -54,6 +54,8 @@ export class ListState {
   readonly picture = input<string>();
   /** Where that is not just a list without rows. */
   readonly empty = input<boolean>();
+  /** "lobby" stands on the dark ground of the casino. */
+  readonly theme = input<string>();
 
   protected readonly bars = [1, 2, 3];
   protected readonly isEmpty = computed(() => {
