@@ -49,6 +49,8 @@ export class TolvanSliderComponent {
   /** There is more to see than fits in. */
   protected readonly moves = signal(false);
   protected readonly taken = signal(false);
+  /** How many pictures have come, counted from the first. A later one would stand in the place of those before it. */
+  protected readonly come = signal(0);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
 
   constructor() {
@@ -68,8 +70,11 @@ export class TolvanSliderComponent {
 
   /** Banners are as wide as their pictures. While the carousel is hidden, nothing moves. */
   protected measure(): void {
-    const { scrollWidth, clientWidth } = this.frame().nativeElement;
-    this.moves.set(scrollWidth > clientWidth + 1);
+    const frame = this.frame().nativeElement;
+    this.moves.set(frame.scrollWidth > frame.clientWidth + 1);
+    const pictures = [...frame.querySelectorAll('img')];
+    const awaited = pictures.findIndex(({ complete }) => !complete);
+    this.come.set(awaited < 0 ? pictures.length : awaited);
   }
 
   /** To the banner before or after the present one; from either end to the other. */
