@@ -7,11 +7,15 @@ describe('cookies', () => {
   beforeEach(() => {
     written = [];
     listed = '';
-    vi.spyOn(document, 'cookie', 'set').mockImplementation((text) => written.push(text));
-    vi.spyOn(document, 'cookie', 'get').mockImplementation(() => listed);
+    Object.defineProperty(document, 'cookie', {
+      configurable: true,
+      get: () => listed,
+      set: (text: string) => written.push(text),
+    });
   });
 
-  afterEach(() => vi.restoreAllMocks());
+  // The tests of other files need the document's own.
+  afterEach(() => Reflect.deleteProperty(document, 'cookie'));
 
   it.each([
     ['a code; path=/x, y', 'a%20code%3B%20path=/x%2C%20y'],
