@@ -442,7 +442,7 @@ describe('TicketFacade', () => {
     expect(tell).not.toHaveBeenCalled();
     for (const name of ['carla', 'lucia', 'lucia']) {
       login(name);
-      store.dispatch({ type: 'TICKET.INIT' });
+      TestBed.inject(Events).publish('user:login');
       await vi.advanceTimersByTimeAsync(10_000);
       expect(tell).toHaveBeenCalledTimes(name === 'lucia' ? 1 : 0);
     }

@@ -2,6 +2,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { noop } from 'rxjs';
 import { BalancesService } from '../frame/balances.service';
+import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { Texts } from '../frame/texts';
 import { CustomerChoices } from '../session/customer-choices';
@@ -61,6 +62,9 @@ export class TicketFacade {
 
   constructor() {
     this.#server.answers.pipe(takeUntilDestroyed()).subscribe((answer) => this.#follow(answer));
+    inject(Events).subscribe('user:login', () => {
+      if (this.#review.isAwaited) this.#server.read();
+    });
     this.#refresh.start(
       () => this.ticket,
       () => this.#views.current.waits(this.ticket, this.acceptedChanges),

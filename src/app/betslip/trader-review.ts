@@ -65,11 +65,16 @@ export class TraderReview {
     return outcome !== 'pending' && this.letGo() && isOpen && !hasErrors;
   }
 
+  /** This customer has not heard yet what has become of his bet. */
+  get isAwaited(): boolean {
+    return !!this.#customer && deviceStore.read(reviewed) === this.#customer;
+  }
+
   /** Nobody waits for the traders any more. Answers whether this customer did. */
   letGo(): boolean {
-    const waits = !!this.#customer && deviceStore.read(reviewed) === this.#customer;
-    if (waits) deviceStore.forget(reviewed);
-    return waits;
+    const { isAwaited } = this;
+    if (isAwaited) deviceStore.forget(reviewed);
+    return isAwaited;
   }
 
   get #customer(): string {
