@@ -42,3 +42,15 @@ test('a live match can be opened where the page is enlarged four times', async (
   await page.locator('page-live sb-event .identity').first().click();
   await expect(page.locator('sb-live-scoreboard')).toBeVisible();
 });
+
+test('from the odds just chosen one key leads to the slip', async ({ page }) => {
+  await page.goto('/');
+  await page.locator('live-events sb-button button:enabled').first().press('Enter');
+  const wayOn = page.locator('sb-odds').getByRole('button', { name: 'Ir al boleto' });
+  await expect(wayOn).toHaveCount(1);
+  await page.keyboard.press('Tab');
+  await expect(wayOn).toBeFocused();
+  // Whatever lay over it would take the press.
+  await wayOn.click();
+  await expect(page.locator('bet-slip')).toBeFocused();
+});

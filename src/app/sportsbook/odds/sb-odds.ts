@@ -39,12 +39,13 @@ const buttonsInARow: Partial<Record<string, number>> = {
         (bet)="ticket.dispatch({ type: 'TICKET.ADD_BY_ID', payload: $event })"
       />
       @if (ticket.hasResult(button.game.NodeId)) {
-        <skip-link to="slip" />
+        <skip-link within to="slip" />
       }
     }
   `,
   styles: `
     :host {
+      position: relative;
       display: grid;
       grid-template-columns: repeat(var(--buttons), var(--button-width, minmax(0, 1fr)));
       gap: 3px;

@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 const places = {
@@ -12,7 +12,9 @@ const places = {
   selector: 'skip-link',
   imports: [TranslatePipe],
   template: `
-    <button type="button" class="button button--main" (click)="go()">{{ place().text | translate }}</button>
+    <button type="button" class="button button--main" [class.within]="within()" (click)="go()">
+      {{ place().text | translate }}
+    </button>
   `,
   styles: `
     :host {
@@ -27,6 +29,12 @@ const places = {
       transform: translateX(-50%);
     }
 
+    .within {
+      position: absolute;
+      inset: auto 0 0;
+      transform: none;
+    }
+
     button:not(:focus-visible) {
       opacity: 0;
       pointer-events: none;
@@ -35,6 +43,8 @@ const places = {
 })
 export class SkipLink {
   readonly to = input.required<keyof typeof places>();
+  /** Over the part that it stands in: rows of lists cut off what leaves them. */
+  readonly within = input(false, { transform: booleanAttribute });
   protected readonly place = computed(() => places[this.to()]);
 
   protected go(): void {
