@@ -42,7 +42,7 @@ export class TolvanSliderComponent {
     (this.slides() ?? []).map((slide, index) => {
       const name = bannerName(slide);
       const place = `${this.#texts.of('promotions')} ${index + 1}`;
-      return name ? `${place}: ${this.#texts.ofAny(name)}` : place;
+      return name && name !== 'promotions' ? `${place}: ${this.#texts.ofAny(name)}` : place;
     }),
   );
   protected readonly current = signal(0);
