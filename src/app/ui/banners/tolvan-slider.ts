@@ -79,8 +79,7 @@ export class TolvanSliderComponent {
 
   /** To the banner before or after the present one; from either end to the other. */
   protected step(by: 1 | -1): void {
-    const { scrollLeft, scrollWidth, clientWidth } = this.frame().nativeElement;
-    const atEnd = by > 0 ? scrollLeft + clientWidth > scrollWidth - 2 : scrollLeft < 2;
+    const atEnd = by > 0 ? this.#isAtEnd() : this.frame().nativeElement.scrollLeft < 2;
     const last = (this.slides()?.length ?? 0) - 1;
     this.show(atEnd ? (by > 0 ? 0 : last) : this.current() + by);
   }
@@ -92,8 +91,16 @@ export class TolvanSliderComponent {
 
   protected follow(): void {
     const { scrollLeft } = this.frame().nativeElement;
-    const distances = this.#places().map((place) => Math.abs(place - scrollLeft));
-    this.current.set(distances.indexOf(Math.min(...distances)));
+    const places = this.#places();
+    const distances = places.map((place) => Math.abs(place - scrollLeft));
+    // The last one stands at the right, and never gets as far as its own place.
+    const isLast = scrollLeft > 0 && this.#isAtEnd();
+    this.current.set(isLast ? places.length - 1 : distances.indexOf(Math.min(...distances)));
+  }
+
+  #isAtEnd(): boolean {
+    const { scrollLeft, scrollWidth, clientWidth } = this.frame().nativeElement;
+    return scrollLeft + clientWidth > scrollWidth - 2;
   }
 
   #places(): number[] {
