@@ -104,7 +104,7 @@ describe('the texts', () => {
   it('are said in Spanish somewhere, where they have only English of their own', () => {
     // Some come from files of the site, and from the server.
     const others = globSync([
-      ...['operator/home-shortcuts.ts', 'src/boot/*.ts', 'public/assets/paymentMethods/**/*.json'],
+      ...['operator/*.ts', 'src/boot/*.ts', 'public/assets/paymentMethods/**/*.json'],
       ...['sandbox/features.ts', 'sandbox/{cashier,casino}/*.ts', 'sandbox/areas/registration.ts'],
     ]);
     const all = [...sources, ...others.map((file) => readFileSync(file, 'utf8'))].join('\n');

@@ -198,7 +198,7 @@ export const card = {
 
   // Money between the account and the card
   uPBalance: ['Tu saldo', 'Your balance'],
-  TolvanCardBalanceOnline: ['Cuenta online', 'Online account'],
+  TolvanCardBalanceOnline: ['Cuenta online', 'Account'],
   TolvanCardBalance0: ['Tarjeta', 'Card'],
   TolvanCardtransferbal: ['Traspasar saldo', 'Transfer'],
   From: ['De', 'From'],

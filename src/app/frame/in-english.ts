@@ -153,6 +153,8 @@ export const inEnglish = {
   'Inténtelo de nuevo mediante este método o contacte con nosotros en':
     'Try again with this method, or contact us at',
   'No ha podido finalizar su depósito': 'Your deposit could not be completed',
+  'Cuenta Corriente': 'Current account',
+  Local: 'Shop',
   'Local Tolvan': 'Tolvan shop',
   'Número de cédula/pasaporte': 'Identity card/passport number',
   'Número del documento IFE': 'IFE document number',
@@ -367,6 +369,8 @@ export const inEnglish = {
     'Today is your lucky day. Choose the welcome bonus you like best!',
 
   // account
+  'E-mails': 'Emails',
+  SMS: 'Text messages',
   'Autoexclusion eliminada': 'Self-exclusion ended',
   'AUMENTO DE LÍMITES DE DEPÓSITO': 'INCREASE OF DEPOSIT LIMITS',
   Autoexclusión: 'Self-exclusion',
@@ -390,7 +394,7 @@ export const inEnglish = {
   'Por su seguridad, si requiere modificar este dato póngase en contacto con nosotros':
     'For your security, contact us if you need to change this',
   Pregunta: 'Question',
-  Recupérala: 'Reset your password',
+  Recupérala: 'Reset password',
   'Selecciona año:': 'Select a year:',
   'Sí, deseo confirmarlo': 'Yes, confirm it',
   'Sí, deseo prorrogralo': 'Yes, extend it',

@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormatOdd } from '../../frame/format/format-odd';
-import { withSign } from '../../frame/format/money';
+import { stakeText, withSign } from '../../frame/format/money';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';
 import type { C_TicketApuestas } from '../ticket';
@@ -44,7 +44,8 @@ export class SlipNews {
   });
 
   #figures(state: SlipState, { LineItems, OveraskInfo }: C_TicketApuestas): readonly string[] {
-    if (state === 'offer') return [withSign(OveraskInfo?.MaxStake ?? '', this.#globalVars.licence)];
+    const { licence } = this.#globalVars;
+    if (state === 'offer') return [withSign(stakeText(OveraskInfo?.MaxStake ?? 0, licence), licence)];
     if (state !== 'odds-changed') return [];
     return LineItems.filter(({ upOdd, downOdd }) => upOdd || downOdd).map(
       ({ ResultName, Odd }) => `${ResultName} ${this.#odds.transform(Odd)}.`,

@@ -10,9 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { withSign } from '../../frame/format/money';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
 import { focusOn, isFocusLost } from '../../platform/focus';
 import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
@@ -29,7 +27,6 @@ import { figuresOf, injectSlipState, meaningOf } from './slip-state';
   styleUrl: './ticket-outcome.css',
 })
 export class TicketOutcome {
-  readonly #globalVars = inject(GlobalVars);
   protected readonly facade = inject(TicketFacade);
 
   /** There is room for the selections of a placed bet. */
@@ -41,9 +38,6 @@ export class TicketOutcome {
   protected readonly meaning = computed(() => meaningOf(this.facade));
   protected readonly expanded = linkedSignal(this.roomy);
   protected readonly figures = computed(() => figuresOf(this.facade.ticket));
-  protected readonly offeredStake = computed(() =>
-    withSign(this.facade.ticket.OveraskInfo?.MaxStake ?? '', this.#globalVars.licence),
-  );
   protected readonly seconds = computed(() => {
     const { overaskCountdown: left } = this.facade;
     return typeof left === 'number' ? left : undefined;

@@ -112,7 +112,9 @@ export class CsTransferDeposit {
       { name: this.#texts.of('fb_txt_active0203'), value: iban },
       { name: this.#texts.of(this.inPanama ? 'bankOfAccount' : 'swift_bic'), value: swift },
       { name: this.#texts.of('Beneficiario:'), value: beneficiary },
-      ...(this.inPanama ? [{ name: this.#texts.of('Tipo de Cuenta:'), value: tipoCuenta }] : []),
+      ...(this.inPanama
+        ? [{ name: this.#texts.of('Tipo de Cuenta:'), value: this.#texts.ofAny(tipoCuenta) }]
+        : []),
     ];
   }
 }

@@ -43,6 +43,7 @@ import { hasTracker, MatchTracker } from './match-tracker';
   styleUrl: './mercados-page.css',
 })
 export class MercadosPage extends BasePage {
+  readonly #texts = inject(Texts);
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
   readonly #events = inject(Events);
@@ -53,7 +54,10 @@ export class MercadosPage extends BasePage {
   readonly #shown = injectShown();
   /** Lists hand the event over as they show it, links as the server writes it. */
   protected readonly event = this.#page.params.market ?? readEvent(this.#page.told);
-  protected readonly title = [this.event.SportName, this.event.LeagueName].filter(Boolean).join(' / ');
+  protected readonly title = [this.event.SportName, this.event.LeagueName]
+    .filter(Boolean)
+    .map((name) => this.#texts.ofAny(name))
+    .join(' / ');
 
   /** Its provider draws on phones only, and on one page at a time. */
   readonly #inFront = toSignal(this.#shown);
@@ -64,7 +68,7 @@ export class MercadosPage extends BasePage {
   protected readonly markets = signal<readonly C_GameGroupByName[] | undefined>(undefined);
   protected readonly playerProps: C_CategoryInfo = {
     CategoryId: -1000,
-    name: inject(Texts).of('playerprops'),
+    name: this.#texts.of('playerprops'),
     icon: 'playerprops',
   };
   /** All at once, as none may move under the finger. */
