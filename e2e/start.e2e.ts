@@ -153,6 +153,30 @@ test.describe('the cookie notice', () => {
     });
   }
 
+  test('comes once the servers answer with texts, and keeps nobody from starting until then', async ({
+    page,
+    operator,
+  }) => {
+    for (const text of ['null', '<html lang="es"><title>Mantenimiento</title>']) {
+      await operator.script({ path: 'SetLanguageAndGetResources', text });
+      await page.goto('/');
+      await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+      await expect(page.locator('home-page')).toBeAttached();
+      await expect(page.getByRole('alertdialog')).toContainText('cookies');
+    }
+  });
+
+  test('goes when another tab has got the answer meanwhile', async ({ page, operator }) => {
+    await page.route(/main-.*js/, async (route) => {
+      await page.locator('.cookie-notice').waitFor();
+      await page.context().addCookies([{ name: 'tolvan_cookie', value: 'accepted', url: operator.url }]);
+      await route.continue();
+    });
+    await page.goto('/');
+    await expect(page.locator('home-page')).toBeVisible();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  });
+
   test('leads to the choice of cookies', async ({ page }) => {
     await page.goto('/');
     await expect(page.locator('home-page')).toBeAttached();

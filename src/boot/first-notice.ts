@@ -1,3 +1,4 @@
+import { attempt } from '../app/frame/attempt';
 import { readCookie } from '../app/frame/cookies';
 import type { BootConfiguration } from '../app/frame/globals';
 import { presentNotice, showCookieNotice } from '../app/pages/cookies/cookie-notice';
@@ -19,7 +20,9 @@ export async function showFirstNotice(
   if (readCookie('tolvan_cookie') !== null) return;
   const reply = await Promise.race([Promise.all([texts, font]), after(patience)]);
   if (!reply?.[0] || presentNotice()) return;
-  const { resources } = JSON.parse(reply[0]) as { resources?: Record<string, string> };
+  // Servers in trouble answer with nothing, or with a page of theirs.
+  const answer: unknown = attempt(() => JSON.parse(reply[0]!));
+  const { resources } = Object(answer) as { resources?: Record<string, string> | null };
   if (!resources) return;
   showCookieNotice(LICENSE_TYPE, (key) => resources[key] ?? key);
   await drawn();

@@ -3,5 +3,5 @@ import { pageScripts } from '../app/frame/page-scripts';
 
 const { href } = document.querySelector<HTMLLinkElement>('link[rel=modulepreload]')!;
 const application = Object.assign(document.createElement('script'), { type: 'module', src: href });
-// A new customer's first look is drawn before the application keeps the processor busy.
-void Promise.resolve(pageScripts.firstLook).then(() => document.body.append(application));
+// A new customer's first look is drawn before the application keeps the processor busy, which starts whatever comes of it.
+void Promise.resolve(pageScripts.firstLook).finally(() => document.body.append(application));

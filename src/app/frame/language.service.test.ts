@@ -45,11 +45,14 @@ describe('LanguageService', () => {
     }
   });
 
-  it.each([[{ success: false }], [null]])('keeps the language and its failure codes on %o', async (reply) => {
-    const { translations, userService, use } = start();
-    await use('es', texts('Acceder', 'Caducado'));
-    expect(await use('en', reply)).toEqual([['']]);
-    expect(translations.instant('access')).toBe('Acceder');
-    expect(userService.errorList).toHaveLength(1);
-  });
+  it.each([[{ success: false }], [{ success: true, resources: null }], [null]])(
+    'keeps the language and its failure codes on %o',
+    async (reply) => {
+      const { translations, userService, use } = start();
+      await use('es', texts('Acceder', 'Caducado'));
+      expect(await use('en', reply)).toEqual([['']]);
+      expect(translations.instant('access')).toBe('Acceder');
+      expect(userService.errorList).toHaveLength(1);
+    },
+  );
 });

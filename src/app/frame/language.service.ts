@@ -27,7 +27,8 @@ export class LanguageService implements TranslateLoader {
       .pipe(tap({ error: (failure) => console.log('error loading language:', failure) }));
     return forkJoin([answer, language === 'en' ? english : of({})]).pipe(
       map(([reply, own]) => {
-        if (!reply?.success) throw '';
+        // Without texts customers would read their keys.
+        if (!reply?.success || !reply.resources) throw '';
         this.#userService.setErrorList(reply.failCodes);
         return { ...own, ...ownTextsIn(language), ...reply.resources };
       }),

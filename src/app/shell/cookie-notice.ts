@@ -25,7 +25,8 @@ export class CookieNotice {
 
   /** The hosting page may have shown it already, and the customer may have answered. */
   showIfDue(): void {
-    if (this.#cookies.getCookie(CookieNames.TolvanCookie) !== null) return;
+    // Another tab may have got the answer since the hosting page has asked.
+    if (this.#cookies.getCookie(CookieNames.TolvanCookie) !== null) return this.close();
     const early = presentNotice();
     if (early) this.#follow(early);
     else this.show();

@@ -60,6 +60,8 @@ export class Start {
   /** There is no page yet from which the customer could go on: his answer begins the start anew. */
   async #tellFailure(message: string): Promise<void> {
     this.#pluginShell.reveal();
+    // The hosting page's own would lie over the message.
+    this.#cookieNotice.close();
     await this.#questions.ask({ header: 'Error', message });
     if (navigator.onLine) location.reload();
     else addEventListener('online', () => location.reload(), { once: true });
