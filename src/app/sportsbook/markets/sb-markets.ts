@@ -1,5 +1,7 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { injectColumns } from '../../ui/columns/columns';
+import { Later } from '../../ui/directives/later';
 import type { Match } from '../odds/sb-odds';
 import type { C_GameGroupByName } from './market';
 import { SbMarket } from './sb-market';
@@ -11,22 +13,23 @@ const heightOf = ({ Results, combinedResults }: C_GameGroupByName) =>
 /** The markets on the page of their event. Until they have come, something holds their place. */
 @Component({
   selector: 'sb-markets',
-  imports: [SbMarket],
+  imports: [Later, NgTemplateOutlet, SbMarket],
   template: `
     <div class="columns">
       @for (column of columns(); track $index) {
         <div>
           @for (market of column; track market.NodeId) {
-            <sb-market [market]="market" [match]="match()" />
+            <sb-market *later="$index < inView; else waiting" [market]="market" [match]="match()" />
           }
           @if (!markets()) {
             @for (box of placeholders; track box) {
-              <div class="card skeleton"></div>
+              <ng-container [ngTemplateOutlet]="waiting" />
             }
           }
         </div>
       }
     </div>
+    <ng-template #waiting><div class="card skeleton"></div></ng-template>
   `,
   styles: `
     :host {
@@ -43,6 +46,8 @@ export class SbMarkets {
   readonly match = input.required<Match>();
 
   protected readonly placeholders = [1, 2, 3, 4];
+  /** So many of a column at most stand on a screen. The others are drawn after them. */
+  protected readonly inView = 5;
   /** As each market came: one whose lines change must not push others into another column. */
   readonly #heights = new Map<string | undefined, number>();
   protected readonly columns = injectColumns(
