@@ -45,31 +45,34 @@ describe('TrackingService', () => {
     [
       'FirstDeposit',
       { id: 'me', data: { data: { amount: 5 } } },
-      [5, 'me', undefined, undefined],
+      [5, 'me', '', ''],
       { id: 'me', additionalData: '{"data":{"amount":5}}' },
     ],
     [
       'InitGameSlots',
       { data: { gameCategoryName: 'Reels' } },
-      ['InitGameSlots', undefined, undefined, undefined],
+      ['InitGameSlots', '', '', ''],
       { gameCategoryName: 'Reels' },
     ],
     [
       'betCompleted',
       { data: { password: 'x', card: { cardNumber: '4111', type: 'VISA' } } },
-      ['betCompleted', undefined, undefined, undefined],
+      ['betCompleted', '', '', ''],
       { additionalData: '{"card":{"type":"VISA"}}' },
     ],
     [
       'AccessToLanguage',
       { description: 'Idioma' },
       ['AccessToLanguage', '', '', 'Idioma'],
-      { id: '', secondParameter: '', description: 'Idioma' },
+      { description: 'Idioma' },
     ],
-    ['Lead', undefined, [3, undefined, undefined, undefined], {}],
+    ['Lead', undefined, [3, '', '', ''], {}],
   ])('names %s with %o for telemetry and hands it on as it is', (name, details, told, telemetry) => {
     tracking.event(name, details);
-    expect(client.trackEvent).toHaveBeenCalledExactlyOnceWith(name, record({ key: name, ...telemetry }));
+    expect(client.trackEvent).toHaveBeenCalledExactlyOnceWith(
+      name,
+      record({ key: name, id: '', secondParameter: '', description: '', ...telemetry }),
+    );
     for (const receiver of [handler.handleEvent, library.trackEvent])
       expect(receiver).toHaveBeenCalledExactlyOnceWith(...told, 'event', details?.data);
   });

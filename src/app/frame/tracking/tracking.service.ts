@@ -60,22 +60,8 @@ export const payPal = 754310002;
 const depositMethods = [754310003, payPal, 754310010];
 const gameStarts: unknown[] = ['InitGameCasino', 'InitGameSlots'] satisfies EventName[];
 
+/** What nobody tells is reported as an empty text. */
 const nothing = { id: '', second: '', description: '' };
-/** Reports of these, and all with data, leave out what they don't tell. The others carry an empty text there. */
-const sparse: readonly EventName[] = [
-  'AccessToBingo',
-  'AccessToCasino',
-  'AccessToJackpots',
-  'AccessToSlots',
-  'IforiumSignUpBonus',
-  'Lead',
-  'RefreshBalance',
-  'ShowBalanceDetails',
-  'SignUpCookieRemoved',
-  'SignUpRequiredByCookie',
-  'Veridas',
-  'WatchAndBetServerResponse',
-];
 
 /**
  * Reports what the customer does to telemetry, to the handlers and to the tracking library, which looks after
@@ -94,8 +80,7 @@ export class TrackingService {
 
   /** Reports what has happened: `tracking.event('AccessToLanguage', { description: 'Acceder a idioma' })`. */
   event(name: EventName, details: EventDetails = {}): void {
-    const isSparse = 'data' in details || sparse.includes(name);
-    const { id, second, description, data } = isSparse ? details : { ...nothing, ...details };
+    const { id, second, description, data }: EventDetails = { ...nothing, ...details };
     const eventType = AnalyticsEventType[name as keyof typeof AnalyticsEventType] ?? name;
     this.track({ eventType, id, secondParameter: second, description, additionalData: data });
   }
