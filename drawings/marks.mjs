@@ -110,5 +110,5 @@ export const methods = {
   paySafe: 'paysafecard',
   pse: 'PSE',
   puntored: 'PuntoRed',
-  transferLogo: 'IBAN',
+  transferLogo: 'Banco',
 };

@@ -110,7 +110,11 @@ export class CsTransferDeposit {
     const { iban, swift, beneficiary, tipoCuenta } = this.inPanama ? panama : spain;
     return [
       { name: this.#texts.of('fb_txt_active0203'), value: iban },
-      { name: this.#texts.of(this.inPanama ? 'bankOfAccount' : 'swift_bic'), value: swift },
+      // The name of the field in the form for withdrawals, where no value follows it.
+      {
+        name: this.inPanama ? this.#texts.of('bankOfAccount') : `${this.#texts.of('swift_bic')}:`,
+        value: swift,
+      },
       { name: this.#texts.of('Beneficiario:'), value: beneficiary },
       ...(this.inPanama
         ? [{ name: this.#texts.of('Tipo de Cuenta:'), value: this.#texts.ofAny(tipoCuenta) }]
