@@ -52,6 +52,23 @@ test('a provider that has a site of its own leads back to the cashier, which tel
   await expect(failure.or(chat)).toHaveCount(0);
 });
 
+test('a session that ends while the customer pays is told once', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage');
+  await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
+  await page.getByRole('button', { name: 'Depositar' }).click();
+  const pay = page.frameLocator('site-frame iframe').getByRole('button', { name: 'Pagar', exact: true });
+  await pay.waitFor();
+  await page.context().clearCookies({ name: /session/ });
+  await pay.click();
+  const ended = page.getByRole('alertdialog', { name: 'Error' });
+  await expect(ended).toContainText('Tu sesión ha caducado');
+  await ended.getByRole('button').click();
+  await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();
+  await page.waitForTimeout(1500);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
 test('a customer withdraws to his bank, after the question about taxes', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
   await openSession(page, 'lucia');

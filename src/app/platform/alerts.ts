@@ -4,6 +4,7 @@ import { IonicSafeString } from '@ionic/core/components';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import type { AlertButton, AlertOptions as FrameworkOptions, LoadingOptions } from '@ionic/core/components';
+import { noop } from 'rxjs';
 import { focusTitle, isFocusLost } from './focus';
 import { nextTask } from './next-task';
 
@@ -92,13 +93,15 @@ export class Alerts {
   }
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    const alert = await this.#alerts.create({ ...options, message: this.#safe(options) });
-    // Whoever answers while it still opens is sooner than those who wait for it to open, and then ask.
-    const [leaves, left] = [alert.onWillDismiss(), alert.onDidDismiss()];
-    Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });
-    this.#waitFor(leaves.then(() => alert.classList.add('leaving')));
-    void left.then(() => this.#giveBack());
-    return alert;
+    // A dialog that opened while it is made would lie over it, and both would fight for the keyboard.
+    const made = this.#alerts.create({ ...options, message: this.#safe(options) });
+    const isMade = made.then(noop, noop);
+    this.#unanswered.add(isMade);
+    try {
+      return this.#hear(await made);
+    } finally {
+      this.#unanswered.delete(isMade);
+    }
   }
 
   /** A dialog of the page itself holds everything else up as an alert does. */
@@ -106,6 +109,15 @@ export class Alerts {
     const closed = new Promise((resolve) => dialog.addEventListener('close', resolve, { once: true }));
     this.#waitFor(closed);
     void closed.then(() => this.#giveBack());
+  }
+
+  #hear(alert: HTMLIonAlertElement): HTMLIonAlertElement {
+    // Whoever answers while it still opens is sooner than those who wait for it to open, and then ask.
+    const [leaves, left] = [alert.onWillDismiss(), alert.onDidDismiss()];
+    Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });
+    this.#waitFor(leaves.then(() => alert.classList.add('leaving')));
+    void left.then(() => this.#giveBack());
+    return alert;
   }
 
   #waitFor(answer: Promise<unknown>): void {

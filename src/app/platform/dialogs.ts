@@ -76,6 +76,8 @@ export class Dialogs {
     const injector = pageInjector(page, this.#injector);
     const modal = await modals.create({ ...options, component, injector });
     nameByTitle(modal);
+    // One may have come while it was made.
+    await this.#alerts.answered();
     void modal.onWillDismiss().then(() => this.#leave(page));
     const closed = modal.onDidDismiss().then(({ data }) => data);
     this.#change([...this.#pages(), page]);

@@ -1,6 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
 import { Events, Topic } from '../frame/events';
+import { GlobalVars } from '../frame/global-vars';
+import type { C_User } from '../frame/models/user';
 import { pageScripts } from '../frame/page-scripts';
 import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
@@ -20,6 +22,7 @@ import { SharedSession } from './shared-session';
 @Service()
 export class SessionEvents {
   readonly #events = inject(Events);
+  readonly #globalVars = inject(GlobalVars);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
   readonly #menus = inject(SideMenus);
@@ -33,6 +36,8 @@ export class SessionEvents {
   readonly #sharedSession = inject(SharedSession);
   readonly #promotions = inject(PromotionEvents);
 
+  #leaving: C_User | undefined;
+
   readonly #answers: Partial<Record<Topic, () => unknown>> = {
     'user:login': () => this.#loggedIn.run(),
     'user:openLogin': () => this.#access.openLogin(),
@@ -43,11 +48,11 @@ export class SessionEvents {
 
     logout: () => this.#logout.end(),
     'user:logout:soft': () => this.#events.publish('user:sessionTimeout'),
-    'user:sessionTimeout': () => this.#alert('m_menu_TimeOut', () => this.#events.publish('logout')),
+    'user:sessionTimeout': () => this.#tellEnd(),
 
-    'user:serverfail': () => this.#alert('m_menu_serverFail', this.#goOn),
-    'user:serverfail:soft': () => this.#alert('m_menu_serverFail', this.#goOn),
-    'user:serverfailmaintenace': () => this.#alert('GetCardError', this.#goOn),
+    'user:serverfail': () => this.#tellFailure('m_menu_serverFail'),
+    'user:serverfail:soft': () => this.#tellFailure('m_menu_serverFail'),
+    'user:serverfailmaintenace': () => this.#tellFailure('GetCardError'),
     imgStreamingFail: () => this.#utils.alert('Disculpe', 'Evento no disponible', 'OK'),
     watchbetStreamingFail: () =>
       this.#utils.alert('Disculpe', "Evento no disponible ('Clave invalida')", 'OK'),
@@ -64,14 +69,25 @@ export class SessionEvents {
     }
   }
 
-  async #alert(textKey: TextKey, afterwards: () => void): Promise<void> {
+  /** Once, however many answers say so until the customer is logged out. */
+  async #tellEnd(): Promise<void> {
+    const { user } = this.#globalVars;
+    if (user === this.#leaving) return;
+    if (user.logged) this.#leaving = user;
+    if (await this.#alert('m_menu_TimeOut')) this.#events.publish('logout');
+    else this.#leaving = undefined;
+  }
+
+  /** Answers whether the customer has read it: he may be reading something else. */
+  #alert(textKey: TextKey): Promise<boolean> {
     this.#menus.closeDrawer('right');
-    if (await this.#utils.showError(this.#texts.of(textKey))) afterwards();
+    return this.#utils.showError(this.#texts.of(textKey));
   }
 
   /** The customer stays where he is. What could not be loaded there is asked for again. */
-  readonly #goOn = () => {
+  async #tellFailure(textKey: TextKey): Promise<void> {
+    if (!(await this.#alert(textKey))) return;
     this.#events.publish('user:refreshToken');
     this.#events.publish('lists:restart');
-  };
+  }
 }
