@@ -2,7 +2,6 @@ import { Component, inject, linkedSignal, signal, viewChild } from '@angular/cor
 import { form, FormRoot, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GlobalVars } from '../frame/global-vars';
-import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
 import { phoneCallRegister } from './contact-operations';
 import { Questions } from '../frame/questions';
@@ -84,7 +83,7 @@ export class CallMePage {
   protected readonly tidy = homePhone(this.#globalVars.licenseType);
 
   protected showLegal(): void {
-    void this.#utils.showMsg(this.#text('tRegTelCond'));
+    void this.#utils.showMsg(this.#texts.of('tRegTelCond'));
   }
 
   async #doCallMe(): Promise<void> {
@@ -99,10 +98,6 @@ export class CallMePage {
     }
     this.captcha().newCaptcha();
     if (reply?.errMessage === 'CaptchaFailure') this.refusal.set('captchaFail');
-    else void this.#utils.showError(this.#text('m_reg_telKo'));
-  }
-
-  #text(key: TextKey): string {
-    return this.#texts.of(key);
+    else void this.#utils.showError(this.#texts.of('m_reg_telKo'));
   }
 }

@@ -5,7 +5,6 @@ import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { changeLimitswithTest, WantedLimits } from '../frame/operations/limits';
 import { ownTexts } from '../frame/own-texts';
-import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
 import { Utils } from '../frame/utils.service';
 import { injectPage } from '../platform/page';
@@ -158,9 +157,9 @@ export class limitsFormulPage {
 
   #tell(isStored: boolean, isApproved: boolean): void {
     const name = this.#globalVars.user.username ?? '';
-    if (!isStored) void this.#utils.showError(name + this.#text('tfaillimitno'));
-    else if (isApproved) void this.#utils.showMsg(name + this.#text('tlimitampliados'));
-    else void this.#utils.showError(this.#text('gametestko'));
+    if (!isStored) void this.#utils.showError(name + this.#texts.of('tfaillimitno'));
+    else if (isApproved) void this.#utils.showMsg(name + this.#texts.of('tlimitampliados'));
+    else void this.#utils.showError(this.#texts.of('gametestko'));
   }
 
   /** Questions and answers in turn, each on its line, in Spanish without accents, whatever the screen speaks. */
@@ -170,9 +169,5 @@ export class limitsFormulPage {
       this.#answers[index] ? 'Si' : 'No',
     ]);
     return lines.map((line) => `${line}\r\n`).join('');
-  }
-
-  #text(key: TextKey): string {
-    return this.#texts.of(key);
   }
 }

@@ -15,7 +15,6 @@ import {
   periods,
   WantedLimits,
 } from '../frame/operations/limits';
-import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
 import { reportEntries } from '../frame/tracking/report-entries';
 import { UserService } from '../frame/user.service';
@@ -138,7 +137,7 @@ export class LimitsPage {
     const status = reply?.LimitsChangeRequestStatus;
     if (status === 'NOT_REQUIRED') await this.#calltolimits(wanted, true);
     else if (status === 'REQUIRED') await this.#askToPassTest(wanted);
-    else this.#tellRefusal(this.#text(status === 'NOT_AVAILABLE' ? 'errorMoreLimits' : 'errorLimits'));
+    else this.#tellRefusal(this.#texts.of(status === 'NOT_AVAILABLE' ? 'errorMoreLimits' : 'errorLimits'));
   }
 
   async #askToPassTest(limits: WantedLimits): Promise<void> {
@@ -153,16 +152,12 @@ export class LimitsPage {
     if (!reply) return;
     const { StorageResponseCode: code, StorageResponseDescription: description } = reply;
     const name = this.#globalVars.user.username ?? '';
-    if (code !== 0) return this.#tellRefusal(description || name + this.#text('tfaillimitno'));
-    const done = name + this.#text(isRaised ? 'tlimitampliados' : 'tlimitok');
+    if (code !== 0) return this.#tellRefusal(description || name + this.#texts.of('tfaillimitno'));
+    const done = name + this.#texts.of(isRaised ? 'tlimitampliados' : 'tlimitok');
     void this.#utils.showMsg(description || done);
   }
 
   #tellRefusal(message: string): void {
     void this.#utils.showError(message);
-  }
-
-  #text(key: TextKey): string {
-    return this.#texts.of(key);
   }
 }

@@ -20,7 +20,7 @@ export class CardOffers {
   readonly #offersConsent = inject(OffersConsent);
   readonly #questions = inject(Questions);
   readonly #requests = inject(CardRequests);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   #asking = false;
 
   /** A new card comes by post, to those who have ever deposited. */
@@ -78,7 +78,7 @@ export class CardOffers {
   }
 
   #answer<Reply>(operation: Operation<Reply>): Promise<Reply | undefined> {
-    return firstValueFrom(this.#userService.send(operation)).catch(() => undefined);
+    return firstValueFrom(this.#users.send(operation)).catch(() => undefined);
   }
 
   /** What a customer is told whose documents are not verified. Where no text is named for a failure, it counts as a no. */

@@ -10,7 +10,7 @@ import { getClientCardBalance, type CardBalance } from './card-operations';
 @Service()
 export class OwnCard {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
 
   /** What is on the card now; nothing when the server does not tell. */
   load(): Observable<CardBalance | undefined> {
@@ -25,7 +25,7 @@ export class OwnCard {
   #ask(): Observable<CardBalance | undefined> {
     // The answer belongs to the customer who asked.
     const { tolvanCard } = this.#globalVars.user;
-    return this.#userService.send(unasked(getClientCardBalance())).pipe(
+    return this.#users.send(unasked(getClientCardBalance())).pipe(
       map((card) => {
         if (!card.success) return undefined;
         // A locked card stays the customer's: the menu still leads to where he unlocks it.

@@ -41,7 +41,7 @@ export interface Ends<Done> {
 @Service()
 export class Attempts {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #amountDialogs = inject(AmountDialogs);
   readonly #balances = inject(BalancesService);
   readonly #events = inject(Events);
@@ -96,7 +96,7 @@ export class Attempts {
     const { confirm = this.#acceptsTaxes } = attempt;
     let checked: TransactionResult | undefined;
     if (attempt.check) {
-      const { state, reply } = await this.#userService.ask(attempt.check);
+      const { state, reply } = await this.#users.ask(attempt.check);
       if (!reply) return this.#unanswered(state, 'check', ends);
       if ('refused' in reply) {
         // As below: the balance that the customer sees may be why.
@@ -107,7 +107,7 @@ export class Attempts {
     }
     if (!isPresent() || !(await confirm(checked)) || !isPresent()) return undefined;
     const request = attempt.movesMoney ? payment(attempt.request) : attempt.request;
-    const asked = this.#userService.ask(request);
+    const asked = this.#users.ask(request);
     ends.sent?.();
     const { state, reply } = await asked;
     const isRefused = reply && 'refused' in reply;

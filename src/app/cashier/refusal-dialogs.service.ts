@@ -16,7 +16,7 @@ const roadTexts: Record<Road, readonly string[]> = {
 @Service()
 export class RefusalDialogs {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
 
   /** Puts a server's reason into words for the customer. */
@@ -25,9 +25,7 @@ export class RefusalDialogs {
     const { roads, explained, unexplained = 'm_menu_noLater', hidesWords, byProvider } = wording;
     const isTold = byProvider && errMessage;
     const words =
-      code &&
-      !isTold &&
-      (await this.#userService.searchErrorCodeWithParams(code, errorParameters).catch(() => ''));
+      code && !isTold && (await this.#users.searchErrorCodeWithParams(code, errorParameters).catch(() => ''));
     const key = words && explained ? explained : unexplained;
     const text = (!explained && words) || (!hidesWords && errMessage) || this.#questions.text(key);
     return { code, text, netAmount, road: code ? roads?.[code] : undefined };

@@ -9,7 +9,7 @@ import { startNow } from '../frame/http/start-now';
 import { closeSession, lastLimits, sessionLimits, SlotSessionLimits } from './session-operations';
 
 /** How long a customer waits for the end of his session; the server hears of it all the same. */
-const PATIENCE = 5000;
+const patience = 5000;
 
 /** Speaks to the servers that run the casino's games. */
 @Service()
@@ -24,7 +24,7 @@ export class SlotsService extends BaseService {
     const close = this.send(closeSession(player), noop);
     return startNow(
       close.pipe(
-        timeout(PATIENCE),
+        timeout(patience),
         finalize(() => Object.assign(user, { playingSlots: false, playingCasino: false })),
       ),
     );

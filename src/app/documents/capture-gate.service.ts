@@ -4,7 +4,6 @@ import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { getJobTitle } from '../frame/operations/profile';
 import { Questions } from '../frame/questions';
-import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
@@ -20,7 +19,7 @@ const settled = [
 @Service()
 export class CaptureGate {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
@@ -32,7 +31,12 @@ export class CaptureGate {
     ways: { capture: () => void; profile: () => void },
   ): Promise<void> {
     const [, known] = settled.find(([state]) => states.includes(state)) ?? [];
-    if (known) return void this.#utils.alert(this.#text('Attention'), this.#text(known), this.#text('tCont'));
+    if (known)
+      return void this.#utils.alert(
+        this.#texts.of('Attention'),
+        this.#texts.of(known),
+        this.#texts.of('tCont'),
+      );
     const lacksProfession = await this.lacksProfession().catch(() => undefined);
     if (lacksProfession) {
       if (await this.#isWillingToTell()) ways.profile();
@@ -42,14 +46,14 @@ export class CaptureGate {
   /** Spain wants to know what its customers live on. */
   async lacksProfession(): Promise<boolean> {
     if (!isSpanish(this.#globalVars.licenseType)) return false;
-    const answer = await firstValueFrom(this.#userService.send(getJobTitle()));
+    const answer = await firstValueFrom(this.#users.send(getJobTitle()));
     return answer?.success === true && answer.jobTitle === 'false';
   }
 
   #isWillingToTell(): Promise<boolean> {
     const [header, message, ok, cancel] = (
       ['Attention', 'V2_profesionRequest', 'tCont', 'tCancel'] as const
-    ).map(this.#text);
+    ).map((key) => this.#texts.of(key));
     return this.#questions.ask({ header, message, ok, cancel, backdropDismiss: true });
   }
 
@@ -78,9 +82,7 @@ export class CaptureGate {
   }
 
   #refuse(reason: string): false {
-    void this.#utils.showMsg(reason, this.#text('tFail'));
+    void this.#utils.showMsg(reason, this.#texts.of('tFail'));
     return false;
   }
-
-  readonly #text = (key: TextKey) => this.#texts.of(key);
 }

@@ -12,7 +12,7 @@ import { getQRCodeFromUrl } from './document-operations';
 @Injectable()
 export class DocumentExplanation {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
   readonly #texts = inject(Texts);
   readonly #isNative = inject(NativePlatform).isPluginShell;
@@ -41,7 +41,7 @@ export class DocumentExplanation {
   }
 
   async #loadCode(): Promise<string | undefined> {
-    const answer = await firstValueFrom(this.#userService.send(getQRCodeFromUrl())).catch(() => undefined);
+    const answer = await firstValueFrom(this.#users.send(getQRCodeFromUrl())).catch(() => undefined);
     return answer?.Qrdata;
   }
 }

@@ -15,7 +15,6 @@ import { filter, noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { NativeService } from '../frame/native.service';
-import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
 import { GetDocVerifications, type DocVerificationRecord } from './document-operations';
 import { getUserData, type PersonalData } from '../frame/operations/profile';
@@ -90,7 +89,7 @@ import { DocumentUploads } from './document-uploads.service';
 })
 export class DocumentList implements OnInit {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
@@ -142,7 +141,7 @@ export class DocumentList implements OnInit {
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => {
         native.checkEnableCameraDevice((enabled) => {
-          if (!enabled) void this.#utils.showMsg(this.#text('cameraApp'), this.#text('cameraApp2'));
+          if (!enabled) void this.#utils.showMsg(this.#texts.of('cameraApp'), this.#texts.of('cameraApp2'));
         });
         this.load();
       });
@@ -157,7 +156,7 @@ export class DocumentList implements OnInit {
 
   /** Looks again what has become of the documents. When nobody answers, what was known stays. */
   load(): void {
-    this.#userService.send(GetDocVerifications()).subscribe({
+    this.#users.send(GetDocVerifications()).subscribe({
       next: ({ success, records }) => success && this.#records.set(records),
       error: noop,
     });
@@ -168,16 +167,16 @@ export class DocumentList implements OnInit {
     try {
       this.lacksProfession.set(await this.#gate.lacksProfession());
     } catch {
-      void this.#utils.showError(this.#text('m_menu_serverFail'));
+      void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     }
   }
 
   #loadCustomer(): void {
-    this.#userService.send(getUserData).subscribe({
+    this.#users.send(getUserData).subscribe({
       next: (data) => this.#customer.set(data ?? {}),
       error: () => {
         this.#customer.set({});
-        void this.#utils.showError(this.#text('m_menu_serverFail'));
+        void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
       },
     });
   }
@@ -189,7 +188,7 @@ export class DocumentList implements OnInit {
     }
     if (this.options().canBeHeldBack && this.#globalVars.features.enableVerificationMessage) {
       const [header, message, ok] = (['verificationMessage2', 'verificationMessage', 'close'] as const).map(
-        this.#text,
+        (key) => this.#texts.of(key),
       );
       return void this.#questions.ask({ header, message, ok });
     }
@@ -215,13 +214,11 @@ export class DocumentList implements OnInit {
       ...(features.VeridasDocumentVerificationEnabled && offersCapture(TipoDocumento, rejected)
         ? [{ name: `${name} ${NIF}`.trim(), type: capture, face: front }]
         : [
-            { name: `${name} ${this.#text('Anverso')}`, type: identity, face: front },
-            { name: `${name} ${this.#text('Reverso')}`, type: identity, face: back },
+            { name: `${name} ${this.#texts.of('Anverso')}`, type: identity, face: front },
+            { name: `${name} ${this.#texts.of('Reverso')}`, type: identity, face: back },
           ]),
       { name: bankName(licenseType), type: bank, face: front },
-      { name: this.#text('OtherDoc'), type: other, face: front },
+      { name: this.#texts.of('OtherDoc'), type: other, face: front },
     ];
   }
-
-  readonly #text = (key: TextKey) => this.#texts.of(key);
 }

@@ -11,7 +11,7 @@ const limits = { width: 900, height: 900 };
 /** Sends photos of documents, once the customer has seen what is sent. */
 @Service()
 export class DocumentUploads {
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
 
@@ -30,7 +30,7 @@ export class DocumentUploads {
   #send(picture: string, docName: string, { type, face }: DocumentSlot, received: () => void): void {
     const upload = { type: String(type), face: String(face), doc: contentOf(picture), docName };
     const refused = () => void this.#utils.showError(this.#questions.text('m_menu_noLater'));
-    this.#userService.send(AddDocVerification(upload)).subscribe({
+    this.#users.send(AddDocVerification(upload)).subscribe({
       next: async (answer) => {
         if (!answer?.success) return refused();
         await this.#questions.tell('', 'DocReceivedOK');

@@ -19,17 +19,17 @@ const english = defer(() => import('./in-english')).pipe(
 /** Loads the texts of a language, and with them those of the failure codes. */
 @Service()
 export class LanguageService implements TranslateLoader {
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
 
   getTranslation(language: string): Observable<Texts> {
-    const answer = this.#userService
+    const answer = this.#users
       .getLanguage(language)
       .pipe(tap({ error: (failure) => console.log('error loading language:', failure) }));
     return forkJoin([answer, language === 'en' ? english : of({})]).pipe(
       map(([reply, own]) => {
         // Without texts customers would read their keys.
         if (!reply?.success || !reply.resources) throw '';
-        this.#userService.setErrorList(reply.failCodes);
+        this.#users.setErrorList(reply.failCodes);
         return { ...own, ...ownTextsIn(language), ...reply.resources };
       }),
     );

@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 import { ContactChat } from '../frame/contact-chat';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
-import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
@@ -33,31 +32,27 @@ export class RegistrationRefusal {
 
   async #explain(code: string | number): Promise<void> {
     const { callmebackEnabled } = this.#globalVars.features;
-    const general = this.#text('m_reg_regKo');
-    const title = this.#text('m_reg_regKoT');
+    const general = this.#texts.of('m_reg_regKo');
+    const title = this.#texts.of('m_reg_regKoT');
     if (code === '') return void this.#utils.showError(general);
     if (Number(code) === 0) return void this.#utils.alert(title, `${general} (0)`, 'OK');
     const reason = await this.#users.searchErrorCode(code).catch(() => undefined);
     if (reason && Number(code) === 709) {
-      const known = this.#text('m_reg_regKoT709');
+      const known = this.#texts.of('m_reg_regKoT709');
       if (callmebackEnabled) void this.#utils.alert(known, reason, 'OK');
       else void this.#offerCall(known, `${reason}<br>${general}`);
     } else if (reason && Number(code) === 100) {
-      void this.#offerCall(title, `${this.#text('m_reg_regKoIdent')}<br>${general}`);
+      void this.#offerCall(title, `${this.#texts.of('m_reg_regKoIdent')}<br>${general}`);
     } else {
       void this.#utils.alert(title, reason ?? general, 'OK');
     }
   }
 
   async #offerCall(header: string, message: string): Promise<void> {
-    const [ok, cancel] = [this.#text('callMe'), this.#text('nothanks')];
+    const [ok, cancel] = [this.#texts.of('callMe'), this.#texts.of('nothanks')];
     if (!(await this.#questions.ask({ header, message, ok, cancel }))) return;
     const description = 'Acceso CallMeBack desde (RegKO)';
     this.#tracking.event('AccessCallMeBack', { second: 'RegKO', description });
     this.#globalVars.rootScope.gotoPage('CallMePage');
-  }
-
-  #text(key: TextKey): string {
-    return this.#texts.of(key);
   }
 }

@@ -17,7 +17,7 @@ import {
 /** So long the customer pauses before the server is asked. */
 const PAUSE = 300;
 /** Longer than that nobody waits for it: what it can't tell now, it will tell at the sign-up. */
-const PATIENCE = 5_000;
+const patience = 5_000;
 
 const REFUSED = 'refused';
 
@@ -62,7 +62,7 @@ export class ServerChecks<Name extends string> {
       this.#open.update((others) => [...others, question]);
       const ask = (value: string) =>
         isRefused(value).pipe(
-          timeout(PATIENCE),
+          timeout(patience),
           catchError(() => of(false)),
           tap((refused) => this.#answers.update((all) => ({ ...all, [`${name} ${value}`]: refused }))),
         );

@@ -9,11 +9,11 @@ import { UserService } from '../frame/user.service';
 @Service()
 export class CustomerChoices {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
 
   load(): void {
     const { user } = this.#globalVars;
-    this.#userService.send(unasked(getCustomizations())).subscribe({
+    this.#users.send(unasked(getCustomizations())).subscribe({
       next: (reply) => {
         // Somebody else may have logged in by now.
         if (this.#globalVars.user === user && reply?.success && reply.customizations)
@@ -27,6 +27,6 @@ export class CustomerChoices {
   change(choice: string): Observable<unknown> {
     this.#globalVars.setCuotaAccept(choice);
     const { logged, customization } = this.#globalVars.user;
-    return logged ? this.#userService.updateCustomizations(customization) : EMPTY;
+    return logged ? this.#users.updateCustomizations(customization) : EMPTY;
   }
 }

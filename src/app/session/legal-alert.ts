@@ -14,15 +14,15 @@ export class LegalAlert {
   accepts(reason: Reason, address: string, { must = false } = {}): Promise<boolean> {
     return this.#questions.ask({
       header: 'Importante',
-      message: `${this.#text(reason)}<br><br><br>${this.#text('reg_tyc')}&nbsp;${this.#link(address)}`,
-      ok: this.#text('TolvanCardconfir'),
-      cancel: must ? undefined : this.#text('tCancel'),
+      message: `${this.#questions.text(reason)}<br><br><br>${this.#questions.text('reg_tyc')}&nbsp;${this.#link(address)}`,
+      ok: this.#questions.text('TolvanCardconfir'),
+      cancel: must ? undefined : this.#questions.text('tCancel'),
       isBinding: must,
     });
   }
 
   #link(address: string): string {
-    const label = `${this.#text('rCond1b')}&nbsp;${this.#text('reg_tyc2')}${this.#text('rCond2b')}`;
+    const label = `${this.#questions.text('rCond1b')}&nbsp;${this.#questions.text('reg_tyc2')}${this.#questions.text('rCond2b')}`;
     const href = webAddress(address)?.href;
     if (!href) return label;
     const link = document.createElement('a');
@@ -31,9 +31,5 @@ export class LegalAlert {
     link.rel = 'external noopener';
     link.innerHTML = label;
     return link.outerHTML;
-  }
-
-  #text(key: string): string {
-    return this.#questions.text(key);
   }
 }

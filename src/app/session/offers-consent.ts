@@ -10,11 +10,11 @@ import { UserService } from '../frame/user.service';
 export class OffersConsent {
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
 
   give(afterwards: () => void = noop): void {
     const { user } = this.#globalVars;
-    this.#userService.send(setReceive).subscribe({
+    this.#users.send(setReceive).subscribe({
       next: () => {
         user.pendingSMSEmail = false;
         this.#events.publish('badges:refresh');

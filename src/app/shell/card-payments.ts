@@ -10,19 +10,19 @@ import { RouterService } from './router.service';
 @Service()
 export class CardPayments {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #tracking = inject(TrackingService);
   readonly #router = inject(RouterService);
 
   cancel(): void {
     const { evoPaymentsidTransaccion: id } = this.#globalVars;
-    this.#userService.send(cancelPaymentEvoPayments(id)).subscribe({ error: noop });
+    this.#users.send(cancelPaymentEvoPayments(id)).subscribe({ error: noop });
     this.#tracking.event('cancelEVOPayments', { id });
   }
 
   complete(): void {
     const { evoPaymentsidTransaccion: id, evoPaymentsAmount: amount } = this.#globalVars;
-    this.#userService.send(forcedPaymentEvoPayments(id)).subscribe({ error: noop });
+    this.#users.send(forcedPaymentEvoPayments(id)).subscribe({ error: noop });
     this.#tracking.event('completeEVOPayments', { id, second: amount });
     const params = { idTransiction: id, amount, paymentStatus: 'PENDING' };
     void this.#router.gotoPage('DepositPaymentOkPage', params);

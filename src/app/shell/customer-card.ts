@@ -9,12 +9,12 @@ import { UserService } from '../frame/user.service';
 @Service()
 export class CustomerCard {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
 
   /** What is known stays when the server does not tell. */
   load(): void {
     const { tolvanCard } = this.#globalVars.user;
-    this.#userService.send(unasked(loadTolvanCard())).subscribe({
+    this.#users.send(unasked(loadTolvanCard())).subscribe({
       next: ({ success, cardnumber }) => {
         tolvanCard.active = success;
         if (success) tolvanCard.cardNumber = cardnumber;

@@ -10,10 +10,10 @@ import { UserService } from '../frame/user.service';
 @Service()
 export class FeatureLoader {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
 
   load(): Observable<FeatureFlags> {
-    return this.#userService.send(unasked(getFeatures(this.#globalVars.licenseType))).pipe(
+    return this.#users.send(unasked(getFeatures(this.#globalVars.licenseType))).pipe(
       map(featuresFrom),
       tap((features) => (this.#globalVars.features = features)),
     );

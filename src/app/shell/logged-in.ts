@@ -25,7 +25,7 @@ export class LoggedIn {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #wish = inject(LoginWish);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #cookies = inject(CookiesService);
   readonly #card = inject(CustomerCard);
   readonly #tracking = inject(TrackingService);
@@ -43,7 +43,7 @@ export class LoggedIn {
     const username = user.username ?? '';
     this.#events.publish('user:licenseChange');
     this.#card.load();
-    this.#userService.send(unasked(checkSmsEmail(username))).subscribe({ error: noop });
+    this.#users.send(unasked(checkSmsEmail(username))).subscribe({ error: noop });
     this.#push.requestXtremePushPermissions(user.idWYB);
     if (this.#wish.page && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null) {
       // Whoever comes for a casino promotion stays where it is offered.

@@ -21,7 +21,7 @@ import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
 
 /** After so many milliseconds the server is taken not to have heard of the logout. */
-const LONGEST_ANSWER = 10_000;
+const patience = 10_000;
 
 /** Ends the customer's session: by his own wish, or after the server has lost it. */
 @Service()
@@ -103,7 +103,7 @@ export class Logout {
   }
 
   async #tellServer(): Promise<boolean> {
-    const answer = this.#loginServices.current.logout().pipe(timeout(LONGEST_ANSWER));
+    const answer = this.#loginServices.current.logout().pipe(timeout(patience));
     const isTold = await firstValueFrom(answer).then(
       () => true,
       () => false,

@@ -22,7 +22,7 @@ import { NativeLogins } from './native-logins';
 export class SessionCheck {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #choices = inject(CustomerChoices);
   readonly #exclusion = inject(EndedExclusion);
   readonly #migration = inject(UserMigrationService);
@@ -49,7 +49,7 @@ export class SessionCheck {
   }
 
   #askWhoIsThere(): Promise<CurrentUser | null> {
-    return firstValueFrom(this.#userService.send(getCurrentUser()).pipe(catchError(() => of(null))));
+    return firstValueFrom(this.#users.send(getCurrentUser()).pipe(catchError(() => of(null))));
   }
 
   /** The session goes on where a reload of the page has left it. */
@@ -57,7 +57,7 @@ export class SessionCheck {
     const { user } = this.#globalVars;
     Object.assign(user, { username: username.toLowerCase(), balance, logged: true });
     this.#globalVars.licenseType = user.userRegion = this.#migration.presentLicence();
-    this.#userService.send(unasked(getSessionInitDate())).subscribe({
+    this.#users.send(unasked(getSessionInitDate())).subscribe({
       next: (date) => (this.#globalVars.sessionInitDate = serverDate(date)),
       error: noop,
     });

@@ -18,7 +18,7 @@ const LONG_AWAY = 10_000;
 const OFTEN = 10_000;
 const IDLE = 180_000;
 /** Longer than that nobody is kept waiting for the answer. */
-const PATIENCE = 5_000;
+const patience = 5_000;
 
 /**
  * All tabs of a browser share one session. A tab that shows somebody else than who is logged in would act in his
@@ -83,7 +83,7 @@ export class SharedSession {
   /** Whatever the customer does in the meantime waits at the gate, which this request has passed by then. */
   async #ask(forOthers = false): Promise<void> {
     const shown = this.#shown();
-    const request = this.#users.send(unasked(getCurrentUser())).pipe(timeout(PATIENCE));
+    const request = this.#users.send(unasked(getCurrentUser())).pipe(timeout(patience));
     const reply = await firstValueFrom(request).catch(() => null);
     if (!reply?.status || shown !== this.#shown()) return;
     const username = reply.status === 'ok' && !reply.sessionOut ? reply.username : '';

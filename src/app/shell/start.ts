@@ -26,7 +26,7 @@ export class Start {
   readonly #cookies = inject(CookiesService);
   readonly #texts = inject(TranslateService);
   readonly #questions = inject(Questions);
-  readonly #ticket = inject(TicketFacade);
+  readonly #slip = inject(TicketFacade);
   readonly #features = inject(FeatureLoader);
   readonly #deepLinks = inject(DeepLinks);
   readonly #links = inject(LinkParams);
@@ -52,7 +52,7 @@ export class Start {
     this.#sessionEvents.listen();
     this.#cookies.appleITP();
     this.#cookieNotice.showIfDue();
-    this.#ticket.dispatch({ type: 'TICKET.INIT' });
+    this.#slip.dispatch({ type: 'TICKET.INIT' });
     await settled;
     await this.#checkSession();
   }
@@ -77,7 +77,7 @@ export class Start {
   async #checkSession(): Promise<void> {
     this.#pluginShell.setUp();
     await this.#sessionCheck.run();
-    this.#ticket.dispatch({ type: 'TICKET.INIT' });
+    this.#slip.dispatch({ type: 'TICKET.INIT' });
     this.#pluginShell.uncover();
     void loadTrackingLibrary();
   }

@@ -22,7 +22,7 @@ import { TicketFacade } from '../ticket.facade';
   styleUrl: './ticket-freebets-page.css',
 })
 export class TicketFreebetsPage {
-  readonly #facade = inject(TicketFacade);
+  readonly #slip = inject(TicketFacade);
   readonly #globalVars = inject(GlobalVars);
   protected readonly page = injectPage();
 
@@ -39,13 +39,13 @@ export class TicketFreebetsPage {
         this.vouchers.set(data.filter(({ IsTerminalVoucher }) => IsTerminalVoucher === false)),
       );
     const applied = effect(() => {
-      if (!this.#facade.ticket.hasFreebet) return;
+      if (!this.#slip.ticket.hasFreebet) return;
       applied.destroy();
       void this.page.close();
     });
   }
 
   protected apply(VoucherCode: string): void {
-    if (VoucherCode) this.#facade.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode } });
+    if (VoucherCode) this.#slip.dispatch({ type: 'TICKET.ADD_FREEBET', payload: { VoucherCode } });
   }
 }

@@ -12,11 +12,11 @@ import { figuresOf } from './slip-state';
     <button
       type="button"
       class="button"
-      [class.button--main]="!facade.keyboard"
-      [class.freebet]="facade.ticket.hasFreebet"
-      [attr.aria-disabled]="(facade.busy && !facade.placing) || null"
-      [attr.aria-busy]="facade.placing || null"
-      (click)="facade.dispatch({ type: 'TICKET.PLACE_BET' })"
+      [class.button--main]="!slip.keyboard"
+      [class.freebet]="slip.ticket.hasFreebet"
+      [attr.aria-disabled]="(slip.busy && !slip.placing) || null"
+      [attr.aria-busy]="slip.placing || null"
+      (click)="slip.dispatch({ type: 'TICKET.PLACE_BET' })"
     >
       {{ label() | translate }}
       <small class="figures">{{ 'hDetailsGan' | translate }}: {{ winnings() | parseStakeMoney }}</small>
@@ -47,10 +47,10 @@ import { figuresOf } from './slip-state';
   `,
 })
 export class BetButton {
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
   protected readonly label = computed(() => {
-    if (this.facade.placing) return 'placingBet';
-    return this.facade.ticket.hasFreebet ? 'placeFreebet' : 'placeBet';
+    if (this.slip.placing) return 'placingBet';
+    return this.slip.ticket.hasFreebet ? 'placeFreebet' : 'placeBet';
   });
-  protected readonly winnings = computed(() => figuresOf(this.facade.ticket).winnings);
+  protected readonly winnings = computed(() => figuresOf(this.slip.ticket).winnings);
 }

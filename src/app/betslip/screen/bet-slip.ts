@@ -39,18 +39,18 @@ const fewSelections = 2;
   `,
 })
 export class BetSlip {
-  readonly #facade = inject(TicketFacade);
+  readonly #slip = inject(TicketFacade);
   readonly #stack = inject(PageStack);
 
   /** Beside the page instead of over it. */
   readonly column = input(false, { transform: booleanAttribute });
 
   protected readonly panels = latePanels.inject({ inView: inject(SideMenus).asColumns() });
-  protected readonly ticket = computed(() => this.#facade.ticket);
+  protected readonly ticket = computed(() => this.#slip.ticket);
 
   /** An open sheet stays one while selections are taken out of it. */
   protected readonly isLarge = linkedSignal<C_TicketApuestas, boolean>({
-    source: () => this.#facade.ticket,
+    source: () => this.#slip.ticket,
     computation: ({ Opened, numberOfSelections }, before) =>
       numberOfSelections > fewSelections || (Opened && before?.value === true),
   });
@@ -59,8 +59,8 @@ export class BetSlip {
    * in it before is no news, nor while it shows what became of a bet.
    */
   readonly #count = computed(() => {
-    const { isOpen, numberOfSelections } = this.#facade.ticket;
-    return this.#facade.known && isOpen ? numberOfSelections : undefined;
+    const { isOpen, numberOfSelections } = this.#slip.ticket;
+    return this.#slip.known && isOpen ? numberOfSelections : undefined;
   });
 
   constructor() {
@@ -76,7 +76,7 @@ export class BetSlip {
     });
     // A bet that was refused must not look like one that was placed.
     this.#onChange(
-      () => this.#facade.placing,
+      () => this.#slip.placing,
       (isPlacing) => {
         if (!isPlacing && this.#count()) this.#show(true);
       },
@@ -94,8 +94,8 @@ export class BetSlip {
 
   /** In the column all of it is always there. */
   #show(all: boolean): void {
-    const { ticket } = this.#facade;
+    const { ticket } = this.#slip;
     if (!this.column() && ticket.Opened !== all)
-      this.#facade.dispatch({ type: all ? 'TICKET.OPEN' : 'TICKET.CLOSE' });
+      this.#slip.dispatch({ type: all ? 'TICKET.OPEN' : 'TICKET.CLOSE' });
   }
 }

@@ -7,12 +7,12 @@ import { TicketSelectionComponent } from './ticket-selection';
   selector: 'selection-list',
   imports: [TicketSelectionComponent],
   template: `
-    @for (entry of facade.ticket.entries; track keyOf(entry)) {
+    @for (entry of slip.ticket.entries; track keyOf(entry)) {
       <ticket-selection [lineItem]="entry" />
     }
   `,
 })
 export class SelectionList {
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
   protected readonly keyOf = keyOf;
 }

@@ -11,23 +11,23 @@ import { TicketFacade } from '../ticket.facade';
   template: `
     <sb-filter
       [filters]="tabs()"
-      [selected]="facade.selectedFilter"
+      [selected]="slip.selectedFilter"
       [switch]="true"
-      [inert]="facade.keyboard"
+      [inert]="slip.keyboard"
       (filter)="choose($event)"
     />
   `,
 })
 export class SlipBetTypes {
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
   /** Systems need more selections than the small bar has room for. */
   readonly withSystem = input(true);
 
   protected readonly tabs = computed(() =>
-    this.facade.filters.filter(({ value }) => this.withSystem() || value !== betTypes.system),
+    this.slip.filters.filter(({ value }) => this.withSystem() || value !== betTypes.system),
   );
 
   protected choose({ value }: Pick<BetTypeTab, 'value'>): void {
-    this.facade.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: value });
+    this.slip.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: value });
   }
 }

@@ -42,10 +42,10 @@ interface Drag {
 export class SlipHandle {
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  readonly #facade = inject(TicketFacade);
+  readonly #slip = inject(TicketFacade);
 
   readonly panel = input.required<HTMLElement>();
-  protected readonly open = computed(() => this.#facade.ticket.Opened);
+  protected readonly open = computed(() => this.#slip.ticket.Opened);
 
   #drag?: Drag;
   #wasDragged = false;
@@ -87,6 +87,6 @@ export class SlipHandle {
   }
 
   #show(all: boolean): void {
-    this.#facade.dispatch({ type: all ? 'TICKET.OPEN' : 'TICKET.CLOSE' });
+    this.#slip.dispatch({ type: all ? 'TICKET.OPEN' : 'TICKET.CLOSE' });
   }
 }

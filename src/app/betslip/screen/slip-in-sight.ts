@@ -8,9 +8,9 @@ import { TicketFacade } from '../ticket.facade';
  * page. Whoever opens another page after that has seen it.
  */
 export function injectSlipInSight(): Signal<boolean> {
-  const facade = inject(TicketFacade);
+  const slip = inject(TicketFacade);
   const stack = inject(PageStack);
-  const underWay = computed(() => facade.placing || facade.overaskActived);
+  const underWay = computed(() => slip.placing || slip.overaskActived);
   const toldOn = linkedSignal<boolean, Page | undefined>({
     source: underWay,
     computation: (isUnderWay, before) =>
@@ -18,6 +18,6 @@ export function injectSlipInSight(): Signal<boolean> {
   });
   return computed(() => {
     const told = toldOn();
-    return underWay() || (told !== undefined && told === stack.top() && facade.ticket.numberOfSelections > 0);
+    return underWay() || (told !== undefined && told === stack.top() && slip.ticket.numberOfSelections > 0);
   });
 }

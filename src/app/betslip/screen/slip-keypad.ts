@@ -8,19 +8,19 @@ import { TicketFacade } from '../ticket.facade';
   selector: 'slip-keypad',
   imports: [KeyBoardComponent],
   template: `
-    @if (facade.keyboard) {
+    @if (slip.keyboard) {
       <cd-keyboard
-        [text]="facade.typed"
-        [buttons]="facade.defaultAmounts"
+        [text]="slip.typed"
+        [buttons]="slip.defaultAmounts"
         [disabledDot]="wholeAmounts()"
-        (textChange)="facade.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: $event })"
-        (closeKeyBoard)="facade.toggleKeyboard($event)"
+        (textChange)="slip.dispatch({ type: 'KEYBOARD.UPDATE_AMOUNT_LOCAL', payload: $event })"
+        (closeKeyBoard)="slip.toggleKeyboard($event)"
       />
     }
   `,
 })
 export class SlipKeypad {
   readonly #globalVars = inject(GlobalVars);
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
   protected readonly wholeAmounts = computed(() => !this.#globalVars.licence.decimalKey);
 }

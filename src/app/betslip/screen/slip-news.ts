@@ -32,12 +32,12 @@ const messages: Partial<Record<SlipState, (ticket: C_TicketApuestas) => readonly
 })
 export class SlipNews {
   readonly #globalVars = inject(GlobalVars);
-  readonly #facade = inject(TicketFacade);
+  readonly #slip = inject(TicketFacade);
   readonly #texts = inject(Texts);
   readonly #odds = inject(FormatOdd);
 
   protected readonly news = computed(() => {
-    const { ticket } = this.#facade;
+    const { ticket } = this.#slip;
     const state = stateOf(ticket);
     const texts = (messages[state]?.(ticket) ?? []).map((key) => key && this.#texts.ofAny(key));
     return [...texts, ...this.#figures(state, ticket)].join(' ');

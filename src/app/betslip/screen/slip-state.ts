@@ -37,8 +37,8 @@ export function errorOf({ OrderErrors, OrderErrorMessages }: C_TicketApuestas): 
 }
 
 export function injectSlipState(): Signal<SlipState> {
-  const facade = inject(TicketFacade);
-  return computed(() => stateOf(facade.ticket));
+  const slip = inject(TicketFacade);
+  return computed(() => stateOf(slip.ticket));
 }
 
 /** What the main button does in each state; in the others there is none. */

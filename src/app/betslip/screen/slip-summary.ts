@@ -9,13 +9,13 @@ import { TicketFacade } from '../ticket.facade';
   host: { '[attr.title]': 'null' },
   imports: [FormatOdd, TranslatePipe],
   template: `
-    @if (facade.ticket.numberOfSelections; as count) {
-      <b class="count figures" [class.freebet]="facade.ticket.hasFreebet">{{ count }}</b>
+    @if (slip.ticket.numberOfSelections; as count) {
+      <b class="count figures" [class.freebet]="slip.ticket.hasFreebet">{{ count }}</b>
     }
     <span class="title">{{ title() | translate }}</span>
-    @if (facade.ticket.numberOfSelections && !facade.ticket.severalSingles) {
+    @if (slip.ticket.numberOfSelections && !slip.ticket.severalSingles) {
       <span class="figures">
-        {{ 'hOdd' | translate }} <b>{{ facade.ticket.amountBet | formatOdd }}</b>
+        {{ 'hOdd' | translate }} <b>{{ slip.ticket.amountBet | formatOdd }}</b>
       </span>
     }
   `,
@@ -56,7 +56,7 @@ import { TicketFacade } from '../ticket.facade';
   `,
 })
 export class SlipSummary {
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
   /** The key of the word beside the number. */
   readonly title = input.required<string>();
 }

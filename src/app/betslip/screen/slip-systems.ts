@@ -8,9 +8,9 @@ import { TicketFacade } from '../ticket.facade';
   selector: 'slip-systems',
   imports: [SbGridFilter],
   template: `
-    @if (facade.systemOption; as system) {
-      <sb-grid-filter [title]="system.text" [blocked]="facade.systemsOptionsBlocked" [(open)]="isOpen">
-        @for (option of facade.systemOptions; track option.value) {
+    @if (slip.systemOption; as system) {
+      <sb-grid-filter [title]="system.text" [blocked]="slip.systemsOptionsBlocked" [(open)]="isOpen">
+        @for (option of slip.systemOptions; track option.value) {
           <button type="button" class="figures" (click)="choose(option)">{{ option.text }}</button>
         }
       </sb-grid-filter>
@@ -38,11 +38,11 @@ import { TicketFacade } from '../ticket.facade';
   `,
 })
 export class SlipSystems {
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
   protected readonly isOpen = signal(false);
 
   protected choose(payload: SystemBetOption): void {
     this.isOpen.set(false);
-    this.facade.dispatch({ type: 'TICKET.SET_NEW_MULTIPLE_SELECTION', payload });
+    this.slip.dispatch({ type: 'TICKET.SET_NEW_MULTIPLE_SELECTION', payload });
   }
 }

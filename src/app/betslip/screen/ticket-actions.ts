@@ -17,22 +17,22 @@ import { TicketStake } from './ticket-stake';
   styleUrl: './ticket-actions.css',
 })
 export class TicketActions {
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
 
   protected readonly state = injectSlipState();
-  protected readonly meaning = computed(() => meaningOf(this.facade));
-  protected readonly error = computed(() => errorOf(this.facade.ticket));
+  protected readonly meaning = computed(() => meaningOf(this.slip));
+  protected readonly error = computed(() => errorOf(this.slip.ticket));
 
   /** Past what keeps the customer from his bet. */
   protected goOn(): void {
     const type = mainActions[this.state()];
-    if (type && !this.facade.busy) this.facade.dispatch({ type });
+    if (type && !this.slip.busy) this.slip.dispatch({ type });
   }
 
   protected toggleFreebet(event: Event): void {
     // The switch follows the slip.
     event.preventDefault();
-    const { hasFreebet } = this.facade.ticket;
-    this.facade.dispatch({ type: hasFreebet ? 'TICKET.CANCEL_FREEBET' : 'TICKET.TOGGLE_FREEBET' });
+    const { hasFreebet } = this.slip.ticket;
+    this.slip.dispatch({ type: hasFreebet ? 'TICKET.CANCEL_FREEBET' : 'TICKET.TOGGLE_FREEBET' });
   }
 }

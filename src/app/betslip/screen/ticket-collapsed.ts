@@ -12,36 +12,36 @@ import { TicketOutcome } from './ticket-outcome';
   selector: 'ticket-collapsed',
   imports: [PressMeans, SlipBetTypes, SlipHandle, SelectionList, TicketActions, TicketOutcome],
   host: {
-    '[class.active]': 'facade.ticket.Opened || !facade.ticket.isOpen',
-    '[class.is-empty]': '!facade.ticket.numberOfSelections',
+    '[class.active]': 'slip.ticket.Opened || !slip.ticket.isOpen',
+    '[class.is-empty]': '!slip.ticket.numberOfSelections',
     '(document:touchmove)': 'leave($event.target)',
   },
   template: `
-    @if (facade.ticket.isOpen) {
+    @if (slip.ticket.isOpen) {
       <slip-handle [panel]="element" />
-      <div class="body" [inert]="!facade.ticket.Opened" [pressMeans]="facade.ticket.Opened">
+      <div class="body" [inert]="!slip.ticket.Opened" [pressMeans]="slip.ticket.Opened">
         <div class="list">
           <selection-list />
         </div>
-        @if (facade.ticket.numberOfSelections > 1) {
+        @if (slip.ticket.numberOfSelections > 1) {
           <slip-bet-types [withSystem]="false" />
         }
         <ticket-actions />
       </div>
     } @else {
-      <ticket-outcome (decline)="facade.clearOveraskCountdown()" />
+      <ticket-outcome (decline)="slip.clearOveraskCountdown()" />
     }
   `,
   styleUrl: './slip-panel.css',
 })
 export class TicketCollapsedComponent {
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
 
   /** Whoever scrolls the page wants to see it, but not in the middle of a stake. */
   protected leave(touched: EventTarget | null): void {
-    const { ticket, keyboard } = this.facade;
+    const { ticket, keyboard } = this.slip;
     if (ticket.Opened && !keyboard && !this.element.contains(touched as Node))
-      this.facade.dispatch({ type: 'TICKET.CLOSE' });
+      this.slip.dispatch({ type: 'TICKET.CLOSE' });
   }
 }

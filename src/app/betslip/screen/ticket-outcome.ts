@@ -27,7 +27,7 @@ import { figuresOf, injectSlipState, meaningOf } from './slip-state';
   styleUrl: './ticket-outcome.css',
 })
 export class TicketOutcome {
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
 
   /** There is room for the selections of a placed bet. */
   readonly roomy = input(false);
@@ -35,11 +35,11 @@ export class TicketOutcome {
   readonly decline = output();
 
   protected readonly state = injectSlipState();
-  protected readonly meaning = computed(() => meaningOf(this.facade));
+  protected readonly meaning = computed(() => meaningOf(this.slip));
   protected readonly expanded = linkedSignal(this.roomy);
-  protected readonly figures = computed(() => figuresOf(this.facade.ticket));
+  protected readonly figures = computed(() => figuresOf(this.slip.ticket));
   protected readonly seconds = computed(() => {
-    const { overaskCountdown: left } = this.facade;
+    const { overaskCountdown: left } = this.slip;
     return typeof left === 'number' ? left : undefined;
   });
 
@@ -53,11 +53,11 @@ export class TicketOutcome {
   }
 
   protected clear(): void {
-    this.facade.dispatch({ type: 'TICKET.DELETE_ALL' });
+    this.slip.dispatch({ type: 'TICKET.DELETE_ALL' });
   }
 
   protected keep(): void {
-    this.facade.dispatch({ type: 'TICKET.CLOSE' });
-    this.facade.dispatch({ type: 'TICKET.KEEP_SELECTIONS' });
+    this.slip.dispatch({ type: 'TICKET.CLOSE' });
+    this.slip.dispatch({ type: 'TICKET.KEEP_SELECTIONS' });
   }
 }

@@ -24,7 +24,7 @@ export class TicketSelectionComponent {
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #globalVars = inject(GlobalVars);
   readonly #translate = inject(Texts);
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
 
   readonly lineItem = input.required<TicketEntry>();
   /** Its stake can be typed here where it is a bet of its own. */
@@ -32,12 +32,12 @@ export class TicketSelectionComponent {
   /** Says whether it is a banker. */
   readonly withBanker = input(true);
 
-  protected readonly closed = computed(() => !this.facade.ticket.isOpen);
+  protected readonly closed = computed(() => !this.slip.ticket.isOpen);
   /** The customer leaves it out of the bet. */
   protected readonly off = computed(() => !isPlaying(this.lineItem()));
   protected readonly banked = computed(
     () =>
-      this.facade.ticket.BetType === betTypes.system && Boolean((this.lineItem() as TicketLineItem).IsBanked),
+      this.slip.ticket.BetType === betTypes.system && Boolean((this.lineItem() as TicketLineItem).IsBanked),
   );
   protected readonly texts = computed(() =>
     textsOf(this.lineItem(), this.#globalVars.licenseType, (key) => this.#translate.ofAny(key)),
@@ -46,22 +46,22 @@ export class TicketSelectionComponent {
     const { upOdd, downOdd } = this.lineItem() as TicketLineItem;
     return upOdd ? 'up' : downOdd ? 'down' : '';
   });
-  protected readonly refused = computed(() => this.facade.ticket.isRefused(this.lineItem()));
+  protected readonly refused = computed(() => this.slip.ticket.isRefused(this.lineItem()));
   protected readonly state = computed(() => {
     const { GameLocked, LineErrorMessages } = this.lineItem() as TicketLineItem;
     if (GameLocked) return 'selection-locked';
     return LineErrorMessages?.length || this.refused() ? 'selection-error' : null;
   });
   protected readonly winnings = computed(() => winningsOfEntry(this.lineItem()));
-  protected readonly typing = computed(() => this.facade.keyboard && !!this.lineItem().Selected);
+  protected readonly typing = computed(() => this.slip.keyboard && !!this.lineItem().Selected);
 
   protected remove(): void {
-    this.facade.dispatch({ type: 'TICKET.DELETE', payload: this.lineItem() });
+    this.slip.dispatch({ type: 'TICKET.DELETE', payload: this.lineItem() });
   }
 
   protected selectAmount(): void {
     if (this.typing()) return;
-    this.facade.dispatch({ type: 'LINE_ITEM.SELECT', payload: this.lineItem() });
+    this.slip.dispatch({ type: 'LINE_ITEM.SELECT', payload: this.lineItem() });
     // Once the keypad has taken its room.
     setTimeout(() => this.#element.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), 300);
   }

@@ -9,10 +9,10 @@ import { StakeButton } from './stake-button';
   imports: [StakeButton, TranslatePipe],
   template: `
     <stake-button
-      [amount]="facade.ticket.TotalLocal"
+      [amount]="slip.ticket.TotalLocal"
       [note]="typesEach() ? ('eachBet' | translate) : ''"
       [selected]="typing()"
-      [disabled]="facade.ticket.hasFreebet"
+      [disabled]="slip.ticket.hasFreebet"
       (press)="toggleKeypad()"
     />
   `,
@@ -23,19 +23,19 @@ import { StakeButton } from './stake-button';
   `,
 })
 export class TicketStake {
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
 
   protected readonly typing = computed(() => {
-    const { severalSingles, selectedLine } = this.facade.ticket;
-    return this.facade.keyboard && !(severalSingles && selectedLine);
+    const { severalSingles, selectedLine } = this.slip.ticket;
+    return this.slip.keyboard && !(severalSingles && selectedLine);
   });
   /** What is typed for several singles is the stake of every one, not their sum. */
   protected readonly typesEach = computed(
-    () => this.typing() && this.facade.ticket.severalSingles && this.facade.typed !== '',
+    () => this.typing() && this.slip.ticket.severalSingles && this.slip.typed !== '',
   );
 
   protected toggleKeypad(): void {
-    if (this.facade.keyboard && !this.typing()) this.facade.dispatch({ type: 'LINE_ITEM.UNSELECT' });
-    else this.facade.toggleKeyboard(this.facade.typed);
+    if (this.slip.keyboard && !this.typing()) this.slip.dispatch({ type: 'LINE_ITEM.UNSELECT' });
+    else this.slip.toggleKeyboard(this.slip.typed);
   }
 }

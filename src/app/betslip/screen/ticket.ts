@@ -30,26 +30,26 @@ import { TicketOutcome } from './ticket-outcome';
   ],
   host: {
     '[class.column]': 'column()',
-    '[class.sheet]': 'facade.ticket.isOpen',
-    '[class.active]': 'facade.ticket.Opened || !facade.ticket.isOpen',
+    '[class.sheet]': 'slip.ticket.isOpen',
+    '[class.active]': 'slip.ticket.Opened || !slip.ticket.isOpen',
   },
   templateUrl: './ticket.html',
   styleUrls: ['./slip-panel.css', './ticket.css'],
 })
 export class TicketComponent {
   protected readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
 
   readonly column = input(false, { transform: booleanAttribute });
 
   /** Other singles of the slip may have been placed, which the customer has to see. */
   protected decline(): void {
-    if (this.facade.ticket.isConfirmed) this.facade.clearOveraskCountdown();
+    if (this.slip.ticket.isConfirmed) this.slip.clearOveraskCountdown();
     else this.clear();
   }
 
   protected clear(): void {
-    this.facade.dispatch({ type: 'TICKET.CLOSE' });
-    this.facade.dispatch({ type: 'TICKET.DELETE_ALL' });
+    this.slip.dispatch({ type: 'TICKET.CLOSE' });
+    this.slip.dispatch({ type: 'TICKET.DELETE_ALL' });
   }
 }

@@ -78,10 +78,10 @@ export class Transfers {
     const { taxAmount = 0, netAmount = amount - taxAmount } = checked ?? {};
     if (taxAmount) return this.#amountDialogs.showAlertTransferWithTaxes(netAmount, taxAmount);
     return this.#questions.ask({
-      header: this.#text('TolvanCardconfir'),
-      message: `${this.#text('TolvanCardtransfer00')}&nbsp;${this.#named(transfer)}`,
-      ok: this.#text('tAccept'),
-      cancel: this.#text('tCancel'),
+      header: this.#questions.text('TolvanCardconfir'),
+      message: `${this.#questions.text('TolvanCardtransfer00')}&nbsp;${this.#named(transfer)}`,
+      ok: this.#questions.text('tAccept'),
+      cancel: this.#questions.text('tCancel'),
     });
   }
 
@@ -90,8 +90,8 @@ export class Transfers {
       const amount = this.#money.transform(transfer.amount);
       this.#tracking.event('DepositPaymentOK', { id: 'N/A', description: amount });
     }
-    const message = `${this.#text('TolvanCardtransfer02')} ${this.#named(transfer)}`;
-    return this.#questions.ask({ header: this.#text('TolvanCardtransfer01'), message });
+    const message = `${this.#questions.text('TolvanCardtransfer02')} ${this.#named(transfer)}`;
+    return this.#questions.ask({ header: this.#questions.text('TolvanCardtransfer01'), message });
   }
 
   #refuse({ code, text, road }: Refusal, stage: 'check' | 'request'): Promise<unknown> {
@@ -110,10 +110,6 @@ export class Transfers {
   /** How much goes where. */
   #named({ amount, toCard }: Transfer): string {
     const direction = toCard ? 'TolvanCardtransfer03' : 'TolvanCardtransfer04';
-    return `${this.#money.transform(amount)} ${this.#text(direction)}`;
-  }
-
-  #text(key: string): string {
-    return this.#questions.text(key);
+    return `${this.#money.transform(amount)} ${this.#questions.text(direction)}`;
   }
 }

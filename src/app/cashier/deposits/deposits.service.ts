@@ -37,7 +37,7 @@ export interface Authorisation {
 @Service()
 export class Deposits {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #attempts = inject(Attempts);
   readonly #tracking = inject(TrackingService);
   readonly #paypal = { roads: depositRoads, unexplained: 'errorDeposit', hidesWords: true };
@@ -46,14 +46,14 @@ export class Deposits {
   bankCodes(): Observable<readonly string[]> {
     const { licenseType } = this.#globalVars;
     if (isSpanish(licenseType)) return of([]);
-    const codes = this.#userService.send(unasked(getAllAstropayMethods(regionWordOf(licenseType))));
+    const codes = this.#users.send(unasked(getAllAstropayMethods(regionWordOf(licenseType))));
     return codes.pipe(atBest([], 1000));
   }
 
   /** The amount with which a Colombian customer begins who comes with one, within his daily limit. */
   preset(wanted: number): Observable<number | undefined> {
     if (this.#globalVars.licenseType !== LicenseType.Colombia || !(wanted > 0)) return of(undefined);
-    return this.#userService.send(unasked(getLimits())).pipe(
+    return this.#users.send(unasked(getLimits())).pipe(
       map(({ day = 0 }) => presetAmount(wanted, day)),
       atBest(presetAmount(wanted, 0)),
     );
@@ -64,7 +64,7 @@ export class Deposits {
    * of the list, or the given ones.
    */
   methods(bankCodes = this.bankCodes(), quickAmounts?: string): Observable<readonly DepositMethod[]> {
-    return combineLatest([this.#userService.send(getPaymentMethods), bankCodes]).pipe(
+    return combineLatest([this.#users.send(getPaymentMethods), bankCodes]).pipe(
       map(([entries, codes]): readonly DepositMethod[] => depositMethods(entries, codes, quickAmounts)),
       scan((shown, offered) => [
         ...shown,
@@ -86,7 +86,7 @@ export class Deposits {
   /** That number, as far as the servers know it. */
   knownDocumentNumber(): Observable<string> {
     if (!this.#withDocuments) return of('');
-    return this.#userService.send(unasked(getUserData)).pipe(
+    return this.#users.send(unasked(getUserData)).pipe(
       map((data) => data?.NIF ?? ''),
       catchError(() => of('')),
     );
@@ -144,7 +144,7 @@ export class Deposits {
   /** A voucher of the method that the customer has yet to pay. */
   openVoucher({ openVoucher }: DepositMethod): Observable<Voucher | undefined> {
     if (!openVoucher) return of(undefined);
-    return this.#userService.send(openVoucher()).pipe(
+    return this.#users.send(openVoucher()).pipe(
       map((answer) => ('accepted' in answer ? answer.accepted : undefined)),
       catchError(() => of(undefined)),
     );

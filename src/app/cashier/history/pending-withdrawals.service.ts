@@ -23,7 +23,7 @@ const withCodesThatAreOut = ['Hal-cash', 'Tarjeta TOLVAN', 'Tarjeta nominativa']
 export class PendingWithdrawals {
   readonly #amountDialogs = inject(AmountDialogs);
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #attempts = inject(Attempts);
   readonly #questions = inject(Questions);
   readonly #texts = inject(Texts);
@@ -32,7 +32,7 @@ export class PendingWithdrawals {
   list(all = false): Observable<TransactionRow[]> {
     const ask = all ? getPendingPayments : getPendingOnlinePayments;
     const fixed = [...withCodesThatAreOut, this.#texts.of('typeextractotarnom')];
-    return this.#userService
+    return this.#users
       .send(unasked(ask(this.#globalVars.user.username ?? '')))
       .pipe(map((rows) => rows.filter(({ Metodo }) => !fixed.includes(Metodo))));
   }

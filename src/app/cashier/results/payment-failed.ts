@@ -49,7 +49,7 @@ export class PaymentFailed {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #chat = inject(ContactChat);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   #isShown = false;
 
   readonly info = input.required<RequestInfo>();
@@ -80,7 +80,7 @@ export class PaymentFailed {
   async #openChat(): Promise<void> {
     const loaded = this.#chat.loadContactChat();
     this.#tracking.event('runChat', { id: this.info().trackChat ?? 'CashierPaymentKo' });
-    const data = await firstValueFrom(this.#userService.send(unasked(getUserData))).catch(() => undefined);
+    const data = await firstValueFrom(this.#users.send(unasked(getUserData))).catch(() => undefined);
     await loaded;
     if (this.#isShown) this.#chat.openContactChat(data?.Direccion_Correo);
   }

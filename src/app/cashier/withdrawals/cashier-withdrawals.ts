@@ -52,7 +52,7 @@ export class CashierWithdrawalsPage {
   readonly #withdrawals = inject(Withdrawals);
   readonly #refusals = inject(RefusalDialogs);
   readonly #tracking = inject(TrackingService);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
   readonly #texts = inject(Texts);
   readonly #globalVars = inject(GlobalVars);
@@ -225,7 +225,7 @@ export class CashierWithdrawalsPage {
 
   #loadCustomer(): void {
     if (this.customer()) return;
-    this.#userService.send(unasked(getUserData)).subscribe({
+    this.#users.send(unasked(getUserData)).subscribe({
       next: (data) => this.customer.set(data ?? undefined),
       error: noop,
     });

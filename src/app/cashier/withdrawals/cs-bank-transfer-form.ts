@@ -37,7 +37,7 @@ import {
   styleUrl: '../frame/section.css',
 })
 export class CsBankTransferForm implements OnInit {
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #licence = inject(GlobalVars).licenseType;
   protected readonly busy = inject(Attempts).busy;
   protected readonly inMexico = this.#licence === LicenseType.Mexico;
@@ -72,7 +72,7 @@ export class CsBankTransferForm implements OnInit {
     if (!this.banksEnabled()) return;
     this.#value.update((value) => ({ ...value, swiftbic: '' }));
     this.banks.set([]);
-    this.#userService
+    this.#users
       .send(GetListOfBanksDirect24())
       .subscribe({ next: (banks) => this.banks.set(banks), error: noop });
   }

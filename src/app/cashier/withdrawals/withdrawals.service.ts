@@ -39,14 +39,14 @@ export type Filled = Pick<WithdrawalOrder, 'amount'> & Partial<Omit<WithdrawalOr
 @Service()
 export class Withdrawals {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #attempts = inject(Attempts);
   readonly #questions = inject(Questions);
 
   /** Fails where the licence has no list. */
   methods(): Observable<OfferedMethods> {
     const { features, licenseType } = this.#globalVars;
-    return forkJoin([this.#userService.send(getWithdrawalsMethods), this.refusedByBanks()]).pipe(
+    return forkJoin([this.#users.send(getWithdrawalsMethods), this.refusedByBanks()]).pipe(
       map(([entries, banksRefused]) => ({
         methods: withdrawalMethods(entries, !banksRefused, features, licenseType),
         banksRefused,
@@ -60,7 +60,7 @@ export class Withdrawals {
    */
   refusedByBanks(): Observable<string | undefined> {
     const unexplained = this.#questions.text('errorTransBank');
-    return this.#userService.send(unasked(CheckBankTransfers())).pipe(
+    return this.#users.send(unasked(CheckBankTransfers())).pipe(
       map(({ success, errMessage }) => (success ? undefined : errMessage || unexplained)),
       atBest(undefined),
       take(1),
@@ -70,7 +70,7 @@ export class Withdrawals {
   /** Whether he can withdraw to PayPal. The other ways don't wait long for the answer. */
   paysPayPal(): Observable<boolean> {
     if (!this.#globalVars.features.CobPayPalEnabled) return of(false);
-    return this.#userService.send(getPaypal()).pipe(atBest(false));
+    return this.#users.send(getPaypal()).pipe(atBest(false));
   }
 
   /** The amount that the customer enters for a method. */
@@ -129,7 +129,7 @@ export class Withdrawals {
   /** The same without a word to the customer; nothing when the server does not tell. */
   async lookForShopCode(): Promise<ShopCode | null | undefined> {
     const { username = '' } = this.#globalVars.user;
-    const { reply } = await this.#userService.ask(unasked(checkPayment(username)));
+    const { reply } = await this.#users.ask(unasked(checkPayment(username)));
     return reply?.success ? (shopCodeOf(reply) ?? null) : undefined;
   }
 

@@ -15,7 +15,7 @@ const notSent = 'Ha habido un error al enviar las imágenes. Inténtalo de nuevo
 /** Lets the customer photograph his identity document and himself, and sends it all as one validation. */
 @Service()
 export class IdentityCapture {
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
   readonly #utils = inject(Utils);
@@ -97,7 +97,7 @@ export class IdentityCapture {
   /** An absent answer counts as a failure. */
   #ask<Reply>(step: string, request: ServerRequest<Reply>): Promise<Reply> {
     this.#track(step);
-    return firstValueFrom(this.#userService.send(request));
+    return firstValueFrom(this.#users.send(request));
   }
 
   #track(second: string, description = ''): void {

@@ -17,7 +17,7 @@ import { deductions, drawTicket, salesNote, type Receipt } from './receipt';
 @Service()
 export class Receipts {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #dates = inject(ExtractDatePipe);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
@@ -55,7 +55,7 @@ export class Receipts {
   ): Promise<void> {
     const { gNav, rootScope } = this.#globalVars;
     const page = gNav.top();
-    const answer = this.#userService.send(operation, this.#userService.handleUnasked);
+    const answer = this.#users.send(operation, this.#users.handleUnasked);
     const receipt = await firstValueFrom(answer.pipe(map(receiptOf))).catch(() => undefined);
     // The customer may have gone elsewhere meanwhile.
     if (gNav.top() !== page) return;

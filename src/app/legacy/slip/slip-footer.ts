@@ -43,33 +43,33 @@ import { StakeField } from './stake-field';
 export class SlipFooter {
   readonly #tracking = inject(TrackingService);
   protected readonly globalVars = inject(GlobalVars);
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
 
   /** The customer chooses the bankers of a system. */
   readonly withBankers = model(false);
 
   protected readonly oddsChoices = oddsChoices;
-  protected readonly isSystem = computed(() => this.facade.ticket.BetType === betTypes.system);
-  protected readonly meaning = computed(() => meaningOf(this.facade));
-  protected readonly figures = computed(() => figuresOf(this.facade.ticket));
+  protected readonly isSystem = computed(() => this.slip.ticket.BetType === betTypes.system);
+  protected readonly meaning = computed(() => meaningOf(this.slip));
+  protected readonly figures = computed(() => figuresOf(this.slip.ticket));
   /** Whoever types a stake gets on with that first. */
   protected readonly stop = computed(() =>
-    this.facade.keyboard ? undefined : stopOf(this.facade.ticket, this.facade.acceptedChanges),
+    this.slip.keyboard ? undefined : stopOf(this.slip.ticket, this.slip.acceptedChanges),
   );
   protected readonly betEvent = computed<NamedEvent>(() => {
-    const { BetType, NumberOfResults, Odd } = this.facade.ticket;
+    const { BetType, NumberOfResults, Odd } = this.slip.ticket;
     const [id, second, description] = [BetType, NumberOfResults, Odd].map((value) => String(value || ''));
     return { name: 'CloseBet', id, second, description };
   });
 
   protected accept(payload: string): void {
-    this.facade.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload });
+    this.slip.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload });
   }
 
   /** With the present odds, which the customer has seen. */
   protected goOn({ blocks }: Stop): void {
-    if (this.facade.busy) return;
+    if (this.slip.busy) return;
     if (blocks) this.#tracking.event('AcceptNewOdds', { description: 'Aceptadas nuevas cuotas en ticket' });
-    this.facade.dispatch({ type: 'TICKET.UPDATE' });
+    this.slip.dispatch({ type: 'TICKET.UPDATE' });
   }
 }

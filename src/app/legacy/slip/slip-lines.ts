@@ -32,7 +32,7 @@ const nameOf = (entry: TicketEntry) =>
 })
 export class SlipLines {
   readonly #globalVars = inject(GlobalVars);
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
   protected readonly formerOdds = injectFormerOdds();
 
   /** The customer chooses the bankers of a system. */
@@ -45,11 +45,11 @@ export class SlipLines {
   protected readonly isDesktop = this.#globalVars.isDesktop;
   protected readonly isMadrid = this.#globalVars.licenseType === LicenseType.Madrid;
   protected readonly showsBankers = computed(
-    () => this.withBankers() && this.facade.ticket.BetType === betTypes.system,
+    () => this.withBankers() && this.slip.ticket.BetType === betTypes.system,
   );
   /** What the customer has just ticked or not shows at once; then the server says how it is. */
   protected readonly ticked = linkedSignal<C_TicketApuestas, ReadonlySet<string>>({
-    source: () => this.facade.ticket,
+    source: () => this.slip.ticket,
     computation: ({ playing }) => new Set(playing.map(keyOf)),
   });
 
@@ -59,10 +59,10 @@ export class SlipLines {
       const others = [...keys].filter((key) => key !== keyOf(entry));
       return new Set(IsSelected ? [...others, keyOf(entry)] : others);
     });
-    this.facade.dispatch({ type: 'LINE_ITEM.TICK', payload: { ...entry, IsSelected } });
+    this.slip.dispatch({ type: 'LINE_ITEM.TICK', payload: { ...entry, IsSelected } });
   }
 
   protected bank(line: TicketLineItem): void {
-    this.facade.dispatch({ type: 'LINE_ITEM.BANK', payload: { ...line, IsBanked: !line.IsBanked } });
+    this.slip.dispatch({ type: 'LINE_ITEM.BANK', payload: { ...line, IsBanked: !line.IsBanked } });
   }
 }

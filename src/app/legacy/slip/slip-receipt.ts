@@ -54,16 +54,16 @@ export class SlipReceipt {
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(Texts);
   readonly #utils = inject(Utils);
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
   private readonly paper = viewChild.required<ElementRef<HTMLElement>>('paper');
 
   readonly openRules = output();
 
   protected readonly keyOf = keyOf;
-  protected readonly figures = computed(() => figuresOf(this.facade.ticket));
+  protected readonly figures = computed(() => figuresOf(this.slip.ticket));
   /** How much more an accumulator pays, in per cent. */
   protected readonly bonus = computed(() => {
-    const { ApplicableAccaBonus, BetType } = this.facade.ticket;
+    const { ApplicableAccaBonus, BetType } = this.slip.ticket;
     const factor = BetType === betTypes.single ? 1 : (ApplicableAccaBonus?.CurrentLegsThresholdOdds ?? 1);
     return Math.round(100 * factor - 100);
   });

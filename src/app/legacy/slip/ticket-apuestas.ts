@@ -30,13 +30,13 @@ export class TicketApuestas {
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #views = inject(SlipViews);
-  protected readonly facade = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
   protected readonly page = injectPage();
 
   protected readonly withBankers = signal(false);
-  protected readonly isPlaced = computed(() => this.facade.ticket.outcome === 'placed');
+  protected readonly isPlaced = computed(() => this.slip.ticket.outcome === 'placed');
   protected readonly tabs = computed(() =>
-    olderTabs(this.facade.ticket, this.#globalVars.licenseType).map((tab) => ({
+    olderTabs(this.slip.ticket, this.#globalVars.licenseType).map((tab) => ({
       ...tab,
       name: this.#texts.of(tab.name),
     })),
@@ -47,14 +47,14 @@ export class TicketApuestas {
     this.#tracking.event('AccessToTicket', { description: 'Acceso al ticket' });
     this.#views.current = olderSlip(() => this.page.close());
     // A stake that was being typed on the page counts.
-    this.facade.dispatch({ type: 'TICKET.CLOSE' });
+    this.slip.dispatch({ type: 'TICKET.CLOSE' });
     inject(DestroyRef).onDestroy(() => this.#leave());
     this.#closeWhenDone();
   }
 
   protected changeType({ value }: Pick<BetTypeTab, 'value'>): void {
     this.#tracking.event('ChangeTypeBet', { description: 'Cambio de tipo de apuesta' });
-    this.facade.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: value });
+    this.slip.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: value });
   }
 
   protected turnFreebet(event: Event): void {
@@ -64,8 +64,8 @@ export class TicketApuestas {
   }
 
   protected clear(): void {
-    this.facade.dispatch({ type: 'TICKET.DELETE_ALL' });
-    if (!this.facade.ticket.numberOfSelections) void this.page.close();
+    this.slip.dispatch({ type: 'TICKET.DELETE_ALL' });
+    if (!this.slip.ticket.numberOfSelections) void this.page.close();
   }
 
   protected async openConditions(): Promise<void> {
@@ -79,7 +79,7 @@ export class TicketApuestas {
     const beneath = untracked(() => gNav.top());
     let hadSelections = false;
     effect(() => {
-      const { ticket, overaskActived } = this.facade;
+      const { ticket, overaskActived } = this.slip;
       const isEmptied = hadSelections && !ticket.numberOfSelections;
       hadSelections = ticket.numberOfSelections > 0;
       if (isEmptied || overaskActived || ticket.awaitsNumber || gNav.top() !== beneath)
@@ -89,9 +89,9 @@ export class TicketApuestas {
 
   /** The stake being typed counts, and a bet whose receipt the customer has seen makes room for the next one. */
   #leave(): void {
-    const { outcome, awaitsNumber } = this.facade.ticket;
-    this.facade.dispatch({ type: 'TICKET.CLOSE' });
-    if (outcome === 'placed' && !awaitsNumber) this.facade.dispatch({ type: 'TICKET.DELETE_ALL' });
+    const { outcome, awaitsNumber } = this.slip.ticket;
+    this.slip.dispatch({ type: 'TICKET.CLOSE' });
+    if (outcome === 'placed' && !awaitsNumber) this.slip.dispatch({ type: 'TICKET.DELETE_ALL' });
     this.#views.current = slipOfPage;
   }
 }

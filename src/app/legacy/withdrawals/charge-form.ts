@@ -82,7 +82,7 @@ export class ChargeForm implements OnInit {
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #attempts = inject(Attempts);
   readonly #licence = this.#globalVars.licenseType;
 
@@ -190,14 +190,14 @@ export class ChargeForm implements OnInit {
   }
 
   #loadPhone(): void {
-    this.#userService.send(unasked(getHalcash())).subscribe({
+    this.#users.send(unasked(getHalcash())).subscribe({
       next: (data) => this.phone.set(data?.NumMovil ?? ''),
       error: () => this.phone.set(''),
     });
   }
 
   #loadHolder(): void {
-    this.#userService.send(unasked(getUserData)).subscribe({
+    this.#users.send(unasked(getUserData)).subscribe({
       next: (data) => {
         if (!data) return;
         const name = holderOf(data);
@@ -211,7 +211,7 @@ export class ChargeForm implements OnInit {
   async #loadLimits(): Promise<void> {
     const { HalCashMinAmount, HalCashMaxAmount } = this.#globalVars.features;
     const textOf = (key: string, limit = '') =>
-      limit ? this.#userService.failureText(key, [limit]).catch(() => undefined) : undefined;
+      limit ? this.#users.failureText(key, [limit]).catch(() => undefined) : undefined;
     const [least, most] = await Promise.all([
       textOf('error2007', HalCashMinAmount),
       textOf('error2201', HalCashMaxAmount),

@@ -12,7 +12,6 @@ import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import type { ProviderCharge } from '../../frame/operations/withdrawals';
-import type { TextKey } from '../../frame/text-key';
 import { Texts } from '../../frame/texts';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { Questions } from '../../frame/questions';
@@ -162,9 +161,13 @@ export class ChargeOnlinePage {
         return;
       case ChargeType.Tpaga: {
         const texts = (['withdrawalrequest', 'enterapp', 'writeus'] as const).map(
-          (key) => `<p>${this.#text(key)}</p>`,
+          (key) => `<p>${this.#texts.of(key)}</p>`,
         );
-        await this.#questions.ask({ header: 'Tpaga', message: texts.join(''), ok: this.#text('tAccept') });
+        await this.#questions.ask({
+          header: 'Tpaga',
+          message: texts.join(''),
+          ok: this.#texts.of('tAccept'),
+        });
         return showDone();
       }
       default:
@@ -177,7 +180,9 @@ export class ChargeOnlinePage {
     if (tile.number !== ChargeType.BankTransferMX || code !== 177) return this.#showFailed(text);
     const least = this.#globalVars.features.MinBankAccountCharge;
     const [available, needed] = [netAmount, least].map((amount) => this.#money.transform(amount, 'any'));
-    return this.#showFailed(this.#text('notransferMx01') + available + this.#text('notransferMx02') + needed);
+    return this.#showFailed(
+      this.#texts.of('notransferMx01') + available + this.#texts.of('notransferMx02') + needed,
+    );
   }
 
   #showRefusal(tile: ChargeTile, refusal: Refusal): Promise<unknown> {
@@ -203,10 +208,6 @@ export class ChargeOnlinePage {
 
   #tellBanksRefused(): Promise<unknown> {
     return this.#questions.tell('Attention', 'errorTransBank');
-  }
-
-  #text(key: TextKey): string {
-    return this.#texts.of(key);
   }
 }
 

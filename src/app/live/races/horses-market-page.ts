@@ -103,9 +103,9 @@ export class HorsesMarketPage extends BasePage {
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
 
   protected readonly tabs = computed<readonly Tab[]>(() => [
-    { name: this.#text('tWin') },
-    { name: this.#text('tTwin'), order: 'Forecast' },
-    { name: this.#text('tTrio'), order: 'Tricast', disabled: this.card()?.TricastDisabled },
+    { name: this.#texts.of('tWin') },
+    { name: this.#texts.of('tTwin'), order: 'Forecast' },
+    { name: this.#texts.of('tTrio'), order: 'Tricast', disabled: this.card()?.TricastDisabled },
   ]);
   protected readonly tab = signal(this.tabs()[0]);
   /** Is on its way into the slip. */
@@ -178,7 +178,7 @@ export class HorsesMarketPage extends BasePage {
   }
 
   #tell(key: TextKey): void {
-    void this.#utils.showMsg(this.#text(key));
+    void this.#utils.showMsg(this.#texts.of(key));
   }
 
   protected show(race: C_Horses): void {
@@ -242,16 +242,12 @@ export class HorsesMarketPage extends BasePage {
     return choice.places.map((place) => {
       const selected = choice.holds(runner, place);
       return {
-        text: place > 0 ? `${place}º` : titleCase(this.#text('tOther')),
+        text: place > 0 ? `${place}º` : titleCase(this.#texts.of('tOther')),
         closed: !selected && !choice.accepts(runner, place),
         selected,
         press: () => this.choice.set(choice.toggle(runner, place)),
       };
     });
-  }
-
-  #text(key: TextKey): string {
-    return this.#texts.of(key);
   }
 }
 

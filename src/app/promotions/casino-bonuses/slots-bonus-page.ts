@@ -12,7 +12,7 @@ import { BonusState, CasinoBonus } from '../bonus-operations';
 import { SlotsBonusesService } from '../slots-bonuses.service';
 
 /** The platform of the bonuses may be silent for good. */
-const LONGEST_ANSWER = 10_000;
+const patience = 10_000;
 
 const usable: readonly unknown[] = [BonusState.Issue, BonusState.Accepted, BonusState.Active];
 
@@ -64,7 +64,7 @@ export class SlotsBonusPage {
   protected readonly service = inject(SlotsBonusesService);
 
   protected readonly bonuses = loaded(async () => {
-    const bonuses = await firstValueFrom(this.service.getPlayerBonuses().pipe(timeout(LONGEST_ANSWER)));
+    const bonuses = await firstValueFrom(this.service.getPlayerBonuses().pipe(timeout(patience)));
     return bonuses.filter(({ StateKey }) => usable.includes(StateKey));
   });
 

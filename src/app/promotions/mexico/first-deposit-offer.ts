@@ -54,7 +54,7 @@ export class FirstDepositOffer extends BaseService {
 
   async IforiumStartFirstDepositBonusFlow(transaction: string): Promise<void> {
     const report = this.#reporter(transaction);
-    const offer = this.#text(dialogs.offer[1]);
+    const offer = this.#questions.text(dialogs.offer[1]);
     report('IforiumFDB_Offer', `Show FDB offer to user: ${offer}`);
     if (!(await this.#accepts(dialogs.offer, offer)))
       return report('IforiumFDB_Declined', `User declined FDB offering: ${offer}`);
@@ -99,7 +99,7 @@ export class FirstDepositOffer extends BaseService {
   /** The deposit was higher than the bonus can be. */
   async #offerMaximum(transaction: string, amount: number): Promise<void> {
     const report = this.#reporter(transaction);
-    const offer = this.#text(dialogs.maximum[1]).replace('{maxamount}', String(amount));
+    const offer = this.#questions.text(dialogs.maximum[1]).replace('{maxamount}', String(amount));
     report(
       'IforiumFDB_HigherThaMaximum',
       `User accepted FDB bonus, but his deposit was higher than maximum bonus amount. Offering: ${offer}`,
@@ -123,17 +123,13 @@ export class FirstDepositOffer extends BaseService {
     return (name: EventName, description: string) => this.#tracking.event(name, { description, data });
   }
 
-  #text(key: string): string {
-    return this.#questions.text(key);
-  }
-
   #accepts(dialog: readonly string[], message: string): Promise<boolean> {
-    const [header, , cancel, ok] = dialog.map((key) => this.#text(key));
+    const [header, , cancel, ok] = dialog.map((key) => this.#questions.text(key));
     return this.#questions.ask({ header, message, ok, cancel });
   }
 
   #tell(dialog: readonly [title: string, message: string, button: string]): void {
-    const [header, message, ok] = dialog.map((key) => this.#text(key));
+    const [header, message, ok] = dialog.map((key) => this.#questions.text(key));
     void this.#questions.ask({ header, message, ok });
   }
 }

@@ -20,7 +20,7 @@ import { PasswordAge } from './password-age';
 export class LoginQuestions {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
   readonly #dates = inject(ExtractDatePipe);
   readonly #log = inject(LogService);
@@ -74,7 +74,7 @@ export class LoginQuestions {
   }
 
   #send(operation: Operation<SuccessReply>, done: string, failed: string): void {
-    this.#userService.send(operation).subscribe({
+    this.#users.send(operation).subscribe({
       next: (reply) => (reply?.success ? this.#log.log(done) : this.#log.error(failed)),
       error: () => this.#log.error(failed),
     });

@@ -23,7 +23,7 @@ const explained = ['100', '101', '105', '112', '704', '705', '706', '707', '708'
 @Service()
 export class LoginRefusal {
   readonly #events = inject(Events);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
   readonly #texts = inject(Texts);
   readonly #dialog = inject(LoginDialog);
@@ -44,15 +44,15 @@ export class LoginRefusal {
   /** The server could not be asked: there is nothing wrong with what the customer has typed. */
   async requestFailed(): Promise<void> {
     this.#events.publish('user:refreshToken');
-    await this.#alert(this.#text('m_menu_serverFail'));
+    await this.#alert(this.#texts.of('m_menu_serverFail'));
   }
 
   async #offerRecovery(code: string, text: TextKey, byFingerprint: boolean): Promise<void> {
     const recovers = await this.#questions.ask({
-      header: this.#text('fail_login_title'),
-      message: this.#text(text),
+      header: this.#texts.of('fail_login_title'),
+      message: this.#texts.of(text),
       ok: 'Recupérala',
-      cancel: this.#text('tCancel'),
+      cancel: this.#texts.of('tCancel'),
     });
     if (recovers) return this.#dialog.openRecovery();
     if (!byFingerprint) return;
@@ -62,8 +62,8 @@ export class LoginRefusal {
 
   async #offerHelp(): Promise<void> {
     const hasForgotten = await this.#questions.ask({
-      header: this.#text('fail_login_title'),
-      message: this.#text('m_reg_loginKo'),
+      header: this.#texts.of('fail_login_title'),
+      message: this.#texts.of('m_reg_loginKo'),
       ok: '¿Olvidó su contraseña?',
       cancel: 'OK',
     });
@@ -71,14 +71,10 @@ export class LoginRefusal {
   }
 
   #explanation(code: string): Promise<string> {
-    return this.#userService.searchErrorCode(code).catch(() => this.#text('m_reg_loginKo'));
+    return this.#users.searchErrorCode(code).catch(() => this.#texts.of('m_reg_loginKo'));
   }
 
   #alert(message: string): Promise<boolean> {
-    return this.#questions.ask({ header: this.#text('fail_login_title'), message });
-  }
-
-  #text(key: TextKey): string {
-    return this.#texts.of(key);
+    return this.#questions.ask({ header: this.#texts.of('fail_login_title'), message });
   }
 }

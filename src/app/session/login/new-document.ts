@@ -49,7 +49,7 @@ export const waitsForDocument = (status: string): status is DocumentStatus => st
 @Service()
 export class NewDocument {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
   readonly #log = inject(LogService);
@@ -94,7 +94,7 @@ export class NewDocument {
     this.#track(status, attempt);
     const { reason, latest } = documents[status];
     const region = license || regionWordOf(this.#globalVars.licenseType);
-    const { Url } = await firstValueFrom(this.#userService.send(latest(region)));
+    const { Url } = await firstValueFrom(this.#users.send(latest(region)));
     return this.#legalAlert.accepts(reason, Url);
   }
 
@@ -102,7 +102,7 @@ export class NewDocument {
     this.#log.log('update document:', status, username);
     void this.#utils.loader();
     try {
-      const reply = await firstValueFrom(this.#userService.send(documents[status].accept(username)));
+      const reply = await firstValueFrom(this.#users.send(documents[status].accept(username)));
       if (reply.status !== 'ok') throw new Error(reply.status);
     } finally {
       this.#utils.closeLoader();

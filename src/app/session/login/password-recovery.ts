@@ -28,7 +28,7 @@ const empty = { user: '', captcha: '' };
 })
 export class PasswordRecovery {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
@@ -54,7 +54,7 @@ export class PasswordRecovery {
   async #doGetPassword(): Promise<void> {
     if (this.#cookies.getCookie(CookieNames.ForgotPassword) !== null) return this.#tellSent();
     const { user, captcha } = this.formData().value();
-    const request = this.#userService.send(forgotPassword(user, captcha));
+    const request = this.#users.send(forgotPassword(user, captcha));
     // The root tells when the server can't be reached.
     const reply = await firstValueFrom(request).catch(() => undefined);
     if (reply?.status === 'ok') {
@@ -76,7 +76,7 @@ export class PasswordRecovery {
     const unknown: string = this.#texts.of('m_reg_sendPassKo');
     if (code === 'CaptchaFailure') return this.#texts.of('captchaFail');
     if (code === undefined || code === null || code === '') return unknown;
-    return isNaN(Number(code)) ? String(code) : this.#userService.searchErrorCode(code).catch(() => unknown);
+    return isNaN(Number(code)) ? String(code) : this.#users.searchErrorCode(code).catch(() => unknown);
   }
 
   /** One word in place of a name opens the page on which the operator's staff tests the tracking. */

@@ -28,7 +28,7 @@ const FIRST_YEAR = 2014;
 })
 export class AccountDocuments {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #log = inject(LogService);
 
   protected readonly withHistory = ![LicenseType.Mexico, LicenseType.Panama].includes(
@@ -68,7 +68,7 @@ export class AccountDocuments {
   constructor() {
     if (!this.inColombia) return;
     for (const { request, latest } of this.legalDocuments) {
-      this.#userService.send(request('Colombia')).subscribe({
+      this.#users.send(request('Colombia')).subscribe({
         next: (reply) => latest.set(reply ?? {}),
         error: (failure) => this.#log.error('Legal document not found', failure),
       });

@@ -32,7 +32,7 @@ const channels: readonly { name: Channel; text: string }[] = [
 })
 export class ComunicationPage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #texts = inject(Texts);
   readonly #requests = inject(CustomerRequests);
 
@@ -43,7 +43,7 @@ export class ComunicationPage {
 
   constructor() {
     inject(TrackingService).event('AccessToComunication', { description: 'Acceder a comunicacion' });
-    this.#userService
+    this.#users
       .send(getComunications())
       .pipe(askedAgain(inject(Events)), takeUntilDestroyed())
       .subscribe((reply) => {
@@ -80,7 +80,7 @@ export class ComunicationPage {
       void this.#requests.tellRefusal();
       return;
     }
-    this.#userService.send(updateComunications(choice)).subscribe({ error: noop });
+    this.#users.send(updateComunications(choice)).subscribe({ error: noop });
     this.#globalVars.rootScope.gotoPage('HomePage');
   }
 }

@@ -27,7 +27,7 @@ const empty = { address: '', email: '', phone: '', Profesion: '', Otra: '', Pers
   styleUrls: ['./profile.css', './personal-info-page.css'],
 })
 export class PersonalInfoPage {
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
   readonly #dates = inject(ExtractDatePipe);
@@ -79,7 +79,7 @@ export class PersonalInfoPage {
 
   async #loadUserData(): Promise<void> {
     const { user } = this.globalVars;
-    const { state, reply: data } = await this.#userService.ask(getUserData);
+    const { state, reply: data } = await this.#users.ask(getUserData);
     if (state === 'lost') return this.#requests.tellRefusal();
     if (!data) return;
     this.register.set(data);

@@ -47,7 +47,7 @@ const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu 
     '(document:keydown.escape)': 'closeMenus()',
     '[class.beside-left]': "menus.asColumns() && menus.isOpen('left')",
     '[class.beside-right]': "menus.asColumns() && (withSlip() || menus.isOpen('right'))",
-    '[class.above-slip]': '!menus.asColumns() && withSlip() && ticket.ticket.numberOfSelections',
+    '[class.above-slip]': '!menus.asColumns() && withSlip() && slip.ticket.numberOfSelections',
     '[class.below-video]': 'globalVars.videoPlayerWindow',
     '[class.drawer-left]': "menus.drawer() === 'left'",
     '[class.drawer-right]': "menus.drawer() === 'right'",
@@ -65,7 +65,7 @@ export class RootLayout {
   protected readonly menus = inject(SideMenus);
   protected readonly requests = inject(RunningRequests);
   protected readonly router = inject(RouterService);
-  protected readonly ticket = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
 
   /** Pages without a section keep that of the page before them. */
   readonly #section = linkedSignal<Section | undefined, Section>({
@@ -82,7 +82,7 @@ export class RootLayout {
   });
   /** Its panel is up, with a bet to be placed or with what became of one. */
   protected readonly slipCoversPage = computed(() => {
-    const { Opened, isOpen } = this.ticket.ticket;
+    const { Opened, isOpen } = this.slip.ticket;
     return !this.menus.asColumns() && this.withSlip() && (Opened || !isOpen);
   });
 
@@ -97,19 +97,19 @@ export class RootLayout {
     effect(() => this.menus.show('left', this.#withSports()));
     let known: readonly unknown[] = [];
     effect(() => {
-      const { entries, isConfirmed } = this.ticket.ticket;
+      const { entries, isConfirmed } = this.slip.ticket;
       const now = [
         ...entries.map(({ Id }) => Id),
         isConfirmed && 'placed',
-        this.ticket.overaskActived && 'review',
+        this.slip.overaskActived && 'review',
       ];
       if (now.some((news) => news && !known.includes(news))) untracked(() => this.#uncoverSlip());
       known = now;
     });
     // A page without the slip closes it: a step back must not be spent on what nobody sees.
     effect(() => {
-      if (!this.withSlip() && this.ticket.ticket.Opened)
-        untracked(() => this.ticket.dispatch({ type: 'TICKET.CLOSE' }));
+      if (!this.withSlip() && this.slip.ticket.Opened)
+        untracked(() => this.slip.dispatch({ type: 'TICKET.CLOSE' }));
     });
     this.menus.opened.subscribe((side) => {
       const { currentPage: second } = this.globalVars;

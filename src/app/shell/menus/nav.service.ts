@@ -14,7 +14,7 @@ import { menuGroups } from './menu-groups';
 @Service()
 export class NavService {
   readonly #globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #questions = inject(Questions);
 
   readonly #freeBets = signal(0);
@@ -58,7 +58,7 @@ export class NavService {
     if (!user.logged) return;
     this.#freeBets.set(user.pendingCountFreebets);
     this.#casinoBonuses.set(0);
-    this.#userService.send(unasked(loadFreeBets(false))).subscribe({
+    this.#users.send(unasked(loadFreeBets(false))).subscribe({
       next: ({ availableDepositFbs, data }) => {
         user.pendingCountFreebets = availableDepositFbs.length + data.length;
         this.#freeBets.set(user.pendingCountFreebets);
@@ -67,7 +67,7 @@ export class NavService {
       error: () => this.#freeBets.set(0),
     });
     if (!features.BonusSlotsMenuEnabled) return;
-    this.#userService.send(getUserBonusCount(user.username ?? '', isDesktop)).subscribe({
+    this.#users.send(getUserBonusCount(user.username ?? '', isDesktop)).subscribe({
       next: (count) => this.#casinoBonuses.set(count || 0),
       error: noop,
     });

@@ -35,10 +35,10 @@ const buttonsInARow: Partial<Record<string, number>> = {
       <sb-button
         [game]="button.game"
         [label]="button.label"
-        [selected]="ticket.hasResult(button.game.NodeId)"
-        (bet)="ticket.dispatch({ type: 'TICKET.ADD_BY_ID', payload: $event })"
+        [selected]="slip.hasResult(button.game.NodeId)"
+        (bet)="slip.dispatch({ type: 'TICKET.ADD_BY_ID', payload: $event })"
       />
-      @if (ticket.hasResult(button.game.NodeId)) {
+      @if (slip.hasResult(button.game.NodeId)) {
         <skip-link within to="slip" />
       }
     }
@@ -53,7 +53,7 @@ const buttonsInARow: Partial<Record<string, number>> = {
   `,
 })
 export class SbOdds {
-  protected readonly ticket = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
 
   readonly market = input.required<C_Game>();
   readonly match = input.required<Match>();

@@ -18,7 +18,7 @@ import { TolvanSliderComponent } from './tolvan-slider';
   `,
 })
 export class CustomSliderComponent {
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   protected readonly isDesktop = inject(GlobalVars).isDesktop;
 
   /** The name of the list. */
@@ -36,7 +36,7 @@ export class CustomSliderComponent {
       const list = this.sliderService();
       if (!list) return;
       this.banners.set(undefined);
-      const answer = this.#userService
+      const answer = this.#users
         .getBanners(list)
         .pipe(atBest(undefined))
         .subscribe((banners) => {

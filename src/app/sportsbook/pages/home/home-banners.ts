@@ -33,7 +33,7 @@ class ShownBanners {
 })
 export class HomeBanners {
   protected readonly globalVars = inject(GlobalVars);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #orders = inject(HomeOrders);
 
   protected readonly banners = inject(ShownBanners).list;
@@ -62,7 +62,7 @@ export class HomeBanners {
   #load(): void {
     this.loading.set(!this.banners().length);
     const list = this.globalVars.isDesktop ? 'bannerswebappPC' : 'Bannerswebapp';
-    this.#userService
+    this.#users
       .getBanners(list)
       .pipe(atBest(undefined))
       .subscribe((banners) => {

@@ -13,7 +13,7 @@ export class HomeOrders {
   readonly #promotion = inject(PromotionCode);
   readonly #tracking = inject(TrackingService);
   readonly #login = inject(LoginDialog);
-  readonly #ticket = inject(TicketFacade);
+  readonly #slip = inject(TicketFacade);
   readonly #done = new WeakSet<PageParams>();
 
   /** In the order in which they are carried out. */
@@ -37,10 +37,10 @@ export class HomeOrders {
 
   /** Sees to it that results are in the bet slip, and shows it: their ids stand with "-" between them. */
   addBets(ids: string): void {
-    this.#ticket.addBets(ids.split('-').map((NodeId) => ({ NodeId, IsLive: false })));
+    this.#slip.addBets(ids.split('-').map((NodeId) => ({ NodeId, IsLive: false })));
     setTimeout(() => {
       const { isMobile } = this.#globalVars;
-      if (isMobile && this.#ticket.ticket.numberOfSelections) this.#ticket.dispatch({ type: 'TICKET.OPEN' });
+      if (isMobile && this.#slip.ticket.numberOfSelections) this.#slip.dispatch({ type: 'TICKET.OPEN' });
     }, 800);
     this.#tracking.event('AddBetExt', { id: ids, description: 'Añadir via banner apuesta por id' });
   }

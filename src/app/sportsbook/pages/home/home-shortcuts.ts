@@ -36,7 +36,7 @@ import { SbNavbarItem } from '../../../ui/bars/sb-navbar-item';
 export class HomeShortcuts {
   readonly #globalVars = inject(GlobalVars);
   readonly #links = inject(LinkParams);
-  readonly #userService = inject(UserService);
+  readonly #users = inject(UserService);
   readonly #tracking = inject(TrackingService);
 
   /** Nothing while they load for the first time, so that the bar keeps its place. */
@@ -58,7 +58,7 @@ export class HomeShortcuts {
   #load(): void {
     if (!this.items()?.length) this.items.set(undefined);
     const none = () => this.items.set([]);
-    this.#userService.send(getCarrousel, none).subscribe({
+    this.#users.send(getCarrousel, none).subscribe({
       next: ({ items }) => this.items.set(items),
       error: noop,
     });

@@ -29,7 +29,7 @@ function offerOf(result: C_Result) {
 })
 export class EventoMejoraPage {
   readonly #globalVars = inject(GlobalVars);
-  protected readonly ticket = inject(TicketFacade);
+  protected readonly slip = inject(TicketFacade);
 
   readonly #events = signal<readonly C_Evento[]>([]);
   protected readonly events = computed(() =>

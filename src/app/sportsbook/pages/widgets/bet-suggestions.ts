@@ -53,7 +53,7 @@ interface Suggestion {
 })
 export class BetSuggestions {
   static #cameLast = true;
-  readonly #ticket = inject(TicketFacade);
+  readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
   readonly #urls = inject(UrlsService);
   protected readonly globalVars = inject(GlobalVars);
@@ -79,8 +79,8 @@ export class BetSuggestions {
       this.#track('WidgetEnabled', this.event().NodeId);
     }
     if (issue === 'addBetExternal' && (typeof id === 'string' || typeof id === 'number')) {
-      this.#ticket.addBetByLink(id);
-      this.#ticket.addBetsenseSelection(id);
+      this.#slip.addBetByLink(id);
+      this.#slip.addBetsenseSelection(id);
       this.#track('BetAdded', id);
     }
   }
