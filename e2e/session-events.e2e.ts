@@ -25,6 +25,20 @@ test('a session outlasts a reload, and a logout ends it for good', async ({ page
   expect(await logged(page)).toBe(false);
 });
 
+test('a customer whom the server could not name at the start is himself once he has read so', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page);
+  await operator.script({ path: 'GetCurrentUser', status: 500 });
+  await operator.script({ path: 'GetCurrentSessionStart', text: 'null' });
+  await page.goto('/#/TodayPage');
+  await alert(page).getByRole('button').click();
+  // The application starts anew.
+  await expect.poll(() => logged(page).catch(() => false)).toBe(true);
+  await expect(page).toHaveURL(/#\/TodayPage$/);
+});
+
 test('an address that is typed before the customer is known opens without another login', async ({
   page,
   operator,

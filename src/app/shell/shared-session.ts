@@ -54,6 +54,8 @@ export class SharedSession {
       injector: this.#injector,
     });
     this.#events.subscribe('user:other', (username) => this.#compare(username));
+    // What has failed may have been the question who is there: he would be taken for a visitor.
+    this.#events.subscribe('lists:restart', () => void this.#ask(true));
     for (const act of ['pointermove', 'pointerdown', 'keydown'])
       this.#document.addEventListener(act, () => (this.#lastActed = Date.now()), { passive: true });
     // The operator's other pages log customers in as well.

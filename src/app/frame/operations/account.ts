@@ -46,7 +46,7 @@ export const getCurrentUser = () => ({
 
 /** A server date, or nothing without a session. */
 export const getSessionInitDate = () =>
-  silently(get<string | null>('main', 'account/GetCurrentSessionStart'));
+  silently(get('main', 'account/GetCurrentSessionStart', undefined, text));
 
 /** The token with which the bets hub and the player-props widget know the customer. */
 export const getAuthToken = () =>
