@@ -46,7 +46,8 @@ import { inGroups } from './card-numbers';
       margin: 0 auto;
       padding: var(--gap-4);
       border-radius: calc(2 * var(--radius));
-      background: linear-gradient(120deg, var(--frame), var(--frame-line));
+      border: 1px solid var(--frame-line);
+      background: linear-gradient(120deg, var(--frame), var(--frame-raised));
       color: var(--on-frame);
       box-shadow: var(--shadow-high);
     }
