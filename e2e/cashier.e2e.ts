@@ -169,6 +169,8 @@ test("PayPal's button pays what the cashier shows", async ({ page }) => {
 test('a gateway that wants a form gets the customer, and sends him back', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
   await openSession(page, 'lucia');
+  await page.goto('/#/TodayPage');
+  await expect(page.locator('loading-page')).toHaveCount(0);
   await page.goto('/#/CashierPage');
   await page.getByRole('button', { name: /VISA/i }).first().click();
   await page.getByRole('button', { name: '$50.000', exact: true }).click();
@@ -182,7 +184,7 @@ test('a gateway that wants a form gets the customer, and sends him back', async 
   await expect(page.locator('page-cashier')).toHaveCount(0);
   // Browsers can't show again what a form has brought: no step back leads there.
   await page.goBack();
-  await expect(page.locator('home-page')).toBeVisible();
+  await expect(page).toHaveURL(/#\/TodayPage$/);
   // Whoever follows the address again that told the result is told nothing more.
   await page.goto(await told);
   await expect(page.getByRole('button', { name: 'Baloto' })).toBeVisible();

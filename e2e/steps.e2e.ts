@@ -189,6 +189,22 @@ for (const { name, from, go, leadsTo, only } of waysBack) {
   });
 }
 
+test('a page over the home page has it one step before, also after a reload', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await start(page);
+  await follow(page, 'TodayPage');
+  await follow(page, 'HomePage');
+  await follow(page, 'CashierPage');
+  await expect(page).toHaveURL(/#\/CashierPage$/);
+  await page.reload();
+  await expect(page.locator('page-cashier')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('page-cashier')).toHaveCount(0);
+  await expect(page).toHaveURL(/#\/HomePage$/);
+  await page.goBack();
+  await expect(page).not.toHaveURL(/#\/HomePage$/);
+});
+
 /** Pages that were opened with more than their address tells, by what was pressed for them. */
 const opened = [
   ['DirectosPage', 'page-live sb-event .identity', 'NowLiveDetailPage'],

@@ -10,6 +10,8 @@ interface Step {
   /** Counted from where the customer came to the site. */
   readonly place: number;
   readonly visit?: Visit;
+  /** The step before has shown the home page, which many pages have beneath them after a reload. */
+  readonly isAfterHome?: boolean;
 }
 
 /** The page that the customer is on. */
@@ -41,6 +43,10 @@ export class Visits {
   #shown: Shown | undefined;
   /** Where the application has sent the browser, until it arrives. */
   #awaited: { readonly place: number; readonly limit: ReturnType<typeof setTimeout> } | undefined;
+
+  constructor() {
+    if (this.#step()?.isAfterHome) this.#visits.set(this.#place - 1, { name: 'HomePage', params: {} });
+  }
 
   /** An empty address stands before that of the first page, so that a step back can take away what covers that page. */
   begin(): void {
@@ -134,7 +140,9 @@ export class Visits {
     if (!inPlace) this.#forgetFrom((this.#place += 1));
     const visit = page && { name: page.name, params: page.params };
     if (visit) this.#visits.set(this.#place, visit);
-    const step: Step = { place: this.#place, ...(visit && outlastsReload(visit.name) && { visit }) };
+    const isAfterHome = this.#visits.get(this.#place - 1)?.name === 'HomePage';
+    const kept = visit && outlastsReload(visit.name) && { visit };
+    const step: Step = { place: this.#place, isAfterHome, ...kept };
     if (inPlace) this.#location.replaceState(path, '', step);
     else this.#location.go(path, '', step);
     [this.#path, this.#length] = [this.#location.path(), history.length];
