@@ -227,6 +227,25 @@ test('a step back in the browser leads to the step before, and a late answer lea
   await expect(other).toBeVisible();
 });
 
+test('whoever has gone elsewhere reads there that his money is on its way, and stays', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?section=withdrawals');
+  await page.getByRole('button', { name: 'Halcash' }).click();
+  await page.getByRole('button', { name: 'Cobrar' }).click();
+  await page.getByLabel('Clave de 4 cifras').fill('1234');
+  await operator.script({ path: 'CreateHalCashPayment', delay: 2000 });
+  await page.getByRole('button', { name: 'Cobrar' }).click();
+  await page.evaluate(() => location.assign('#/TodayPage'));
+  const done = page.locator('cashier-request-info-ok');
+  await done.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(done).toHaveCount(0);
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL(/TodayPage$/);
+});
+
 for (const [what, address] of [
   ['a deposit', 'DepositPaymentOkPage?idTransaction=1&amount=5000&isFirstDeposit=true'],
   ['a deposit in the cashier', 'CashierPage?result=success&idTransaction=1&amount=5000&isFirstDeposit=true'],

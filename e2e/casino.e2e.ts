@@ -141,3 +141,23 @@ test('a reload within a game leads to the lobby, where its session goes on', asy
   await page.evaluate(() => location.assign('#/TodayPage'));
   await expect(page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' })).toBeVisible();
 });
+
+test('a step back to the lobby does not start the game again that a bonus has led to', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'carla');
+  await page.goto('/#/SlotsBonusPage');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  const game = await gameAfter(page, () => page.getByRole('button', { name: 'Jugar ahora' }).first().click());
+  await expect(game.getByRole('heading', { name: 'Ruleta Europea' })).toBeVisible();
+  await leaveGame(page, game);
+  await expect(page).toHaveURL(/CasinoPage/);
+  await page.evaluate(() => location.assign('#/HomePage'));
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/CasinoPage/);
+  await expect(page.getByRole('button', { name: 'Ruleta Europea' }).first()).toBeVisible();
+  await page.waitForTimeout(1000);
+  expect(await operator.requests('GetGameUrl')).toHaveLength(1);
+});

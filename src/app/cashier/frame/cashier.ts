@@ -124,7 +124,10 @@ export class Cashier extends WaysOut {
     void this.#questions.mention({ header, message: messageText(fault, this.#texts) });
   }
 
-  /** Tells that money has moved, and goes home from where it did. Ends when the customer reads it. */
+  /**
+   * Tells that money has moved, and goes home from where it did, unless the customer is elsewhere by then. Ends when he
+   * reads it.
+   */
   async showDone(info: RequestInfo): Promise<void> {
     const isThere = this.section() === (info.type === 'deposit' ? 'deposit' : 'withdrawals');
     this.#balances.followPayment();
@@ -133,7 +136,9 @@ export class Cashier extends WaysOut {
       { info },
       { backdropDismiss: true },
     );
-    if (isThere) void closed.then(() => this.leaveFor('HomePage'));
+    void closed.then(() => {
+      if (isThere && this.isShown()) void this.leaveFor('HomePage');
+    });
   }
 
   /** Tells that no money has moved. Ends when the customer reads it. */

@@ -65,6 +65,9 @@ const slotReport = {
   description: 'Acceder a Slots',
 } as const;
 
+/** What lobbies were opened with whose game has begun: a step back opens them with the same, and starts no game. */
+const played = new WeakSet<object>();
+
 /** What all lobbies of the casino have in common: their games, what is chosen of them, and the way into a game. */
 @Directive()
 export abstract class CasinoBase extends BasePage {
@@ -231,8 +234,12 @@ export abstract class CasinoBase extends BasePage {
     const { category, filter, playgame } = this.page.told;
     if (filter) this.selectFilter(decodeText(filter));
     if (category) this.selectCategory(decodeText(category));
-    const { playgame: pressed } = this.page.params;
-    if (pressed) return this.loadGame(pressed);
+    const { params } = this.page;
+    if (params.playgame) {
+      if (!played.has(params)) this.loadGame(params.playgame);
+      played.add(params);
+      return;
+    }
     const game = playgame && this.lobby()!.game(decodeText(playgame));
     if (game) void this.#playFromDetail(game);
   }
