@@ -54,51 +54,11 @@ describe('the texts', () => {
   const texts = { ...served, ...ownTexts };
   const literals = new Set(found(/(['"`])([\wó ]+)\1/g).map(([, text]) => text));
 
-  it('are there for every key that the application asks for by its name', () => {
-    const asked = found(
-      /(?:\{\{|=")([^{}"`]*)\|\s*translate/g,
-      /\b(?:text|capitals|needed)\(([^(){}]*)\)/g,
-      /(\[[^\][]*\])\.map\(\s*\(key\)/g,
-      /\b(?:key|label|title|subtitle|explanation|unexplained): ('[^' ]+')/g,
-    ).flatMap(([expression]) =>
-      [...expression.matchAll(/(?<!== |\w\[)(['"])(\w[^'"$]*)\1/g)].map(([, , key]) => key),
-    );
-    expect(new Set(asked).size).toBeGreaterThan(600);
-    expect(asked.filter((key) => !(key in texts || key in inEnglish))).toEqual([]);
-  });
-
-  /** What the application says for other purposes. */
-  const words = [
-    'DepositPaymentKo',
-    'Deposito',
-    'depósito',
-    'DownloadApp',
-    'Importante',
-    'jackpots',
-    'lastminute',
-    'noSlots',
-    'promotion',
-    'RefreshBalance',
-    'scanCode',
-    'WorldCup Center',
-  ];
-
-  it('are asked for by their right keys, also in tables', () => {
-    /** Two words that differ in one letter, or in the order of two, have a word in common here. */
-    const shortened = (word: string) => [
-      word,
-      ...Array.from(word, (_, at) => word.slice(0, at) + word.slice(at + 1)),
-    ];
-    const isTelling = (word: string) => /^[a-z]+[A-Z\d_]./.test(word) || word.length > 6;
-    const keys = new Set(Object.keys(texts).filter(isTelling).flatMap(shortened));
-    const misspelt = [...literals].filter(
-      (word) =>
-        isTelling(word) &&
-        !(word in texts) &&
-        !words.includes(word) &&
-        shortened(word).some((part) => keys.has(part)),
-    );
-    expect(misspelt).toEqual([]);
+  /** The build checks all the others. */
+  it('are there for what is wrong with a field, where the form library takes any text', () => {
+    const asked = found(/\{ message: '(\w+)'/g).map(([key]) => key);
+    expect(asked.length).toBeGreaterThan(10);
+    expect(asked.filter((key) => !(key in texts))).toEqual([]);
   });
 
   it('are said in Spanish somewhere, where they have only English of their own', () => {

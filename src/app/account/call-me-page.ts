@@ -1,6 +1,6 @@
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { form, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { GlobalVars } from '../frame/global-vars';
 import { Texts } from '../frame/texts';
 import { phoneCallRegister } from './contact-operations';

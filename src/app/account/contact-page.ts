@@ -1,7 +1,8 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../frame/text-key';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { ContactChat } from '../frame/contact-chat';
 import { GlobalVars } from '../frame/global-vars';
@@ -25,8 +26,8 @@ import { CustomerRequests } from '../frame/customer-requests';
 import { emptyMail, homePhone, isOddPhone, mailRules } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
 
-const freeCall = { name: 'callFree', number: spain.phone };
-const phones: Partial<Record<LicenseType, typeof freeCall>> = {
+const freeCall = { name: 'callFree', number: spain.phone } as const;
+const phones: Partial<Record<LicenseType, { readonly name: TextKey; readonly number: string }>> = {
   [LicenseType.Nacional]: freeCall,
   [LicenseType.Madrid]: freeCall,
   [LicenseType.Mexico]: { name: 'helplinea', number: mexico.helpline },

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { dataControllers } from '../../../operator/data';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';

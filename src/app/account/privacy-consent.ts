@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { FieldError } from '../ui/field-error/field-error';
 
 /** The box with which somebody agrees to what happens with his data, after he has read about it. */

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormRoot } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { Events } from '../frame/events';
 import { chosenDate } from '../frame/format/dates';
 import { ParseMoney } from '../frame/format/parse-money';

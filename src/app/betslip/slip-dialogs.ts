@@ -3,11 +3,12 @@ import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { LoginWish } from '../frame/login-wish';
 import { Questions } from '../frame/questions';
+import type { TextKey } from '../frame/text-key';
 import type { Choice } from '../ui/radio-list/radio-list';
 import { SlipViews } from './slip-view';
 
 /** The changes of the odds that a customer can take without being asked. */
-export const oddsChoices: readonly Choice<string>[] = [
+export const oddsChoices: readonly Choice<string, TextKey>[] = [
   { value: '0', name: 'acceptAnyOdds' },
   { value: '1', name: 'acceptHigherOdds' },
   { value: '2', name: 'acceptNoOdds' },

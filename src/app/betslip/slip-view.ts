@@ -1,6 +1,7 @@
 import { Service } from '@angular/core';
 import { LicenseType } from '../frame/licence';
 import type { RootScope } from '../frame/root-scope';
+import type { TextKey } from '../frame/text-key';
 import type { C_TicketApuestas, TicketEntry } from './ticket';
 
 /** What the slip does in a way of its own in each of its views. */
@@ -10,7 +11,7 @@ export interface SlipView {
   /** Leads him to the money that his bet lacks. */
   readonly openDeposits: (root: RootScope) => void;
   /** The key of the text that explains the bonus for accumulators. */
-  readonly bonusText: (licence: LicenseType) => string;
+  readonly bonusText: (licence: LicenseType) => TextKey;
   /** The id by which trackers hear of a removed entry. */
   readonly idOf: (entry: TicketEntry) => unknown;
 }

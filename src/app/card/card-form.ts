@@ -8,7 +8,8 @@ import {
   signal,
 } from '@angular/core';
 import { form, FormRoot, type FieldTree } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../frame/text-key';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { showFirstError } from '../ui/field-error/field-error';
 import { applyRules, isEmpty, type Rules } from '../ui/forms/form-rules';
 
@@ -50,8 +51,7 @@ export const passwordForm = (send: (password: string) => unknown) =>
 })
 export class CardForm {
   readonly of = input.required<FieldTree<unknown>>();
-  /** A text key. */
-  readonly button = input('tCont');
+  readonly button = input<TextKey>('tCont');
   /** Another form has the main button. */
   readonly quiet = input(false);
   /** What it would send has to wait. */

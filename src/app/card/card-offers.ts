@@ -82,7 +82,7 @@ export class CardOffers {
   }
 
   /** What a customer is told whose documents are not verified. Where no text is named for a failure, it counts as a no. */
-  async #refusal(failureKey?: string, wording: TextKey = 'tolvancardverifdocum') {
+  async #refusal(failureKey?: TextKey, wording: TextKey = 'tolvancardverifdocum') {
     const reply = await this.#answer(checkCanSendTolvan());
     if (reply?.success === false) return undefined;
     if (!reply && failureKey) return () => this.#requests.showError(failureKey);

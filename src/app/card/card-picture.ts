@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../frame/text-key';
+import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { inGroups } from './card-numbers';
@@ -8,7 +9,7 @@ import { inGroups } from './card-numbers';
 @Component({
   selector: 'card-picture',
   host: { '[attr.title]': 'null' },
-  imports: [TranslatePipe],
+  imports: [TranslateAnyPipe, TranslatePipe],
   template: `
     <header>
       <h2>{{ title() | translate }}</h2>
@@ -31,7 +32,7 @@ import { inGroups } from './card-numbers';
         @if (state(); as state) {
           <div>
             <dt>{{ 'hStade' | translate }}</dt>
-            <dd [class.usable]="state === 'Activa'">{{ state | translate }}</dd>
+            <dd [class.usable]="state === 'Activa'">{{ state | translateAny }}</dd>
           </div>
         }
       </dl>
@@ -94,7 +95,7 @@ import { inGroups } from './card-numbers';
 export class CardPicture {
   readonly #licence = inject(GlobalVars).licenseType;
 
-  readonly title = input('TolvanLinkedCard');
+  readonly title = input<TextKey>('TolvanLinkedCard');
   /** Without a number only the front of the card is shown. */
   readonly number = input<string>();
   readonly balance = input('');

@@ -8,6 +8,7 @@ import type { Operation } from '../frame/http/server-request';
 import type { ExplainedReply } from '../frame/operations/replies';
 import { Questions } from '../frame/questions';
 import { number } from '../frame/read';
+import type { TextKey } from '../frame/text-key';
 import type { Page } from '../platform/page';
 import type { RouteName } from '../platform/page-name';
 import type { CardBalance } from './card-operations';
@@ -32,7 +33,7 @@ interface Trace {
   /** Whether the card shows that it was made. */
   readonly showsIn?: (card: CardBalance) => boolean;
   /** What the customer reads as long as nobody knows. */
-  readonly unknown?: string;
+  readonly unknown?: TextKey;
 }
 
 /** Sends what the customer asks for about his card, and tells him how that went. */
@@ -52,7 +53,7 @@ export class CardRequests {
   /** The answer if it is a yes; of a no the customer has been told, with the server's reason if it gives one. */
   async ask<Reply extends ExplainedReply>(
     operation: Operation<Reply>,
-    unexplained: string,
+    unexplained: TextKey,
     wording: Wording = {},
   ): Promise<Reply | undefined> {
     const reply = await this.send(operation);
@@ -67,7 +68,7 @@ export class CardRequests {
    */
   async change(
     operation: Operation<ExplainedReply>,
-    unexplained: string,
+    unexplained: TextKey,
     { showsIn, unknown = 'cardUnknown', ...wording }: Wording & Trace = {},
   ): Promise<boolean> {
     const { state, reply } = await this.#requests.outcome(operation);
@@ -93,7 +94,7 @@ export class CardRequests {
     return this.#refusals.show({ text, road: 'documents' }, { documents });
   }
 
-  showError(key: string): void {
+  showError(key: TextKey): void {
     void this.#questions.tell('Error', key);
   }
 

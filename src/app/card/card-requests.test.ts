@@ -15,18 +15,21 @@ async function told(message: string | undefined, wording: Wording): Promise<stri
     return false;
   };
   vi.spyOn(TestBed.inject(Questions), 'ask').mockImplementation(ask);
-  await TestBed.inject(CardRequests).refuse({ success: false, message }, { unexplained: 'own', ...wording });
+  await TestBed.inject(CardRequests).refuse(
+    { success: false, message },
+    { unexplained: 'cardUnknown', ...wording },
+  );
   return text;
 }
 
 it.each<[string | undefined, Wording, string | RegExp]>([
-  [undefined, {}, 'own'],
-  ['', {}, 'own'],
+  [undefined, {}, 'cardUnknown'],
+  ['', {}, 'cardUnknown'],
   ['El PIN no es correcto.', {}, 'El PIN no es correcto.'],
-  ['El PIN no es correcto.', { hidesWords: true }, 'own'],
+  ['El PIN no es correcto.', { hidesWords: true }, 'cardUnknown'],
   ['173', {}, /saldo.*\(error173\)$/],
   ['9999', {}, '9999'],
-  ['9999', { hidesWords: true }, 'own'],
+  ['9999', { hidesWords: true }, 'cardUnknown'],
   ['175', { roads: newCardRoads }, /^tFail: .*verificación documental$/],
 ])('explains the reason %j with %o as %s', async (message, wording, text) => {
   expect(await told(message, wording)).toEqual(
@@ -39,7 +42,7 @@ it('tells that the session has ended, not that the password is wrong', async () 
   const told = vi.spyOn(TestBed.inject(Questions), 'ask');
   const hasEnded = vi.fn();
   TestBed.inject(Events).subscribe('user:sessionTimeout', hasEnded);
-  expect(await TestBed.inject(CardRequests).ask(validatePassword('demo1234'), 'own')).toBeUndefined();
+  expect(await TestBed.inject(CardRequests).ask(validatePassword('demo1234'), 'cardUnknown')).toBeUndefined();
   expect(hasEnded).toHaveBeenCalledOnce();
   expect(told).not.toHaveBeenCalled();
 });

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../frame/text-key';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { siteAddress, spain } from '../frame/site-addresses';
 import { ExternalLinkDirective } from '../ui/directives/external-link';
 import { FieldError } from '../ui/field-error/field-error';
@@ -32,8 +33,8 @@ export class CardTerms {
   readonly field = input.required<FieldTree<boolean>>();
   /** Two digits, as a card's number has them. */
   readonly region = input.required<string>();
-  readonly before = input('Es necesario aceptar los');
-  readonly after = input('');
+  readonly before = input<TextKey>('Es necesario aceptar los');
+  readonly after = input<TextKey>();
 
   protected readonly address = computed(() => siteAddress(spain.cardTerms.replace('{0}', this.region())));
 }

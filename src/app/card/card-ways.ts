@@ -1,5 +1,5 @@
 import { Component, inject, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { TolvanIcon } from '../ui/icon/icon';

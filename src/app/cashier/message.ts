@@ -1,11 +1,12 @@
+import type { TextKey } from '../frame/text-key';
 import type { Texts } from '../frame/texts';
 
 /** A text for the customer: that of a key, followed by what no key has. */
 export interface Message {
-  readonly key?: string;
+  readonly key?: TextKey;
   readonly rest?: string;
 }
 
 export function messageText({ key, rest = '' }: Message, texts: Texts): string {
-  return (key ? texts.ofAny(key) : '') + rest;
+  return (key ? texts.of(key) : '') + rest;
 }

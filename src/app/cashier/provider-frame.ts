@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { BalancesService } from '../frame/balances.service';
 import { whileShown } from '../platform/shown';
 import { SiteFrame } from '../ui/site-frame/site-frame';

@@ -1,3 +1,5 @@
+import type { TextKey } from '../frame/text-key';
+
 /** Where a refusal can send the customer to put things right. */
 export type Road = 'documents' | 'profile' | 'terms';
 
@@ -25,9 +27,9 @@ export interface Wording {
   /** A provider answers: its own words come first, and its result does not wait for the balance. */
   readonly byProvider?: boolean;
   /** The key of a text in place of those of the failure codes. */
-  readonly explained?: string;
+  readonly explained?: TextKey;
   /** The key of the text for refusals that nothing explains. */
-  readonly unexplained?: string;
+  readonly unexplained?: TextKey;
   /** The server's own words are not for customers. */
   readonly hidesWords?: boolean;
 }

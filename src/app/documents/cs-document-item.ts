@@ -1,16 +1,16 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 
 /** A kind of document, to be sent with a tap. */
 @Component({
   selector: 'cs-document-item',
-  imports: [TolvanIcon, TranslatePipe],
+  imports: [TolvanIcon, TranslateAnyPipe, TranslatePipe],
   template: `
     <button type="button" class="row-button" (click)="navigate.emit()">
       <tolvan-icon name="document" />
       <span>
-        <b>{{ document() | translate }}</b>
+        <b>{{ document() | translateAny }}</b>
         <span class="action">
           @if (verificationType()) {
             {{ 'Iniciar Verificación' | translate }}

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../frame/translate-pipe';
 import { ExtractDatePipe } from '../frame/format/date-pipes';
 import { TolvanIcon } from '../ui/icon/icon';
 import { lookOf } from './document-kinds';
@@ -9,16 +9,16 @@ import type { DocVerificationRecord } from './document-operations';
 @Component({
   selector: 'cs-verification-item',
   host: { '[class]': 'look().tone' },
-  imports: [ExtractDatePipe, TolvanIcon, TranslatePipe],
+  imports: [ExtractDatePipe, TolvanIcon, TranslateAnyPipe],
   template: `
     @if (look().icon; as icon) {
       <tolvan-icon [name]="icon" />
     }
     <span>
       @if (name(); as name) {
-        <b class="name">{{ name | translate }}</b>
+        <b class="name">{{ name | translateAny }}</b>
       }
-      {{ look().text | translate }} <b>{{ doc().tlv_reason }}</b>
+      {{ look().text | translateAny }} <b>{{ doc().tlv_reason }}</b>
     </span>
     <span class="date figures">{{ doc().ModifiedOn | extractDate: 'day' }}</span>
   `,

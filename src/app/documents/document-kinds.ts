@@ -1,3 +1,4 @@
+import type { TextKey } from '../frame/text-key';
 import type { IconName } from '../ui/icon/icon-pictures';
 import type { DocVerificationRecord } from './document-operations';
 
@@ -11,7 +12,7 @@ export const documentType = {
 } as const;
 
 /** What a document is called beside its state. */
-export const typeNames: Readonly<Record<number, string>> = {
+export const typeNames: Readonly<Record<number, TextKey>> = {
   [documentType.identity]: 'DNI/NIE',
   [documentType.bank]: 'Justificante Bancario',
   [documentType.other]: 'Otros',

@@ -4,7 +4,7 @@ import { of } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { testOperator } from '../frame/http/test-operator';
 import { LicenseType } from '../frame/licence';
-import { Questions } from '../frame/questions';
+import { type Question, Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';
 import type { Camera, Selfies, Sides } from './capture/camera';
 import { cashierCapture } from './capture/capture-settings';
@@ -70,11 +70,11 @@ it.each<Case>([
     return instead ? of(new HttpResponse({ url, body: JSON.stringify(instead) })) : answer;
   });
   const told: string[] = [];
-  const tell = (_title: string, text: string) => Promise.resolve(void told.push(text));
+  const ask = ({ message }: Question) => Promise.resolve(told.push(message) > 0);
   const utils = { loader: vi.fn(), closeLoader: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
-      { provide: Questions, useValue: { tell } },
+      { provide: Questions, useValue: { ask } },
       { provide: Utils, useValue: utils },
     ],
   });

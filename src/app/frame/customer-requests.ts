@@ -4,6 +4,7 @@ import type { Outcome } from './http/base.service';
 import { requestOf, unasked, type Operation } from './http/server-request';
 import type { StatusReply } from './operations/replies';
 import { Questions } from './questions';
+import type { TextKey } from './text-key';
 import { UserService } from './user.service';
 
 /**
@@ -23,7 +24,7 @@ export class CustomerRequests {
   /** The server's answer. Without one there is nothing, and the customer has been told. */
   async ask<Reply>(
     operation: Operation<Reply>,
-    unanswered = 'm_menu_serverFail',
+    unanswered: TextKey = 'm_menu_serverFail',
   ): Promise<NonNullable<Reply> | undefined> {
     const { state, reply } = await this.outcome(operation);
     if (state === 'lost') void this.#questions.tell('Error', unanswered);

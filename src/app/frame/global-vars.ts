@@ -10,6 +10,7 @@ import { C_User, C_UserCustomization } from './models/user';
 import { reactive } from './reactive';
 import { refreshTimes } from './refresh-times';
 import type { RootScope } from './root-scope';
+import type { TextKey } from './text-key';
 
 /** The extras that can run beside a page. */
 class ApplicationState {
@@ -86,7 +87,7 @@ export class GlobalVars {
     return this.licence.currencySymbol;
   }
 
-  get currencyLiteral(): string {
+  get currencyLiteral(): TextKey {
     return this.licence.currencyLiteral;
   }
 

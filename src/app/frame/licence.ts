@@ -1,4 +1,5 @@
 import type { PageName } from '../platform/page-name';
+import type { TextKey } from './text-key';
 
 export enum LicenseType {
   Nacional = 0,
@@ -19,7 +20,7 @@ export interface Licence {
   readonly oddType: OddType;
   readonly currencyISOCode: string;
   readonly currencySymbol: string;
-  readonly currencyLiteral: string;
+  readonly currencyLiteral: TextKey;
   /** The currency sign stands in front of an amount. */
   readonly signFirst: boolean;
   readonly decimalMark: ',' | '.';

@@ -95,7 +95,7 @@ describe('Questions', () => {
 
   it('lets the customer choose one of several', async () => {
     const choices = ['a', 'b'].map((value) => ({ value, name: value }));
-    const chosen = questions.choose('which', choices, 'a');
+    const chosen = questions.choose('bettingOptions', choices, 'a');
     await expect.poll(() => open().length).toBe(1);
     open()[0].querySelectorAll<HTMLElement>('.alert-radio')[1].click();
     press(1);

@@ -2,6 +2,7 @@ import { effect, inject, Service, signal } from '@angular/core';
 import { noop } from 'rxjs';
 import { AlertOptions, Alerts } from '../platform/alerts';
 import { GlobalVars } from './global-vars';
+import type { TextKey } from './text-key';
 import { Texts } from './texts';
 import { withoutCode } from './without-code';
 
@@ -78,9 +79,9 @@ export class Questions {
     }
   }
 
-  /** For what the customer must not miss, by the keys of its texts. */
-  async tell(titleKey: string, messageKey: string): Promise<void> {
-    await this.ask({ header: this.text(titleKey), message: this.text(messageKey) });
+  /** For what the customer must not miss. */
+  async tell(title: TextKey | '', message: TextKey): Promise<void> {
+    await this.ask({ header: title, message });
   }
 
   /**
@@ -101,9 +102,9 @@ export class Questions {
     });
   }
 
-  /** Which of several the customer takes, if any. `header` is the key of a text. */
+  /** Which of several the customer takes, if any. */
   async choose<Value extends string>(
-    header: string,
+    header: TextKey,
     choices: readonly { readonly name: string; readonly value: Value }[],
     chosen: string | undefined,
   ): Promise<Value | undefined> {

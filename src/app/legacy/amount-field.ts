@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { amountOf, plainAmount } from '../frame/format/money';
 import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';

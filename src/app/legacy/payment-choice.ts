@@ -1,5 +1,6 @@
 import { Component, computed, effect, inject, input, output, Service, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../frame/text-key';
+import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
 import type { OfferedPayment } from '../cashier/payment-method';
 import { CsMethodList } from '../cashier/widgets/cs-method-list';
 import { TrackingService } from '../frame/tracking/tracking.service';
@@ -19,13 +20,13 @@ export class OtherWaysToPay {
 @Component({
   selector: 'payment-choice',
   host: { '[attr.title]': 'null' },
-  imports: [CsMethodList, SbDropdown, TranslatePipe],
+  imports: [CsMethodList, SbDropdown, TranslateAnyPipe, TranslatePipe],
   template: `
     @if (chosen(); as payment) {
       <section class="card">
         <h2>
           <img alt="" width="80" height="32" [src]="'assets/img/' + payment.image + '.png'" />
-          {{ payment.name | translate }}
+          {{ payment.name | translateAny }}
         </h2>
         <ng-content />
       </section>
@@ -66,7 +67,7 @@ export class PaymentChoice<Payment extends OfferedPayment> {
   readonly payments = input.required<readonly Payment[] | undefined>();
   readonly chosen = input<Payment>();
   /** The key of what stands over the others. */
-  readonly title = input.required<string>();
+  readonly title = input.required<TextKey>();
   readonly choose = output<Payment>();
 
   protected readonly others = computed(() => this.payments()?.filter((one) => one !== this.chosen()) ?? []);

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { GlobalVars } from '../frame/global-vars';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { injectPage } from '../platform/page';

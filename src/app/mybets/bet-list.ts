@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { ExtractDatePipe } from '../frame/format/date-pipes';
 import { EmptyState } from '../ui/empty-state/empty-state';
-import { Choices, ListFilters, periods } from '../ui/list-filters/list-filters';
+import { type Choices, type ListFilter, ListFilters, periods } from '../ui/list-filters/list-filters';
 import type { BetHistory } from './bet-history';
 import { betStates } from './bet-records';
 import { MyBetTicket } from './my-bet-ticket';
@@ -70,7 +70,7 @@ const allPeriods: Choices = [['365', 'histaptodas'], ...periods];
 export class BetList {
   readonly history = input.required<BetHistory>();
 
-  protected readonly filters = computed(() => [
+  protected readonly filters = computed((): readonly ListFilter[] => [
     { name: 'hStade', choices: states, chosen: this.history().state },
     { name: 'histapfecha', choices: allPeriods, chosen: this.history().period },
   ]);

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { ExtractDatePipe } from '../frame/format/date-pipes';
 import { FormatOdd } from '../frame/format/format-odd';
 import { FormatTitleEventPipe } from '../frame/format/name-pipes';

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { EmptyState } from '../ui/empty-state/empty-state';
 import { BetSheet } from './bet-sheet';
 import { BetState } from './bet-state';

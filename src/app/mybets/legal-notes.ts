@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../frame/text-key';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import { LicenseType } from '../frame/licence';
@@ -30,7 +31,7 @@ export class LegalNotes {
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(Texts);
 
-  protected readonly firstText = computed(() => {
+  protected readonly firstText = computed((): TextKey | undefined => {
     const { licenseType } = this.#globalVars;
     if (licenseType === LicenseType.Madrid) return 'textHistLicen';
     return licenseType === LicenseType.Nacional ? 'textBetLicenNac' : undefined;

@@ -1,5 +1,5 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { FormatOdd } from '../frame/format/format-odd';
 import { FormatTitleEventPipe } from '../frame/format/name-pipes';
 import { ParseStakeMoney } from '../frame/format/parse-money';

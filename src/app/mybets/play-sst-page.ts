@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot, required, submit } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { Questions } from '../frame/questions';
 import { reportEntries } from '../frame/tracking/report-entries';

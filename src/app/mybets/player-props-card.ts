@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../frame/text-key';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { FormatOdd } from '../frame/format/format-odd';
 import { ParseStakeMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
@@ -8,7 +9,7 @@ import { betStates, PlayerPropsBet } from './bet-records';
 import { BetState } from './bet-state';
 
 /** The partner's codes: the state of the bet that each stands for, and its word. */
-const states: Record<number, readonly [code: string, name: string] | undefined> = {
+const states: Record<number, readonly [code: string, name: TextKey] | undefined> = {
   754310000: [betStates.open, 'playerPropsOpen'],
   754310001: [betStates.won, 'playerPropsWon'],
   754310002: [betStates.lost, 'playerPropsLost'],

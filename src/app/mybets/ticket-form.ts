@@ -1,6 +1,7 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { form, FormField, FormRoot, minLength, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../frame/text-key';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { Questions } from '../frame/questions';
 import { Texts } from '../frame/texts';
@@ -36,7 +37,7 @@ export class TicketForm {
   protected readonly regions = shopRegions;
 
   /** What the button says, as a key. */
-  readonly action = input.required<string>();
+  readonly action = input.required<TextKey>();
   readonly asksRegion = input(false);
   /** What follows once the digits are right. It may find fault with the entries. */
   readonly take = input.required<(entry: TicketEntry) => Promise<Refusal | void>>();

@@ -1,5 +1,5 @@
-import type { Choice } from '../ui/radio-list/radio-list';
-import { asTheyAre, colombianDocuments, comingYears, pastYears, waysToPay } from './sign-up-choices';
+import { asTheyAre, type Choice } from '../ui/radio-list/radio-list';
+import { colombianDocuments, comingYears, pastYears, waysToPay } from './sign-up-choices';
 import type { ColombianForm } from './colombian-rules';
 import { accountRows, addressRow, contactRows, personRows } from './sign-up-rows';
 import type { SignUpStep } from './sign-up-steps';

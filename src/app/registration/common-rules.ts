@@ -1,4 +1,5 @@
 import { chosenDate } from '../frame/format/dates';
+import type { TextKey } from '../frame/text-key';
 import { isEmpty, Rule } from '../ui/forms/form-rules';
 
 export const isNot = (pattern: RegExp) => (value: string) => !pattern.test(value);
@@ -11,13 +12,13 @@ export const isNoForeignPhone = isNot(/^[\d+-]*$/);
 
 // The rules that hold wherever an account is opened.
 
-export const needed = (message: string): Rule<object> => ['required', message, isEmpty];
+export const needed = (message: TextKey): Rule<object> => ['required', message, isEmpty];
 
 export const between = (
   least: number,
-  tooShort: string,
+  tooShort: TextKey,
   most: number,
-  tooLong: string,
+  tooLong: TextKey,
 ): readonly Rule<object>[] => [
   ['minlength', tooShort, ({ length }) => length < least],
   ['maxlength', tooLong, ({ length }) => length > most],

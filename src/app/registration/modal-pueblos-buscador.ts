@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { EMPTY, Observable, tap } from 'rxjs';
 import { Texts } from '../frame/texts';
 import { TrackingService } from '../frame/tracking/tracking.service';

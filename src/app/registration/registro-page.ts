@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormField, required, validate } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { catchError, EMPTY, map, noop, switchMap, type Observable } from 'rxjs';
 import { ContactChat } from '../frame/contact-chat';
 import { unasked } from '../frame/http/server-request';

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { TrackingService } from '../frame/tracking/tracking.service';
@@ -18,7 +18,7 @@ const bonuses = [
 @Component({
   selector: 'select-promotion',
   host: { class: 'small-dialog small-dialog--rows' },
-  imports: [TranslatePipe],
+  imports: [TranslateAnyPipe, TranslatePipe],
   template: `
     <h1>{{ '¡Bienvenido a Tolvan!' | translate }}</h1>
     <p>{{ 'Hoy es tu día de suerte. ¡Elige el bono de bienvenida que más te guste!' | translate }}</p>
@@ -35,7 +35,7 @@ const bonuses = [
           width="280"
           height="96"
           [src]="'assets/img/bonos/' + bonus.picture + '.png'"
-          [alt]="bonus.name | translate"
+          [alt]="bonus.name | translateAny"
         />
       </label>
     }

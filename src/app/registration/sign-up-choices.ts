@@ -1,8 +1,6 @@
+import type { TextKey } from '../frame/text-key';
 import { yearsFrom } from '../ui/date-field/date-choices';
 import type { Choice } from '../ui/radio-list/radio-list';
-
-export const asTheyAre = (names: readonly string[]): readonly Choice<string>[] =>
-  names.map((name) => ({ value: name, name }));
 
 /** Names that the server knows in Spanish. Those who read others find them by the order of theirs. */
 export function translated(
@@ -22,31 +20,23 @@ export const birthYears = yearsFrom(thisYear - 18, -82);
 export const pastYears = yearsFrom(thisYear, -100);
 export const comingYears = yearsFrom(thisYear, 100);
 
-export const genders: readonly Choice<string>[] = [
+export const genders: readonly Choice<string, TextKey>[] = [
   { value: 'man', name: 'rSm' },
   { value: 'woman', name: 'rSf' },
 ];
 
-export const residences: readonly Choice<string>[] = [
+export const residences: readonly Choice<string, TextKey>[] = [
   { value: '0', name: 'regNotResid' },
   { value: '1', name: 'regResid' },
 ];
 
-/** The documents of customers who live outside Spain, by the numbers that the server gives them. */
-export const documentTypes: readonly Choice<string>[] = [
-  { value: '754310000', name: 'NotResidDocumentType0' },
-  { value: '754310001', name: 'NotResidDocumentType1' },
-  { value: '754310002', name: 'NotResidDocumentType2' },
-  { value: '754310004', name: 'NotResidDocumentType4' },
-];
-
 /** The documents of people in Colombia: a citizen's, and a foreigner's. */
-export const colombianDocuments: readonly Choice<string>[] = [
+export const colombianDocuments: readonly Choice<string, TextKey>[] = [
   { value: '0', name: 'rCoDocumentTypeCC' },
   { value: '1', name: 'rCoDocumentTypeCE' },
 ];
 
-export const waysToPay: readonly Choice<string>[] = [
+export const waysToPay: readonly Choice<string, TextKey>[] = [
   { value: '754310004', name: 'pointsale' },
   { value: '754310003', name: 'tCobTrans' },
 ];

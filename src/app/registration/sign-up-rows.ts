@@ -1,3 +1,4 @@
+import type { TextKey } from '../frame/text-key';
 import type { Row } from '../ui/form-rows/row';
 import { foreignNumber, homeNumber } from '../ui/forms/phone-numbers';
 import { birthYears, genders } from './sign-up-choices';
@@ -66,7 +67,7 @@ export const contactRows = (country: string, isHome: boolean): readonly Row<'pho
 
 /** `hint` tells what the password needs. */
 export const accountRows = (
-  hint: string,
+  hint: TextKey,
 ): readonly Row<'username' | 'password' | 'repassword' | 'promoCode'>[] => [
   {
     field: 'username',

@@ -1,6 +1,7 @@
 import { Component, computed, effect, ElementRef, input, model, viewChild } from '@angular/core';
 import { FieldTree, FormRoot } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../frame/text-key';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { TrackEvent } from '../frame/tracking/track-event';
 import { injectPage } from '../platform/page';
 import { SbNavbar } from '../ui/bars/sb-navbar';
@@ -11,8 +12,8 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { StepList } from '../ui/step-list/step-list';
 
 export interface SignUpStep<Name extends string = string> {
-  /** The key of a text, which may hold markup. */
-  readonly title: string;
+  /** It may hold markup. */
+  readonly title: TextKey;
   readonly rows: readonly Row<Name>[];
   /** The fields that the page itself shows below the rows. */
   readonly further?: readonly Name[];

@@ -1,5 +1,6 @@
 import type { Choice } from '../ui/radio-list/radio-list';
-import { documentTypes, residences } from './sign-up-choices';
+import { foreignDocuments } from '../ui/forms/foreign-documents';
+import { residences } from './sign-up-choices';
 import { accountRows, addressRow, contactRows, personRows } from './sign-up-rows';
 import type { SignUpStep } from './sign-up-steps';
 import type { SpanishForm } from './spanish-rules';
@@ -40,7 +41,7 @@ export const personalStep = (isResident: boolean, { countries, nationalities }: 
             kind: 'select',
             field: 'regNotResidDocumentType',
             label: 'NotResidDocumentType',
-            choices: documentTypes,
+            choices: foreignDocuments,
           },
           {
             field: 'regNotResidDocumentNumber',

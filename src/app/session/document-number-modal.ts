@@ -1,17 +1,12 @@
 import { Component, signal } from '@angular/core';
-import { form, FormField, FormRoot, minLength, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { form, FormRoot, minLength, required } from '@angular/forms/signals';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { injectPage } from '../platform/page';
-import { FieldError, showFirstError } from '../ui/field-error/field-error';
+import { showFirstError } from '../ui/field-error/field-error';
+import { foreignDocuments } from '../ui/forms/foreign-documents';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
-
-/** The documents of customers from abroad, by the numbers that the server gives them. */
-const documentTypes = [
-  { value: '754310000', text: 'NotResidDocumentType0' },
-  { value: '754310001', text: 'NotResidDocumentType1' },
-  { value: '754310002', text: 'NotResidDocumentType2' },
-  { value: '754310004', text: 'NotResidDocumentType4' },
-];
+import { SelectField } from '../ui/select-field/select-field';
+import { TextField } from '../ui/text-field/text-field';
 
 export interface DocumentNumber {
   documentType: number;
@@ -22,30 +17,13 @@ export interface DocumentNumber {
 @Component({
   selector: 'document-number-modal',
   host: { class: 'small-dialog' },
-  imports: [FieldError, FormField, FormRoot, TranslatePipe, UserSectionTitle],
+  imports: [FormRoot, SelectField, TextField, TranslatePipe, UserSectionTitle],
   template: `
     <user-section-title sectionTitle="additionalinformation" />
     <form [formRoot]="document">
       <p>{{ 'modalDocumentNumberTitle' | translate }}</p>
-      <div class="field">
-        <label for="document-type">{{ 'NotResidDocumentType' | translate }}</label>
-        <div class="field__box">
-          <select id="document-type" [formField]="document.documentType">
-            <option value=""></option>
-            @for (type of documentTypes; track type.value) {
-              <option [value]="type.value">{{ type.text | translate }}</option>
-            }
-          </select>
-        </div>
-        <field-error [of]="document.documentType" />
-      </div>
-      <div class="field">
-        <label for="document-number">{{ 'NotResidDocumentNumber' | translate }}</label>
-        <div class="field__box">
-          <input id="document-number" autocomplete="off" [formField]="document.documentNumber" />
-        </div>
-        <field-error [of]="document.documentNumber" />
-      </div>
+      <select-field label="NotResidDocumentType" [choices]="documentTypes" [field]="document.documentType" />
+      <text-field label="NotResidDocumentNumber" [field]="document.documentNumber" />
       <button class="button button--main">{{ 'tAccept' | translate }}</button>
     </form>
   `,
@@ -68,7 +46,7 @@ export interface DocumentNumber {
 export class DocumentNumberModal {
   readonly #page = injectPage();
 
-  protected readonly documentTypes = documentTypes;
+  protected readonly documentTypes = foreignDocuments;
   protected readonly document = form(
     signal({ documentType: '', documentNumber: '' }),
     (path) => {

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { askedAgain } from '../../frame/http/asked-again';
@@ -17,7 +17,7 @@ import { TicketFacade } from '../ticket.facade';
 @Component({
   selector: 'ticket-freebets-page',
   host: { class: 'small-dialog' },
-  imports: [DialogHead, FreebetVoucherTerms, TolvanIcon, TranslatePipe],
+  imports: [DialogHead, FreebetVoucherTerms, TolvanIcon, TranslateAnyPipe, TranslatePipe],
   templateUrl: './ticket-freebets-page.html',
   styleUrl: './ticket-freebets-page.css',
 })

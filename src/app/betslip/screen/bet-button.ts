@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { TicketFacade } from '../ticket.facade';
 import { figuresOf } from './slip-state';

@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { FormatOdd } from '../../frame/format/format-odd';
 import { TicketFacade } from '../ticket.facade';
 
@@ -58,5 +59,5 @@ import { TicketFacade } from '../ticket.facade';
 export class SlipSummary {
   protected readonly slip = inject(TicketFacade);
   /** The key of the word beside the number. */
-  readonly title = input.required<string>();
+  readonly title = input.required<TextKey>();
 }

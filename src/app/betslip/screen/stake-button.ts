@@ -1,5 +1,5 @@
 import { ApplicationRef, Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 
 /** Shows a stake; a tap opens the keypad for it, or closes it. */

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
@@ -12,7 +12,16 @@ import { TicketStake } from './ticket-stake';
 /** The stake, and the way on: to bet, or past what keeps the customer from it. */
 @Component({
   selector: 'ticket-actions',
-  imports: [BetButton, PressMeans, SlipKeypad, StakeButton, TicketStake, TolvanIcon, TranslatePipe],
+  imports: [
+    BetButton,
+    PressMeans,
+    SlipKeypad,
+    StakeButton,
+    TicketStake,
+    TolvanIcon,
+    TranslateAnyPipe,
+    TranslatePipe,
+  ],
   templateUrl: './ticket-actions.html',
   styleUrl: './ticket-actions.css',
 })

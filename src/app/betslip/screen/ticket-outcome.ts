@@ -9,7 +9,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { focusOn, isFocusLost } from '../../platform/focus';
 import { PressMeans } from '../../ui/directives/press-means';
@@ -22,7 +22,15 @@ import { figuresOf, injectSlipState, meaningOf } from './slip-state';
 /** What became of a bet that was sent, and what the customer can do about it. */
 @Component({
   selector: 'ticket-outcome',
-  imports: [BetButton, ParseStakeMoney, PressMeans, SelectionList, TolvanIcon, TranslatePipe],
+  imports: [
+    BetButton,
+    ParseStakeMoney,
+    PressMeans,
+    SelectionList,
+    TolvanIcon,
+    TranslateAnyPipe,
+    TranslatePipe,
+  ],
   templateUrl: './ticket-outcome.html',
   styleUrl: './ticket-outcome.css',
 })

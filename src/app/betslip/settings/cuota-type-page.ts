@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
 import { GlobalVars } from '../../frame/global-vars';
 import type { OddType } from '../../frame/licence';
@@ -9,7 +10,7 @@ import { Choice, RadioList } from '../../ui/radio-list/radio-list';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { OddsAcceptance } from './odds-acceptance';
 
-const formats: readonly Choice<OddType>[] = [
+const formats: readonly Choice<OddType, TextKey>[] = [
   { value: 'dec', name: 'tOddDec' },
   { value: 'fra', name: 'tOddFra' },
   { value: 'ame', name: 'tOddAme' },

@@ -1,10 +1,11 @@
 import { Component, inject, output } from '@angular/core';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
+import type { TextKey } from '../../frame/text-key';
 import { CustomerChoices } from '../../session/customer-choices';
 import { Choice, RadioList } from '../../ui/radio-list/radio-list';
 
-const choices: readonly Choice<string>[] = [
+const choices: readonly Choice<string, TextKey>[] = [
   { value: '0', name: 'cuotachange0' },
   { value: '1', name: 'cuotachange1' },
   { value: '2', name: 'cuotachange2' },

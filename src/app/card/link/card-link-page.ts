@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { catchError, delay, EMPTY, filter, noop, switchMap, tap } from 'rxjs';
 import type { Wording } from '../../cashier/refusal';
 import { Events } from '../../frame/events';

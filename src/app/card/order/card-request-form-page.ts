@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Events } from '../../frame/events';
 import { getUserData } from '../../frame/operations/profile';
 import { Texts } from '../../frame/texts';

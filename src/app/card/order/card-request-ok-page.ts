@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -61,5 +62,10 @@ export class CardRequestOkPage {
 
   protected readonly card = this.#globalVars.user.tolvanCard;
   protected readonly openMiTarjeta = () => this.#globalVars.rootScope.gotoPage('MyCardPage');
-  protected readonly uses = ['GetCarduse01', 'GetCarduse02', 'v2_introPin1', 'GetCarduse04'];
+  protected readonly uses: readonly TextKey[] = [
+    'GetCarduse01',
+    'GetCarduse02',
+    'v2_introPin1',
+    'GetCarduse04',
+  ];
 }

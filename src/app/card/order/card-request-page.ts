@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { BalancesService } from '../../frame/balances.service';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { PageLayout } from '../../ui/page-layout/page-layout';

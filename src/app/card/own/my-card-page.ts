@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { EMPTY, switchMap } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
@@ -22,7 +23,7 @@ import { CardPicture } from '../card-picture';
 import { OwnCard } from '../own-card.service';
 
 interface Way {
-  readonly key: string;
+  readonly key: TextKey;
   readonly icon: IconName;
   readonly page: RouteName;
   readonly notInMexico?: true;

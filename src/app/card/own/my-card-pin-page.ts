@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
@@ -49,8 +49,11 @@ export class MyCardPinPage {
 
   async #changePin(pin: string, newPin: string): Promise<void> {
     const request = setNewPin(pin, newPin);
-    const wording = { hidesWords: true, unknown: 'pinUnknown' };
-    if (!(await this.#requests.change(request, 'GetCardtryingPinKO', wording))) return;
+    const isDone = await this.#requests.change(request, 'GetCardtryingPinKO', {
+      hidesWords: true,
+      unknown: 'pinUnknown',
+    });
+    if (!isDone) return;
     const goBack = () =>
       this.#gNav.canGoBack() ? void this.#gNav.pop() : this.#requests.makeWay(this.#page);
     await this.#requests.tell(this.#page, this.#texts.of('GetCardPinOK'), { goOn: goBack });

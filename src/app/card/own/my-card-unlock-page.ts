@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';
 import { reportEntries } from '../../frame/tracking/report-entries';

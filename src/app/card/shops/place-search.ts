@@ -1,6 +1,6 @@
 import { Component, ElementRef, inject, input, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { of, Subject, switchMap, timer } from 'rxjs';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { MapsService, Place } from './maps.service';

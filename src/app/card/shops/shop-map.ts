@@ -11,7 +11,7 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import * as leaflet from 'leaflet';
 import { bootConfiguration } from '../../frame/globals';
 import { Texts } from '../../frame/texts';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Attempts } from '../../cashier/attempts.service';
 import { BalancesService } from '../../frame/balances.service';
 import { ParseMoney } from '../../frame/format/parse-money';

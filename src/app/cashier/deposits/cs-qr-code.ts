@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { encode } from 'uqr';
 import { GlobalVars } from '../../frame/global-vars';
 import { Copies } from '../widgets/copies';

@@ -1,6 +1,6 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { filter, take } from 'rxjs';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { Attempts, type Ends } from '../attempts.service';

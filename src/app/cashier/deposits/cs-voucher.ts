@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { paymentPoints } from '../../frame/site-addresses';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';

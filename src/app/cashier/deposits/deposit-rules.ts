@@ -1,5 +1,6 @@
 import { moneyText } from '../../frame/format/money';
 import { licenceOf, LicenseType } from '../../frame/licence';
+import type { TextKey } from '../../frame/text-key';
 import type { Message } from '../message';
 import type { DepositMethod } from './deposit-methods';
 
@@ -12,7 +13,10 @@ export function depositAmountFault(
   licence: LicenseType,
 ): Message | undefined {
   const written = String(entered);
-  const limit = (key: string, amount: number) => ({ key, rest: ` ${moneyText(amount, licenceOf(licence))}` });
+  const limit = (key: TextKey, amount: number) => ({
+    key,
+    rest: ` ${moneyText(amount, licenceOf(licence))}`,
+  });
   if (written.includes('.') && !/^\d+\.\d{0,2}$/.test(written)) return { key: 'number_valid' };
   if (!written.trim()) return { key: 'error_tar_cant_r' };
   const amount = Number(written);
@@ -23,7 +27,7 @@ export function depositAmountFault(
 }
 
 /** What the number of an identity document looks like, without the signs between its parts. */
-const documentNumberForms = {
+const documentNumberForms: Record<'short' | 'long', { readonly pattern: RegExp; readonly text: TextKey }> = {
   short: { pattern: /^[a-z\d]{7,10}$/i, text: 'documentNumber7to10' },
   long: { pattern: /^[a-z\d]{10,18}$/i, text: 'documentNumber10to18' },
 };
@@ -38,7 +42,7 @@ export function documentNumberFault(
   entered: string,
   known: string,
   licence: LicenseType,
-): string | undefined {
+): TextKey | undefined {
   const { pattern, text } = documentNumberForm(licence);
   const isRight = (known && entered === known) || pattern.test(plainDocumentNumber(entered));
   return isRight ? undefined : text;

@@ -40,7 +40,7 @@ export class Deposits {
   readonly #users = inject(UserService);
   readonly #attempts = inject(Attempts);
   readonly #tracking = inject(TrackingService);
-  readonly #paypal = { roads: depositRoads, unexplained: 'errorDeposit', hidesWords: true };
+  readonly #paypal = { roads: depositRoads, unexplained: 'errorDeposit', hidesWords: true } as const;
 
   /** The banks that the servers offer; none while they don't answer. A page asks once. */
   bankCodes(): Observable<readonly string[]> {

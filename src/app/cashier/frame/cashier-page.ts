@@ -1,5 +1,5 @@
 import { afterRenderEffect, Component, computed, effect, inject, viewChild } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { LinkParams } from '../../frame/link-params';
 import { CashierDocuments } from '../../documents/cashier-documents';
 import { Texts } from '../../frame/texts';
@@ -36,7 +36,7 @@ interface SectionChip extends Chip {
     ProviderFrame,
     SbFilter,
     SbNavbar,
-    TranslatePipe,
+    TranslateAnyPipe,
   ],
   providers: [Cashier],
   template: `
@@ -45,7 +45,7 @@ interface SectionChip extends Chip {
         <h1>
           {{ current().name }}
           @if (cashier.method(); as method) {
-            / <img [src]="'assets/img/' + method.image + '.png'" alt="" /> {{ method.name | translate }}
+            / <img [src]="'assets/img/' + method.image + '.png'" alt="" /> {{ method.name | translateAny }}
           }
         </h1>
       </sb-navbar>

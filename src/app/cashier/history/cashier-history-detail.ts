@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
 import type { TransactionRow } from '../../frame/operations/movements';
@@ -10,18 +10,18 @@ import { isCancellable } from './movements.service';
 @Component({
   selector: 'page-cashier-history-detail',
   host: { class: 'small-dialog small-dialog--rows' },
-  imports: [ExtractDatePipe, ParseMoney, TranslatePipe],
+  imports: [ExtractDatePipe, ParseMoney, TranslateAnyPipe, TranslatePipe],
   template: `
     <h1 class="figures">{{ row.Referencia }}</h1>
     <dl class="facts">
       <dt>{{ 'Transacción:' | translate }}</dt>
-      <dd>{{ row.Tipo ?? '' | translate }}</dd>
+      <dd>{{ row.Tipo ?? '' | translateAny }}</dd>
       @if (row.CodigoTransacion) {
         <dt>{{ 'Código Transacción:' | translate }}</dt>
         <dd class="figures">{{ row.CodigoTransacion }}</dd>
       }
       <dt>{{ 'tMet' | translate }}:</dt>
-      <dd>{{ row.Metodo ?? '' | translate }}</dd>
+      <dd>{{ row.Metodo ?? '' | translateAny }}</dd>
       <dt>{{ 'tImp' | translate }}:</dt>
       <dd class="figures">{{ row.Cantidad | parseMoney }}</dd>
       <dt>{{ 'hDate' | translate }}:</dt>
@@ -29,7 +29,7 @@ import { isCancellable } from './movements.service';
       <dt>{{ 'Nº Cuenta:' | translate }}</dt>
       <dd class="figures">{{ row.Cuenta }}</dd>
       <dt>{{ 'hStade' | translate }}:</dt>
-      <dd>{{ row.Estado ?? '' | translate }}</dd>
+      <dd>{{ row.Estado ?? '' | translateAny }}</dd>
     </dl>
     <div class="buttons">
       @if (isCancellable) {

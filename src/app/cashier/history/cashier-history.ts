@@ -1,5 +1,5 @@
 import { Component, inject, output, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { loaded } from '../../frame/loaded';
 import type { TransactionRow } from '../../frame/operations/movements';

@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { TransactionRow } from '../../frame/operations/movements';
 import { BasePage } from '../../frame/tracking/base-page';
 import { injectPage } from '../../platform/page';

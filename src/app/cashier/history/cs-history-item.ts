@@ -1,5 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
 import type { TransactionRow } from '../../frame/operations/movements';
@@ -10,23 +10,23 @@ import { isCancellable } from './movements.service';
 @Component({
   selector: 'cs-history-item',
   host: { '[class.wide]': 'wide()' },
-  imports: [ExtractDatePipe, ParseMoney, TolvanIcon, TranslatePipe],
+  imports: [ExtractDatePipe, ParseMoney, TolvanIcon, TranslateAnyPipe, TranslatePipe],
   template: `
     @if (wide()) {
       <span role="cell" class="figures">{{ history().Referencia }}</span>
     }
     <span role="cell" class="kind">
       <tolvan-icon [name]="history().Tipo === 'Deposito' ? 'insert-coin' : 'take-coin'" />
-      <span class="hidden-text">{{ history().Tipo ?? '' | translate }}</span>
+      <span class="hidden-text">{{ history().Tipo ?? '' | translateAny }}</span>
     </span>
     <span role="cell" class="date figures">{{ history().Fecha | extractDate: 'day' }}</span>
     <b role="cell" class="amount figures">{{ history().Cantidad | parseMoney }}</b>
-    <span role="cell" class="method">{{ history().Metodo ?? '' | translate }}</span>
+    <span role="cell" class="method">{{ history().Metodo ?? '' | translateAny }}</span>
     @if (wide()) {
       <span role="cell" class="figures">{{ history().Cuenta }}</span>
     }
     <span role="cell" class="state">
-      {{ history().Estado ?? '' | translate }}
+      {{ history().Estado ?? '' | translateAny }}
       @if (isCancellable()) {
         <button type="button" class="button" (click)="cancelPayment.emit()">
           {{ 'tCancel' | translate }}

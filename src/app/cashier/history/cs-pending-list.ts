@@ -8,7 +8,7 @@ import {
   model,
   output,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import type { TransactionRow } from '../../frame/operations/movements';

@@ -15,6 +15,7 @@ import { UserService } from '../../frame/user.service';
 import { AmountDialogs } from '../amount-dialogs.service';
 import { accepting } from '../answer';
 import { Attempts } from '../attempts.service';
+import type { Wording } from '../refusal';
 
 const withCodesThatAreOut = ['Hal-cash', 'Tarjeta TOLVAN', 'Tarjeta nominativa'];
 
@@ -54,7 +55,7 @@ export class PendingWithdrawals {
     const { user } = this.#globalVars;
     const operation = cancelPendingPayments(user.username ?? '', Referencia, isExternal);
     // The codes of the main API explain nothing to a customer.
-    const texts =
+    const texts: Wording =
       moneyBase('CRUDoverTransactions') === 'transactions'
         ? {}
         : { explained: 'm_menu_noLater', unexplained: 'm_knk_canCobKo', hidesWords: true };

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PaymentFailed } from './payment-failed';
 import type { RequestInfo } from './request-info';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { amountOf } from '../../frame/format/money';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { injectPage, type PageParams } from '../../platform/page';
@@ -21,7 +21,7 @@ const reported = new WeakSet<PageParams>();
  */
 @Component({
   selector: 'payment-done',
-  imports: [ContactLine, ParseMoney, TolvanIcon, TranslatePipe],
+  imports: [ContactLine, ParseMoney, TolvanIcon, TranslateAnyPipe, TranslatePipe],
   template: `
     @if (isRefused()) {
       <tolvan-icon name="warning" class="bad" />
@@ -33,9 +33,9 @@ const reported = new WeakSet<PageParams>();
     } @else {
       <tolvan-icon name="done" class="good" />
       @if (info().paymentMethod !== untitled) {
-        <h1>{{ info().title | translate }}</h1>
+        <h1>{{ info().title | translateAny }}</h1>
       }
-      <p>{{ info().subtitle | translate }}</p>
+      <p>{{ info().subtitle | translateAny }}</p>
     }
     <dl class="facts" id="payment-result">
       @if (amount() > 0) {

@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { ContactChat } from '../../frame/contact-chat';
 import { GlobalVars } from '../../frame/global-vars';
@@ -18,13 +18,13 @@ import type { RequestInfo } from './request-info';
 /** Tells the customer that a deposit or a withdrawal has failed, and opens the chat for his questions. Buttons stand inside. */
 @Component({
   selector: 'payment-failed',
-  imports: [ContactLine, TolvanIcon, TranslatePipe],
+  imports: [ContactLine, TolvanIcon, TranslateAnyPipe, TranslatePipe],
   template: `
     <tolvan-icon name="warning" class="bad" />
-    <h1>{{ info().title | translate }}</h1>
+    <h1>{{ info().title | translateAny }}</h1>
     <div id="payment-result" class="reasons">
       @if (!info().error || info().explains) {
-        <p>{{ info().subtitle | translate }}</p>
+        <p>{{ info().subtitle | translateAny }}</p>
       }
       @if (info().error) {
         <p>{{ error() }}</p>

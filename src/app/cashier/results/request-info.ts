@@ -4,7 +4,7 @@ import type { EventName } from '../../frame/tracking/event-names';
 /** What the customer is told after a deposit or a withdrawal. */
 export interface RequestInfo {
   readonly type: 'deposit' | 'withdrawal';
-  /** Keys of the language table. */
+  /** Texts, or the keys of them. */
   readonly title: string;
   readonly subtitle: string;
   readonly idTransaction?: string;

@@ -1,5 +1,6 @@
 import { ApplicationRef, Component, computed, DestroyRef, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { plainAmount } from '../../frame/format/money';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
@@ -26,7 +27,7 @@ export class CsCalculator {
   #held: ReturnType<typeof setInterval> | undefined;
 
   readonly entry = input.required<AmountEntry>();
-  readonly counterTitle = input.required<string>();
+  readonly counterTitle = input.required<TextKey>();
   /** What was typed can't be the amount; another one has taken its place. */
   readonly refused = output<Message>();
   /** The customer has pressed "Ok" on the keypad: he wants to go on with this amount. */

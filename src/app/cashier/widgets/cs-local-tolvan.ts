@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { generateBarcode } from '../../frame/barcode';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
@@ -35,7 +36,7 @@ export class CsLocalTolvan {
     this.#sanitizer.bypassSecurityTrustHtml(generateBarcode(this.code() ?? '', this.#texts.of('barcode'))),
   );
   /** What to do, and at which step the shops are found. */
-  protected readonly steps = computed(() => {
+  protected readonly steps = computed((): { readonly texts: readonly TextKey[]; readonly shops: number } => {
     if (!this.withdrawal()) return { texts: ['tDepLoc0', 'tDepLoc2', 'tDepLoc3'], shops: 0 };
     return this.fixed()
       ? { texts: ['v2_tCobLoc2', 'v2_tCobLoc3', 'tCobLoc3', 'tCobLoc4'], shops: 0 }

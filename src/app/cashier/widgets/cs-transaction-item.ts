@@ -1,12 +1,12 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { OfferedPayment } from '../payment-method';
 
 /** One payment method of a list. */
 @Component({
   selector: 'cs-transaction-item',
-  imports: [TolvanIcon, TranslatePipe],
+  imports: [TolvanIcon, TranslateAnyPipe],
   template: `
     <button
       type="button"
@@ -16,7 +16,7 @@ import type { OfferedPayment } from '../payment-method';
       (click)="navigate.emit()"
     >
       <img [src]="'assets/img/' + payment().image + '.png'" alt="" width="80" height="32" />
-      <b>{{ payment().name | translate }}</b>
+      <b>{{ payment().name | translateAny }}</b>
       <tolvan-icon name="arrow-right" />
     </button>
   `,

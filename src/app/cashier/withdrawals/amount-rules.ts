@@ -1,6 +1,7 @@
 import type { FeatureFlags } from '../../frame/features';
 import { moneyText } from '../../frame/format/money';
 import { licenceOf, LicenseType } from '../../frame/licence';
+import type { TextKey } from '../../frame/text-key';
 import type { Message } from '../message';
 
 /** One test of an amount: what makes it fail, and what the customer reads then. */
@@ -8,7 +9,7 @@ type Test = readonly [fails: (amount: number, balance: number) => boolean, messa
 /** The tests of a method in their order: the first that fails is told. */
 export type AmountRule = readonly Test[];
 
-const isZero = (key: string): Test => [(amount) => amount === 0, { key }];
+const isZero = (key: TextKey): Test => [(amount) => amount === 0, { key }];
 const isNoNumber: Test = [isNaN, { key: 'error_tar_cant_n' }];
 const isBelow = (least: number, message: Message): Test => [(amount) => amount < least, message];
 const isAbove = (most: number, message: Message): Test => [(amount) => amount > most, message];

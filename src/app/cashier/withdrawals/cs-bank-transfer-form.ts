@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, type OnInit, output, signal } from '@angular/core';
 import { form, FormRoot } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';

@@ -1,6 +1,6 @@
 import { Component, inject, input, linkedSignal, output } from '@angular/core';
 import { disabled, form, FormField, FormRoot, maxLength, validate } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Attempts } from '../attempts.service';
 import { FieldError, showFirstError } from '../../ui/field-error/field-error';
 import { isPin, isSpanishMobile } from './account-rules';

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 
 /** What a customer can do with money that he withdraws to Tpaga. */
 @Component({
@@ -30,5 +31,5 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
 })
 export class CsTpagaInfo {
-  protected readonly uses = ['withdrawCash', 'paymentSP', 'buyStores'];
+  protected readonly uses: readonly TextKey[] = ['withdrawCash', 'paymentSP', 'buyStores'];
 }

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 
 /** How to get cash from a machine without a card, step by step. */
 @Component({
@@ -32,5 +32,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
 })
 export class HalcashConditions {
-  protected readonly conditions = [2, 3, 4, 5, 6].map((number) => `v2_tHalCahsCond${number}`);
+  protected readonly conditions = ([2, 3, 4, 5, 6] as const).map(
+    (number) => `v2_tHalCahsCond${number}` as const,
+  );
 }

@@ -1,13 +1,13 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { filter } from 'rxjs';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { loaded } from '../../frame/loaded';
 import { injectShown } from '../../platform/shown';
-import { ListFilters, periods } from '../../ui/list-filters/list-filters';
+import { type ListFilter, ListFilters, periods } from '../../ui/list-filters/list-filters';
 import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -24,7 +24,9 @@ export class SlotsHistoryPage {
   readonly #requests = inject(CustomerRequests);
 
   readonly #period = signal('2');
-  protected readonly filters = [{ name: 'histapfecha', choices: periods, chosen: this.#period }];
+  protected readonly filters: readonly ListFilter[] = [
+    { name: 'histapfecha', choices: periods, chosen: this.#period },
+  ];
   protected readonly sessions = loaded(() => this.#requests.read(slotHistory(this.#period())));
 
   constructor() {

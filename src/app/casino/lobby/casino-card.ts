@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { DeferLoadDirective } from '../../ui/directives/defer-load';
@@ -12,7 +12,7 @@ import { lobbyImages, tilePicture } from './tile-picture';
 /** The tile of a game: its picture, its badges and, where it feeds one, its jackpot. */
 @Component({
   selector: 'casino-card',
-  imports: [DeferLoadDirective, ParseMoney, SlotName, TolvanIcon, TranslatePipe],
+  imports: [DeferLoadDirective, ParseMoney, SlotName, TolvanIcon, TranslateAnyPipe],
   host: { '[class]': "grid() ? 'in-grid' : game().GameTileSize.toLowerCase()" },
   template: `
     <button type="button" [attr.aria-label]="game().GameName" (click)="onPlay.emit(game())">
@@ -22,7 +22,7 @@ import { lobbyImages, tilePicture } from './tile-picture';
           @for (badge of game().Badges; track $index) {
             <img
               [src]="folder + 'icono_' + badge.toLowerCase() + '.svg'"
-              [alt]="badge | translate"
+              [alt]="badge | translateAny"
               width="26"
               height="26"
             />

@@ -1,5 +1,5 @@
 import { Component, ElementRef, inject, viewChild } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Events } from '../../frame/events';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { LicenseType } from '../../frame/licence';

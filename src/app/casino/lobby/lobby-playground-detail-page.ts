@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { injectPage } from '../../platform/page';
 import { CasinoService } from '../casino.service';

@@ -52,7 +52,7 @@ const sites: Partial<Record<LicenseType, { responsibleGaming: string }>> = {
   [LicenseType.Panama]: panama,
 };
 
-const refusals = { restricted: 'accessSlots', noSlots: 'noslots', noCasino: 'noCasino' };
+const refusals = { restricted: 'accessSlots', noSlots: 'noslots', noCasino: 'noCasino' } as const;
 
 /**
  * Leads from the press on a game to the game: past the login, the mini game that is still open, the server's word and

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, min, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { Questions } from '../../frame/questions';
@@ -8,11 +9,12 @@ import { injectPage } from '../../platform/page';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { TolvanIcon } from '../../ui/icon/icon';
+import type { Choice } from '../../ui/radio-list/radio-list';
 import { GameLauncher, Wish } from './game-launcher';
 import { nextAmount } from './spend-limit';
 
 /** The longest time of play, in minutes. */
-const sessionTimes = [
+const sessionTimes: readonly Choice<number, TextKey>[] = [
   { name: 'slot30min', value: 30 },
   { name: 'slot01h', value: 60 },
   { name: 'slot02h', value: 120 },
@@ -20,7 +22,7 @@ const sessionTimes = [
 ];
 
 /** How long the customer keeps himself from slots afterwards, in minutes. */
-const restrictions = [
+const restrictions: readonly Choice<number, TextKey>[] = [
   { name: 'slotUnrestricted', value: 0 },
   { name: 'slotrestric10min', value: 10 },
   { name: 'slotrestric20min', value: 20 },

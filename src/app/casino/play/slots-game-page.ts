@@ -1,6 +1,6 @@
 import { Component, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { BalancesService } from '../../frame/balances.service';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../frame/embedded/web-address';

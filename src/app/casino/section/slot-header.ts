@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
 import type { FeatureFlags } from '../../frame/features';
 import { GlobalVars } from '../../frame/global-vars';
 import type { PageParams } from '../../platform/page';
@@ -12,7 +12,7 @@ type SectionName = 'slots' | 'promo' | 'tournament' | 'casino';
 
 interface SectionEntry {
   readonly name: SectionName;
-  readonly key: string;
+  readonly key: TextKey;
   readonly icon: IconName;
   readonly flag?: keyof FeatureFlags;
   readonly page: PageName;
@@ -54,12 +54,12 @@ const entries: readonly SectionEntry[] = [
 /** The parts of the slots section, over the pages that belong to it. */
 @Component({
   selector: 'slot-header',
-  imports: [SbNavbar, SbNavbarItem, TranslatePipe],
+  imports: [SbNavbar, SbNavbarItem],
   template: `
     <sb-navbar>
       @for (entry of offered(); track entry.name) {
         <sb-navbar-item
-          [label]="entry.key | translate"
+          [label]="entry.key"
           [icon]="entry.icon"
           [selected]="entry.name === currentNavigation()"
           (click)="globalVars.rootScope.gotoPage(entry.page, entry.params)"

@@ -1,6 +1,6 @@
 import { Component, computed, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { catchError, EMPTY, exhaustMap, filter, interval, switchMap } from 'rxjs';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';

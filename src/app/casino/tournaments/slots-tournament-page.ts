@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { loaded } from '../../frame/loaded';
 import { CustomSliderComponent } from '../../ui/banners/custom-slider';
@@ -12,7 +13,7 @@ import { TournamentCardComponent } from './tournament-card';
 import { TournamentPage } from './tournament-page';
 
 interface Stage {
-  readonly key: string;
+  readonly key: TextKey;
   readonly show: readonly [TournamentMode, number];
 }
 

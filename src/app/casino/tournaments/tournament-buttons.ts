@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { PressMeans } from '../../ui/directives/press-means';
 import type { SlotTournament } from './slot-tournament';
 import { SlotsTournamentsService } from './slots-tournaments.service';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { SlotName } from '../game-names';
 import type { SlotTournament } from './slot-tournament';

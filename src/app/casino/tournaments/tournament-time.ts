@@ -1,5 +1,5 @@
 import { Component, computed, effect, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { hourText } from '../../frame/format/dates';
 import { injectTicking } from '../../ui/ticking';
 import { remainingTime, SlotTournament } from './slot-tournament';

@@ -9,7 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';

@@ -43,7 +43,7 @@ export class IdentityCapture {
           left.throwIfAborted();
           if (result) return result;
         }
-        await this.#questions.tell('Error', fault);
+        await this.#questions.ask({ header: 'Error', message: fault });
         left.throwIfAborted();
       }
     };
@@ -70,7 +70,7 @@ export class IdentityCapture {
       },
     );
     if (!begun) return;
-    if (begun.refusal) return this.#questions.tell('Error', begun.refusal);
+    if (begun.refusal) return void (await this.#questions.ask({ header: 'Error', message: begun.refusal }));
     const verdict = await repeat(
       () => camera.takeSelfies(),
       async ({ still, alive }) => {
@@ -91,7 +91,7 @@ export class IdentityCapture {
       },
     );
     const { ValidationDescription: text } = verdict ?? {};
-    if (text) await this.#questions.tell('Info', text);
+    if (text) await this.#questions.ask({ header: 'Info', message: text });
   }
 
   /** An absent answer counts as a failure. */

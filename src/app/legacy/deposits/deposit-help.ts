@@ -1,11 +1,12 @@
 import { LicenseType } from '../../frame/licence';
 import { paymentPoints } from '../../frame/site-addresses';
+import type { TextKey } from '../../frame/text-key';
 
 /** How to pay by a method, as keys of texts that may hold markup. */
 export interface DepositHelp {
-  readonly intro?: string;
-  readonly steps: readonly string[];
-  readonly end?: string;
+  readonly intro?: TextKey;
+  readonly steps: readonly TextKey[];
+  readonly end?: TextKey;
   /** Where to pay: the name of a link, or its key, and its address. */
   readonly links?: (licence: LicenseType) => readonly (readonly [name: string, address: string])[];
 }

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { frameEvent, type FrameType } from '../../cashier/deposits/deposit-steps';
 import type { PaymentResult } from '../../cashier/payment-result';
 import { ProviderFrame } from '../../cashier/provider-frame';

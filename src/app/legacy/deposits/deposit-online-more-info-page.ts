@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { injectPage } from '../../platform/page';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
@@ -10,7 +10,7 @@ import type { DepositHelp } from './deposit-help';
 @Component({
   selector: 'teleingreso-moreinfo',
   host: { class: 'small-dialog' },
-  imports: [DialogHead, ExternalLinkDirective, TranslatePipe],
+  imports: [DialogHead, ExternalLinkDirective, TranslateAnyPipe, TranslatePipe],
   template: `
     <dialog-head (leave)="page.close()">
       <h1>{{ page.params.name }}</h1>
@@ -27,7 +27,7 @@ import type { DepositHelp } from './deposit-help';
       <p [innerHTML]="help.end | translate"></p>
     }
     @for (link of links; track link[0]) {
-      <a external-link target="_blank" rel="noopener" [href]="link[1]">{{ link[0] | translate }}</a>
+      <a external-link target="_blank" rel="noopener" [href]="link[1]">{{ link[0] | translateAny }}</a>
     }
   `,
   styles: `

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormRoot, validate } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { catchError, filter, of, switchMap } from 'rxjs';
 import { Attempts } from '../../cashier/attempts.service';
 import { CsPaypalButton, type PaypalPayment } from '../../cashier/deposits/cs-paypal-button';

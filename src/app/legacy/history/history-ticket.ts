@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { ParseTransactionMoney } from '../../cashier/history/parse-transaction-money';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
@@ -10,16 +10,16 @@ import { Receipts } from './receipts.service';
 /** The deposits or the withdrawals of one day, each with the receipts that there are of it. */
 @Component({
   selector: 'history-ticket',
-  imports: [ExtractDatePipe, ParseTransactionMoney, TranslatePipe],
+  imports: [ExtractDatePipe, ParseTransactionMoney, TranslateAnyPipe, TranslatePipe],
   template: `
     @for (row of historyTicket().DepositPayments; track $index) {
       <section class="card form">
         <h2 class="figures">{{ historyTicket().Date | extractDate: 'day' }}</h2>
         <dl class="facts">
           <dt>{{ 'tMet' | translate }}</dt>
-          <dd>{{ row.Metodo ?? '' | translate }}</dd>
+          <dd>{{ row.Metodo ?? '' | translateAny }}</dd>
           <dt>{{ 'TolvanCardState' | translate }}</dt>
-          <dd class="state">{{ row.Estado ?? '' | translate }}</dd>
+          <dd class="state">{{ row.Estado ?? '' | translateAny }}</dd>
           <dt>{{ 'dCDate' | translate }}</dt>
           <dd class="figures">{{ row.Fecha | extractDate: 'full' }}</dd>
           <dt>{{ 'tRef' | translate }}</dt>

@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { receiptIssuer } from '../../../../operator/data';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { injectPage } from '../../platform/page';

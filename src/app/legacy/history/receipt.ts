@@ -1,12 +1,13 @@
 import type { DepositDrawInfo, WithdrawalRetentionInfo } from '../../frame/operations/movements';
+import type { TextKey } from '../../frame/text-key';
 
-type Fact = readonly [name: string, value: string];
+type Fact = readonly [name: TextKey, value: string];
 
 /** A fiscal receipt of a movement, as it is printed. */
 export interface Receipt {
-  readonly title: string;
+  readonly title: TextKey;
   /** Stands over the figures. */
-  readonly heading?: string;
+  readonly heading?: TextKey;
   readonly date?: Date;
   readonly facts: readonly Fact[];
   readonly total?: string;

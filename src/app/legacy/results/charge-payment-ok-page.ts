@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { PaymentDone } from '../../cashier/results/payment-done';
 import { BalancesService } from '../../frame/balances.service';
 import { GlobalVars } from '../../frame/global-vars';

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { PaymentFailed } from '../../cashier/results/payment-failed';
 import { GlobalVars } from '../../frame/global-vars';
 import { PageLayout } from '../../ui/page-layout/page-layout';

@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { OfferedPayment } from '../../cashier/payment-method';
 import { CsMethodList } from '../../cashier/widgets/cs-method-list';
 import { GlobalVars } from '../../frame/global-vars';
@@ -34,7 +35,7 @@ export class OtherPayments {
   readonly #tracking = inject(TrackingService);
   readonly page = input.required<PageName>();
   /** The key of what stands over them. */
-  readonly text = input('');
+  readonly text = input<TextKey>();
   protected readonly payments = inject(OtherWaysToPay).list;
 
   protected open(optionselected: OfferedPayment): void {

@@ -1,5 +1,5 @@
 import { Component, inject, signal, type Signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { shownResult, type PaymentResult } from '../../cashier/payment-result';
 import { infoOf, type RequestInfo } from '../../cashier/results/request-info';
 import { ReturnedPayments } from '../../cashier/returned-payments.service';

@@ -1,11 +1,12 @@
 import { Component, inject, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { colombia, mexico, panama, siteAddress, spain } from '../../frame/site-addresses';
 
 interface Rules {
-  readonly text: string;
+  readonly text: TextKey;
   readonly link: string;
   /** A page of the operator's site; without one, the application has the conditions itself. */
   readonly address?: string;
@@ -37,7 +38,7 @@ const rules: Partial<Record<LicenseType, Rules>> = {
 /** Where the rules of a bet are to be found. */
 @Component({
   selector: 'betting-rules',
-  imports: [TranslatePipe],
+  imports: [TranslateAnyPipe, TranslatePipe],
   template: `
     @if (rules; as found) {
       <p>
@@ -47,7 +48,7 @@ const rules: Partial<Record<LicenseType, Rules>> = {
         {{ found.text | translate }}
         @if (found.address) {
           <a [href]="siteAddress(found.address)" target="_blank" rel="noopener">{{
-            found.link | translate
+            found.link | translateAny
           }}</a>
         } @else {
           <a href="#/InformationPage?type=condmadrid" (click)="$event.preventDefault(); open.emit()">{{

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, model } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { figuresOf, meaningOf } from '../../betslip/screen/slip-state';
 import { SlipKeypad } from '../../betslip/screen/slip-keypad';
 import { SlipSystems } from '../../betslip/screen/slip-systems';
@@ -35,6 +35,7 @@ import { StakeField } from './stake-field';
     TicketStake,
     TolvanIcon,
     TrackEvent,
+    TranslateAnyPipe,
     TranslatePipe,
   ],
   templateUrl: './slip-footer.html',

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { TicketBonusComponent } from '../../betslip/screen/ticket-bonus';
 import { TicketSelectionComponent } from '../../betslip/screen/ticket-selection';
 import { betTypes, C_TicketApuestas, keyOf, TicketEntry, TicketLineItem } from '../../betslip/ticket';

@@ -1,5 +1,5 @@
 import { Component, computed, ElementRef, inject, output, viewChild } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { TicketSelectionComponent } from '../../betslip/screen/ticket-selection';
 import { figuresOf } from '../../betslip/screen/slip-state';
 import { betTypes, keyOf } from '../../betslip/ticket';

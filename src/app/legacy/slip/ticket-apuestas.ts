@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, effect, inject, signal, untracked } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { slipOfPage, SlipViews } from '../../betslip/slip-view';
 import { TicketFacade } from '../../betslip/ticket.facade';
@@ -20,7 +20,17 @@ import { SlipReceipt } from './slip-receipt';
 /** The older view of the bet slip, over the page. It shows what the slip of the page shows, and acts on the same bet. */
 @Component({
   selector: 'tolvan-ticket',
-  imports: [DialogHead, PressMeans, SbFilter, SlipFooter, SlipLines, SlipReceipt, TrackEvent, TranslatePipe],
+  imports: [
+    DialogHead,
+    PressMeans,
+    SbFilter,
+    SlipFooter,
+    SlipLines,
+    SlipReceipt,
+    TrackEvent,
+    TranslateAnyPipe,
+    TranslatePipe,
+  ],
   templateUrl: './ticket-apuestas.html',
   styleUrl: './ticket-apuestas.css',
 })

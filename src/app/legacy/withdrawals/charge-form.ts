@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, type OnInit, output, signal } from '@angular/core';
 import { apply, form, FormRoot, hidden, maxLength, validate } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { Attempts } from '../../cashier/attempts.service';
 import { messageText } from '../../cashier/message';

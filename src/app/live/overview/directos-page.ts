@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { Questions } from '../../frame/questions';

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { map, switchMap } from 'rxjs';
 import type { GreyhoundHorseBet } from '../../betslip/ticket-operations';
 import { TicketFacade } from '../../betslip/ticket.facade';
@@ -64,6 +64,7 @@ const unitedStates = 11002;
     SbGridHeader,
     SbNavbar,
     SbPrematchItem,
+    TranslateAnyPipe,
     TranslatePipe,
   ],
   templateUrl: './horses-market-page.html',

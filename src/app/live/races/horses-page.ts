@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { ExtractHourPipe } from '../../frame/format/date-pipes';
 import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
@@ -34,12 +34,12 @@ import { raceTitle } from './race-title';
     SbFilter,
     SbNavbar,
     SbPrematchItem,
-    TranslatePipe,
+    TranslateAnyPipe,
   ],
   template: `
     <page-layout>
       <sb-navbar header back="home">
-        <h1>{{ title | translate }}</h1>
+        <h1>{{ title | translateAny }}</h1>
       </sb-navbar>
       <sb-filter [switch]="true" header [filters]="tabs" [selected]="tab()" (filter)="tab.set($event)" />
       <div class="card rows" [hidden]="tab() !== tabs[0]">

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { noop, Subscription } from 'rxjs';
 import { FrameAddress } from '../../frame/embedded/web-address';
 import { GlobalVars } from '../../frame/global-vars';
@@ -15,7 +15,7 @@ import { VideoPlayer } from './video-player';
 /** The video over the pages, with what the customer can do with it. */
 @Component({
   selector: 'video-player',
-  imports: [FrameAddress, StreamVideo, TolvanIcon, TranslatePipe],
+  imports: [FrameAddress, StreamVideo, TolvanIcon, TranslateAnyPipe, TranslatePipe],
   hostDirectives: [Dragging],
   host: {
     '[class]': 'player.position()',

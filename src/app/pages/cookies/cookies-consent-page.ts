@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { CookiesService } from '../../frame/cookies.service';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';

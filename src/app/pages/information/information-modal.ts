@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { FrameAddress } from '../../frame/embedded/web-address';
 import { injectPage } from '../../platform/page';
 

@@ -9,7 +9,7 @@ import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { siteAddress } from '../../frame/site-addresses';
 import { cookiePolicyOf } from '../cookies/cookie-notice';
 import { documents, InformationDocument } from './documents';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 
 /** On it the operator's staff tries out the tracking. It is a page of the application's own site. */
 const trackingTest = { title: 'Tracking test', address: 'assets/tracking-test.html' };
@@ -24,15 +24,15 @@ interface InformationParams {
 /** Shows one of the operator's documents, chosen by a word. */
 @Component({
   selector: 'information-page',
-  imports: [PageLayout, SbNavbar, SiteFrame, TranslatePipe],
+  imports: [PageLayout, SbNavbar, SiteFrame, TranslateAnyPipe],
   template: `
     <page-layout>
       <sb-navbar header back="page"
-        ><h1>{{ title | translate }}</h1></sb-navbar
+        ><h1>{{ title | translateAny }}</h1></sb-navbar
       >
       <site-frame
         [address]="address"
-        [title]="title | translate"
+        [title]="title"
         [trusted]="document === trackingTest ? address : undefined"
         (siteMessage)="track($event)"
       />

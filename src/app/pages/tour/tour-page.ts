@@ -1,6 +1,6 @@
 import { Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { LowerCasePipe } from '@angular/common';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { firstValueFrom, timeout } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { loaded } from '../../frame/loaded';

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { CardOffers } from '../../card/card-offers';
 import { CardWays } from '../../card/card-ways';
 import { TolvanIcon } from '../../ui/icon/icon';

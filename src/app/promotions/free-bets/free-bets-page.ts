@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
@@ -23,8 +24,8 @@ const presencial: Chip = { name: 'PRESENCIAL' };
 
 /** Numbered texts under a heading. */
 interface Rules {
-  readonly heading: string;
-  readonly keys: readonly string[];
+  readonly heading: TextKey;
+  readonly keys: readonly TextKey[];
 }
 const rulesOfBetting: Rules = {
   heading: 'fb_txt_active1',

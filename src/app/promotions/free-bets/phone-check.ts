@@ -1,6 +1,7 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { form, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { getUserData } from '../../frame/operations/profile';
@@ -119,7 +120,7 @@ export class PhoneCheck {
     this.#globalVars.rootScope.gotoPage('DocumentVerificationPage');
   }
 
-  #tell(key: string): void {
+  #tell(key: TextKey): void {
     void this.#questions.tell('', key);
   }
 }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { FormatOdd } from '../../frame/format/format-odd';
 import { ParseMoney } from '../../frame/format/parse-money';
@@ -11,7 +12,7 @@ import { calcFreebetEur, progressOf, PromotionCard } from './promotion-card';
 const deposits = ['depsitoonline', 'entregainmediata', 'movimientotarjetaTolvan'];
 
 /** The texts in which the two kinds of cashback differ. Only the one of the shops tells its end. */
-const cashbacks: Partial<Record<string, { part: string; of: string; state: string; until?: string }>> = {
+const cashbacks: Partial<Record<string, Record<'part' | 'of' | 'state', TextKey> & { until?: TextKey }>> = {
   cashbackonline: { part: 'fb_promoeuro_text02', of: 'fb_promoeuro_text03', state: 'hStade' },
   cashbackpresencial: {
     part: 'fb_promoeuroP_text01',

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';
 import { TrackEvent } from '../../frame/tracking/track-event';
@@ -12,7 +12,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
 @Component({
   selector: 'add-friend-share-page',
   host: { class: 'small-dialog' },
-  imports: [DialogHead, TrackEvent, TranslatePipe],
+  imports: [DialogHead, TrackEvent, TranslateAnyPipe, TranslatePipe],
   template: `
     <dialog-head (leave)="page.close()">
       <h1>{{ 'addfriendsharetxt01' | translate }}</h1>
@@ -27,7 +27,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
             (click)="share($event, invitation.address)"
           >
             <img [src]="'assets/img/' + invitation.picture" alt="" width="56" height="56" />
-            {{ invitation.name | translate }}
+            {{ invitation.name | translateAny }}
           </a>
         </li>
       }

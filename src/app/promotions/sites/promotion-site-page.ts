@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
 import { noop, of } from 'rxjs';
 import { trustedOrigins } from '../../frame/embedded/trusted-origins';
 import { givenAddress } from '../../frame/embedded/web-address';
@@ -32,7 +31,7 @@ export enum PromoIframeAction {
 /** Shows the site of a promotion, or the page that it is given, and answers what the operator's sites ask. */
 @Component({
   selector: 'promotion-site-page',
-  imports: [EmptyState, OtherSite, PageLayout, SiteFrame, TranslatePipe, UserSectionTitle],
+  imports: [EmptyState, OtherSite, PageLayout, SiteFrame, UserSectionTitle],
   template: `
     <page-layout>
       <user-section-title header [sectionTitle]="site.title" [press]="site.renews && renew" />
@@ -42,7 +41,7 @@ export enum PromoIframeAction {
         <site-frame
           #frame
           [address]="address"
-          [title]="site.title | translate"
+          [title]="site.title"
           [trusted]="trusted()"
           [greeting]="trusted().length ? site.greeting : undefined"
           (siteMessage)="site.speaks && answer($event, frame)"

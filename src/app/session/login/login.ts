@@ -1,6 +1,6 @@
 import { Component, effect, inject, OnDestroy, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';
 import { TrackEvent } from '../../frame/tracking/track-event';

@@ -1,6 +1,6 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { GlobalVars } from '../../frame/global-vars';

@@ -1,5 +1,6 @@
 import { LicenseType } from '../../frame/licence';
 import type { C_User } from '../../frame/models/user';
+import type { TextKey } from '../../frame/text-key';
 
 /** What a password must not hold. */
 type Owner = Partial<Pick<C_User, 'username' | 'name' | 'surname' | 'surname2' | 'birthDay'>>;
@@ -7,7 +8,7 @@ type Owner = Partial<Pick<C_User, 'username' | 'name' | 'surname' | 'surname2' |
 /** What a password must not be or hold, and the text that tells so. */
 interface Rule {
   readonly code: string;
-  readonly message: string;
+  readonly message: TextKey;
   readonly isBroken: (password: string, user: Owner) => boolean;
 }
 

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, maxLength, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
@@ -22,7 +22,16 @@ const empty = { address: '', email: '', phone: '', Profesion: '', Otra: '', Pers
 /** What the operator knows about the customer, and the little of it that he can change himself. */
 @Component({
   selector: 'personal-info-page',
-  imports: [AccountDocuments, FieldError, FormField, FormRoot, PageLayout, TranslatePipe, UserSectionTitle],
+  imports: [
+    AccountDocuments,
+    FieldError,
+    FormField,
+    FormRoot,
+    PageLayout,
+    TranslateAnyPipe,
+    TranslatePipe,
+    UserSectionTitle,
+  ],
   templateUrl: './personal-info-page.html',
   styleUrls: ['./profile.css', './personal-info-page.css'],
 })
@@ -51,8 +60,8 @@ export class PersonalInfoPage {
 
   /** Only the operator's staff changes these, right or wrong. Whoever tries to is told so. */
   protected readonly fixedRows = [
-    { label: 'pIMail', field: this.myForm.email, explained: signal(false) },
-    { label: 'pIMvl', field: this.myForm.phone, explained: signal(false) },
+    { label: 'pIMail' as const, field: this.myForm.email, explained: signal(false) },
+    { label: 'pIMvl' as const, field: this.myForm.phone, explained: signal(false) },
   ];
 
   constructor() {

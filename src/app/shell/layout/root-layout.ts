@@ -1,6 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { BetSlip } from '../../betslip/screen/bet-slip';
 import { injectSlipInSight } from '../../betslip/screen/slip-in-sight';
 import { TicketFacade } from '../../betslip/ticket.facade';

@@ -1,5 +1,6 @@
 import type { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import type { TextKey } from '../../frame/text-key';
 import type { PageParams } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import type { IconName } from '../../ui/icon/icon-pictures';
@@ -16,7 +17,7 @@ export interface MenuTarget {
 
 interface Entry {
   /** The key of its text; names that are the same in every language stand in `text`. */
-  readonly key?: string;
+  readonly key?: TextKey;
   readonly text?: string;
   readonly when?: Condition;
 }
@@ -36,7 +37,7 @@ const inMexico: Condition = ({ licenseType }) => licenseType === LicenseType.Mex
 const withCard: Condition = ({ user }) => user.tolvanCard.active;
 const mayLinkCard: Condition = (state) => !withCard(state) && state.features.CardAssociationAllowed;
 
-const cashier = (key: string, section: string): MenuItem => ({
+const cashier = (key: TextKey, section: string): MenuItem => ({
   key,
   page: 'CashierPage',
   params: { section },

@@ -1,4 +1,5 @@
 import type { FeatureFlags } from '../../frame/features';
+import type { TextKey } from '../../frame/text-key';
 import type { EventName } from '../../frame/tracking/event-names';
 import type { NamedEvent } from '../../frame/tracking/tracking.service';
 import type { PageParams } from '../../platform/page';
@@ -8,7 +9,7 @@ import type { IconName } from '../../ui/icon/icon-pictures';
 /** An entry of the sports menu. */
 export interface Shortcut {
   /** The key of its text; names that are the same in every language stand in `text`. */
-  readonly key?: string;
+  readonly key?: TextKey;
   readonly text?: string;
   readonly icon?: IconName;
   /** A picture under assets/img/, where the icon set has none. */

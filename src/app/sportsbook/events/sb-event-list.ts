@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, computed, effect, inject, input, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { nextTask } from '../../platform/next-task';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
@@ -12,7 +12,7 @@ const rowsAtOnce = 4;
 /** Events below one another, each of which a tap opens. Until they have come, something holds their place. */
 @Component({
   selector: 'sb-event-list',
-  imports: [SbEvent, TolvanIcon, TranslatePipe],
+  imports: [SbEvent, TolvanIcon, TranslateAnyPipe],
   host: {
     '[attr.title]': 'null',
     '[style.--rows]': 'events()?.length ?? placeholders.length',
@@ -24,7 +24,7 @@ const rowsAtOnce = 4;
         @if (icon()) {
           <tolvan-icon [handle]="icon()!" />
         }
-        {{ title()! | translate }}
+        {{ title()! | translateAny }}
       </h2>
     }
     @for (event of drawn(); track event.NodeId) {

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { TitleCasePipe } from '../../frame/format/name-pipes';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_LiveData } from '../data/event';
@@ -8,7 +8,7 @@ import { scoreColumns } from './score-columns';
 /** The score of a running event, period by period. */
 @Component({
   selector: 'sb-score-table',
-  imports: [TitleCasePipe, TolvanIcon, TranslatePipe],
+  imports: [TitleCasePipe, TolvanIcon, TranslateAnyPipe, TranslatePipe],
   templateUrl: './sb-score-table.html',
   styleUrl: './sb-score-table.css',
 })

@@ -11,7 +11,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { C_Banner } from '../../frame/models/banner';
 import { Texts } from '../../frame/texts';
 import { TolvanIcon } from '../icon/icon';

@@ -1,5 +1,5 @@
 import { afterRenderEffect, Component, computed, ElementRef, input, output, viewChild } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { TitleCasePipe } from '../../frame/format/name-pipes';
 import { TolvanIcon } from '../icon/icon';
 
@@ -13,7 +13,7 @@ export interface Chip {
 /** A bar of chips, one of which is chosen. It keeps its place until it is known which ones there are. */
 @Component({
   selector: 'sb-filter',
-  imports: [TitleCasePipe, TolvanIcon, TranslatePipe],
+  imports: [TitleCasePipe, TolvanIcon, TranslateAnyPipe],
   host: { '[hidden]': 'filters() && filters()!.length < (switch() ? 2 : 1)' },
   template: `
     <div class="strip" [class.switch]="switch()" #strip>
@@ -28,7 +28,7 @@ export interface Chip {
           @if (chip.icon) {
             <tolvan-icon [handle]="chip.icon" />
           }
-          {{ chip.name | translate | titleCase }}
+          {{ chip.name | translateAny | titleCase }}
         </button>
       }
     </div>

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { titleCase } from '../../frame/format/names';
 import { Texts } from '../../frame/texts';
 import { TolvanIcon } from '../icon/icon';

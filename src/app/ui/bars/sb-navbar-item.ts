@@ -1,11 +1,11 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
 /** One item of the strip in an `sb-navbar`: a picture over a short label. */
 @Component({
   selector: 'sb-navbar-item',
-  imports: [TolvanIcon, TranslatePipe],
+  imports: [TolvanIcon, TranslateAnyPipe],
   host: { '[class.chosen]': 'selected()' },
   template: `
     <button type="button" [attr.aria-pressed]="selected()">
@@ -15,7 +15,7 @@ import { TolvanIcon } from '../icon/icon';
       @if (icon()) {
         <tolvan-icon [handle]="icon()!.toLowerCase()" />
       }
-      <span>{{ label() | translate }}</span>
+      <span>{{ label() | translateAny }}</span>
     </button>
   `,
   styles: `
@@ -66,6 +66,7 @@ import { TolvanIcon } from '../icon/icon';
   `,
 })
 export class SbNavbarItem {
+  /** A text, or the key of one. */
   readonly label = input.required<string>();
   readonly img = input<string>();
   readonly icon = input<string>();

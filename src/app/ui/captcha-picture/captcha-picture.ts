@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { serverAddress } from '../../frame/http/server-bases';
 import { TolvanIcon } from '../icon/icon';
 

@@ -1,12 +1,10 @@
 import { twoDigits } from '../../frame/format/dates';
-import type { Choice } from '../radio-list/radio-list';
-
-const asTheyAre = (values: readonly (string | number)[]): readonly Choice<string>[] =>
-  values.map((value) => ({ value: String(value), name: String(value) }));
+import type { TextKey } from '../../frame/text-key';
+import { asTheyAre, type Choice } from '../radio-list/radio-list';
 
 export const days = asTheyAre(Array.from({ length: 31 }, (_, index) => twoDigits(index + 1)));
 
-export const months: readonly Choice<string>[] = [
+const monthNames: readonly TextKey[] = [
   'rMEn',
   'rMFe',
   'rMMa',
@@ -19,7 +17,8 @@ export const months: readonly Choice<string>[] = [
   'rMOc',
   'rMNo',
   'rMDi',
-].map((name, index) => ({ value: twoDigits(index + 1), name }));
+];
+export const months = monthNames.map((name, index) => ({ value: twoDigits(index + 1), name }));
 
 /** So many years, from the first one on; a negative number goes back from there. */
 export const yearsFrom = (first: number, count: number): readonly Choice<string>[] =>

@@ -1,17 +1,17 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import type { TextKey } from '../../frame/text-key';
 
 /** Stands where a list would, as long as that has no rows. */
 @Component({
   selector: 'empty-state',
-  imports: [TranslatePipe],
+  imports: [TranslateAnyPipe, TranslatePipe],
   template: `
     @if (message(); as message) {
       <b [class]="theme() === 'lobby' ? 'color-light' : 'color-dark'">{{ message | translate }}</b>
     }
     @if (subMessage(); as message) {
-      <span>{{ message | translate }}</span>
+      <span>{{ message | translateAny }}</span>
     }
     @if (imageSource(); as source) {
       <img [src]="source" alt="" />

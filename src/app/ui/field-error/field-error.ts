@@ -1,6 +1,6 @@
 import { Component, computed, effect, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 
 /** What a form does when it can't be sent yet: it leads to the first field that is not right, however far up. */
 export function showFirstError(form: FieldTree<unknown>): void {
@@ -21,7 +21,7 @@ let last = 0;
  */
 @Component({
   selector: 'field-error',
-  imports: [TranslatePipe],
+  imports: [TranslateAnyPipe],
   host: { '[id]': 'id' },
   template: `
     @if (hint()) {
@@ -29,7 +29,7 @@ let last = 0;
     }
     <div aria-live="polite">
       @for (message of messages(); track message) {
-        <p>{{ message | translate }}</p>
+        <p>{{ message | translateAny }}</p>
       }
     </div>
   `,

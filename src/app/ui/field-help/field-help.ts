@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { TextKey } from '../../frame/text-key';
 import { Texts } from '../../frame/texts';
 import { TrackEvent } from '../../frame/tracking/track-event';

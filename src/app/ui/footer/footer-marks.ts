@@ -1,20 +1,25 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import type { Mark } from './footer';
 import { FooterLinkDirective } from './footer-link';
 
 /** A row of pictures, some of which lead somewhere. */
 @Component({
   selector: 'footer-marks',
-  imports: [FooterLinkDirective, TranslatePipe],
+  imports: [FooterLinkDirective, TranslateAnyPipe],
   template: `
     @for (mark of marks(); track mark.image) {
       @if (mark.link; as link) {
         <a [footerLink]="link">
-          <img [src]="'assets/img/' + mark.image" [alt]="mark.alt | translate" height="32" loading="lazy" />
+          <img
+            [src]="'assets/img/' + mark.image"
+            [alt]="mark.alt | translateAny"
+            height="32"
+            loading="lazy"
+          />
         </a>
       } @else {
-        <img [src]="'assets/img/' + mark.image" [alt]="mark.alt | translate" height="32" loading="lazy" />
+        <img [src]="'assets/img/' + mark.image" [alt]="mark.alt | translateAny" height="32" loading="lazy" />
       }
     }
   `,

@@ -1,3 +1,4 @@
+import type { TextKey } from '../../frame/text-key';
 import type { RouteName } from '../../platform/page-name';
 
 /** Where a link leads. */
@@ -34,11 +35,11 @@ export interface FooterLink extends Target {
 
 export interface LegalText {
   /** Their texts stand after one another. */
-  readonly keys: readonly string[];
+  readonly keys: readonly TextKey[];
   readonly markup?: true;
   readonly large?: true;
   /** The key of who holds the rights. */
-  readonly copyright?: string;
+  readonly copyright?: TextKey;
   readonly mark?: Mark;
 }
 
@@ -55,7 +56,7 @@ export interface Footer {
   readonly payments?: readonly Mark[];
   readonly authorities?: readonly Mark[];
   /** The key of a text beside their marks. */
-  readonly warning?: string;
+  readonly warning?: TextKey;
   readonly clock?: 'always' | 'desktop';
   readonly legal: readonly LegalText[];
 }

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { colombia } from './colombia';
@@ -23,14 +23,14 @@ const footers: Partial<Record<LicenseType, Footer>> = {
 /** What the licence asks every page to end with: links, marks and legal texts. */
 @Component({
   selector: 'tolvan-footer',
-  imports: [FooterLinkDirective, FooterMarks, LocalClock, TranslatePipe],
+  imports: [FooterLinkDirective, FooterMarks, LocalClock, TranslateAnyPipe, TranslatePipe],
   templateUrl: './tolvan-footer.html',
   styleUrl: './tolvan-footer.css',
 })
 export class TolvanFooter {
   protected readonly globalVars = inject(GlobalVars);
   protected readonly footer = computed(() => footers[this.globalVars.licenseType]);
-  protected readonly titles = [['aboutus'], ['LINKS', 'SHigh'], ['navSport'], ['ftHelp']];
+  protected readonly titles = [['aboutus'], ['LINKS', 'SHigh'], ['navSport'], ['ftHelp']] as const;
 
   protected readonly sections = computed(() =>
     this.footer()?.sections.map((links) => links.filter(({ only }) => this.#isFor(only))),

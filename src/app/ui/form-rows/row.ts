@@ -5,7 +5,7 @@ import type { Choice } from '../radio-list/radio-list';
 interface Line {
   /** What tells it from all other rows; like all texts here, the key of one. */
   readonly label: TextKey;
-  readonly help?: Help;
+  readonly help?: Help & { readonly text: TextKey };
 }
 
 export interface HeadingRow extends Line {
@@ -31,7 +31,7 @@ export interface PasswordRow<Name> extends Line {
   readonly kind: 'password';
   readonly field: Name;
   readonly pin?: true;
-  readonly hint?: string;
+  readonly hint?: TextKey;
 }
 
 export interface SelectRow<Name> extends Line {

@@ -1,9 +1,10 @@
 import { SchemaPath, SchemaPathTree, validate } from '@angular/forms/signals';
+import type { TextKey } from '../../frame/text-key';
 
-/** A way in which a field can be wrong: its kind, the key of the text that tells so, and how to find out. */
+/** A way in which a field can be wrong: its kind, the text that tells so, and how to find out. */
 export type Rule<Form> = readonly [
   kind: string,
-  message: string,
+  message: TextKey,
   isBroken: (value: string, form: Form) => boolean,
 ];
 export type Rules<Form> = { readonly [Field in keyof Form]?: readonly Rule<Form>[] };

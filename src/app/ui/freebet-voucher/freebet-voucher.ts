@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { FormatOdd } from '../../frame/format/format-odd';
 import { ParseMoney } from '../../frame/format/parse-money';
 import type { FreebetVoucher } from '../../frame/operations/promotions';

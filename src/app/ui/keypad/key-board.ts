@@ -1,5 +1,5 @@
 import { Component, ElementRef, inject, input, linkedSignal, model, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';

@@ -1,12 +1,12 @@
 import { Component, input, output, WritableSignal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 
 /** Values with the keys of their names. */
-export type Choices = readonly (readonly [value: string, name: string])[];
+export type Choices = readonly (readonly [value: string, name: TextKey])[];
 
 export interface ListFilter {
-  /** The key of its name. */
-  readonly name: string;
+  readonly name: TextKey;
   readonly choices: Choices;
   readonly chosen: WritableSignal<string>;
 }

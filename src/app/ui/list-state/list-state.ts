@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { Loaded } from '../../frame/loaded';
 import type { TextKey } from '../../frame/text-key';
 import { EmptyState } from '../empty-state/empty-state';

@@ -1,10 +1,11 @@
 import { afterNextRender, Component, computed, ElementRef, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { ShownDetails } from '../../frame/balances.service';
 import { ParseMoney } from '../../frame/format/parse-money';
 
 interface Row {
-  label: string;
+  label: TextKey;
   amount?: number;
   /** Belongs to the row above it. */
   part?: true;
@@ -33,8 +34,8 @@ export class BalanceDetail {
 
   protected readonly rows = computed((): Row[] => {
     const { details, isCasino } = this.shown();
-    const withdrawable = { label: 'Withdrawable', amount: details.WithdrawableBalance };
-    const total = { label: 'balancetotal', amount: details.TotalBalance };
+    const withdrawable: Row = { label: 'Withdrawable', amount: details.WithdrawableBalance };
+    const total: Row = { label: 'balancetotal', amount: details.TotalBalance };
     if (!isCasino) return [withdrawable, { label: 'Free Bets', amount: details.Freebets }, total];
     return [
       withdrawable,

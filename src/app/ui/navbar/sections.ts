@@ -1,10 +1,11 @@
 import type { FeatureFlags } from '../../frame/features';
 import type { GlobalVars } from '../../frame/global-vars';
+import type { TextKey } from '../../frame/text-key';
 import type { PageParams } from '../../platform/page';
 import type { RouteName } from '../../platform/page-name';
 
 interface NavSection {
-  readonly key: string;
+  readonly key: TextKey;
   readonly page: RouteName;
   readonly params?: PageParams;
   readonly flag?: keyof FeatureFlags;

@@ -1,19 +1,22 @@
 import { Component, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import type { TextKey } from '../../frame/text-key';
 
-export interface Choice<Value> {
+/** A name may be a text, or the key of one: `Choice<string, TextKey>` takes keys alone. */
+export interface Choice<Value, Name extends string = string> {
   readonly value: Value;
-  /** A text, or the key of one. */
-  readonly name: string;
+  readonly name: Name;
 }
+
+export const asTheyAre = (values: readonly (string | number)[]): readonly Choice<string>[] =>
+  values.map((value) => ({ value: String(value), name: String(value) }));
 
 let lists = 0;
 
 /** A card of choices, one of which holds. */
 @Component({
   selector: 'radio-list',
-  imports: [TranslatePipe],
+  imports: [TranslateAnyPipe, TranslatePipe],
   template: `
     <fieldset class="card">
       <legend class="hidden-text">{{ label() | translate }}</legend>
@@ -25,7 +28,7 @@ let lists = 0;
             [checked]="choice.value === selected()"
             (change)="choose.emit(choice.value)"
           />
-          {{ choice.name | translate }}
+          {{ choice.name | translateAny }}
         </label>
       }
     </fieldset>

@@ -1,5 +1,5 @@
 import { Component, ElementRef, input, viewChild } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { TextKey } from '../../frame/text-key';
 import { TolvanIcon } from '../icon/icon';
 import type { Search } from './search';

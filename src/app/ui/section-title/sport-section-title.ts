@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../icon/icon';
@@ -9,7 +9,7 @@ import type { IconName } from '../icon/icon-pictures';
 @Component({
   selector: 'sport-section-title',
   host: { '[attr.title]': 'null' },
-  imports: [ExtractDatePipe, TolvanIcon, TranslatePipe],
+  imports: [ExtractDatePipe, TolvanIcon, TranslateAnyPipe],
   template: `
     @if (velmora()) {
       <img src="assets/img/velmora.svg" alt="" />
@@ -24,7 +24,7 @@ import type { IconName } from '../icon/icon-pictures';
         @if (isDesktop && section()) {
           {{ section() }} -
         }
-        {{ translate() ? (title() | translate) : title() }}
+        {{ translate() ? (title() | translateAny) : title() }}
         @if (isDesktop && date()) {
           - {{ date() | extractDate: 'full' }}
         }

@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import type { TextKey } from '../../frame/text-key';
 import { FieldError } from '../field-error/field-error';
 import type { Choice } from '../radio-list/radio-list';
@@ -10,7 +10,7 @@ let fields = 0;
 /** A list to choose from, with its label and what is wrong with the choice. */
 @Component({
   selector: 'select-field',
-  imports: [FieldError, FormField, TranslatePipe],
+  imports: [FieldError, FormField, TranslateAnyPipe, TranslatePipe],
   host: { class: 'field' },
   template: `
     <label [for]="id">{{ label() | translate }}</label>
@@ -18,10 +18,10 @@ let fields = 0;
       <select [id]="id" [attr.autocomplete]="autocomplete()" [formField]="field()">
         <option value="" disabled hidden></option>
         @if (unlisted(); as value) {
-          <option [value]="value">{{ value | translate }}</option>
+          <option [value]="value">{{ value | translateAny }}</option>
         }
         @for (choice of choices(); track choice.value) {
-          <option [value]="choice.value">{{ choice.name | translate }}</option>
+          <option [value]="choice.value">{{ choice.name | translateAny }}</option>
         }
       </select>
     </div>

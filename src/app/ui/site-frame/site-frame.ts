@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
 import { FrameAddress, webAddress } from '../../frame/embedded/web-address';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
@@ -23,7 +23,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
 @Component({
   selector: 'site-frame',
   host: { '[attr.title]': 'null' },
-  imports: [FrameAddress, FrameMessages, TranslatePipe],
+  imports: [FrameAddress, FrameMessages, TranslateAnyPipe],
   template: `
     @let source = address() | frameAddress;
     @if (source && !ready()) {
@@ -33,7 +33,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
       #frame
       tabindex="0"
       [class.loading]="!ready()"
-      [title]="title() && (title() | translate)"
+      [title]="title() | translateAny"
       [src]="source"
       [messagesFrom]="trusted()"
       [evenCovered]="evenCovered()"
@@ -71,6 +71,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
 })
 export class SiteFrame {
   readonly address = input.required<string | undefined>();
+  /** What screen readers call it: a text, or the key of one. */
   readonly title = input('');
   /** An address of each site that may talk to the application, as the operator set it. */
   readonly trusted = input<string | readonly string[]>();

@@ -1,11 +1,11 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 
 const places = {
   content: { text: 'goToContent', element: '.ion-page:not(.ion-page-hidden) ion-content' },
   menu: { text: 'goToMenu', element: 'side-menu.left' },
   slip: { text: 'goToSlip', element: 'bet-slip' },
-};
+} as const;
 
 /** Takes the keyboard past everything that lies between. It shows itself only while it has the focus. */
 @Component({

@@ -1,16 +1,16 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 
 /** The steps of a long form, with the present one marked. It stands in the page's header. */
 @Component({
   selector: 'step-list',
-  imports: [TranslatePipe],
+  imports: [TranslateAnyPipe],
   template: `
     <ol>
       @for (step of steps(); track step) {
         <li
           [attr.aria-current]="$index + 1 === current() ? 'step' : null"
-          [innerHTML]="step | translate"
+          [innerHTML]="step | translateAny"
         ></li>
       }
     </ol>

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { TextKey } from '../../frame/text-key';
 import { FieldError } from '../field-error/field-error';
 

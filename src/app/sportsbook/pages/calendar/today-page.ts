@@ -1,6 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../../frame/translate-pipe';
 import { EMPTY, filter, Subject, switchMap } from 'rxjs';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
@@ -25,7 +25,7 @@ interface SportChip extends Chip {
 /** What is played in a sport on one of the next days, by league. */
 @Component({
   selector: 'page-calendar',
-  imports: [CalendarLeague, EmptyState, PageLayout, SbFilter, SbNavbar, TranslatePipe],
+  imports: [CalendarLeague, EmptyState, PageLayout, SbFilter, SbNavbar, TranslateAnyPipe, TranslatePipe],
   templateUrl: './today-page.html',
   styleUrl: './today-page.css',
 })

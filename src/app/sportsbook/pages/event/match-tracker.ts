@@ -9,7 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { fromEvent, noop } from 'rxjs';
 import { ScriptService, StyleService } from '../../../frame/outside-kits';
 import type { C_Evento } from '../../data/event';

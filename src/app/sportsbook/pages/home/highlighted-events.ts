@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { switchMap } from 'rxjs';
 import { injectShown } from '../../../platform/shown';
 import { SbFilter } from '../../../ui/bars/sb-filter';

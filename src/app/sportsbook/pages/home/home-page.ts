@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { filter } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
 import { pageScripts } from '../../../frame/page-scripts';

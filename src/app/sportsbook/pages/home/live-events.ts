@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { TitleCasePipe } from '../../../frame/format/name-pipes';
 import { GlobalVars } from '../../../frame/global-vars';
 import { injectShown } from '../../../platform/shown';

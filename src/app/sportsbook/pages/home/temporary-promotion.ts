@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../../frame/translate-pipe';
 import { GlobalVars } from '../../../frame/global-vars';
 import type { TemporaryPromotion } from '../../../frame/page-scripts';
 import { TrackEvent } from '../../../frame/tracking/track-event';
@@ -7,7 +7,7 @@ import { TrackEvent } from '../../../frame/tracking/track-event';
 /** Invites customers to the site of a promotion. */
 @Component({
   selector: 'temporary-promotion',
-  imports: [TrackEvent, TranslatePipe],
+  imports: [TrackEvent, TranslateAnyPipe, TranslatePipe],
   host: { class: 'card' },
   template: `
     <img [src]="promotion().bannerMobileImage" [alt]="'promotions' | translate" />
@@ -19,7 +19,7 @@ import { TrackEvent } from '../../../frame/tracking/track-event';
         [track-event]="{ name: 'OpenTemporaryPromotionFromHome', second: globalVars.currentPage }"
         (click)="open()"
       >
-        {{ promotion().openPromotionButtonText ?? '' | translate }}
+        {{ promotion().openPromotionButtonText ?? '' | translateAny }}
       </button>
     </div>
   `,

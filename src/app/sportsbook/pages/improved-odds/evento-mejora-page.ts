@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { EMPTY, switchMap } from 'rxjs';
 import { TicketFacade } from '../../../betslip/ticket.facade';
 import { Events } from '../../../frame/events';

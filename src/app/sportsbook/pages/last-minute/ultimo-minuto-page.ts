@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { catchError, EMPTY, exhaustMap, filter, switchMap, timer } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';

@@ -1,5 +1,5 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe, TranslatePipe } from '../../../frame/translate-pipe';
 import { Observable, tap } from 'rxjs';
 import { ExtractDatePipe } from '../../../frame/format/date-pipes';
 import { GlobalVars } from '../../../frame/global-vars';
@@ -29,7 +29,16 @@ const suggestions = [
 /** Finds events and races by their names. */
 @Component({
   selector: 'modal-buscador',
-  imports: [EmptyState, ExtractDatePipe, PageLayout, SbNavbar, SearchBar, TolvanIcon, TranslatePipe],
+  imports: [
+    EmptyState,
+    ExtractDatePipe,
+    PageLayout,
+    SbNavbar,
+    SearchBar,
+    TolvanIcon,
+    TranslateAnyPipe,
+    TranslatePipe,
+  ],
   templateUrl: './modal-buscador.html',
   styleUrl: './modal-buscador.css',
 })

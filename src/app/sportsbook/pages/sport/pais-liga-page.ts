@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../../frame/translate-pipe';
 import { decodeText } from '../../../frame/decode-text';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
@@ -22,7 +22,7 @@ import { SportCountries } from './sport-countries';
 /** The leagues of a sport: the highlighted ones, or all of them by country. */
 @Component({
   selector: 'page-sport',
-  imports: [PageLayout, SbFilter, SbNavbar, SbPrematchItem, SportCountries, TranslatePipe],
+  imports: [PageLayout, SbFilter, SbNavbar, SbPrematchItem, SportCountries, TranslateAnyPipe],
   templateUrl: './pais-liga-page.html',
   styleUrl: './pais-liga-page.css',
 })

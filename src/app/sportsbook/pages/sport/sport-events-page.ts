@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateAnyPipe } from '../../../frame/translate-pipe';
 import { decodeText } from '../../../frame/decode-text';
 import { Events } from '../../../frame/events';
 import { askedAgain } from '../../../frame/http/asked-again';
@@ -15,11 +15,11 @@ import { SbEventGroups } from '../../events/sb-event-groups';
 /** The highlighted events of a sport, by league. */
 @Component({
   selector: 'sport-events-page',
-  imports: [PageLayout, SbEventGroups, SbNavbar, TranslatePipe],
+  imports: [PageLayout, SbEventGroups, SbNavbar, TranslateAnyPipe],
   template: `
     <page-layout>
       <sb-navbar header back="home">
-        <h1>{{ name | translate }}</h1>
+        <h1>{{ name | translateAny }}</h1>
       </sb-navbar>
       <sb-event-groups [events]="events()" by="LeagueName" />
     </page-layout>

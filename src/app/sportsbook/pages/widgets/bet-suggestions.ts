@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { TicketFacade } from '../../../betslip/ticket.facade';
 import { FrameMessages } from '../../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../../frame/embedded/web-address';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { FrameMessages } from '../../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../../frame/embedded/web-address';
 import { GlobalVars } from '../../../frame/global-vars';
