@@ -57,6 +57,11 @@ export default defineConfig(
           message: 'Its index brings every dialog into the first load. Import the part you need.',
           allowTypeImports: true,
         },
+        {
+          name: '@ngx-translate/core',
+          importNames: ['TranslatePipe'],
+          message: 'Take that of frame/translate-pipe, for which the build checks the keys.',
+        },
       ],
     },
   },
