@@ -1,4 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
+// eslint-disable-next-line @typescript-eslint/no-restricted-imports -- The one place that may.
 import { TranslatePipe as SaidPipe } from '@ngx-translate/core';
 import type { TextKey } from './text-key';
 
