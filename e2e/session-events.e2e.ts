@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { atNoon, expect, openSession, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
 
 async function startAsCustomer(page: Page, address = '/'): Promise<void> {
   await openSession(page);
@@ -25,14 +26,19 @@ test('a session outlasts a reload, and a logout ends it for good', async ({ page
   expect(await logged(page)).toBe(false);
 });
 
-test('a customer whom the server could not name at the start is himself once he has read so', async ({
+test('a customer whom the server does not name at the start is himself all the same', async ({
   page,
   operator,
 }) => {
   await openSession(page);
-  await operator.script({ path: 'GetCurrentUser', status: 500 });
+  await operator.script({ path: 'GetCurrentUser', text: 'null' });
   await operator.script({ path: 'GetCurrentSessionStart', text: 'null' });
   await page.goto('/#/TodayPage');
+  await expect(page).toHaveURL(/#\/TodayPage$/);
+  expect(await logged(page)).toBe(true);
+
+  await operator.script({ path: 'GetCurrentUser', status: 500 });
+  await page.reload();
   await alert(page).getByRole('button').click();
   // The application starts anew.
   await expect.poll(() => logged(page).catch(() => false)).toBe(true);
@@ -106,6 +112,37 @@ test('after a logout the home page is built anew once the session has ended, and
   await expect.poll(() => find(/asks .*GetHighlightsEvents/)).toBeGreaterThan(0);
   expect(find(/asks .*GetHighlightsEvents/)).toBeGreaterThan(find(/has .*logOff/));
   await expect(page).toHaveTitle('forgotten');
+});
+
+test('a logout leaves the next customer neither the licence of the one before nor the page that waited for him', async ({
+  page,
+  operator,
+}) => {
+  // The account has moved, though the site is that of Madrid.
+  await operator.reset({ licence: 'madrid' });
+  await operator.patch({
+    customer: { username: 'lucia', region: 0 },
+    features: { MadridMigrationEnabled: 'false' },
+  });
+  const licence = () => page.evaluate('rootComponentRef.component.globalVars.licenseType');
+  const enter = async (username: string) => {
+    await page.evaluate('rootComponentRef.component.openLogin()');
+    await logIn(page, username);
+    await closeWelcome(page);
+    await expect.poll(() => logged(page)).toBe(true);
+  };
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+  await enter('lucia');
+  expect(await licence()).toBe(0);
+  await page.evaluate('rootComponentRef.component.tryToGoPage("HelpPage?afterloginurl=LanguagePage")');
+  await expect(page).toHaveURL(/#\/HelpPage$/);
+  await logOut(page);
+  await expect(page).toHaveURL(/#\/HomePage$/);
+  expect(await licence()).toBe(1);
+  await enter('carla');
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
 test('a late answer to a logout moves nobody', async ({ page, operator }) => {

@@ -347,6 +347,12 @@ describe('TicketFacade', () => {
     document.dispatchEvent(new Event('visibilitychange'));
     await settled();
     expect(store.ticket.Total).toBe(50);
+    way = (answer) => answer.pipe(map(() => new HttpResponse({ body: 'null' })));
+    document.dispatchEvent(new Event('visibilitychange'));
+    await settled();
+    way = (answer) => answer;
+    await vi.advanceTimersByTimeAsync(globalVars.tk_rt);
+    expect(store.ticket.numberOfSelections, 'after an answer that says nothing').toBe(1);
   });
 
   it.each([

@@ -154,7 +154,9 @@ export class TicketService extends BaseService {
     const { form, failure } = await this.#receive(currentOrder(), patience);
     if (form) this.#take(C_TicketApuestas.parse(form));
     else if (failure) this.#tell(failure, quiet);
-    return this.#certain;
+    // What says nothing at all counts as an empty slip, but only until the next look.
+    this.#certain &&= Object.keys(form!).length > 0;
+    return form !== undefined && form !== null;
   }
 
   /** Neither an answer nor a failure when the customer has logged out since. */

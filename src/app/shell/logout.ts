@@ -7,8 +7,10 @@ import { RunningGame } from '../casino/running-game';
 import { CookieNames, CookiesService } from '../frame/cookies.service';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
+import { bootConfiguration } from '../frame/globals';
 import { RequestGate } from '../frame/http/request-gate';
 import { KeptCredentials } from '../frame/kept-credentials';
+import { LoginWish } from '../frame/login-wish';
 import { C_User } from '../frame/models/user';
 import { OtherTabs } from '../frame/other-tabs';
 import { deviceStore } from '../frame/storage';
@@ -32,6 +34,7 @@ export class Logout {
   readonly #tabs = inject(OtherTabs);
   readonly #cookies = inject(CookiesService);
   readonly #kept = inject(KeptCredentials);
+  readonly #wish = inject(LoginWish);
   readonly #ticket = inject(TicketService);
   readonly #game = inject(RunningGame);
   readonly #gameWindow = inject(GameWindow);
@@ -91,7 +94,15 @@ export class Logout {
 
   /** The next customer at this device starts from nothing. Ends when the server has answered. */
   async #endSession(): Promise<void> {
-    Object.assign(this.#globalVars, { user: new C_User(false), cuotaAccept: '2' });
+    const { licenseType } = this.#globalVars;
+    const { LICENSE_TYPE } = bootConfiguration();
+    Object.assign(this.#globalVars, {
+      user: new C_User(false),
+      cuotaAccept: '2',
+      licenseType: LICENSE_TYPE,
+    });
+    if (licenseType !== LICENSE_TYPE) this.#events.publish('user:licenseChange');
+    this.#wish.forget();
     // One that was pressed before has come meanwhile.
     this.#gameWindow.close();
     this.#cookies.removeCookie(CookieNames.TolvanUser);

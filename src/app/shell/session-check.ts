@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { catchError, firstValueFrom, noop, of } from 'rxjs';
+import { firstValueFrom, noop } from 'rxjs';
 import { SlotsService } from '../casino/slots.service';
 import { Events } from '../frame/events';
 import { serverDate } from '../frame/format/dates';
@@ -48,8 +48,15 @@ export class SessionCheck {
     void this.#deepLinks.redirectPage();
   }
 
-  #askWhoIsThere(): Promise<CurrentUser | null> {
-    return firstValueFrom(this.#users.send(getCurrentUser()).pipe(catchError(() => of(null))));
+  async #askWhoIsThere(): Promise<CurrentUser | null> {
+    const ask = () => firstValueFrom(this.#users.send(getCurrentUser()));
+    try {
+      const reply = await ask();
+      // An empty answer says nothing: a customer would be taken for a visitor.
+      return reply.status || reply.sessionOut ? reply : await ask();
+    } catch {
+      return null;
+    }
   }
 
   /** The session goes on where a reload of the page has left it. */

@@ -1,7 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import { delay } from 'rxjs';
+import { Visitor } from '../../../../sandbox/testing.ts';
 import { GlobalVars } from '../../frame/global-vars';
+import { testOperator } from '../../frame/http/test-operator';
 import { testServer } from '../../frame/http/testing';
 import { LicenseType } from '../../frame/licence';
+import { C_User } from '../../frame/models/user';
+import { Questions } from '../../frame/questions';
 import { NavService } from './nav.service';
 
 it.each([
@@ -22,4 +27,23 @@ it.each([
     .groups()
     .find(({ key }) => key === 'TolvanCard');
   expect(group?.items.map(({ page }) => page)).toEqual(pages);
+});
+
+it('tells nobody of free bets whose owner has left before the answer came', async () => {
+  vi.useFakeTimers();
+  const visitor = new Visitor();
+  visitor.login('carla');
+  testOperator(visitor, {}, (answer) => answer.pipe(delay(500)));
+  const ask = vi.fn();
+  TestBed.overrideProvider(Questions, { useValue: { ask, text: (key: string) => key } });
+  const globalVars = TestBed.inject(GlobalVars);
+  const menu = TestBed.inject(NavService);
+  for (const stays of [false, true]) {
+    globalVars.user = new C_User(true);
+    menu.bindBadges();
+    if (!stays) globalVars.user = new C_User(false);
+    await vi.advanceTimersByTimeAsync(500);
+    expect(ask).toHaveBeenCalledTimes(Number(stays));
+  }
+  vi.useRealTimers();
 });

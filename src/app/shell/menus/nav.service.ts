@@ -58,17 +58,20 @@ export class NavService {
     if (!user.logged) return;
     this.#freeBets.set(user.pendingCountFreebets);
     this.#casinoBonuses.set(0);
+    // Late answers are about somebody who may have left.
+    const isHere = () => user === this.#globalVars.user;
     this.#users.send(unasked(loadFreeBets(false))).subscribe({
       next: ({ availableDepositFbs, data }) => {
+        if (!isHere()) return;
         user.pendingCountFreebets = availableDepositFbs.length + data.length;
         this.#freeBets.set(user.pendingCountFreebets);
         this.#tellFreeBets(data);
       },
-      error: () => this.#freeBets.set(0),
+      error: () => isHere() && this.#freeBets.set(0),
     });
     if (!features.BonusSlotsMenuEnabled) return;
     this.#users.send(getUserBonusCount(user.username ?? '', isDesktop)).subscribe({
-      next: (count) => this.#casinoBonuses.set(count || 0),
+      next: (count) => isHere() && this.#casinoBonuses.set(count || 0),
       error: noop,
     });
   }
