@@ -8,6 +8,8 @@ export const inEnglish = {
   de: 'of',
   Descargar: 'Download',
   Disculpe: 'Sorry',
+  // After the time of a date.
+  'h.': '',
   Importante: 'Important',
   Abrir: 'Open',
   Aceptar: 'Accept',

@@ -96,6 +96,7 @@ export const ownTexts = {
     'Get {{boost}}% with {{legs}} selections!',
   ],
   selections: ['selecciones', 'selections'],
+  oneSelection: ['selección', 'selection'],
   acceptAnyOdds: ['Aceptar cualquier cambio de cuota', 'Accept any odds changes'],
   acceptHigherOdds: ['Aceptar cuotas más altas', 'Accept higher odds only'],
   acceptNoOdds: ['No aceptar cambio de cuotas', 'Do not accept odds changes'],

@@ -30,7 +30,7 @@ interface Drag {
   },
   template: `
     <button type="button" [attr.aria-expanded]="open()">
-      <slip-summary [title]="open() ? 'tTitle' : 'v2_selec'" />
+      <slip-summary [title]="title()" />
       @if (open()) {
         <span class="hidden-text">{{ 'close' | translate }}</span>
       }
@@ -46,6 +46,11 @@ export class SlipHandle {
 
   readonly panel = input.required<HTMLElement>();
   protected readonly open = computed(() => this.#slip.ticket.Opened);
+
+  protected readonly title = computed(() => {
+    if (this.open()) return 'tTitle';
+    return this.#facade.ticket.numberOfSelections === 1 ? 'oneSelection' : 'v2_selec';
+  });
 
   #drag?: Drag;
   #wasDragged = false;

@@ -12,7 +12,8 @@ export class ExtractDatePipe implements PipeTransform {
   transform(value: ServerDate | Date, form: DateForm = 'short'): string {
     const date = value instanceof Date ? value : serverDate(value);
     if (!date) return '';
-    return dateText(date, form, this.#texts.ofAny(`month${date.getMonth() + 1}`));
+    const month = this.#texts.ofAny(`month${date.getMonth() + 1}`);
+    return dateText(date, form, month, this.#texts.of('h.'));
   }
 }
 

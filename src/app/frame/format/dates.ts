@@ -19,14 +19,14 @@ export function hourText(date: Date): string {
 
 export type DateForm = 'short' | 'day' | 'dashedDay' | 'full' | 'seconds';
 
-export function dateText(date: Date, form: DateForm, monthName: string): string {
+export function dateText(date: Date, form: DateForm, monthName: string, hours = 'h.'): string {
   const [day, month, year] = [date.getDate(), twoDigits(date.getMonth() + 1), date.getFullYear()];
   const short = `${day} ${monthName} ${hourText(date)}`;
   const texts: Record<DateForm, string> = {
     short,
     day: `${twoDigits(day)}/${month}/${year}`,
     dashedDay: `${twoDigits(day)}-${month}-${year}`,
-    full: `${day} ${monthName} ${year} ${hourText(date)}h.`,
+    full: `${day} ${monthName} ${year} ${hourText(date)}${hours}`,
     seconds: `${short}:${twoDigits(date.getSeconds())}`,
   };
   return texts[form];
