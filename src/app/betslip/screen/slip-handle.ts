@@ -49,7 +49,7 @@ export class SlipHandle {
 
   protected readonly title = computed(() => {
     if (this.open()) return 'tTitle';
-    return this.#facade.ticket.numberOfSelections === 1 ? 'oneSelection' : 'v2_selec';
+    return this.#slip.ticket.numberOfSelections === 1 ? 'oneSelection' : 'v2_selec';
   });
 
   #drag?: Drag;
