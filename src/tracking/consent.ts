@@ -1,7 +1,8 @@
-import { consentOf, everything } from '../app/frame/consent';
+import { everything } from '../app/frame/consent';
 import { readCookie } from '../app/frame/cookies';
 import { bootConfiguration } from '../app/frame/globals';
 import type { CookieConsent } from '../app/frame/globals';
+import { LicenseType } from '../app/frame/licence';
 import { deviceStore } from '../app/frame/storage';
 
 /** What the customer has agreed to. Trackers look here whenever they load or send something. */
@@ -15,9 +16,11 @@ export function setConsent({ customOK, analyticsOK, advertismentOK }: Partial<Co
   });
 }
 
+/** Other pages of the operator run this too: what one does not say, a Spanish customer has not agreed to. */
 export function readConsent(): void {
   const configuration = bootConfiguration();
-  setConsent((configuration.cookies ??= consentOf(configuration.LICENSE_TYPE)));
+  if (configuration.LICENSE_TYPE !== LicenseType.Nacional) configuration.cookies ??= { ...everything };
+  setConsent(configuration.cookies ?? {});
   // An earlier banner knew no categories: who accepted it has accepted all of them, from the next start on. Where
   // nothing can be kept, a refusal could not have been kept either.
   if (readCookie('tolvan_cookie', 'first') !== 'accepted') return;
