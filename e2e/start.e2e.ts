@@ -184,6 +184,20 @@ test.describe('the cookie notice', () => {
     await expect(page).toHaveURL(/#\/CookiesConsentPage$/);
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
   });
+
+  test('keeps what the customer has come for while he chooses, also before the application is there', async ({
+    page,
+  }) => {
+    await page.route(/main-.*js/, async (route) => {
+      await page.locator('a.footer-link').click();
+      await route.continue();
+    });
+    await page.goto('/#/RegistroPage?codepromotion=ABC');
+    await page.locator('cookies-consent-page').getByRole('button', { name: 'Aceptar' }).click();
+    await expect(page.locator('cookies-consent-page')).toHaveCount(0);
+    await expect(page).toHaveURL(/#\/RegistroPage$/);
+    expect(await page.evaluate(() => document.cookie)).toContain('tolvan_codepromotion=ABC');
+  });
 });
 
 test('the way back leads to pages with what they showed', async ({ page }) => {

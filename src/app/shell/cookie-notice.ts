@@ -50,14 +50,10 @@ export class CookieNotice {
   }
 
   #follow(notice: HTMLDialogElement): void {
-    // As long as nobody listens the link leads to the choice by its address.
-    notice.querySelector('a.footer-link')?.addEventListener('click', (event) => {
-      event.preventDefault();
-      this.openChoice();
-    });
     const take = () => {
       notice.remove();
       if (notice.returnValue === 'accept') this.#accept();
+      if (notice.returnValue === 'choose') this.openChoice();
     };
     if (!notice.open) return take();
     this.#alerts.waitForDialog(notice);

@@ -52,7 +52,11 @@ export function showCookieNotice(licence: LicenseType, say: (key: TextKey) => st
   for (const part of parts)
     text.append(typeof part === 'string' ? wordsOf(part) : part, part === choice ? '. ' : ' ');
   text.lastChild!.textContent = '.';
-  choice.addEventListener('click', () => notice.close('choose'));
+  choice.addEventListener('click', (event) => {
+    // The address names what the customer has come for, and the application may have yet to read it.
+    event.preventDefault();
+    notice.close('choose');
+  });
   document.body.append(notice);
   notice.showModal();
   return notice;
