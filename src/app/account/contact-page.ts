@@ -1,5 +1,4 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
 import type { TextKey } from '../frame/text-key';
 import { TranslatePipe } from '../frame/translate-pipe';
@@ -14,7 +13,7 @@ import { Questions } from '../frame/questions';
 import { TrackEvent } from '../frame/tracking/track-event';
 import { UserService } from '../frame/user.service';
 import { mexico, panama, siteAddress, spain } from '../frame/site-addresses';
-import { injectShown } from '../platform/shown';
+import { whileShown } from '../platform/shown';
 import { applyRules } from '../ui/forms/form-rules';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
 import { FieldError, showFirstError } from '../ui/field-error/field-error';
@@ -95,9 +94,10 @@ export class ContactPage {
   });
 
   constructor() {
-    injectShown()
-      .pipe(takeUntilDestroyed())
-      .subscribe((isShown) => (isShown ? this.chat.loadContactChat() : this.chat.unloadContactChat()));
+    whileShown(() => {
+      this.chat.loadContactChat();
+      return () => this.chat.unloadContactChat();
+    });
     if (this.#globalVars.user.logged) this.#loadUserData();
   }
 

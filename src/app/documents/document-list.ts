@@ -9,9 +9,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '../frame/translate-pipe';
-import { filter, noop } from 'rxjs';
+import { noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { NativeService } from '../frame/native.service';
@@ -23,7 +22,7 @@ import { TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { NativePlatform } from '../platform/native-platform';
-import { injectShown } from '../platform/shown';
+import { whileShown } from '../platform/shown';
 import { CaptureGate } from './capture-gate.service';
 import { CsDocumentItem } from './cs-document-item';
 import { CsVerificationItem } from './cs-verification-item';
@@ -137,14 +136,12 @@ export class DocumentList implements OnInit {
       description: `Veridas=${hasCapture}&Native=${inject(NativePlatform).isPluginShell}`,
     });
     const native = inject(NativeService);
-    injectShown()
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => {
-        native.checkEnableCameraDevice((enabled) => {
-          if (!enabled) void this.#utils.showMsg(this.#texts.of('cameraApp'), this.#texts.of('cameraApp2'));
-        });
-        this.load();
+    whileShown(() => {
+      native.checkEnableCameraDevice((enabled) => {
+        if (!enabled) void this.#utils.showMsg(this.#texts.of('cameraApp'), this.#texts.of('cameraApp2'));
       });
+      this.load();
+    });
   }
 
   ngOnInit(): void {

@@ -1,5 +1,5 @@
-import { computed, effect, inject, Signal, untracked } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { computed, DestroyRef, inject, Signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import { Dialogs } from './dialogs';
 import { injectPage } from './page';
@@ -18,10 +18,21 @@ export function injectShown(): Observable<boolean> {
   return toObservable(injectIsShown());
 }
 
-/** Each time the customer comes to the page being built, `enter` runs; what it returns runs when he leaves. */
-export function whileShown(enter: () => () => void): void {
-  const shown = toSignal(injectShown());
-  effect((onCleanup) => {
-    if (shown()) onCleanup(untracked(enter));
-  });
+/**
+ * Each time the customer comes to the page being built, `enter` runs. What that returns, if it returns anything, runs
+ * when he leaves.
+ */
+export function whileShown(enter: () => void | (() => void)): void {
+  let leave: void | (() => void);
+  const end = () => {
+    leave?.();
+    leave = undefined;
+  };
+  injectShown()
+    .pipe(takeUntilDestroyed())
+    .subscribe((shown) => {
+      end();
+      if (shown) leave = enter();
+    });
+  inject(DestroyRef).onDestroy(end);
 }

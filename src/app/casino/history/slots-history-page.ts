@@ -1,12 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '../../frame/translate-pipe';
-import { filter } from 'rxjs';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { loaded } from '../../frame/loaded';
-import { injectShown } from '../../platform/shown';
+import { whileShown } from '../../platform/shown';
 import { type ListFilter, ListFilters, periods } from '../../ui/list-filters/list-filters';
 import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -30,11 +28,9 @@ export class SlotsHistoryPage {
   protected readonly sessions = loaded(() => this.#requests.read(slotHistory(this.#period())));
 
   constructor() {
-    injectShown()
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => {
-        this.#period.set('2');
-        this.sessions.load();
-      });
+    whileShown(() => {
+      this.#period.set('2');
+      this.sessions.load();
+    });
   }
 }

@@ -1,5 +1,4 @@
-import { Component, effect, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { BalancesService } from '../../frame/balances.service';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
@@ -8,7 +7,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
-import { injectShown } from '../../platform/shown';
+import { whileShown } from '../../platform/shown';
 import { TolvanIcon } from '../../ui/icon/icon';
 
 /** A game on the whole screen of a phone or a tablet. The game itself says when it is over. */
@@ -72,12 +71,10 @@ export class SlotsGamePage {
     }
     inject(TrackingService).event('AccessToSlotsGamePage', { description: 'Acceder a SlotsGamePage' });
     const platform = inject(NativePlatform);
-    const shown = toSignal(injectShown());
     // Games take amounts, with the keyboard's own bar of arrows and "done".
-    effect((onCleanup) => {
-      if (!shown()) return;
+    whileShown(() => {
       platform.hideFormAccessoryBar(false);
-      onCleanup(() => platform.hideFormAccessoryBar(true));
+      return () => platform.hideFormAccessoryBar(true);
     });
   }
 

@@ -1,10 +1,8 @@
 import { Directive } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
 import { BasePage } from '../../frame/tracking/base-page';
 import { injectPage } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
-import { injectShown } from '../../platform/shown';
+import { whileShown } from '../../platform/shown';
 import { SlotsVisit } from '../play/slots-visit';
 
 /** An open slot session goes on while the customer moves between these. */
@@ -16,12 +14,10 @@ export abstract class SlotsSectionPage extends BasePage {
   constructor() {
     super();
     const visit = new SlotsVisit(injectPage(), { within: section });
-    injectShown()
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => {
-        visit.enter();
-        this.entered();
-      });
+    whileShown(() => {
+      visit.enter();
+      this.entered();
+    });
   }
 
   /** The page comes to the front, for the first time or again. */

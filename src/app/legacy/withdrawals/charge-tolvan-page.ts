@@ -1,7 +1,5 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '../../frame/translate-pipe';
-import { filter } from 'rxjs';
 import { Attempts, type Ends } from '../../cashier/attempts.service';
 import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
@@ -14,7 +12,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { Questions } from '../../frame/questions';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackingService } from '../../frame/tracking/tracking.service';
-import { injectShown } from '../../platform/shown';
+import { whileShown } from '../../platform/shown';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { ChargeForm } from './charge-form';
@@ -97,9 +95,7 @@ export class ChargeTolvanPage {
 
   constructor() {
     reportEntries('AccessToLocalPayments', { description: 'Acceder a cobros en local' });
-    injectShown()
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => this.form()?.restart());
+    whileShown(() => this.form()?.restart());
     void this.#open();
   }
 

@@ -1,12 +1,12 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateAnyPipe, TranslatePipe } from '../../../frame/translate-pipe';
-import { EMPTY, filter, Subject, switchMap } from 'rxjs';
+import { EMPTY, Subject, switchMap } from 'rxjs';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
 import { askedAgain } from '../../../frame/http/asked-again';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
-import { injectShown } from '../../../platform/shown';
+import { whileShown } from '../../../platform/shown';
 import { Chip, SbFilter } from '../../../ui/bars/sb-filter';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { EmptyState } from '../../../ui/empty-state/empty-state';
@@ -60,12 +60,10 @@ export class TodayPage extends BasePage {
         takeUntilDestroyed(),
       )
       .subscribe((countries) => this.countries.set(countries));
-    injectShown()
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => {
-        this.days.set(calendarDays(this.#globalVars.Idioma));
-        this.#wantsSports.next();
-      });
+    whileShown(() => {
+      this.days.set(calendarDays(this.#globalVars.Idioma));
+      this.#wantsSports.next();
+    });
   }
 
   getTrackingInfo(): PageTrackingInfo {

@@ -1,14 +1,12 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '../../../frame/translate-pipe';
-import { filter } from 'rxjs';
 import { GlobalVars } from '../../../frame/global-vars';
 import { pageScripts } from '../../../frame/page-scripts';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { UpdatesService } from '../../../frame/updates.service';
 import { injectPage } from '../../../platform/page';
-import { injectShown } from '../../../platform/shown';
+import { whileShown } from '../../../platform/shown';
 import { LoginDialog } from '../../../session/login/login-dialog';
 import { UserMigrationService } from '../../../session/user-migration.service';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
@@ -43,9 +41,7 @@ export class HomePage extends BasePage {
     super();
     this.#moveAccountOrUpdate(inject(UserMigrationService), inject(UpdatesService));
     inject(HomeOrders).carryOut(injectPage());
-    injectShown()
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => this.#enter());
+    whileShown(() => this.#enter());
   }
 
   getTrackingInfo(): PageTrackingInfo {

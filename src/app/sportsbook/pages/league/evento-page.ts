@@ -1,11 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
 import { decodeText } from '../../../frame/decode-text';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { injectPage } from '../../../platform/page';
-import { injectShown } from '../../../platform/shown';
+import { whileShown } from '../../../platform/shown';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import { MenuSportService } from '../../data/menu-sport.service';
@@ -41,11 +39,9 @@ export class EventoPage extends BasePage {
   constructor() {
     super();
     const { NodeId, SportHandle } = this.league;
-    injectShown()
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() =>
-        this.#tracking.view('SelectEvent', { id: NodeId, second: SportHandle, description: this.#name }),
-      );
+    whileShown(() =>
+      this.#tracking.view('SelectEvent', { id: NodeId, second: SportHandle, description: this.#name }),
+    );
   }
 
   getTrackingInfo(): PageTrackingInfo {
