@@ -134,10 +134,10 @@ export class SelfExclusion {
         `${text('exclusionMoney')} <b>${this.#money.transform(balance)}</b>. ${text('exclusionPayOut')}`,
       );
     return this.#questions.ask({
-      header: text('confirm'),
+      header: 'confirm',
       message: parts.join('<br><br>'),
-      cancel: text('tCancel'),
-      ok: text('exclusionYes'),
+      cancel: 'tCancel',
+      ok: 'exclusionYes',
     });
   }
 }

@@ -44,8 +44,8 @@ export class SlipDialogs {
     const { openDeposits } = this.#views.current;
     const wantsToDeposit = await this.#questions.ask({
       message: `${this.#questions.text('ticketapuestastxt01')} ${balance}`,
-      ok: this.#questions.text('depositBalance'),
-      cancel: this.#questions.text('tCancel'),
+      ok: 'depositBalance',
+      cancel: 'tCancel',
     });
     this.#offersDeposit = false;
     if (wantsToDeposit) openDeposits(this.#globalVars.rootScope);

@@ -105,8 +105,7 @@ export class CardOffers {
     else goOn();
   };
 
-  #ask(...keys: [title: string, message: string, yes: string, no: string]): Promise<boolean> {
-    const [header, message, ok, cancel] = keys.map((key) => this.#questions.text(key));
+  #ask(header: string, message: TextKey, ok: TextKey, cancel: TextKey): Promise<boolean> {
     return this.#questions.ask({ header, message, ok, cancel });
   }
 }

@@ -55,8 +55,8 @@ export class AmountDialogs {
         this.#line(...line) +
         this.#line('Retenido por Impuestos', tax) +
         `${this.#text('¿Esta Seguro de que quiere continuar con')} ${this.#text(action)}?`,
-      ok: this.#questions.text('tAccept'),
-      cancel: this.#questions.text('tCancel'),
+      ok: 'tAccept',
+      cancel: 'tCancel',
     });
   }
 

@@ -1,12 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
+import type { TextKey } from '../frame/text-key';
 import { UserService } from '../frame/user.service';
 import { openApart } from '../platform/open-apart';
 import { termsOfWithdrawals } from '../frame/site-addresses';
 import type { Reason, Refusal, Road, Wording } from './refusal';
 
-const roadTexts: Record<Road, readonly string[]> = {
+const roadTexts: Record<Road, readonly TextKey[]> = {
   documents: ['check'],
   profile: ['tInPChange', 'v2_phone'],
   terms: ['Terminos y Condiciones'],
@@ -37,10 +38,10 @@ export class RefusalDialogs {
   async show({ text, road }: Refusal, ways: Partial<Record<Road, () => void>> = {}): Promise<boolean> {
     const take = road && { terms: this.#showTerms, ...ways }[road];
     const isTaken = await this.#questions.ask({
-      header: take ? this.#questions.text('tFail') : 'Error',
+      header: take ? 'tFail' : 'Error',
       message: text,
-      ok: take && roadTexts[road].map((key) => this.#questions.text(key)).join(' '),
-      cancel: take && this.#questions.text('tCancel'),
+      ok: take && roadTexts[road],
+      cancel: take && 'tCancel',
     });
     if (take && isTaken) take();
     return !!take && isTaken;

@@ -75,7 +75,7 @@ export class WaysOut {
         text(
           'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana',
         ) + (this.#refusedWindows > 4 ? link : ''),
-      ok: this.#questions.text('ifrFdbMinAmountAcceptBtn'),
+      ok: 'ifrFdbMinAmountAcceptBtn',
     });
     this.payInWindow(address);
   }

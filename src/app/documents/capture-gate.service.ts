@@ -31,12 +31,7 @@ export class CaptureGate {
     ways: { capture: () => void; profile: () => void },
   ): Promise<void> {
     const [, known] = settled.find(([state]) => states.includes(state)) ?? [];
-    if (known)
-      return void this.#utils.alert(
-        this.#texts.of('Attention'),
-        this.#texts.of(known),
-        this.#texts.of('tCont'),
-      );
+    if (known) return void this.#utils.alert(this.#texts.of('Attention'), this.#texts.of(known), 'tCont');
     const lacksProfession = await this.lacksProfession().catch(() => undefined);
     if (lacksProfession) {
       if (await this.#isWillingToTell()) ways.profile();
@@ -51,10 +46,13 @@ export class CaptureGate {
   }
 
   #isWillingToTell(): Promise<boolean> {
-    const [header, message, ok, cancel] = (
-      ['Attention', 'V2_profesionRequest', 'tCont', 'tCancel'] as const
-    ).map((key) => this.#texts.of(key));
-    return this.#questions.ask({ header, message, ok, cancel, backdropDismiss: true });
+    return this.#questions.ask({
+      header: 'Attention',
+      message: 'V2_profesionRequest',
+      ok: 'tCont',
+      cancel: 'tCancel',
+      backdropDismiss: true,
+    });
   }
 
   async #hasCamera(): Promise<boolean> {

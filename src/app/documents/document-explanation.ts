@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { Questions } from '../frame/questions';
-import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
 import { UserService } from '../frame/user.service';
 import { NativePlatform } from '../platform/native-platform';
@@ -21,15 +20,12 @@ export class DocumentExplanation {
   /** Where the picture of the code is out of reach, the application has told so already. */
   async show(leadsToPhone: boolean): Promise<void> {
     const { isDesktop, features } = this.#globalVars;
-    const onPhone: TextKey[] = [
+    const onPhone = [
       this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03',
       'tCont',
-    ];
-    const elsewhere: TextKey[] = ['documentVerificationtxt01', leadsToPhone ? 'tContDesktop' : 'OK'];
-    const keys = leadsToPhone && !isDesktop ? onPhone : elsewhere;
-    const [header, text, ok] = (['documentVerificationtxt02', ...keys] as const).map((key) =>
-      this.#texts.of(key),
-    );
+    ] as const;
+    const elsewhere = ['documentVerificationtxt01', leadsToPhone ? 'tContDesktop' : 'OK'] as const;
+    const [text, ok] = leadsToPhone && !isDesktop ? onPhone : elsewhere;
     let wayToPhone = '';
     if (leadsToPhone && isDesktop && features.showDocumentVerificationQrCode) {
       this.#qrCode ??= await this.#loadCode();
@@ -37,7 +33,12 @@ export class DocumentExplanation {
       const picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="">`;
       wayToPhone = `<p>${this.#texts.of('scanToContinue')}</p>${picture}`;
     }
-    await this.#questions.ask({ header, message: `<p>${text}</p>${wayToPhone}`, ok, backdropDismiss: true });
+    await this.#questions.ask({
+      header: 'documentVerificationtxt02',
+      message: `<p>${this.#texts.of(text)}</p>${wayToPhone}`,
+      ok,
+      backdropDismiss: true,
+    });
   }
 
   async #loadCode(): Promise<string | undefined> {

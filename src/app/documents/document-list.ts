@@ -184,10 +184,12 @@ export class DocumentList implements OnInit {
       return void this.#gate.pass(this.options().capturesAgain ? [] : this.#captures(), ways);
     }
     if (this.options().canBeHeldBack && this.#globalVars.features.enableVerificationMessage) {
-      const [header, message, ok] = (['verificationMessage2', 'verificationMessage', 'close'] as const).map(
-        (key) => this.#texts.of(key),
-      );
-      return void this.#questions.ask({ header, message, ok });
+      const message = {
+        header: 'verificationMessage2',
+        message: 'verificationMessage',
+        ok: 'close',
+      } as const;
+      return void this.#questions.ask(message);
     }
     this.#chosen = slot;
     const { nativeElement: chooser } = this.chooser();

@@ -20,11 +20,13 @@ export class DocumentUploads {
     const picture = await redrawn(address, 'image/jpeg', limits).catch(() => undefined);
     URL.revokeObjectURL(address);
     if (!picture) return this.#questions.tell('Error', 'photoUnreadable');
-    const [header, ok, cancel] = ['TolvanCardconfir', 'tAccept', 'tCancel'].map((key) =>
-      this.#questions.text(key),
-    );
-    const question = { header, message: `<img src="${picture}" alt="">`, ok, cancel };
-    if (await this.#questions.ask(question)) this.#send(picture, file.name, slot, received);
+    const isSent = await this.#questions.ask({
+      header: 'TolvanCardconfir',
+      message: `<img src="${picture}" alt="">`,
+      ok: 'tAccept',
+      cancel: 'tCancel',
+    });
+    if (isSent) this.#send(picture, file.name, slot, received);
   }
 
   #send(picture: string, docName: string, { type, face }: DocumentSlot, received: () => void): void {

@@ -19,7 +19,7 @@ const tapBeside = () =>
 
 describe('Questions', () => {
   let questions: Questions;
-  const pay = { message: 'Pay out?', ok: 'Yes', cancel: 'No' };
+  const pay = { message: 'Pay out?', ok: 'rY', cancel: 'rN' } as const;
 
   beforeEach(() => {
     testServer({}, provideScreenFramework());

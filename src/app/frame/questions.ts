@@ -10,8 +10,8 @@ export interface Message {
   readonly header?: string;
   /** May hold markup. Texts may stand for themselves, or by their keys. */
   readonly message: string;
-  /** What the customer presses to go on. */
-  readonly ok?: string;
+  /** What the customer presses to go on. Several texts stand after one another. */
+  readonly ok?: TextKey | readonly TextKey[];
   readonly cssClass?: string | string[];
   /** A tap beside it closes it, too. */
   readonly backdropDismiss?: boolean;
@@ -21,7 +21,7 @@ export interface Message {
 
 export interface Question extends Message {
   /** Without it there is only one way on. */
-  readonly cancel?: string;
+  readonly cancel?: TextKey;
 }
 
 type Answer = 'ok' | 'cancel';
@@ -64,7 +64,13 @@ export class Questions {
   async answerTo(question: Question, stillMatters?: () => boolean): Promise<Answer | undefined> {
     const { header, message, ok = 'OK', cancel, cssClass, backdropDismiss = false, isBinding } = question;
     const isMessage = !cancel;
-    const goOn = { text: this.text(ok), role: isMessage && !isBinding ? 'read' : 'ok' };
+    const goOn = {
+      text: [ok]
+        .flat()
+        .map((key) => this.text(key))
+        .join(' '),
+      role: isMessage && !isBinding ? 'read' : 'ok',
+    };
     const buttons = isMessage ? [goOn] : [{ text: this.text(cancel), role: 'cancel' }, goOn];
     const told = Symbol();
     if (isMessage) this.#untold.add(told);

@@ -4,6 +4,7 @@ import type { ownTexts } from './own-texts';
 
 /** Names, which every language leaves as they are. */
 type Name =
+  | 'Cancel'
   | 'DNI/NIE'
   | 'Error'
   | 'El Millón de Tolvan'
@@ -13,6 +14,7 @@ type Name =
   | 'Info'
   | 'La Tesorada'
   | 'LINKS'
+  | 'NO'
   | 'OK'
   | 'Pesos'
   | 'Reference'

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Alerts } from '../platform/alerts';
 import { Events } from './events';
 import { Questions } from './questions';
+import type { TextKey } from './text-key';
 import { Texts } from './texts';
 
 /** Talks to the customer in dialogs. Messages may hold markup. */
@@ -13,7 +14,7 @@ export class Utils {
   readonly #texts = inject(Texts);
 
   /** Left out while the customer reads another message. Answers whether he has read it. */
-  alert(header: string, message: string, ok: string): Promise<boolean> {
+  alert(header: string, message: string, ok: TextKey): Promise<boolean> {
     return this.#questions.mention({ header, message, ok });
   }
 

@@ -30,10 +30,10 @@ export class CashOut {
       const question = this.#around(bet.Amount, 'CloseBet1', 'CloseBet2');
       const ticket = `${this.#questions.text('compapuestaP3')}: ${ticketNumber}`;
       const isAgreed = await this.#questions.ask({
-        header: this.#questions.text('CloseBet'),
+        header: 'CloseBet',
         message: `${question}<br />${ticket}`,
-        ok: this.#questions.text('tAccept'),
-        cancel: this.#questions.text('tCancel'),
+        ok: 'tAccept',
+        cancel: 'tCancel',
       });
       if (isAgreed) await this.#close(ticketNumber, bet.Amount, source);
     });
@@ -53,7 +53,7 @@ export class CashOut {
     const told = { id: ticketNumber, second: amount };
     if (reply?.success || isClosed) {
       const message = this.#around(amount, 'BetClose1', 'BetClose2');
-      void this.#questions.ask({ header: this.#questions.text('CloseBet'), message });
+      void this.#questions.ask({ header: 'CloseBet', message });
       const description = 'Cerrar apuesta completado  (EarlyCashOut)';
       this.#tracking.event(`EarlyCashOutComplete${source.trackingSuffix}`, { ...told, description });
     } else if (reply?.status) {

@@ -19,9 +19,9 @@ export class TicketPrize {
       const text = (key: string) => this.#questions.text(key);
       const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings)}</b>`;
       const isAgreed = await this.#questions.ask({
-        header: text('Tickprem'),
+        header: 'Tickprem',
         message: `${text('Tickpremmoney')}${prize}.<br />${text('tickpremtx')}`,
-        cancel: text('tCancel'),
+        cancel: 'tCancel',
       });
       if (!isAgreed) return;
 

@@ -49,8 +49,7 @@ export class RegistrationRefusal {
   }
 
   async #offerCall(header: string, message: string): Promise<void> {
-    const [ok, cancel] = [this.#texts.of('callMe'), this.#texts.of('nothanks')];
-    if (!(await this.#questions.ask({ header, message, ok, cancel }))) return;
+    if (!(await this.#questions.ask({ header, message, ok: 'callMe', cancel: 'nothanks' }))) return;
     const description = 'Acceso CallMeBack desde (RegKO)';
     this.#tracking.event('AccessCallMeBack', { second: 'RegKO', description });
     this.#globalVars.rootScope.gotoPage('CallMePage');

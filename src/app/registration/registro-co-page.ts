@@ -119,10 +119,10 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
   async #confirmPhone(): Promise<void> {
     const number = `${this.text('regstep2mob02')} (${this.#form().phone})\u00a0?`;
     const isRight = await this.dialogs.ask({
-      header: this.text('important'),
+      header: 'important',
       message: `${this.text('regstep2mob')}<br><br><b>${number}</b>`,
-      ok: this.text('btnyescont'),
-      cancel: this.text('btnnomodif'),
+      ok: 'btnyescont',
+      cancel: 'btnnomodif',
     });
     if (isRight) this.step.set(2);
   }
@@ -136,7 +136,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     const reason = reply?.Message;
     this.tracking.event('FinishRegister', { id: 'KO', second: reason, description: 'Fin Registro KO' });
     return this.dialogs.ask({
-      header: this.text('m_reg_regKoT'),
+      header: 'm_reg_regKoT',
       message: reason || this.text('m_reg_regKo'),
     });
   }
@@ -145,10 +145,10 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     this.finish();
     this.tracking.event('FinishRegister', { id: 'OK', second: username, description: 'Fin Registro OK' });
     const wantsToDeposit = await this.dialogs.ask({
-      header: this.text('m_reg_regOkT'),
+      header: 'm_reg_regOkT',
       message: this.text('m_reg_regOk'),
-      ok: 'Depositar',
-      cancel: this.text('nothanks'),
+      ok: 'depositBalance',
+      cancel: 'nothanks',
     });
     const page = wantsToDeposit ? 'CashierPage' : 'HomePage';
     await this.firstLogin.loginAndGoto('colombia', page, { name: 'PAYU' });

@@ -15,8 +15,8 @@ export class LegalAlert {
     return this.#questions.ask({
       header: 'Importante',
       message: `${this.#questions.text(reason)}<br><br><br>${this.#questions.text('reg_tyc')}&nbsp;${this.#link(address)}`,
-      ok: this.#questions.text('TolvanCardconfir'),
-      cancel: must ? undefined : this.#questions.text('tCancel'),
+      ok: 'TolvanCardconfir',
+      cancel: must ? undefined : 'tCancel',
       isBinding: must,
     });
   }

@@ -118,7 +118,7 @@ export class UserMigrationService extends BaseService {
 
   #tellWrongDocument(): Promise<unknown> {
     const message = 'Los datos introducidos no son correctos';
-    return this.#questions.ask({ header: 'Error', message, ok: this.#questions.text('TolvanCardconfir') });
+    return this.#questions.ask({ header: 'Error', message, ok: 'TolvanCardconfir' });
   }
 
   /** The first page covers the loading indicator of the start. */

@@ -80,7 +80,7 @@ export class PushNotifications {
   async #receive(push: OpenedPush): Promise<void> {
     const { title = 'Notificación', text = '' } = push.message;
     this.#track('pushNotificationOpened', '', 'abrir push notification');
-    const question = { header: title, message: plain(text), cancel: 'Cancel' };
+    const question = { header: title, message: plain(text), cancel: 'Cancel' } as const;
     if (push.response?.type !== 'present' || (await this.#questions.ask(question)))
       this.handlerDeepLink(push);
   }

@@ -78,10 +78,10 @@ export class Transfers {
     const { taxAmount = 0, netAmount = amount - taxAmount } = checked ?? {};
     if (taxAmount) return this.#amountDialogs.showAlertTransferWithTaxes(netAmount, taxAmount);
     return this.#questions.ask({
-      header: this.#questions.text('TolvanCardconfir'),
+      header: 'TolvanCardconfir',
       message: `${this.#questions.text('TolvanCardtransfer00')}&nbsp;${this.#named(transfer)}`,
-      ok: this.#questions.text('tAccept'),
-      cancel: this.#questions.text('tCancel'),
+      ok: 'tAccept',
+      cancel: 'tCancel',
     });
   }
 
@@ -91,7 +91,7 @@ export class Transfers {
       this.#tracking.event('DepositPaymentOK', { id: 'N/A', description: amount });
     }
     const message = `${this.#questions.text('TolvanCardtransfer02')} ${this.#named(transfer)}`;
-    return this.#questions.ask({ header: this.#questions.text('TolvanCardtransfer01'), message });
+    return this.#questions.ask({ header: 'TolvanCardtransfer01', message });
   }
 
   #refuse({ code, text, road }: Refusal, stage: 'check' | 'request'): Promise<unknown> {

@@ -72,10 +72,10 @@ export class CashierHistory {
 
   protected async askToCancel(row: TransactionRow): Promise<void> {
     const isSure = await this.#questions.ask({
-      header: this.#questions.text('confirm'),
+      header: 'confirm',
       message: '¿Estás seguro de cancelar el Cobro pendiente?',
-      ok: this.#questions.text('rY'),
-      cancel: this.#questions.text('rN'),
+      ok: 'rY',
+      cancel: 'rN',
       backdropDismiss: true,
     });
     if (!isSure) return;

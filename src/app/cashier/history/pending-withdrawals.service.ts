@@ -67,7 +67,7 @@ export class PendingWithdrawals {
           isCancelled = true;
           return this.#amountDialogs.showAlertCancelPayment(Cantidad, Tipo);
         },
-        refused: ({ text }) => this.#questions.ask({ header: this.#questions.text('tFail'), message: text }),
+        refused: ({ text }) => this.#questions.ask({ header: 'tFail', message: text }),
       },
     );
     return isCancelled;

@@ -233,7 +233,7 @@ export class CashierWithdrawalsPage {
 
   #tellBanksRefused(): void {
     void this.#questions.mention({
-      header: this.#questions.text('Attention'),
+      header: 'Attention',
       message: this.#banksRefused,
     });
   }

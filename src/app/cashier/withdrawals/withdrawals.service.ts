@@ -144,10 +144,10 @@ export class Withdrawals {
   readonly #acceptsAll = async (): Promise<boolean> => {
     if (!(this.#globalVars.user.balance > 0)) return true;
     return this.#questions.ask({
-      header: this.#questions.text('confirm'),
+      header: 'confirm',
       message: this.#questions.text('codeForAll'),
-      ok: this.#questions.text('tAccept'),
-      cancel: this.#questions.text('tCancel'),
+      ok: 'tAccept',
+      cancel: 'tCancel',
       backdropDismiss: true,
     });
   };

@@ -102,7 +102,7 @@ export class LobbyJackpotPage extends CasinoBase {
     if (this.opting()) return;
     this.opting.set(jackpot.id);
     const header = '¿Estás seguro que quieres perder la oportunidad de ganar el Jackpot?';
-    const leave = { header, message: '', ok: 'Salir', cancel: 'Seguir Jugando' };
+    const leave = { header, message: '', ok: 'Salir', cancel: 'Seguir Jugando' } as const;
     const step = jackpot.userJoined ? 'leave' : 'join';
     if (step === 'join' || (await this.#questions.ask(leave))) await this.#ribbon.opt(jackpot, step);
     this.opting.set(undefined);

@@ -125,7 +125,7 @@ export class GameLauncher {
       message: 'Para poder jugar a este juego, se cerrará la sesión de Mini casino',
       ok: 'Cerrar Sesión',
       cancel: 'Cancelar',
-    };
+    } as const;
     if (!(await this.#questions.ask(question, () => this.#isWanted(wish)))) return false;
     const closed = fromEventPattern(
       (handler) => this.#events.subscribe('minigame:closeFromSlots', () => handler()),
@@ -179,7 +179,7 @@ export class GameLauncher {
         return;
       case 'dailyLimit': {
         const message = answer!.Reason;
-        const read = await this.#questions.ask({ header: this.#questions.text('Attention'), message });
+        const read = await this.#questions.ask({ header: 'Attention', message });
         if (read && before !== verdict && this.#isWanted(wish)) await this.#check(wish, verdict);
         return;
       }
@@ -217,7 +217,7 @@ export class GameLauncher {
     ].map((text) => this.#questions.text(text));
     const link = `<a href="${siteAddress(responsibleGaming)}" target="_blank">${more}</a>`;
     const message = `<strong>${advice}</strong> ${warning}  ${link}`;
-    return this.#questions.ask({ header: this.#questions.text('Attention'), message });
+    return this.#questions.ask({ header: 'Attention', message });
   }
 
   /** Opens the game for real money, if the customer still waits for it. */

@@ -167,7 +167,7 @@ export class SlotSession {
     const goesOn = ['LobbyCasinoPlaygroundPage', 'SlotsGamePage', ...within].includes(target);
     if (goesOn || !user.playingSlots || licenseType === LicenseType.Mexico) return true;
     const leaves = await this.#questions.ask({
-      header: this.#questions.text('areYouSure'),
+      header: 'areYouSure',
       message: this.#questions.text('closeSlotSession'),
       ok: 'Salir',
       cancel: 'Cancelar',

@@ -99,8 +99,7 @@ export class SlotsConfigPage {
   async #offerDeposit(): Promise<void> {
     const message =
       'El saldo de tu cuenta es inferior al límite máximo de gasto. Introduce un límite inferior o recarga tu saldo';
-    const cancel = this.#questions.text('tCont');
-    if (!(await this.#questions.ask({ message, ok: 'Depositar saldo', cancel }))) return;
+    if (!(await this.#questions.ask({ message, ok: 'Depositar saldo', cancel: 'tCont' }))) return;
     await this.page.close();
     this.globalVars.rootScope.openModalOrPage('CashierPage');
   }

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { Questions } from '../../frame/questions';
+import type { TextKey } from '../../frame/text-key';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { getticket } from '../../mybets/bet-operations';
@@ -44,8 +45,7 @@ export class DepositTicketPage {
     });
   };
 
-  async #tell(...keys: [title: string, message: string]): Promise<void> {
-    const [header, message, ok] = [...keys, 'tAccept'].map((key) => this.#questions.text(key));
-    await this.#questions.ask({ header, message, ok });
+  async #tell(header: TextKey, message: TextKey): Promise<void> {
+    await this.#questions.ask({ header, message, ok: 'tAccept' });
   }
 }

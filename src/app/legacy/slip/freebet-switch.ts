@@ -46,7 +46,7 @@ export class FreebetSwitch {
   async #refuse(): Promise<void> {
     const { licenseType, rootScope } = this.#globalVars;
     if (licenseType !== LicenseType.Mexico) return this.#questions.tell('', 'fbvermobprom');
-    const [message, ok] = ['fbfreebets', 'check'].map((key) => this.#questions.text(key));
-    if (await this.#questions.ask({ message, ok })) rootScope.gotoPage('DocumentVerificationPage');
+    if (await this.#questions.ask({ message: 'fbfreebets', ok: 'check' }))
+      rootScope.gotoPage('DocumentVerificationPage');
   }
 }

@@ -166,7 +166,7 @@ export class ChargeOnlinePage {
         await this.#questions.ask({
           header: 'Tpaga',
           message: texts.join(''),
-          ok: this.#texts.of('tAccept'),
+          ok: 'tAccept',
         });
         return showDone();
       }

@@ -157,8 +157,7 @@ export class NowLiveDetailPage extends BasePage {
   }
 
   async #tellItIsOver(): Promise<void> {
-    const [message, ok] = ['m_menu_noEventLive', 'tAccept'].map((key) => this.#questions.text(key));
-    const isRead = await this.#questions.mention({ message, ok });
+    const isRead = await this.#questions.mention({ message: 'm_menu_noEventLive', ok: 'tAccept' });
     // It may go on after all.
     if (isRead && !this.markets()) this.leave();
   }

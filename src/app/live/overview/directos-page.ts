@@ -121,7 +121,7 @@ export class DirectosPage extends BasePage {
   }
 
   async #tellNothingIsOn(): Promise<void> {
-    const [message, ok] = ['m_menu_noLive', 'tAccept'].map((key) => this.#questions.text(key));
-    if (await this.#questions.mention({ message, ok })) this.#globalVars.rootScope.gotoPage('HomePage');
+    const isRead = await this.#questions.mention({ message: 'm_menu_noLive', ok: 'tAccept' });
+    if (isRead) this.#globalVars.rootScope.gotoPage('HomePage');
   }
 }

@@ -68,7 +68,7 @@ export class RaceVideo {
   protected tell(stream: Stream | undefined): void {
     const isSms = this.provider() === 'sms';
     if (stream) this.#track(isSms ? 'SMS' : 'sis');
-    else if (isSms) void this.#utils.alert('Streaming', notBegun, 'ok');
+    else if (isSms) void this.#utils.alert('Streaming', notBegun, 'OK');
   }
 
   #track(what: string): void {

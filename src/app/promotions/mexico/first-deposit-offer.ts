@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BaseService } from '../../frame/http/base.service';
 import { Questions } from '../../frame/questions';
+import type { TextKey } from '../../frame/text-key';
 import { EventName } from '../../frame/tracking/event-names';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import {
@@ -123,13 +124,11 @@ export class FirstDepositOffer extends BaseService {
     return (name: EventName, description: string) => this.#tracking.event(name, { description, data });
   }
 
-  #accepts(dialog: readonly string[], message: string): Promise<boolean> {
-    const [header, , cancel, ok] = dialog.map((key) => this.#questions.text(key));
+  #accepts([header, , cancel, ok]: readonly TextKey[], message: string): Promise<boolean> {
     return this.#questions.ask({ header, message, ok, cancel });
   }
 
-  #tell(dialog: readonly [title: string, message: string, button: string]): void {
-    const [header, message, ok] = dialog.map((key) => this.#questions.text(key));
+  #tell([header, message, ok]: readonly TextKey[]): void {
     void this.#questions.ask({ header, message, ok });
   }
 }

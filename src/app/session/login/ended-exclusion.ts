@@ -53,7 +53,7 @@ export class EndedExclusion {
   /** Whether the customer plays again. */
   async isOver(): Promise<boolean> {
     const answer = await this.#questions.answerTo({
-      header: this.#questions.text('important'),
+      header: 'important',
       message: 'Ha finalizado tu periodo de Autoexclusion.<br>¿Desea prorrogarlo?<br>',
       ok: 'Sí, deseo prorrogralo',
       cancel: 'NO',

@@ -70,7 +70,7 @@ export class LoginQuestions {
     const date = this.#dates.transform(lastLogin, licenseType === LicenseType.Colombia ? 'seconds' : 'short');
     const text = (key: string) => this.#questions.text(key);
     const message = text('m_reg_loginOk') + (date && `<br>${text('lastconex')} ${date}`);
-    await this.#questions.ask({ header: text('m_reg_regOkT'), message });
+    await this.#questions.ask({ header: 'm_reg_regOkT', message });
   }
 
   #send(operation: Operation<SuccessReply>, done: string, failed: string): void {

@@ -49,10 +49,10 @@ export class LoginRefusal {
 
   async #offerRecovery(code: string, text: TextKey, byFingerprint: boolean): Promise<void> {
     const recovers = await this.#questions.ask({
-      header: this.#texts.of('fail_login_title'),
+      header: 'fail_login_title',
       message: this.#texts.of(text),
       ok: 'Recupérala',
-      cancel: this.#texts.of('tCancel'),
+      cancel: 'tCancel',
     });
     if (recovers) return this.#dialog.openRecovery();
     if (!byFingerprint) return;
@@ -62,7 +62,7 @@ export class LoginRefusal {
 
   async #offerHelp(): Promise<void> {
     const hasForgotten = await this.#questions.ask({
-      header: this.#texts.of('fail_login_title'),
+      header: 'fail_login_title',
       message: this.#texts.of('m_reg_loginKo'),
       ok: '¿Olvidó su contraseña?',
       cancel: 'OK',
@@ -75,6 +75,6 @@ export class LoginRefusal {
   }
 
   #alert(message: string): Promise<boolean> {
-    return this.#questions.ask({ header: this.#texts.of('fail_login_title'), message });
+    return this.#questions.ask({ header: 'fail_login_title', message });
   }
 }

@@ -55,6 +55,6 @@ export class FieldHelp {
 
   protected doAlert({ title = this.title(), text }: Help): void {
     const texts = this.#texts;
-    void this.#utils.alert(texts.of(title), texts.ofAny(text), texts.of('tAccept'));
+    void this.#utils.alert(texts.of(title), texts.ofAny(text), 'tAccept');
   }
 }
