@@ -47,7 +47,7 @@ export const routes: readonly RouteEntry[] = [
   { name: 'ContactPage', section: 'other' },
   { name: 'CuotaChangePage', private: true, section: 'user' },
   { name: 'CuotaTypePage', section: 'user' },
-  { name: 'ComunicationPage', section: 'user' },
+  { name: 'ComunicationPage', private: true, section: 'user' },
   { name: 'DepositTolvanPage', private: true, section: 'user', over: 'modalh800' },
   { name: 'DepositHistoryPage', private: true, section: 'user' },
   { name: 'DepositOnlinePage', private: true, section: 'user', over: 'modalh800' },
