@@ -64,8 +64,14 @@ test('a session that ends while the customer pays is told once', async ({ page }
   const ended = page.getByRole('alertdialog', { name: 'Error' });
   await expect(ended).toContainText('Tu sesión ha caducado');
   await ended.getByRole('button').click();
-  await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();
+  // The money is his: he reads how that went, though he is nobody here any more.
+  await expect(page.locator('home-page')).toHaveCount(1);
   await page.waitForTimeout(1500);
+  const done = page.locator('cashier-request-info-ok');
+  await expect(done).toContainText('20€');
+  await done.getByRole('button', { name: 'Aceptar' }).click();
+  await expect(page.locator('page-cashier, cashier-request-info-ok')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 

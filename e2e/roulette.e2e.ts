@@ -18,6 +18,8 @@ test('the small roulette lies over any page, and makes way for another game', as
   await expect(page).toHaveURL(/#\/TodayPage$/);
   await handle.click();
   const looks = await operator.requests('refreshbalance');
+  // A press on a game that still moves would miss.
+  await expect.poll(async () => (await frame.boundingBox())?.x).toBe(0);
   await roulette.getByRole('button', { name: 'Salir del juego' }).click();
   await expect(frame).toHaveCount(0);
   await expect

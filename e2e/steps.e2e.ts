@@ -74,6 +74,13 @@ test('a step back closes the slip over the page, and the page stays', async ({ p
   await expect(page).toHaveURL(/#\/ContactPage$/);
   await page.goBack();
   await expect(page).toHaveURL(/#\/HomePage$/);
+
+  // A link opens it a moment later, but not over the page to which the customer has gone on.
+  await follow(page, await linkToBet(page));
+  await follow(page, 'TodayPage');
+  await page.waitForTimeout(1200);
+  await expect(page).toHaveURL(/#\/TodayPage$/);
+  await expect(handle).toHaveAttribute('aria-expanded', 'false');
 });
 
 test('the back key of a phone takes a step back, and leaves the application after the last one', async ({

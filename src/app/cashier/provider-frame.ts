@@ -44,6 +44,7 @@ import { ReturnedPayments } from './returned-payments.service';
 })
 export class ProviderFrame {
   readonly #returned = inject(ReturnedPayments);
+  #isTold = false;
 
   /** No link leads here: the operator's servers have told it. */
   readonly address = input.required<string | undefined>();
@@ -58,12 +59,16 @@ export class ProviderFrame {
     this.#returned.expect();
     const balances = inject(BalancesService);
     // The customer may have paid, and gone before the page could say so.
-    whileShown(() => () => balances.refreshBalance(true));
+    whileShown(() => () => {
+      balances.refreshBalance(true);
+      if (!this.#isTold) balances.awaitApproval();
+    });
   }
 
   protected listenEvents(message: unknown): void {
     const result = paymentResult(message);
     if (!result) return;
+    this.#isTold = true;
     this.#returned.settle();
     this.result.emit(result);
   }

@@ -59,7 +59,10 @@ export class WaysOut {
     const opened = openApart(address, plainWindow);
     if (!opened) return false;
     const closed = interval(500).pipe(first(() => opened.closed !== false));
-    closed.subscribe(() => this.#balances.followPayment());
+    closed.subscribe(() => {
+      this.#balances.followPayment();
+      this.#balances.awaitApproval();
+    });
     return true;
   }
 

@@ -43,6 +43,21 @@ describe('BalancesService', () => {
     expect(globalVars.user).toMatchObject({ username: 'ana', balance: 10 });
   });
 
+  it('looks again when a bank may have approved what the customer has left, as long as he is there', () => {
+    vi.useFakeTimers();
+    const { server, globalVars, balances } = start();
+    balances.awaitApproval();
+    server.expectNone(account);
+    vi.advanceTimersByTime(30_000);
+    const [, later] = server.match(account);
+    later.flush(JSON.stringify({ success: true, username: 'ana', balance: 60 }));
+    expect(globalVars.user.balance).toBe(60);
+    globalVars.user = Object.assign(new C_User(true), { username: 'eva' });
+    vi.advanceTimersByTime(600_000);
+    server.expectNone(account);
+    vi.useRealTimers();
+  });
+
   it('takes nobody for somebody else before it is known who is there', () => {
     const { server, globalVars, balances } = start();
     globalVars.user = new C_User(false);

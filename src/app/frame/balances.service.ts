@@ -1,5 +1,5 @@
 import { inject, Service, signal } from '@angular/core';
-import { defer, EMPTY, map, noop, Observable, Subscription, tap } from 'rxjs';
+import { defer, EMPTY, map, merge, noop, Observable, Subscription, takeWhile, tap, timer } from 'rxjs';
 import { isLobby } from '../platform/route-table';
 import { BaseService } from './http/base.service';
 import { Operation, unasked } from './http/server-request';
@@ -16,6 +16,9 @@ import { reactive } from './reactive';
 const licencesWithCasinoBalance = [LicenseType.Nacional, LicenseType.Colombia, LicenseType.Mexico];
 const gamesWithCasinoBalance = ['casino', 'jackpot'];
 
+/** When banks have mostly approved a payment, in seconds after the customer has left it. */
+const approvals = [10, 30, 60, 180];
+
 /** The parts of a balance, and whose it is. */
 export type ShownDetails = { user: C_User } & (
   { isCasino: true; details: CasinoBalanceDetails } | { isCasino: false; details: BalanceDetails }
@@ -27,6 +30,7 @@ export class BalancesService extends BaseService {
   readonly #tabs = inject(OtherTabs);
   readonly #shown = signal<ShownDetails | undefined>(undefined);
   #request = Subscription.EMPTY;
+  #approval = Subscription.EMPTY;
   /** The kind of games that the open lobby shows. */
   @reactive accessor slotsGameType = 'slot';
   /** How often the balance has been asked for, and which answer is on the screen. */
@@ -79,6 +83,15 @@ export class BalancesService extends BaseService {
   followPayment(): Observable<void> {
     this.#tabs.tell('money:moved');
     return this.#follow();
+  }
+
+  /** The customer has left a payment that his bank may still approve: looks again a few times. */
+  awaitApproval(): void {
+    const { user } = this.globalVars;
+    this.#approval.unsubscribe();
+    this.#approval = merge(...approvals.map((seconds) => timer(1000 * seconds)))
+      .pipe(takeWhile(() => user === this.globalVars.user))
+      .subscribe(() => this.refreshBalance(true));
   }
 
   #follow(): Observable<void> {

@@ -60,8 +60,9 @@ export class Dialogs {
     void Promise.all([controller(), ...files]).catch(noop);
   }
 
-  async closeAll(): Promise<void> {
-    await Promise.all(this.#pages().map((page) => page.close()));
+  async closeAll(except: readonly PageName[] = []): Promise<void> {
+    const others = this.#pages().filter(({ name }) => !except.includes(name));
+    await Promise.all(others.map((page) => page.close()));
   }
 
   async #show(target: PageTarget, params: PageParams, options: DialogOptions): Promise<OpenDialog> {

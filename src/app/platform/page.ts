@@ -1,4 +1,4 @@
-import { inject, Injector, Type } from '@angular/core';
+import { inject, Injector, signal, Type } from '@angular/core';
 import type { PageName } from './page-name';
 
 export type PageParams = Record<string, unknown>;
@@ -35,6 +35,8 @@ export class Page<Params extends object = PageParams> {
   showInstead?: (params: PageParams) => void;
   /** Set once the page has done its work, or has none, and makes way for the next: no step back leads to it again. */
   isDone?: boolean;
+  /** Set by its layout where the customer reads, fills in or pays: nothing lies over it. */
+  readonly isUndisturbed = signal(false);
   /**
    * What the page is told by whoever opens it, be it the application or a link. Anybody can write a link: a page takes
    * from here what a stranger may say as well, and everything else from `params`.

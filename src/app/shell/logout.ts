@@ -18,12 +18,16 @@ import { Texts } from '../frame/texts';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { Utils } from '../frame/utils.service';
 import { Dialogs } from '../platform/dialogs';
+import type { PageName } from '../platform/page-name';
 import { LoginServices } from '../session/login-services';
 import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
 
 /** After so many milliseconds the server is taken not to have heard of the logout. */
 const patience = 10_000;
+
+/** The session may end while the customer pays. How that went, he reads all the same. */
+const paymentResults: readonly PageName[] = ['CashierRequestInfoPageOk', 'CashierRequestInfoPageKo'];
 
 /** Ends the customer's session: by his own wish, or after the server has lost it. */
 @Service()
@@ -76,7 +80,7 @@ export class Logout {
     await this.#game.end();
     // Selections may wait for the customer's return. What he has bet is nobody else's business.
     if (!this.#ticket.ticket().isOpen) await this.#clearSlip();
-    void this.#dialogs.closeAll();
+    void this.#dialogs.closeAll(paymentResults);
     const ended = this.#globalVars.user.logged ? this.#endSession() : Promise.resolve();
     // The home page is built anew, for what it shows belongs to the session: it asks once that has ended. So does a
     // new login, which a late logout would end.

@@ -40,7 +40,7 @@ interface SectionChip extends Chip {
   ],
   providers: [Cashier],
   template: `
-    <page-layout [narrow]="cashier.section() !== 'history'">
+    <page-layout undisturbed [narrow]="cashier.section() !== 'history'">
       <sb-navbar header back="inside" (backSubPage)="cashier.back()">
         <h1>
           {{ current().name }}

@@ -34,10 +34,6 @@ export class CsCalculator {
   readonly accepted = output();
 
   readonly #amount = computed(() => Number(this.entry().shown()));
-  protected readonly atMost = computed(() => this.#reaches(this.entry().method.maxDepositAmount, 1));
-  protected readonly atLeast = computed(
-    () => !this.entry().method.minDepositAmount || this.#reaches(this.entry().method.minDepositAmount, -1),
-  );
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.release());
@@ -46,13 +42,14 @@ export class CsCalculator {
   /** Phones count on while the button is held. */
   protected hold(direction: Direction): void {
     this.release();
-    if (this.globalVars.isDesktop) return;
+    if (this.globalVars.isDesktop || this.isAtEnd(direction)) return;
     this.entry().step(direction);
     this.#held = setInterval(() => this.entry().step(direction), pace);
   }
 
   /** A click of a mouse, or of a keyboard, which has pressed nothing before. */
   protected click(direction: Direction, { detail }: Event & { detail?: unknown }): void {
+    if (this.isAtEnd(direction)) return;
     if (this.globalVars.isDesktop || detail === 0) this.entry().step(direction);
   }
 
@@ -81,7 +78,10 @@ export class CsCalculator {
     if (fault) this.refused.emit(fault);
   }
 
-  #reaches(limit: number, sign: 1 | -1): boolean {
-    return limit !== 0 && sign * this.#amount() >= sign * limit;
+  /** The button stays where the keyboard is, but does nothing. */
+  protected isAtEnd(direction: Direction): boolean {
+    const { minDepositAmount: least, maxDepositAmount: most } = this.entry().method;
+    if (direction === 'add') return most !== 0 && this.#amount() >= most;
+    return !least || this.#amount() <= least;
   }
 }

@@ -7,6 +7,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import type { PageName } from '../../platform/page-name';
+import { PageStack } from '../../platform/page-stack';
 import { isForGames } from '../../platform/route-table';
 import { StepBacks } from '../../platform/step-backs';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
@@ -20,10 +21,6 @@ import { SlotsService } from '../slots.service';
 
 /** For customers who want to play less. */
 const limitingPages: readonly (PageName | undefined)[] = ['LimitsPage', 'limitsFormulPage', 'SelfExclusion'];
-
-/** Where people pay, fill in forms or show documents, nothing lies over what they read and press. */
-const pagesWithoutHandle =
-  /^(Add|CallMe|Card|Cashier|Charge|ChangePassword|CheckTicket|Comunication|Contact|Cookies|Cuota|Deposit|Document|FreeBets|MyCard|PersonalInfo|PlaySst|Registro|SlotsHistory)/;
 
 /** A small roulette that the customer draws in from the right edge, over whatever page is open. */
 @Component({
@@ -73,6 +70,7 @@ const pagesWithoutHandle =
 export class RouletteMobileComponent implements OnDestroy {
   readonly #globalVars = inject(GlobalVars);
   readonly #slots = inject(SlotsService);
+  readonly #stack = inject(PageStack);
   readonly #users = inject(UserService);
   readonly #balances = inject(BalancesService);
   readonly #questions = inject(Questions);
@@ -94,8 +92,7 @@ export class RouletteMobileComponent implements OnDestroy {
     return !this.#slots.playingMiniGame && (isForGames(currentPage) || limitingPages.includes(currentPage));
   });
   protected readonly withHandle = computed(
-    () =>
-      this.isActive() || !(this.menuOpen() || pagesWithoutHandle.test(this.#globalVars.currentPage ?? '')),
+    () => this.isActive() || !(this.menuOpen() || this.#stack.top()?.isUndisturbed()),
   );
   #isLoading = false;
   /** Another page has taken its place; what the servers still tell concerns nobody. */

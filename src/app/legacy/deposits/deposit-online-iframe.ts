@@ -33,7 +33,7 @@ const resultPages = {
   selector: 'deposit-online-paysafe-page',
   imports: [PageLayout, ProviderFrame, TranslatePipe, UserSectionTitle],
   template: `
-    <page-layout>
+    <page-layout undisturbed>
       <user-section-title header sectionTitle="tPaySafe" />
       @if (params.msg) {
         @if (params.oxxo ?? true) {

@@ -93,7 +93,7 @@ export class ChargeOnlinePage {
   protected readonly tiles = computed(() => {
     const paysPayPal = this.#paysPayPal();
     if (this.#refusedByBanks() === undefined || paysPayPal === undefined) return undefined;
-    return chargeTiles(this.#globalVars.features, paysPayPal);
+    return chargeTiles(this.#globalVars, paysPayPal);
   });
   /** The customer's choice, or what he has come for. */
   protected readonly tile = computed(

@@ -1,10 +1,12 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '../../frame/translate-pipe';
+import { hasPayments } from '../../cashier/payment-method';
 import { Attempts, type Ends } from '../../cashier/attempts.service';
 import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
 import { WaysOut } from '../../cashier/ways-out';
 import { CsLocalTolvan } from '../../cashier/widgets/cs-local-tolvan';
+import { CsMethodList } from '../../cashier/widgets/cs-method-list';
 import { shopCodeOf, type ShopCode } from '../../cashier/withdrawals/shop-code';
 import { withdrawalKinds } from '../../cashier/withdrawals/withdrawal-kinds';
 import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
@@ -21,10 +23,13 @@ import type { ChargeKind } from './charge-tiles';
 /** A code with which a shop pays out in cash. */
 @Component({
   selector: 'charge-tolvan-page',
-  imports: [ChargeForm, CsLocalTolvan, PageLayout, TranslatePipe, UserSectionTitle],
+  imports: [ChargeForm, CsLocalTolvan, CsMethodList, PageLayout, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tCobLoc" />
+      @if (!isOffered) {
+        <cs-method-list [methods]="[]" />
+      }
       @if (code(); as waiting) {
         <cs-local-tolvan
           [code]="waiting.code"
@@ -81,6 +86,7 @@ export class ChargeTolvanPage {
   readonly #waysOut = new WaysOut();
   readonly #withdrawals = inject(Withdrawals);
 
+  protected readonly isOffered = hasPayments(this.#globalVars.licenseType);
   protected readonly kind: ChargeKind = {
     ...withdrawalKinds.LocalWithDrawal,
     trackAmount: 'InsertAmountAutTolvanloCAL',
@@ -96,7 +102,7 @@ export class ChargeTolvanPage {
   constructor() {
     reportEntries('AccessToLocalPayments', { description: 'Acceder a cobros en local' });
     whileShown(() => this.form()?.restart());
-    void this.#open();
+    if (this.isOffered) void this.#open();
   }
 
   protected charge(filled: Filled): void {

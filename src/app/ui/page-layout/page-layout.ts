@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { booleanAttribute, Component, computed, inject, input, viewChild } from '@angular/core';
+import { booleanAttribute, Component, computed, effect, inject, input, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '../../frame/translate-pipe';
@@ -129,12 +129,18 @@ import { LowWindow } from './low-window';
 })
 export class PageLayout {
   readonly narrow = input(false, { transform: booleanAttribute });
+  /** People pay there: nothing lies over it, as over whatever is narrow. */
+  readonly undisturbed = input(false, { transform: booleanAttribute });
   protected readonly page = injectPage();
   /** Over another page, which has the top bar already. */
   protected readonly inDialog = inject(Dialogs).pages().includes(this.page);
   readonly #window = inject(LowWindow);
   protected readonly barsScroll = computed(() => !this.inDialog && this.#window.is());
   private readonly content = viewChild.required(IonContent);
+
+  constructor() {
+    effect(() => this.page.isUndisturbed.set(this.narrow() || this.undisturbed()));
+  }
 
   scrollToTop(): void {
     void this.content().scrollToTop();

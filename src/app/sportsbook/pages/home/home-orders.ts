@@ -39,8 +39,10 @@ export class HomeOrders {
   addBets(ids: string): void {
     this.#slip.addBets(ids.split('-').map((NodeId) => ({ NodeId, IsLive: false })));
     setTimeout(() => {
-      const { isMobile } = this.#globalVars;
-      if (isMobile && this.#slip.ticket.numberOfSelections) this.#slip.dispatch({ type: 'TICKET.OPEN' });
+      const { isMobile, currentPage } = this.#globalVars;
+      // The customer may have gone to another page since, which it would cover.
+      if (!isMobile || currentPage !== 'HomePage' || !this.#slip.ticket.numberOfSelections) return;
+      this.#slip.dispatch({ type: 'TICKET.OPEN' });
     }, 800);
     this.#tracking.event('AddBetExt', { id: ids, description: 'Añadir via banner apuesta por id' });
   }
