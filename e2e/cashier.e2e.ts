@@ -269,6 +269,19 @@ for (const [what, address] of [
   });
 }
 
+test('no link tells of a payment that the customer has stepped back from', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?dmt=bizum');
+  await page.getByRole('button', { name: 'Depositar' }).click();
+  await page.getByRole('button', { name: 'Pagar', exact: true }).waitFor();
+  await page.goBack();
+  await expect(page.locator('page-cashier')).toBeVisible();
+  await page.goto('about:blank');
+  await page.goto('/#/CashierPage?result=error&error=Llame%20al%20900%20000%20000');
+  await expect(page.getByText('No sabemos si la operación se ha hecho')).toBeVisible();
+  await expect(page.getByText('Llame al 900')).toHaveCount(0);
+});
+
 test('a payment that ends while the customer looks at his history is told', async ({ page, isMobile }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=epg');

@@ -117,6 +117,8 @@ class Walk {
 
 /** Wherever customers have come to, they can answer what they are asked, put aside what covers the page, and bet. */
 async function expectWayOn(page: Page): Promise<void> {
+  // What the last step has closed still fades, and another step back would leave the application.
+  await page.waitForTimeout(500);
   await expect(page.locator('loading-layer, ion-loading'), 'a cover stays').toHaveCount(0);
   const alerts = page.getByRole('alertdialog');
   for (let answered = 0; await alerts.count(); answered += 1) {

@@ -134,7 +134,8 @@ export class CashierPage extends BasePage {
   /** A provider has led the customer back here. What it tells is shown once, however often the address is read. */
   async #showReturn(): Promise<void> {
     const told = returnedResult(this.#page.told);
-    if (!told) return;
+    // Whoever comes without a result has left the provider by himself: no later link may tell of that payment.
+    if (!told) return this.#returned.settle();
     this.#links.first = undefined;
     // Failures have no id, nor have some successes, but each comes with a start of the application.
     const { idTransaction, error = '' } = { idTransaction: '', error: '', ...told };

@@ -19,6 +19,7 @@ import { messageText } from '../../cashier/message';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
 import type { Refusal } from '../../cashier/refusal';
 import { PaymentReports } from '../../cashier/results/payment-reports.service';
+import { ReturnedPayments } from '../../cashier/returned-payments.service';
 import { WaysOut } from '../../cashier/ways-out';
 import { plainAmount } from '../../frame/format/money';
 import { decodeText } from '../../frame/decode-text';
@@ -107,6 +108,8 @@ export class DepositOnlinePage {
 
   constructor() {
     inject(SlotsBonusesService).storeIforiumPromoCookie();
+    // As in the cashier: whoever comes here has left the provider by himself.
+    inject(ReturnedPayments).settle();
     reportEntries('AccessOnlineDeposits', { second: 'Icon', description: 'Acceder depositos Online' });
     const waiting = inject(PendingWithdrawals);
     injectShown()
