@@ -34,6 +34,26 @@ test('after a refused withdrawal a customer takes another way, which ends at the
   await expect(page.getByText('200€').filter({ visible: true }).first()).toBeVisible();
 });
 
+test('whoever has gone elsewhere reads there what has come of his withdrawal', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/');
+  for (const [refusal, told] of [
+    [173, 'No tienes saldo suficiente'],
+    [0, 'Cobro solicitado'],
+  ] as const) {
+    await page.goto('/#/ChargeOnlinePage?optionselected=1');
+    await page.getByLabel('Clave de 4 cifras').fill('0123');
+    await operator.patch({ refusals: [refusal] });
+    await operator.script({ path: 'CreateHalCashPayment', delay: 2000 });
+    await page.getByRole('button', { name: 'Continuar' }).click();
+    await page.evaluate(() => location.assign('#/misApuestasPage'));
+    const result = page.locator('ion-alert, ion-modal').filter({ hasText: told });
+    await result.getByRole('button').last().click();
+    await expect(result).toHaveCount(0);
+    await expect(page).toHaveURL(/misApuestasPage$/);
+  }
+});
+
 test('a link leads past the login to a transfer, which is sent once the customer knows its taxes', async ({
   page,
   operator,

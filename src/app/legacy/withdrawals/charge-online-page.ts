@@ -5,6 +5,7 @@ import { map } from 'rxjs';
 import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
 import { PaymentReports } from '../../cashier/results/payment-reports.service';
+import { withdrawalDone } from '../../cashier/results/request-info';
 import { WaysOut } from '../../cashier/ways-out';
 import { CsTpagaInfo } from '../../cashier/withdrawals/cs-tpaga-info';
 import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
@@ -144,12 +145,18 @@ export class ChargeOnlinePage {
     return !asBank || this.#refusedByBanks() === '';
   }
 
-  /** What follows is there when this ends. */
+  /** What follows is there when this ends. Whoever has gone elsewhere reads it there. */
   async #showResult(tile: ChargeTile, entered: number, result: ProviderCharge): Promise<void> {
     const { url, transactionId: idTransiction } = result;
-    if (tile.byProvider === 'page') return this.#waysOut.leaveFor('DepositOnlineIframe', { url });
+    const { isShown } = this.#waysOut;
+    if (tile.byProvider === 'page')
+      return isShown() ? this.#waysOut.leaveFor('DepositOnlineIframe', { url }) : undefined;
     const amount = (tile.form === 'clabe' && result.netAmount) || result.amount || entered;
-    const showDone = () => this.#waysOut.leaveForGood('ChargePaymentOkPage', { amount, idTransiction });
+    const showDone = async () => {
+      if (isShown()) return this.#waysOut.leaveForGood('ChargePaymentOkPage', { amount, idTransiction });
+      const info = { ...withdrawalDone, idTransaction: idTransiction, amount };
+      await this.#globalVars.rootScope.openDialog('CashierRequestInfoPageOk', { info });
+    };
     switch (tile.number) {
       case ChargeType.Paypal:
         this.form()?.restart('');
@@ -198,8 +205,9 @@ export class ChargeOnlinePage {
     });
   }
 
-  #showFailed(error: string): Promise<void> {
-    return this.#waysOut.leaveFor('ChargePaymentKoPage', { error });
+  async #showFailed(error: string): Promise<void> {
+    if (this.#waysOut.isShown()) await this.#waysOut.leaveFor('ChargePaymentKoPage', { error });
+    else await this.#refusals.show({ text: error });
   }
 
   #showHistory(): Promise<void> {
