@@ -43,14 +43,28 @@ test('what the customer has chosen in the live overview outlives its refreshes',
   await expect(odd).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('when nothing is in play, the overview says so and leads home', async ({ page, operator }) => {
-  await operator.script({ path: 'GetLiveEventsBySportHandle', json: [], times: 50 });
-  await page.goto('/#/DirectosPage');
-  const alert = page.getByRole('alertdialog');
-  await expect(alert).toContainText('no hay eventos');
-  await alert.getByRole('button').click();
-  await expect(page.locator('home-page')).toBeVisible();
-});
+const deadEnds = [
+  {
+    what: 'the overview when nothing is in play',
+    address: 'DirectosPage',
+    path: 'GetLiveEventsBySportHandle',
+  },
+  { what: 'a match that nobody knows', address: 'NowLiveDetailPage?NodeId=7', path: 'GetGamesLive' },
+  { what: 'a race that nobody knows', address: 'HorsesMarketPage?NodeId=7', path: 'GetCompleteRace' },
+];
+
+for (const { what, address, path } of deadEnds) {
+  test(`${what} says so and leads home, and no step back leads there again`, async ({ page, operator }) => {
+    await operator.script({ path, text: path.endsWith('Handle') ? '[]' : '', times: 50 });
+    await page.goto('/#/HelpPage');
+    await expect(page.locator('loading-page')).toHaveCount(0);
+    await page.goto(`/#/${address}`);
+    await page.getByRole('alertdialog').getByRole('button').click();
+    await expect(page.locator('home-page')).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL(/#\/HelpPage$/);
+  });
+}
 
 test('chip, folded market and slip outlive the refreshes of a running match', async ({ page, operator }) => {
   await page.goto('/#/DirectosPage');

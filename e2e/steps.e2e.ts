@@ -181,6 +181,15 @@ const waysBack: readonly WayBack[] = [
     },
     leadsTo: 'TodayPage',
   },
+  {
+    name: 'a link to a page that only another one can open',
+    from: 'TodayPage',
+    go: async (page) => {
+      await page.goto('/#/limitsFormulPage');
+      await expect(page).toHaveURL(/#\/LimitsPage$/);
+    },
+    leadsTo: 'TodayPage',
+  },
 ];
 
 for (const { name, from, go, leadsTo, only } of waysBack) {

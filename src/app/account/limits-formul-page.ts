@@ -127,7 +127,9 @@ export class limitsFormulPage {
       this.page.stepBack = this.pageInt() ? () => this.prevPage() : undefined;
     });
     // Only the page of the limits knows which ones the customer wants.
-    if (!this.page.params.limits) this.#globalVars.rootScope.gotoPage('LimitsPage');
+    if (this.page.params.limits) return;
+    this.page.isDone = true;
+    this.#globalVars.rootScope.gotoPage('LimitsPage');
   }
 
   protected nextPage(): void {

@@ -44,7 +44,11 @@ export class BetDetailPage {
     const source = presenciales ? inject(ShopBets) : inject(OnlineBets);
     const tracking = inject(TrackingService);
     this.bet = new OneBet(source, number ?? '', betHistory);
-    if (number) this.bet.load((detail) => reportCashOutAbility(tracking, detail));
-    else this.globalVars.rootScope.gotoPage('misApuestasPage');
+    if (number) {
+      this.bet.load((detail) => reportCashOutAbility(tracking, detail));
+    } else {
+      page.isDone = true;
+      this.globalVars.rootScope.gotoPage('misApuestasPage');
+    }
   }
 }

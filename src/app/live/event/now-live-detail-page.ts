@@ -31,6 +31,7 @@ import { SbLiveNavbar } from '../../ui/bars/sb-live-navbar';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
+import { leavePage } from '../leave-page';
 import { EventVideo } from '../video/event-video';
 import { VideoPlayer } from '../video/video-player';
 import { marketsInPlace, named } from './steady-markets';
@@ -138,11 +139,7 @@ export class NowLiveDetailPage extends BasePage {
   }
 
   protected leave(): void {
-    const { gNav, rootScope } = this.#globalVars;
-    // The customer may have gone elsewhere before he reads that the event is over.
-    if (gNav.top() !== this.#page) return;
-    if (gNav.canGoBack()) void gNav.pop();
-    else rootScope.gotoPage('HomePage');
+    leavePage(this.#page, this.#globalVars);
   }
 
   /** Without an event in the answer it is over, and nobody can bet on it any more. */
@@ -159,6 +156,9 @@ export class NowLiveDetailPage extends BasePage {
   async #tellItIsOver(): Promise<void> {
     const isRead = await this.#questions.mention({ message: 'm_menu_noEventLive', ok: 'tAccept' });
     // It may go on after all.
-    if (isRead && !this.markets()) this.leave();
+    if (!isRead || this.markets()) return;
+    // A step back would only bring the same message.
+    this.#page.isDone = true;
+    this.leave();
   }
 }

@@ -6,6 +6,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { Questions } from '../../frame/questions';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SbDropdown } from '../../ui/bars/sb-dropdown';
 import { Chip, SbFilter } from '../../ui/bars/sb-filter';
@@ -39,6 +40,7 @@ export class DirectosPage extends BasePage {
   readonly #buffers = inject(BufferFacade);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
+  readonly #page = injectPage();
   readonly #shown = injectShown();
   private readonly layout = viewChild.required(PageLayout);
 
@@ -122,6 +124,9 @@ export class DirectosPage extends BasePage {
 
   async #tellNothingIsOn(): Promise<void> {
     const isRead = await this.#questions.mention({ message: 'm_menu_noLive', ok: 'tAccept' });
-    if (isRead) this.#globalVars.rootScope.gotoPage('HomePage');
+    if (!isRead) return;
+    // A step back would only bring the same message.
+    this.#page.isDone = true;
+    this.#globalVars.rootScope.gotoPage('HomePage');
   }
 }

@@ -27,6 +27,7 @@ import { SbGridFilter } from '../../ui/bars/sb-grid-filter';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { SbPrematchItem } from '../../ui/bars/sb-prematch-item';
 import { PageLayout } from '../../ui/page-layout/page-layout';
+import { leavePage } from '../leave-page';
 import { OrderBetType, OrderChoice } from './order-choice';
 import { CompleteRace, completeRace, nextRaces, RaceParticipant } from './race-operations';
 import { RaceVideo } from './race-video';
@@ -208,7 +209,9 @@ export class HorsesMarketPage extends BasePage {
     this.card.set(card && this.choice()?.picks.length ? inPlaceOf(this.card(), card) : card);
     if (this.#emptyAnswers !== 2) return;
     const isRead = await this.#utils.showError('Mercado no disponible');
-    if (isRead && !this.card()) await this.#page.close();
+    if (!isRead || this.card()) return;
+    this.#page.isDone = true;
+    leavePage(this.#page, this.#globalVars);
   }
 
   /** At the fixed odd, where there is one, and at the starting price to win or to be placed. */
