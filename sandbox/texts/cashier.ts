@@ -27,14 +27,14 @@ export const cashier = {
   minimumAmount: ['El importe mínimo es', 'The minimum amount is'],
   maximumAmount: ['El importe máximo es', 'The maximum amount is'],
   error_cob_cant_min20: ['El importe es inferior al mínimo.', 'The amount is below the minimum.'],
-  error_dep_cant_min1: ['El importe mínimo es 1 €.', 'The minimum amount is 1€.'],
-  error_dep_cant_maxmoney: ['El importe máximo es 2.500 €.', 'The maximum amount is 2.500€.'],
+  error_dep_cant_min1: ['El importe mínimo es 1€.', 'The minimum amount is 1€.'],
+  error_dep_cant_maxmoney: ['El importe máximo es 2.500€.', 'The maximum amount is 2.500€.'],
   error_dep_cant_maxmoney600: [
-    'El importe tiene que ser inferior a 600 €.',
+    'El importe tiene que ser inferior a 600€.',
     'The amount must be less than 600€.',
   ],
   error_dep_cant_rule2050: [
-    'El cajero paga con billetes de 20 y 50 €. Elige un importe que se pueda formar con ellos.',
+    'El cajero paga con billetes de 20 y 50€. Elige un importe que se pueda formar con ellos.',
     'The cash machine pays out 20€ and 50€ notes. Choose an amount that can be made up of these.',
   ],
   chargeTolvan01: [

@@ -55,8 +55,8 @@ export const failures: Texts = {
     'El importe que puedes retirar es inferior al mínimo.',
     'The amount you can withdraw is below the minimum.',
   ],
-  error2007: ['El importe mínimo es {0} €.', 'The minimum amount is {0}€.'],
-  error2201: ['El importe tiene que ser inferior a {0} €.', 'The amount must be less than {0}€.'],
+  error2007: ['El importe mínimo es {0}€.', 'The minimum amount is {0}€.'],
+  error2201: ['El importe tiene que ser inferior a {0}€.', 'The amount must be less than {0}€.'],
   error2212: ['Tus documentos están pendientes de revisión.', 'Your documents are awaiting review.'],
   error2213: [
     'Tu número de móvil no es válido para este método de pago.',

@@ -21,7 +21,7 @@ export const footer = {
   titheaderslots: ['Slots', 'Slots'],
   SGRulet: ['Ruleta', 'Roulette'],
   hSubT: ['Apuestas deportivas', 'Sports betting'],
-  v2_apuestas: ['Apuestas', 'Betting on'],
+  v2_apuestas: ['Apuestas', 'Bets'],
   inscripW: ['Depósitos online', 'Online deposits'],
   uPBet: ['Cómo y dónde apostar', 'How and where to bet'],
   v2_helphowbet: ['Cómo y dónde apostar', 'How and where to bet'],

@@ -162,12 +162,12 @@ export const promotions = {
 
   // Invitations
   InviteFriendtxt01: ['Invita a tus amigos a Tolvan y', 'Invite your friends to Tolvan and'],
-  InviteFriendtxt011: [' ganáis 10 € cada uno.', ' you each get 10€.'],
+  InviteFriendtxt011: [' ganáis 10€ cada uno.', ' you each get 10€.'],
   InviteFriendtxt02: ['Comparte tu código con un amigo', 'Share your code with a friend'],
   InviteFriendtxt03: ['Tu código', 'Your code'],
   InviteFriendtxt04: ['Tu amigo se registra con él', 'Your friend signs up with it'],
   InviteFriendtxt05: [
-    'Cuando haga su primer depósito, los dos recibís 10 €',
+    'Cuando haga su primer depósito, los dos recibís 10€',
     'When your friend makes a first deposit, you both get 10€',
   ],
   InviteFriendtxt06: ['Condiciones de la promoción', 'Terms of the promotion'],

@@ -348,7 +348,7 @@ export const inEnglish = {
   'IMPORTE TOTAL': 'TOTAL AMOUNT',
   '. Devolución': '. Refund of',
   '% pérdidas': '% of losses',
-  'Código Amigo': 'Friend code',
+  'Código Amigo': 'Friend code (optional)',
   'Invita a un amigo': 'Invite a friend',
   'Invitacion a Tolvan': 'Join me at Tolvan',
   'Invitar Amigo': 'Invite a friend',

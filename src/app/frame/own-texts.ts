@@ -209,7 +209,7 @@ export const ownTexts = {
   limitNow: ['Ahora:', 'Now:'],
   noLimit: ['sin límite', 'no limit'],
   limitsTest: [
-    'Para pasar de 600 € al día, 1.500 € a la semana o 3.000 € al mes tienes que hacer antes un test de juego responsable.',
+    'Para pasar de 600€ al día, 1.500€ a la semana o 3.000€ al mes tienes que hacer antes un test de juego responsable.',
     'To go above 600€ a day, 1.500€ a week or 3.000€ a month, you first need to take a responsible gambling test.',
   ],
   exclusionEnd: ['No quiero jugar hasta el', 'I do not want to gamble until'],

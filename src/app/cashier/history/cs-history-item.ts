@@ -74,8 +74,10 @@ import { isCancellable } from './movements.service';
       grid-area: method;
     }
 
+    /* Close to its method, also beside a state with a button. */
     .date {
       grid-area: date;
+      align-self: start;
       color: var(--text-soft);
       font-size: var(--text-small);
     }
@@ -116,6 +118,7 @@ import { isCancellable } from './movements.service';
 
     :host(.wide) > * {
       grid-area: auto;
+      align-self: center;
       font-size: var(--text-small);
       text-align: start;
     }

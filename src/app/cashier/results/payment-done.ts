@@ -39,7 +39,7 @@ const reported = new WeakSet<PageParams>();
     }
     <dl class="facts" id="payment-result">
       @if (amount() > 0) {
-        <dt>{{ 'dCCount' | translate }}</dt>
+        <dt>{{ 'dCCount' | translate }}:</dt>
         <dd class="figures">{{ amount() | parseMoney }}</dd>
       }
       @if (info().idTransaction) {

@@ -1,7 +1,7 @@
 import { ApplicationRef, Component, computed, DestroyRef, inject, input, output } from '@angular/core';
 import type { TextKey } from '../../frame/text-key';
 import { TranslatePipe } from '../../frame/translate-pipe';
-import { plainAmount } from '../../frame/format/money';
+import { plainAmount, stakeText } from '../../frame/format/money';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { TolvanIcon } from '../../ui/icon/icon';
@@ -34,6 +34,9 @@ export class CsCalculator {
   readonly accepted = output();
 
   readonly #amount = computed(() => Number(this.entry().shown()));
+
+  /** As customers write amounts: sixty thousand is "60.000" where quick amounts say so, too. */
+  protected readonly written = computed(() => stakeText(this.#amount(), this.globalVars.licence));
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.release());
@@ -72,9 +75,9 @@ export class CsCalculator {
 
   /** The field shows what will be sent, whatever was typed. */
   protected take(field: HTMLInputElement): void {
-    if (field.value === this.entry().shown()) return;
+    if (field.value === this.written()) return;
     const fault = this.entry().enter(plainAmount(field.value) || 0);
-    field.value = this.entry().shown();
+    field.value = this.written();
     if (fault) this.refused.emit(fault);
   }
 

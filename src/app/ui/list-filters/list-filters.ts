@@ -41,17 +41,22 @@ export const periods: Choices = [
     }
   `,
   styles: `
-    /* Three stand side by side on a phone, each as wide as its words. */
     :host {
-      grid-auto-columns: auto;
       gap: var(--gap-2);
     }
 
-    .field select {
-      width: 100%;
-      margin: 0;
-      padding: 0 2px 0 var(--gap-2);
-      font-size: var(--text-small);
+    /* Three stand side by side on a phone, each as wide as its words. */
+    @media (max-width: 767px) {
+      :host {
+        grid-auto-columns: auto;
+      }
+
+      .field select {
+        width: 100%;
+        margin: 0;
+        padding: 0 2px 0 var(--gap-2);
+        font-size: var(--text-small);
+      }
     }
   `,
 })
