@@ -7,16 +7,15 @@ import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { askedAgain } from '../../frame/http/asked-again';
 import { getComunications, updateComunications } from '../../frame/operations/profile';
-import { Texts } from '../../frame/texts';
+import type { TextKey } from '../../frame/text-key';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { UserService } from '../../frame/user.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
-import { comunicationTexts } from './comunication-texts';
 
 type Channel = 'phone' | 'sms' | 'mail' | 'alerts';
 
-const channels: readonly { name: Channel; text: string }[] = [
+const channels: readonly { name: Channel; text: TextKey }[] = [
   { name: 'phone', text: 'phonecall' },
   { name: 'sms', text: 'SMS' },
   { name: 'mail', text: 'E-mails' },
@@ -33,7 +32,6 @@ const channels: readonly { name: Channel; text: string }[] = [
 export class ComunicationPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
-  readonly #texts = inject(Texts);
   readonly #requests = inject(CustomerRequests);
 
   protected readonly channels = channels;
@@ -57,12 +55,6 @@ export class ComunicationPage {
           alerts: allowSendFax,
         });
       });
-  }
-
-  protected text(key: string): string {
-    const text: string = this.#texts.ofAny(key);
-    const language = this.#globalVars.Idioma === 'en' ? 1 : 0;
-    return text === key ? (comunicationTexts[key]?.[language] ?? key) : text;
   }
 
   protected choose(channel: Channel, allowed: boolean): void {
