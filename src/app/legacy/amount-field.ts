@@ -71,7 +71,6 @@ export class AmountField {
   protected readonly id = `amount-field-${++fields}`;
 
   readonly field = input.required<FieldTree<string>>();
-  /** A text key. */
   readonly label = input<TextKey>('tImp');
   /** The amounts at one tap. */
   readonly amounts = input<readonly number[]>([]);

@@ -55,7 +55,7 @@ const resultPages = {
           <a [href]="'mailto:' + mail">{{ mail }}</a>
         </p>
       }
-      <provider-frame [address]="params.url" [name]="'tPaySafe' | translate" (result)="showResult($event)" />
+      <provider-frame [address]="params.url" name="tPaySafe" (result)="showResult($event)" />
     </page-layout>
   `,
   styles: `

@@ -71,7 +71,6 @@ import { days, months } from './date-choices';
   `,
 })
 export class DateField {
-  /** A text key. */
   readonly label = input.required<TextKey>();
   readonly parts =
     input.required<readonly [day: FieldTree<string>, month: FieldTree<string>, year: FieldTree<string>]>();

@@ -38,7 +38,6 @@ let fields = 0;
 })
 export class PasswordField {
   readonly field = input.required<FieldTree<string>>();
-  /** A text key. */
   readonly label = input.required<TextKey>();
   readonly autocomplete = input<'current-password' | 'new-password'>('current-password');
   /** For the PIN of a card. Browsers neither fill in the account's password nor keep the PIN in its place. */

@@ -73,7 +73,6 @@ import type { Search } from './search';
 })
 export class SearchBar {
   readonly search = input.required<Search<unknown>>();
-  /** A text key. */
   readonly label = input.required<TextKey>();
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 

@@ -32,7 +32,6 @@ let fields = 0;
 })
 export class SelectField {
   readonly field = input.required<FieldTree<string>>();
-  /** A text key. */
   readonly label = input.required<TextKey>();
   readonly choices = input.required<readonly Choice<string>[]>();
   readonly autocomplete = input('off');
