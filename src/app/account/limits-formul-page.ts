@@ -118,7 +118,7 @@ export class limitsFormulPage {
   protected readonly number = computed(() => this.pageInt() - 1);
   protected readonly question = computed(() => questions[this.number() - 1]);
   readonly #answers = questions.map(() => false);
-  /** With it the answers are on their way. */
+  /** The customer's answer to the last question. Once it is there, the answers are being sent. */
   protected readonly lastAnswer = signal<boolean | undefined>(undefined);
 
   constructor() {

@@ -91,7 +91,7 @@ export class BetPlacement {
     return undefined;
   }
 
-  /** The same request would take an offer of theirs, which only the customer may do. */
+  /** Only while they look at the bet: once they have made an offer, the same request would accept it. */
   #askTraders(): Step {
     const { user } = this.#globalVars;
     return this.#placing({

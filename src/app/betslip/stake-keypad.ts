@@ -29,7 +29,7 @@ export class StakeKeypad {
 
   /** Goes on to the stake of an entry, or to that of the ticket. */
   choose(entry?: TicketEntry): void {
-    // Whoever does wants the stake just typed as well.
+    // The stake that was typed before counts, though nobody has pressed Ok.
     if (this.typed) this.#server.ask(this.save(this.typed));
     this.edit.set(entry ? { entry: keyOf(entry) } : this.#editOfTicket());
     if (entry) this.shown = true;

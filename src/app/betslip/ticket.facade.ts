@@ -267,7 +267,7 @@ export class TicketFacade {
     if (now.numberOfSelections) return;
     this.#keypad.close();
     this.#opened.set(false);
-    // It must not wait for the next bet.
+    // An emptied slip lets its free bet go: the next bet would be paid with it.
     if (now.hasFreebet && before.numberOfSelections) this.dispatch({ type: 'TICKET.CANCEL_FREEBET' });
   }
 }

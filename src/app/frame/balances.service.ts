@@ -36,7 +36,7 @@ export class BalancesService extends BaseService {
   /** How often the balance has been asked for, and which answer is on the screen. */
   #asked = 0;
   #answered = 0;
-  /** The first question since money has moved last. */
+  /** The number of the first question that was asked after money had moved: only answers from there on are true. */
   #due = 0;
 
   constructor() {

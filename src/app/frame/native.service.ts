@@ -15,7 +15,7 @@ import { UserService } from './user.service';
 /** What the login was closed with. */
 type LoginClosed = (data?: unknown, role?: string) => void;
 
-/** Whoever can still press after that sees no question of the shell. */
+/** How long the shell's question for a fingerprint may take to appear, in milliseconds. A press after that opens the form. */
 const promptComes = 2000;
 
 /** Speaks to the native shell around the page, where there is one. */

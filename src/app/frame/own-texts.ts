@@ -268,7 +268,7 @@ export const ownTexts = {
     'Puedes actualizar tus preferencias en cualquier momento',
     'You can change this at any time',
   ],
-  // The server's key ends so.
+  // The blank at its end belongs to the operator's key.
   'communicationacept ': ['Selaccionar todos', 'Select all'],
   phonecall: ['Llamada telefónica', 'Phone call'],
   applicationalerts: ['Alertas de Aplicación', 'App notifications'],

@@ -2,7 +2,7 @@ import { tabStore } from './storage';
 
 /** How many steps the history had when the customer left, with the first one of the other site. */
 const leftKey = 'leftForSite';
-/** What the site has led him back with, on his way to where he had left. */
+/** The link with which the other site has led the customer back, until he is where he had left. */
 const linkKey = 'ledBackWith';
 /** Browsers keep no more steps than this; from then on their number tells nothing. */
 const mostSteps = 50;

@@ -16,7 +16,9 @@ export class OtherWaysToPay {
   list: readonly OfferedPayment[] = [];
 }
 
-/** The ways to pay. What the customer does with the chosen one stands inside, over the others; `after` them, the rest. */
+/**
+ * The ways to pay. What stands inside the element goes below the chosen one; what is marked `after` goes below the others.
+ */
 @Component({
   selector: 'payment-choice',
   host: { '[attr.title]': 'null' },

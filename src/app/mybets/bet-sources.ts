@@ -11,7 +11,7 @@ import type { BetHistoryDetail, BetHistoryReply, CashOutReply, PlayerPropsBet } 
 /** How a page sends its requests: with the customer waiting for them, or unnoticed. */
 export type Send = <Reply>(operation: Operation<Reply>) => Observable<Reply>;
 
-/** Sends unnoticed, and until the server answers: what it has told last may no longer be true. */
+/** Sends without an alert or a loading indicator, and again until the server answers. */
 export function injectSteadySend(times?: number): Send {
   const [globalVars, users] = [inject(GlobalVars), inject(UserService)];
   return (operation) => users.send(unasked(operation)).pipe(untilAnswered(globalVars, times));

@@ -74,7 +74,7 @@ export class Alerts {
     (answer ?? alert?.querySelector<HTMLElement>('.alert-button, [autofocus]'))?.focus();
   }
 
-  /** What comes next may take it first. */
+  /** Gives the keyboard back, unless another alert or a new page has taken it by then. */
   async #giveBack(): Promise<void> {
     await nextTask();
     if (this.#top() || !isFocusLost()) return;

@@ -89,7 +89,7 @@ export class PageStack {
       params,
       until: Date.now() + doubleTap,
       done: this.#open(target, params, show, () => []).then((isShown) => {
-        // Who has chosen to stay, and then goes all the same, is asked again.
+        // The customer has chosen to stay. His next press is no double tap: it asks him again.
         if (!isShown) replacement.until = 0;
         return isShown;
       }),

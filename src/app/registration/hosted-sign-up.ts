@@ -102,7 +102,7 @@ export class HostedSignUp {
 
   protected listen(sent: unknown): void {
     const message = Object(sent) as NonNullable<Message>;
-    // The form has said its last word.
+    // The account is open: the form has nothing more to tell.
     if (this.#isDone) return;
     switch (message.action) {
       case 'RegOK':

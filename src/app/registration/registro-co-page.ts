@@ -172,7 +172,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     if (!user) return;
     this.draft.tlvcode.set(code);
     this.#form.update((form) => withShopData(form, user, asked));
-    // A wrong number he must be able to correct.
+    // The customer can correct a wrong number himself.
     this.draft.autoCardNumber.set(isCardNumber(user.CardNumber));
   }
 

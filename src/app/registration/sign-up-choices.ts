@@ -2,7 +2,7 @@ import type { TextKey } from '../frame/text-key';
 import { yearsFrom } from '../ui/date-field/date-choices';
 import type { Choice } from '../ui/radio-list/radio-list';
 
-/** Names that the server knows in Spanish. Those who read others find them by the order of theirs. */
+/** Names that the server knows in Spanish, said in the customer's language and sorted as he reads them. */
 export function translated(
   names: readonly string[],
   say: (name: string) => string,

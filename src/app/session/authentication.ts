@@ -11,7 +11,7 @@ export abstract class Authentication extends BaseService {
   abstract nativeAutoLogin(loginName: string, encryptedPassword: string): Observable<LoginReply>;
   abstract logout(): Observable<unknown>;
 
-  /** Without a session, which is what these answers tell, there is nothing left to end. */
+  /** A server that answers 401 or 403 has no session any more: the customer is logged out. */
   protected endSession(request: ServerRequest<unknown>, onError: OnError): Observable<unknown> {
     return this.send(request, (failure, reply) =>
       failure.status === 401 || failure.status === 403 ? of(null) : onError(failure, reply),

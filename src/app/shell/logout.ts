@@ -107,7 +107,7 @@ export class Logout {
     });
     if (licenseType !== LICENSE_TYPE) this.#events.publish('user:licenseChange');
     this.#wish.forget();
-    // One that was pressed before has come meanwhile.
+    // A game that was pressed before the logout may have opened meanwhile.
     this.#gameWindow.close();
     this.#cookies.removeCookie(CookieNames.TolvanUser);
     this.#tracking.clearAuthenticatedUserContext();

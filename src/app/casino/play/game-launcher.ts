@@ -34,7 +34,7 @@ export interface Wish {
   readonly started?: () => void;
 }
 
-/** After a login the application opens its pages anew. */
+/** How long the application may take to open its pages anew after a login, in milliseconds. */
 const settling = 750;
 /** So long the drawer may take to end its game. */
 const patience = 3000;

@@ -52,7 +52,7 @@ export class SlotsConfigPage {
   readonly #wish = this.page.params.wish!;
   readonly #step = Number(this.globalVars.features.LobbyAmountStepIncrement) || 1;
   readonly #minimum = Number(this.globalVars.features.LobbyMinimumAmount) || 1;
-  /** These games take whatever the balance allows. */
+  /** With these games a balance below the spend limit does not keep the customer from playing. */
   readonly #isHabaneroProvider =
     this.globalVars.licenseType === LicenseType.Colombia && this.#wish.game.Name.startsWith('HAB');
 

@@ -57,7 +57,7 @@ export class RaceVideo {
   readonly card = input.required<CompleteRace | undefined>();
 
   protected readonly provider = computed(() => this.card()?.StreamingEnabled ?? '');
-  /** Whoever turns to another race takes the video along. */
+  /** Begins anew with each race. A video that plays goes on over the page. */
   protected readonly showing = linkedSignal({ source: () => this.race().NodeId, computation: () => false });
   protected readonly open = () => this.showing.set(true);
   protected readonly find = () => {
