@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TrackingService } from '../frame/tracking/tracking.service';
-import { injectShown } from '../platform/shown';
+import { whileShown } from '../platform/shown';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { BetHistory } from './bet-history';
@@ -24,13 +23,11 @@ export class misApuestasPage {
 
   constructor() {
     const tracking = inject(TrackingService);
-    injectShown()
-      .pipe(takeUntilDestroyed())
-      .subscribe((shown) => {
-        // Whoever comes back finds his list as it was.
-        if (!shown || this.history.days()?.length) return;
-        this.history.load();
-        tracking.event('AccessToBetHistory', { description: 'Acceder historial apuestas' });
-      });
+    whileShown(() => {
+      // Whoever comes back finds his list as it was.
+      if (this.history.days()?.length) return;
+      this.history.load();
+      tracking.event('AccessToBetHistory', { description: 'Acceder historial apuestas' });
+    });
   }
 }

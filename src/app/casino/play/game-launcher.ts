@@ -34,8 +34,6 @@ export interface Wish {
   readonly started?: () => void;
 }
 
-/** How long the application may take to open its pages anew after a login, in milliseconds. */
-const settling = 750;
 /** So long the drawer may take to end its game. */
 const patience = 3000;
 
@@ -148,7 +146,8 @@ export class GameLauncher {
     });
     const isLoggedIn = await ended;
     unsubscribe();
-    if (isLoggedIn) await firstValueFrom(timer(settling));
+    // The login opens the pages anew.
+    if (isLoggedIn) await this.#globalVars.gNav.settled();
     // Another game may have been pressed since.
     if (this.#waitsForLogin === wish) this.#waitsForLogin = undefined;
     return isLoggedIn;

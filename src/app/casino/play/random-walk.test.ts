@@ -385,7 +385,12 @@ class Walk {
       const heard = answer.pipe(tap(() => url.includes('SessionLimits') && (this.#lastLook = Date.now())));
       return this.#network.send(this.#inMood(heard, url), url);
     });
-    const stack = { pages: this.#pages, entering: this.#entering, top: () => this.#pages().at(-1) };
+    const stack = {
+      pages: this.#pages,
+      entering: this.#entering,
+      top: () => this.#pages().at(-1),
+      settled: () => Promise.resolve(),
+    };
     TestBed.configureTestingModule({
       providers: [
         { provide: PageStack, useValue: stack },
