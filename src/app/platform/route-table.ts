@@ -147,6 +147,8 @@ export function addressOf({ name, told: { gameType } }: OpenedPage): RouteName |
   return best?.name;
 }
 
+export const needsLogin = (page: PageName) => rowsOf(page).some((route) => route.private);
+
 export const sectionOf = (page: PageName | undefined): Section | undefined => rowsOf(page)[0]?.section;
 
 const isOpenIn = (section: Section, page: PageName | undefined) =>

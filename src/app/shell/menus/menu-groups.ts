@@ -11,8 +11,6 @@ type Condition = (state: GlobalVars) => unknown;
 export interface MenuTarget {
   readonly page: PageName;
   readonly params?: PageParams;
-  /** Opens without a login too. */
-  readonly forEveryone?: true;
 }
 
 interface Entry {
@@ -96,8 +94,8 @@ export const menuGroups: readonly MenuGroup[] = [
     opens: { page: 'PlaySstPage' },
     when: ({ isMobile, features }) => isMobile && features.playsstenabled,
   },
-  { key: 'uPTicket', icon: 'ticket', opens: { page: 'CheckTicketPage', forEveryone: true } },
-  { key: 'uPLocal', icon: 'pin', opens: { page: 'NearestLocalPage', forEveryone: true } },
+  { key: 'uPTicket', icon: 'ticket', opens: { page: 'CheckTicketPage' } },
+  { key: 'uPLocal', icon: 'pin', opens: { page: 'NearestLocalPage' } },
   {
     key: 'veridoc',
     icon: 'cardRec',
@@ -121,8 +119,8 @@ export const menuGroups: readonly MenuGroup[] = [
         when: ({ features }) => features.selfExclusionPageEnabled,
       },
       { key: 'uPPLimits', page: 'LimitsPage', when: ({ features }) => features.nationalLimits },
-      { key: 'bettingOptions', page: 'CuotaTypePage', forEveryone: true },
-      { key: 'iSubT', page: 'LanguagePage', forEveryone: true },
+      { key: 'bettingOptions', page: 'CuotaTypePage' },
+      { key: 'iSubT', page: 'LanguagePage' },
     ],
   },
 ];

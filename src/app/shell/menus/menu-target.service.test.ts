@@ -31,7 +31,7 @@ it('keeps what a visitor chose for after the login', () => {
 
 it('opens what everyone may see without a login', () => {
   const { targets, login, gotoPage } = start({ logged: false });
-  targets.open({ page: 'NearestLocalPage', forEveryone: true });
+  targets.open({ page: 'NearestLocalPage' });
   expect(login).not.toHaveBeenCalled();
   expect(gotoPage).toHaveBeenCalledWith('NearestLocalPage', undefined);
 });

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { CardOffers } from '../../card/card-offers';
 import { GlobalVars } from '../../frame/global-vars';
 import { LoginWish } from '../../frame/login-wish';
+import { needsLogin } from '../../platform/route-table';
 import { SideMenus } from '../../ui/side-menus';
 import { Access } from '../access';
 import { ModalPages } from '../modal-pages';
@@ -17,9 +18,9 @@ export class MenuTargetService {
   readonly #modalPages = inject(ModalPages);
   readonly #cards = inject(CardOffers);
 
-  open({ page, params, forEveryone }: MenuTarget): void {
+  open({ page, params }: MenuTarget): void {
     this.#menus.closeDrawer('right');
-    if (!forEveryone && !this.#globalVars.user.logged) {
+    if (needsLogin(page) && !this.#globalVars.user.logged) {
       this.#access.login();
       this.#wish.keep(page, params);
     } else if (page === 'CardLinkPage') {
