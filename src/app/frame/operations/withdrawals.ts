@@ -29,7 +29,6 @@ export interface WithdrawalMethodEntry {
   className: string;
   number: number;
   track: EventName;
-  isBank: boolean;
   enabled: boolean;
   amount: number;
   amountButtons: number[] | null;
