@@ -1,8 +1,8 @@
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { form, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { GlobalVars } from '../frame/global-vars';
 import { Texts } from '../frame/texts';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { phoneCallRegister } from './contact-operations';
 import { Questions } from '../frame/questions';
 import { Utils } from '../frame/utils.service';

@@ -1,11 +1,11 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { dataControllers } from '../../../operator/data';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { changeLimitswithTest, WantedLimits } from '../frame/operations/limits';
 import { ownTexts } from '../frame/own-texts';
 import { Texts } from '../frame/texts';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { Utils } from '../frame/utils.service';
 import { injectPage } from '../platform/page';
 import { PressMeans } from '../ui/directives/press-means';

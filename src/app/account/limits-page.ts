@@ -1,7 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormRoot } from '@angular/forms/signals';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { first, map, Subscription } from 'rxjs';
 import { plainAmount } from '../frame/format/money';
 import { ParseStakeMoney } from '../frame/format/parse-money';
@@ -17,6 +16,7 @@ import {
 } from '../frame/operations/limits';
 import { Texts } from '../frame/texts';
 import { reportEntries } from '../frame/tracking/report-entries';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { applyRules } from '../ui/forms/form-rules';

@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormRoot } from '@angular/forms/signals';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { Events } from '../frame/events';
 import { chosenDate } from '../frame/format/dates';
 import { ParseMoney } from '../frame/format/parse-money';
@@ -10,6 +9,7 @@ import { createAutoExclusion } from '../frame/operations/limits';
 import { Questions } from '../frame/questions';
 import { reportEntries } from '../frame/tracking/report-entries';
 import { TrackingService } from '../frame/tracking/tracking.service';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { applyRules, isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
 import { injectPage } from '../platform/page';
 import { EndedExclusion } from '../session/login/ended-exclusion';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { BalancesService } from '../frame/balances.service';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { whileShown } from '../platform/shown';
 import { SiteFrame } from '../ui/site-frame/site-frame';
 import { paymentResult, paymentSites, type PaymentResult } from './payment-result';

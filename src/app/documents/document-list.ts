@@ -9,12 +9,12 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { NativeService } from '../frame/native.service';
 import { Texts } from '../frame/texts';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { GetDocVerifications, type DocVerificationRecord } from './document-operations';
 import { getUserData, type PersonalData } from '../frame/operations/profile';
 import { Questions } from '../frame/questions';

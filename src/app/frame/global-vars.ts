@@ -14,7 +14,8 @@ import type { TextKey } from './text-key';
 
 /** The extras that can run beside a page. */
 class ApplicationState {
-  @reactive accessor MiniRuletaOn = false;
+  /** Always off: only reports still name it. */
+  readonly MiniRuletaOn = false;
   @reactive accessor StreamingOn = false;
 }
 

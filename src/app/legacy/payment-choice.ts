@@ -1,9 +1,9 @@
 import { Component, computed, effect, inject, input, output, Service, signal } from '@angular/core';
-import type { TextKey } from '../frame/text-key';
-import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
 import type { OfferedPayment } from '../cashier/payment-method';
 import { CsMethodList } from '../cashier/widgets/cs-method-list';
+import type { TextKey } from '../frame/text-key';
 import { TrackingService } from '../frame/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
 import { injectIsShown } from '../platform/shown';
 import { SbDropdown } from '../ui/bars/sb-dropdown';
 

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { GlobalVars } from '../frame/global-vars';
 import { TrackingService } from '../frame/tracking/tracking.service';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { injectPage } from '../platform/page';
 import { SbNavbar } from '../ui/bars/sb-navbar';
 import { PageLayout } from '../ui/page-layout/page-layout';

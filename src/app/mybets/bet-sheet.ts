@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { ExtractDatePipe } from '../frame/format/date-pipes';
 import { FormatOdd } from '../frame/format/format-odd';
 import { FormatTitleEventPipe } from '../frame/format/name-pipes';
 import { ParseStakeMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
+import { TranslatePipe } from '../frame/translate-pipe';
 import type { BetHistoryInfo } from './bet-records';
 import { hasBoost, linesOf, winningsName } from './bet-rules';
 import { BetState } from './bet-state';

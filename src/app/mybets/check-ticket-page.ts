@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { isSpanish } from '../frame/licence';
 import { reportEntries } from '../frame/tracking/report-entries';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { UserService } from '../frame/user.service';
 import { injectPage } from '../platform/page';
 import { PageLayout } from '../ui/page-layout/page-layout';

@@ -1,8 +1,8 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { injectPage } from '../platform/page';
 import { SbNavbar } from '../ui/bars/sb-navbar';
 import { PageLayout } from '../ui/page-layout/page-layout';

@@ -1,10 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
-import type { TextKey } from '../frame/text-key';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import { LicenseType } from '../frame/licence';
+import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
+import { TranslatePipe } from '../frame/translate-pipe';
 
 /** What some licences ask for under every bet. The texts hold markup. */
 @Component({

@@ -1,9 +1,9 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { FormatOdd } from '../frame/format/format-odd';
 import { FormatTitleEventPipe } from '../frame/format/name-pipes';
 import { ParseStakeMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 import type { ListedBet } from './bet-history';
 import { canBeSold, linesOf, totalOdds, winningsName } from './bet-rules';

@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot, required, submit } from '@angular/forms/signals';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { Questions } from '../frame/questions';
 import { reportEntries } from '../frame/tracking/report-entries';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { UserService } from '../frame/user.service';
 import { showFirstError } from '../ui/field-error/field-error';
 import { TextField } from '../ui/text-field/text-field';

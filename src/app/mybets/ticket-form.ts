@@ -1,10 +1,10 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { form, FormField, FormRoot, minLength, required } from '@angular/forms/signals';
-import type { TextKey } from '../frame/text-key';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { Questions } from '../frame/questions';
+import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { UserService } from '../frame/user.service';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
 import { FieldError, showFirstError } from '../ui/field-error/field-error';

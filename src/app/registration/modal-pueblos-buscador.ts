@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { EMPTY, Observable, tap } from 'rxjs';
 import { Texts } from '../frame/texts';
 import { TrackingService } from '../frame/tracking/tracking.service';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { injectPage } from '../platform/page';

@@ -1,11 +1,11 @@
 import { Component, computed, DestroyRef, effect, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormField, readonly, required } from '@angular/forms/signals';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { firstValueFrom, noop } from 'rxjs';
 import { ParseMoney } from '../frame/format/parse-money';
 import { unasked } from '../frame/http/server-request';
 import { untilAnswered } from '../frame/http/until-answered';
+import { TranslatePipe } from '../frame/translate-pipe';
 import {
   getDepartamentsColombia,
   getMigrationUser,

@@ -1,12 +1,12 @@
 import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormField, required, validate } from '@angular/forms/signals';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { catchError, EMPTY, map, noop, switchMap, type Observable } from 'rxjs';
 import { ContactChat } from '../frame/contact-chat';
 import { unasked } from '../frame/http/server-request';
 import { isSpanish } from '../frame/licence';
 import { findFriendByID, setFriendship } from '../frame/operations/friends';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { getTable, register } from './registration-operations';
 import { getLastTermsAndConditionsUrlbyRegion } from '../frame/operations/terms';
 import { TrackEvent } from '../frame/tracking/track-event';

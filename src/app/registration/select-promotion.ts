@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { TrackingService } from '../frame/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
 import { UserService } from '../frame/user.service';
 import { injectPage } from '../platform/page';
 import type { PageName } from '../platform/page-name';

@@ -1,8 +1,8 @@
 import { Component, computed, effect, ElementRef, input, model, viewChild } from '@angular/core';
 import { FieldTree, FormRoot } from '@angular/forms/signals';
 import type { TextKey } from '../frame/text-key';
-import { TranslatePipe } from '../frame/translate-pipe';
 import { TrackEvent } from '../frame/tracking/track-event';
+import { TranslatePipe } from '../frame/translate-pipe';
 import { injectPage } from '../platform/page';
 import { SbNavbar } from '../ui/bars/sb-navbar';
 import { PressMeans } from '../ui/directives/press-means';

@@ -1,11 +1,11 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { askedAgain } from '../../frame/http/asked-again';
 import { LicenseType } from '../../frame/licence';
 import { FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { injectPage } from '../../platform/page';
 import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';

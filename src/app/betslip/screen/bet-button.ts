@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { TicketFacade } from '../ticket.facade';
 import { figuresOf } from './slip-state';
 

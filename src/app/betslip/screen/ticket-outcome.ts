@@ -9,8 +9,8 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { focusOn, isFocusLost } from '../../platform/focus';
 import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';

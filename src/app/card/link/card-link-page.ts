@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { catchError, delay, EMPTY, filter, noop, switchMap, tap } from 'rxjs';
 import type { Wording } from '../../cashier/refusal';
 import { Events } from '../../frame/events';
@@ -14,6 +13,7 @@ import type { ExplainedReply } from '../../frame/operations/replies';
 import { Texts } from '../../frame/texts';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';

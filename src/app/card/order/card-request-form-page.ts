@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { Events } from '../../frame/events';
 import { getUserData } from '../../frame/operations/profile';
 import { Texts } from '../../frame/texts';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { FieldError } from '../../ui/field-error/field-error';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';

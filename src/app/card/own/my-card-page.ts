@@ -1,7 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { EMPTY, switchMap } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
@@ -10,8 +8,10 @@ import { GlobalVars } from '../../frame/global-vars';
 import { Questions } from '../../frame/questions';
 import { atBest } from '../../frame/http/at-best';
 import { LicenseType } from '../../frame/licence';
+import type { TextKey } from '../../frame/text-key';
 import { Texts } from '../../frame/texts';
 import { reportEntries } from '../../frame/tracking/report-entries';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { RouteName } from '../../platform/page-name';
 import { injectShown } from '../../platform/shown';
 import { TolvanIcon } from '../../ui/icon/icon';

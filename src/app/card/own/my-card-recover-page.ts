@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { reportEntries } from '../../frame/tracking/report-entries';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { RouteName } from '../../platform/page-name';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';

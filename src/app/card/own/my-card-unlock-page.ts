@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';
 import { reportEntries } from '../../frame/tracking/report-entries';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';

@@ -1,12 +1,12 @@
 import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { from, Observable, tap } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { Texts } from '../../frame/texts';
 import { BasePage } from '../../frame/tracking/base-page';
 import { reportEntries } from '../../frame/tracking/report-entries';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
 import { EmptyState } from '../../ui/empty-state/empty-state';

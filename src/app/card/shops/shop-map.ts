@@ -11,10 +11,10 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import * as leaflet from 'leaflet';
 import { bootConfiguration } from '../../frame/globals';
 import { Texts } from '../../frame/texts';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { Point, Shop } from './shop';
 

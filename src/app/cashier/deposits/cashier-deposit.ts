@@ -1,12 +1,12 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { combineLatest, map, noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
 import type { TransactionResult } from '../../frame/operations/transactions';
 import { payPal, TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import type { AmountEntry } from '../amount-entry';
 import { Attempts } from '../attempts.service';

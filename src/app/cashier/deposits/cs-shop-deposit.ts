@@ -1,7 +1,7 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { filter, take } from 'rxjs';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { Attempts, type Ends } from '../attempts.service';
 import { RefusalDialogs } from '../refusal-dialogs.service';

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { transferAccounts } from '../../../../operator/data';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { Texts } from '../../frame/texts';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Copies } from '../widgets/copies';
 
 interface Row {

@@ -1,10 +1,10 @@
 import { Component, inject, output, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { loaded } from '../../frame/loaded';
 import type { TransactionRow } from '../../frame/operations/movements';
 import { Questions } from '../../frame/questions';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { ListFilters, periods, type Choices, type ListFilter } from '../../ui/list-filters/list-filters';
 import { SideMenus } from '../../ui/side-menus';
 import { ListState } from '../../ui/list-state/list-state';

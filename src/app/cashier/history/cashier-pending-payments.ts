@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import type { TransactionRow } from '../../frame/operations/movements';
 import { BasePage } from '../../frame/tracking/base-page';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { CsPendingList } from './cs-pending-list';
 

@@ -1,8 +1,8 @@
 import { Component, computed, input, output } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
 import type { TransactionRow } from '../../frame/operations/movements';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { isCancellable } from './movements.service';
 

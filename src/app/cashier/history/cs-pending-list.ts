@@ -8,10 +8,10 @@ import {
   model,
   output,
 } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import type { TransactionRow } from '../../frame/operations/movements';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { PressMeans } from '../../ui/directives/press-means';
 import { Attempts } from '../attempts.service';
 import { ParseTransactionMoney } from './parse-transaction-money';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { amountOf } from '../../frame/format/money';
 import { ParseMoney } from '../../frame/format/parse-money';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage, type PageParams } from '../../platform/page';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { isNews } from '../told-payments';

@@ -1,6 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { ContactChat } from '../../frame/contact-chat';
 import { GlobalVars } from '../../frame/global-vars';
@@ -8,6 +7,7 @@ import { unasked } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import { getUserData } from '../../frame/operations/profile';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { withoutCode } from '../../frame/without-code';
 import { injectShown } from '../../platform/shown';

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { generateBarcode } from '../../frame/barcode';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import type { TextKey } from '../../frame/text-key';
 import { Texts } from '../../frame/texts';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { PressMeans } from '../../ui/directives/press-means';
 import type { ShopCode } from '../withdrawals/shop-code';
 

@@ -1,6 +1,5 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
@@ -10,6 +9,7 @@ import type { TransactionResult } from '../../frame/operations/transactions';
 import { Questions } from '../../frame/questions';
 import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import type { AmountEntry } from '../amount-entry';
 import { PressMeans } from '../../ui/directives/press-means';

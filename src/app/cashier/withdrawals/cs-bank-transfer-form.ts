@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, linkedSignal, type OnInit, output, signal } from '@angular/core';
 import { form, FormRoot } from '@angular/forms/signals';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { PersonalData } from '../../frame/operations/profile';
 import { GetListOfBanksDirect24 } from '../../frame/operations/withdrawals';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { Attempts } from '../attempts.service';

@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { loaded } from '../../frame/loaded';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { whileShown } from '../../platform/shown';
 import { type ListFilter, ListFilters, periods } from '../../ui/list-filters/list-filters';
 import { ListState } from '../../ui/list-state/list-state';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { ParseMoney } from '../../frame/format/parse-money';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { CasinoService } from '../casino.service';
 import type { C_LobbyGame } from '../catalogue';

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { BalancesService } from '../../frame/balances.service';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../frame/embedded/web-address';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
 import { whileShown } from '../../platform/shown';

@@ -1,10 +1,10 @@
 import { Component, computed, effect, inject, input, OnDestroy, signal, viewChild } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { FrameMessages } from '../../frame/embedded/frame-messages';
 import { FrameAddress } from '../../frame/embedded/web-address';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import type { PageName } from '../../platform/page-name';
 import { PageStack } from '../../platform/page-stack';

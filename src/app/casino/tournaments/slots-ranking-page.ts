@@ -1,7 +1,7 @@
 import { Component, computed, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { catchError, EMPTY, exhaustMap, filter, interval, switchMap } from 'rxjs';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { PageLayout } from '../../ui/page-layout/page-layout';

@@ -9,10 +9,10 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Utils } from '../../frame/utils.service';
 import { NativePlatform } from '../../platform/native-platform';
 import { TolvanIcon } from '../../ui/icon/icon';

@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { frameEvent, type FrameType } from '../../cashier/deposits/deposit-steps';
 import type { PaymentResult } from '../../cashier/payment-result';
 import { ProviderFrame } from '../../cashier/provider-frame';
 import { GlobalVars } from '../../frame/global-vars';
 import { customerMail } from '../../frame/site-addresses';
 import { reportEntries } from '../../frame/tracking/report-entries';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import { PageLayout } from '../../ui/page-layout/page-layout';

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';

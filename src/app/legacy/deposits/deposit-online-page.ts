@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormRoot, validate } from '@angular/forms/signals';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { catchError, filter, of, switchMap } from 'rxjs';
 import { Attempts } from '../../cashier/attempts.service';
 import { CsPaypalButton, type PaypalPayment } from '../../cashier/deposits/cs-paypal-button';
@@ -30,6 +29,7 @@ import { Texts } from '../../frame/texts';
 import { Questions } from '../../frame/questions';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { payPal, TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';

@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { ParseTransactionMoney } from '../../cashier/history/parse-transaction-money';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionHistoryGroup, TransactionRow } from '../../frame/operations/movements';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { Receipts } from './receipts.service';
 
 /** The deposits or the withdrawals of one day, each with the receipts that there are of it. */

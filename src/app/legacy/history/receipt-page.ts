@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { receiptIssuer } from '../../../../operator/data';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import type { Receipt } from './receipt';
 

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { PaymentDone } from '../../cashier/results/payment-done';
 import { BalancesService } from '../../frame/balances.service';
 import { GlobalVars } from '../../frame/global-vars';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { injectPayment, PaymentUnknown } from './shown-payment';

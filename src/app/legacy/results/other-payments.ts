@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import type { OfferedPayment } from '../../cashier/payment-method';
 import { CsMethodList } from '../../cashier/widgets/cs-method-list';
 import { GlobalVars } from '../../frame/global-vars';
+import type { TextKey } from '../../frame/text-key';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import type { PageName } from '../../platform/page-name';
 import { OtherWaysToPay } from '../payment-choice';
 

@@ -1,9 +1,9 @@
 import { Component, inject, signal, type Signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { shownResult, type PaymentResult } from '../../cashier/payment-result';
 import { infoOf, type RequestInfo } from '../../cashier/results/request-info';
 import { ReturnedPayments } from '../../cashier/returned-payments.service';
 import { GlobalVars } from '../../frame/global-vars';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage, type PageParams } from '../../platform/page';
 
 /** What was found of the links by which pages were opened: a step back leads to the same. */

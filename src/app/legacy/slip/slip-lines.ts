@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { TicketBonusComponent } from '../../betslip/screen/ticket-bonus';
 import { TicketSelectionComponent } from '../../betslip/screen/ticket-selection';
 import { betTypes, C_TicketApuestas, keyOf, TicketEntry, TicketLineItem } from '../../betslip/ticket';
@@ -8,6 +7,7 @@ import { FormatOdd } from '../../frame/format/format-odd';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { TrackEvent } from '../../frame/tracking/track-event';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { BettingRules } from './betting-rules';
 import { injectFormerOdds } from './former-odds';

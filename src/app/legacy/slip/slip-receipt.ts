@@ -1,5 +1,4 @@
 import { Component, computed, ElementRef, inject, output, viewChild } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { TicketSelectionComponent } from '../../betslip/screen/ticket-selection';
 import { figuresOf } from '../../betslip/screen/slip-state';
 import { betTypes, keyOf } from '../../betslip/ticket';
@@ -10,6 +9,7 @@ import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { Texts } from '../../frame/texts';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Utils } from '../../frame/utils.service';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { BettingRules } from './betting-rules';

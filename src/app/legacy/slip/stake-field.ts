@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import { GlobalVars } from '../../frame/global-vars';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { suggestedStakes } from './suggested-stakes';
 

@@ -1,5 +1,4 @@
 import { Component, computed, DestroyRef, effect, inject, signal, untracked } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { slipOfPage, SlipViews } from '../../betslip/slip-view';
 import { TicketFacade } from '../../betslip/ticket.facade';
@@ -7,6 +6,7 @@ import type { BetTypeTab } from '../../betslip/bet-choices';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';
 import { TrackEvent } from '../../frame/tracking/track-event';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { SbFilter } from '../../ui/bars/sb-filter';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';

@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, input, type OnInit, output, signal } from '@angular/core';
 import { apply, form, FormRoot, hidden, maxLength, validate } from '@angular/forms/signals';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { Attempts } from '../../cashier/attempts.service';
 import { messageText } from '../../cashier/message';
@@ -24,6 +23,7 @@ import { getHalcash, getUserData } from '../../frame/operations/profile';
 import { bicList } from '../../frame/site-addresses';
 import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { PressMeans } from '../../ui/directives/press-means';
 import { showFirstError } from '../../ui/field-error/field-error';

@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { map, switchMap } from 'rxjs';
 import type { GreyhoundHorseBet } from '../../betslip/ticket-operations';
 import { TicketFacade } from '../../betslip/ticket.facade';
@@ -12,6 +11,7 @@ import type { TextKey } from '../../frame/text-key';
 import { Texts } from '../../frame/texts';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { Utils } from '../../frame/utils.service';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
 import { injectPage } from '../../platform/page';

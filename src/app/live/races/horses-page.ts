@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { ExtractHourPipe } from '../../frame/format/date-pipes';
 import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
@@ -8,6 +7,7 @@ import type { Operation } from '../../frame/http/server-request';
 import type { TextKey } from '../../frame/text-key';
 import { Texts } from '../../frame/texts';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { BufferFacade } from '../../sportsbook/data/buffer.facade';

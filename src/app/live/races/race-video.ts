@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Utils } from '../../frame/utils.service';
 import type { C_Horses } from '../../sportsbook/data/catalogue';
 import { TolvanIcon } from '../../ui/icon/icon';

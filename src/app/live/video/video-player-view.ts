@@ -1,8 +1,8 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { noop, Subscription } from 'rxjs';
 import { FrameAddress } from '../../frame/embedded/web-address';
 import { GlobalVars } from '../../frame/global-vars';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import type { C_Evento } from '../../sportsbook/data/event';
 import { SportService } from '../../sportsbook/data/sport.service';
 import { TolvanIcon } from '../../ui/icon/icon';

@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { colombia, mexico, siteAddress, spain } from '../../frame/site-addresses';
 import { TrackEvent } from '../../frame/tracking/track-event';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { FrameAddress } from '../../frame/embedded/web-address';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 
 /** Shows a document that the customer accepts or not. It closes with the answer. */

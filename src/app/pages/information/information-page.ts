@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
 import { bootConfiguration } from '../../frame/globals';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
@@ -9,7 +10,6 @@ import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { siteAddress } from '../../frame/site-addresses';
 import { cookiePolicyOf } from '../cookies/cookie-notice';
 import { documents, InformationDocument } from './documents';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
 
 /** On it the operator's staff tries out the tracking. It is a page of the application's own site. */
 const trackingTest = { title: 'Tracking test', address: 'assets/tracking-test.html' };

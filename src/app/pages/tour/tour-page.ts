@@ -1,10 +1,10 @@
 import { Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { LowerCasePipe } from '@angular/common';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Alerts } from '../../platform/alerts';
 import { injectPage } from '../../platform/page';
 

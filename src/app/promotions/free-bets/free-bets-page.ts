@@ -1,13 +1,13 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import { FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
 import { loaded } from '../../frame/loaded';
+import type { TextKey } from '../../frame/text-key';
 import { reportEntries } from '../../frame/tracking/report-entries';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Chip, SbFilter } from '../../ui/bars/sb-filter';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';

@@ -1,13 +1,13 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { form, FormRoot, required } from '@angular/forms/signals';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { getUserData } from '../../frame/operations/profile';
 import { checkPhoneFreeBets, resendFBCode } from '../../frame/operations/promotions';
 import { Questions } from '../../frame/questions';
+import type { TextKey } from '../../frame/text-key';
 import { Texts } from '../../frame/texts';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Utils } from '../../frame/utils.service';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';

@@ -1,6 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { unasked } from '../../frame/http/server-request';
 import { untilAnswered } from '../../frame/http/until-answered';
@@ -8,6 +7,7 @@ import { getFriendsID } from '../../frame/operations/friends';
 import { siteAddress, spain } from '../../frame/site-addresses';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TrackEvent } from '../../frame/tracking/track-event';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import { TolvanIcon } from '../../ui/icon/icon';

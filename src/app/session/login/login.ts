@@ -1,9 +1,9 @@
 import { Component, effect, inject, OnDestroy, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';
 import { TrackEvent } from '../../frame/tracking/track-event';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Utils } from '../../frame/utils.service';
 import { injectPage } from '../../platform/page';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';

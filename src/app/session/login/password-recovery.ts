@@ -1,6 +1,5 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { firstValueFrom } from 'rxjs';
 import { CookieNames, CookiesService } from '../../frame/cookies.service';
 import { GlobalVars } from '../../frame/global-vars';
@@ -10,6 +9,7 @@ import type { StatusReply } from '../../frame/operations/replies';
 import { Questions } from '../../frame/questions';
 import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { CaptchaField } from '../../ui/captcha-picture/captcha-field';

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { webAddress } from '../../frame/embedded/web-address';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
@@ -13,6 +12,7 @@ import {
   LegalDocument,
 } from '../../frame/operations/terms';
 import { TrackEvent } from '../../frame/tracking/track-event';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import { TolvanIcon } from '../../ui/icon/icon';

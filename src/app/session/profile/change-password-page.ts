@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot, required, validate } from '@angular/forms/signals';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { GlobalVars } from '../../frame/global-vars';
 import { resetPassword } from '../../frame/operations/account';
 import { Questions } from '../../frame/questions';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { BackButton } from '../../ui/back-button/back-button';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';

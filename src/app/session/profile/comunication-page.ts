@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { noop } from 'rxjs';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { Events } from '../../frame/events';
@@ -9,6 +8,7 @@ import { askedAgain } from '../../frame/http/asked-again';
 import { getComunications, updateComunications } from '../../frame/operations/profile';
 import type { TextKey } from '../../frame/text-key';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';

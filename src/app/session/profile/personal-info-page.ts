@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, maxLength, required } from '@angular/forms/signals';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { GlobalVars } from '../../frame/global-vars';
@@ -8,6 +7,7 @@ import { isSpanish } from '../../frame/licence';
 import { getUserData, PersonalData, updateData } from '../../frame/operations/profile';
 import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { Utils } from '../../frame/utils.service';
 import { FieldError, showFirstError } from '../../ui/field-error/field-error';

@@ -1,12 +1,12 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { BetSlip } from '../../betslip/screen/bet-slip';
 import { injectSlipInSight } from '../../betslip/screen/slip-in-sight';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import { RouletteMobileComponent } from '../../casino/roulette/roulette-mobile';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { VideoPlayerComponent } from '../../live/video/video-player-view';
 import { Alerts } from '../../platform/alerts';
 import { Dialogs } from '../../platform/dialogs';

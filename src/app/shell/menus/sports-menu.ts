@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { UpdatesService } from '../../frame/updates.service';
 import { PageStack } from '../../platform/page-stack';
 import type { C_Sport } from '../../sportsbook/data/catalogue';

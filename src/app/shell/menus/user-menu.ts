@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { SideMenus } from '../../ui/side-menus';
 import { Logout } from '../logout';

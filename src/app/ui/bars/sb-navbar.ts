@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
 /**

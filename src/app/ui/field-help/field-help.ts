@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import type { TextKey } from '../../frame/text-key';
 import { Texts } from '../../frame/texts';
 import { TrackEvent } from '../../frame/tracking/track-event';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { Utils } from '../../frame/utils.service';
 import { TolvanIcon } from '../icon/icon';
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { colombia } from './colombia';
 import type { Audience, Footer, FooterLink } from './footer';
 import { FooterLinkDirective } from './footer-link';

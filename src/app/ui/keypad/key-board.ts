@@ -1,8 +1,8 @@
 import { Component, ElementRef, inject, input, linkedSignal, model, output } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
 import { Texts } from '../../frame/texts';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 import { typeKey, wholeAmount } from './type-key';
 

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import type { Loaded } from '../../frame/loaded';
 import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 import { EmptyState } from '../empty-state/empty-state';
 
 /**

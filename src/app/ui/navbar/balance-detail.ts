@@ -1,8 +1,8 @@
 import { afterNextRender, Component, computed, ElementRef, inject, input } from '@angular/core';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
 import type { ShownDetails } from '../../frame/balances.service';
 import { ParseMoney } from '../../frame/format/parse-money';
+import type { TextKey } from '../../frame/text-key';
+import { TranslatePipe } from '../../frame/translate-pipe';
 
 interface Row {
   label: TextKey;

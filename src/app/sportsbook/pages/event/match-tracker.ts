@@ -9,9 +9,9 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../../frame/translate-pipe';
 import { fromEvent, noop } from 'rxjs';
 import { ScriptService, StyleService } from '../../../frame/outside-kits';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import type { C_Evento } from '../../data/event';
 
 /** The statistics provider's one function, which its script defines. */

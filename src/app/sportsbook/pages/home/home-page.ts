@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../../frame/translate-pipe';
 import { GlobalVars } from '../../../frame/global-vars';
 import { pageScripts } from '../../../frame/page-scripts';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { UpdatesService } from '../../../frame/updates.service';
 import { injectPage } from '../../../platform/page';
 import { whileShown } from '../../../platform/shown';

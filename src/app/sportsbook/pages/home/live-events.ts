@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../../frame/translate-pipe';
 import { TitleCasePipe } from '../../../frame/format/name-pipes';
 import { GlobalVars } from '../../../frame/global-vars';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { injectShown } from '../../../platform/shown';
 import { Later } from '../../../ui/directives/later';
 import { TolvanIcon } from '../../../ui/icon/icon';

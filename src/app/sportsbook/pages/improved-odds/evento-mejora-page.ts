@@ -1,12 +1,12 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '../../../frame/translate-pipe';
 import { EMPTY, switchMap } from 'rxjs';
 import { TicketFacade } from '../../../betslip/ticket.facade';
 import { Events } from '../../../frame/events';
 import { FormatOdd } from '../../../frame/format/format-odd';
 import { GlobalVars } from '../../../frame/global-vars';
 import { askedAgain } from '../../../frame/http/asked-again';
+import { TranslatePipe } from '../../../frame/translate-pipe';
 import { TolvanIcon } from '../../../ui/icon/icon';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import { SportSectionTitle } from '../../../ui/section-title/sport-section-title';

@@ -1,6 +1,5 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslateAnyPipe } from '../../../frame/translate-pipe';
 import { decodeText } from '../../../frame/decode-text';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
@@ -9,6 +8,7 @@ import type { TextKey } from '../../../frame/text-key';
 import { Texts } from '../../../frame/texts';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
+import { TranslateAnyPipe } from '../../../frame/translate-pipe';
 import { injectPage } from '../../../platform/page';
 import { Chip, SbFilter } from '../../../ui/bars/sb-filter';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';

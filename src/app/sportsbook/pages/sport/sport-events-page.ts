@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslateAnyPipe } from '../../../frame/translate-pipe';
 import { decodeText } from '../../../frame/decode-text';
 import { Events } from '../../../frame/events';
 import { askedAgain } from '../../../frame/http/asked-again';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
+import { TranslateAnyPipe } from '../../../frame/translate-pipe';
 import { injectPage } from '../../../platform/page';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
