@@ -269,6 +269,16 @@ for (const [what, address] of [
   });
 }
 
+test('the section that a link has named is not that of the next link', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?section=withdrawals');
+  await expect(page.getByRole('button', { name: 'Halcash' })).toBeVisible();
+  await page.goto('/#/TodayPage');
+  await expect(page.locator('page-cashier')).toHaveCount(0);
+  await page.goto('/#/CashierPage');
+  await expect(page.getByRole('button', { name: 'Bizum' })).toBeVisible();
+});
+
 test('no link tells of a payment that the customer has stepped back from', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?dmt=bizum');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, isPhone, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test } from './fixtures.ts';
 
 async function fillIn(page: Page, fields: Record<string, string>): Promise<void> {
   for (const [label, value] of Object.entries(fields)) {
@@ -269,3 +269,18 @@ for (const { licence, route, document, phone, method } of [
     await expect(page.locator('hosted-sign-up')).toHaveCount(0);
   });
 }
+
+test('whoever leaves a hosted form when it has opened his account is logged in', async ({
+  page,
+  operator,
+}) => {
+  await operator.reset({ licence: 'panama' });
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.goto('/#/RegistroPAPage');
+  await expect(page.frameLocator('iframe[title=Registro]').getByLabel('Usuario')).toBeVisible();
+  // As the form does before its last question.
+  await openSession(page, 'lucia');
+  await page.goBack();
+  await expect(page.getByText('250$').filter({ visible: true }).first()).toBeVisible();
+});

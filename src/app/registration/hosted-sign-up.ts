@@ -1,13 +1,15 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { firstValueFrom, forkJoin } from 'rxjs';
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { firstValueFrom, forkJoin, noop } from 'rxjs';
 import { ContactChat } from '../frame/contact-chat';
 import { decodeText } from '../frame/decode-text';
+import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import { atBest } from '../frame/http/at-best';
 import { serverAddress } from '../frame/http/server-bases';
 import { encodeValues, unasked } from '../frame/http/server-request';
 import { LinkParams } from '../frame/link-params';
+import { getCurrentUser } from '../frame/operations/account';
 import { deviceStore, tabStore } from '../frame/storage';
 import { EventList, TrackingService } from '../frame/tracking/tracking.service';
 import { UserService } from '../frame/user.service';
@@ -71,6 +73,7 @@ const preSignupFields = [
 })
 export class HostedSignUp {
   readonly #page = injectPage<{ data: PageParams; codepromotion: string; cardNumber: string }>();
+  readonly #events = inject(Events);
   readonly #firstLogin = inject(FirstLogin);
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
@@ -88,6 +91,7 @@ export class HostedSignUp {
   );
   readonly #method = decodeText(String(this.#link['dmt'] ?? ''));
   #isDone = false;
+  #isWelcome = false;
 
   constructor() {
     this.#tracking.event('AccessToRegisterFromButton', { description: 'Registro desde boton' });
@@ -98,6 +102,7 @@ export class HostedSignUp {
       tabStore.write('payMethod', JSON.stringify({ name: this.#method, amount }));
     }
     void this.#open();
+    inject(DestroyRef).onDestroy(() => this.#isWelcome || this.#lookForAccount());
   }
 
   protected listen(sent: unknown): void {
@@ -106,7 +111,7 @@ export class HostedSignUp {
     if (this.#isDone) return;
     switch (message.action) {
       case 'RegOK':
-        this.#isDone = true;
+        this.#isDone = this.#isWelcome = true;
         void this.#welcome(message);
         return;
       case 'closeModal':
@@ -132,6 +137,16 @@ export class HostedSignUp {
       asksForMethod && dest === 'Cashier' && param ? (Object(param) as PageParams) : undefined;
     await this.#page.close(handedOver);
     await this.#firstLogin.loginAndGoto(road, target, ownMethod);
+  }
+
+  /** The form opens the account, and a session with it, before its last word: who has left in between has both. */
+  #lookForAccount(): void {
+    this.#users.send(unasked(getCurrentUser())).subscribe({
+      next: (reply) => {
+        if (reply?.success && !reply.sessionOut) this.#events.publish('user:other', reply.username);
+      },
+      error: noop,
+    });
   }
 
   /** A page that nothing lies beneath makes room for the home page. */

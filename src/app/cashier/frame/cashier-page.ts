@@ -110,6 +110,8 @@ export class CashierPage extends BasePage {
 
   constructor() {
     super();
+    // What the first link has said to the cashier is done with: a later one without a word of its own means its beginning.
+    this.#links.first = undefined;
     void this.#showReturn();
     effect(() => {
       this.cashier.section();
@@ -136,7 +138,6 @@ export class CashierPage extends BasePage {
     const told = returnedResult(this.#page.told);
     // Whoever comes without a result has left the provider by himself: no later link may tell of that payment.
     if (!told) return this.#returned.settle();
-    this.#links.first = undefined;
     // Failures have no id, nor have some successes, but each comes with a start of the application.
     const { idTransaction, error = '' } = { idTransaction: '', error: '', ...told };
     if (!isNews(idTransaction || `${performance.timeOrigin} ${error}`, 'customer')) return;
