@@ -195,6 +195,24 @@ test.describe('where a login leads', () => {
   }
 });
 
+for (const keepEffect of [false, true]) {
+  test(`a login without an answer blames nobody, and ${keepEffect ? 'leaves no session unseen' : 'works the next time'}`, async ({
+    page,
+    operator,
+  }) => {
+    await operator.script({ path: 'loginjson', text: 'null', keepEffect });
+    await startWithLogin(page, 'lucia');
+    await expect(page.getByRole('alertdialog')).toContainText('No hemos podido completar la operación');
+    await page.getByRole('alertdialog').getByRole('button').click();
+    if (!keepEffect) {
+      await logIn(page);
+      await closeWelcome(page);
+    }
+    await expect(page.getByRole('button', { name: 'Mi cuenta' })).toBeVisible();
+    await expect(page.locator('login-page')).toHaveCount(0);
+  });
+}
+
 test('a refused customer reads why, and can try again', async ({ page, operator }) => {
   await startWithLogin(page, 'hugo');
   await expect(page.getByText('autoexcluida')).toBeVisible();

@@ -62,7 +62,8 @@ export class LoginFlow {
       this.#services.current.login(username.toLowerCase(), password, standalone),
     );
     this.#utils.closeLoader();
-    if (!reply) return this.#refusal.requestFailed();
+    // What says nothing is no refusal: there may be nothing wrong with what he has typed.
+    if (!reply?.status) return this.#refusal.requestFailed();
     // A server in trouble, or a new document to accept, says nothing against what the fingerprint has released.
     const isRefused = reply.errorCode && !waitsForDocument(reply.status);
     if (road === 'fingerprint' && isRefused) void this.#kept.forgetFingerprint();

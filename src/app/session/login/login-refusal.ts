@@ -45,6 +45,8 @@ export class LoginRefusal {
   async requestFailed(): Promise<void> {
     this.#events.publish('user:refreshToken');
     await this.#alert(this.#texts.of('m_menu_serverFail'));
+    // It may have let him in all the same: a session that he doesn't see would be open to whoever comes next.
+    this.#events.publish('lists:restart');
   }
 
   async #offerRecovery(code: string, text: TextKey, byFingerprint: boolean): Promise<void> {

@@ -28,7 +28,7 @@ export class SessionStart {
 
   run(reply: LoginReply, attempt: LoginAttempt): void {
     this.#tellShell(reply, attempt);
-    this.#fillSession(reply);
+    this.#fillSession({ ...reply, userName: reply.userName || attempt.username });
     this.#choices.load();
     const goOn = () => this.#questions.run(reply, attempt.road === 'automatic');
     if (this.#migration.isMadridUserMigrationRequired()) {
