@@ -1,25 +1,37 @@
 import { Service } from '@angular/core';
-import { forkJoin, map, Observable, take } from 'rxjs';
+import { catchError, combineLatest, debounce, map, Observable, of, startWith, timer } from 'rxjs';
 import { BaseService } from '../frame/http/base.service';
-import { atBest } from '../frame/http/at-best';
-import { unasked } from '../frame/http/server-request';
+import { unasked, type Operation } from '../frame/http/server-request';
 import { C_LobbyGame, forDevice, joinLobby } from './catalogue';
 import { casinoGames, jackpotTickets, lobbyGames, slotsGames } from './catalogue-operations';
+
+/** In milliseconds. */
+const patience = 500;
 
 /** Knows the games of the casino. */
 @Service()
 export class CatalogueService extends BaseService {
-  /** The entries of a lobby, with their games: the casino's tables, or the slots. */
+  /**
+   * The entries of a lobby, with their games: the casino's tables, or the slots. Once these are there, they wait for the
+   * rest only a moment; what comes later follows.
+   */
   getCasinoLobbyGames(includePt = false): Observable<C_LobbyGame[]> {
     const { isMobile } = this.globalVars;
-    return forkJoin({
+    // A lobby without them is still a lobby.
+    const beside = <Entry>(operation: Operation<Entry[]>) =>
+      this.send(unasked(operation)).pipe(
+        catchError(() => of<Entry[]>([])),
+        startWith(undefined),
+      );
+    const [tables, slots] = [casinoGames(includePt), slotsGames(includePt)];
+    return combineLatest({
       entries: this.send(lobbyGames(includePt)),
-      tables: this.send(casinoGames(includePt)),
-      slots: this.send(slotsGames(includePt)),
-      // A lobby without them is still a lobby.
-      tickets: this.send(unasked(jackpotTickets)).pipe(atBest([]), take(1)),
+      tables: includePt ? this.send(tables) : beside(tables),
+      slots: includePt ? beside(slots) : this.send(slots),
+      tickets: beside(jackpotTickets),
     }).pipe(
-      map(({ entries, tables, slots, tickets }) => {
+      debounce((come) => (Object.values(come).every(Boolean) ? of(true) : timer(patience))),
+      map(({ entries, tables = [], slots = [], tickets = [] }) => {
         const games = [...tables, ...slots].flatMap((game) => forDevice(game, isMobile) ?? []);
         return joinLobby(entries, games, tickets);
       }),

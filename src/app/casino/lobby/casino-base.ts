@@ -211,10 +211,11 @@ export abstract class CasinoBase extends BasePage {
   }
 
   #open(lobby: Lobby): void {
+    const isFirst = !this.lobby();
     this.lobby.set(lobby);
     this.jackpots.load();
     this.#lookAtTables();
-    this.#followLink();
+    if (isFirst) this.#followLink();
   }
 
   #lookAtTables(): void {

@@ -12,7 +12,7 @@ import { LobbySliderComponent } from './lobby-slider';
   imports: [CasinoCardComponent, CasinoLiveCardComponent, LobbySliderComponent],
   template: `
     <lb-slider (moved)="build($event)">
-      @for (game of category().games.slice(0, built()); track game) {
+      @for (game of category().games.slice(0, built()); track game.GameId) {
         <casino-card [game]="game" (onPlay)="onPlay.emit($event)">
           @if (game.live) {
             <casino-live-card [game]="game" />

@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
 import { testOperator } from '../../frame/http/test-operator';
+import { testServer } from '../../frame/http/testing';
 import type { C_LobbyGame } from '../catalogue';
 import { CatalogueService } from '../catalogue.service';
 import { Lobby } from './lobby';
@@ -26,6 +27,25 @@ describe('a lobby of the operator', () => {
     const names = namesOf((await lobbyOf(licence, casino)).all);
     expect(names).toContain(has);
     expect(names).not.toContain(not);
+  });
+
+  it('shows the slots while the server of the tables is silent, which come later', () => {
+    vi.useFakeTimers();
+    const server = testServer({ URLBASE_REPORTS: '/reports/' });
+    const shown: string[][] = [];
+    const games = TestBed.inject(CatalogueService).getCasinoLobbyGames();
+    games.subscribe((lobby) => shown.push(namesOf(lobby)));
+    const answer = (path: string, reply: object[]) =>
+      server.expectOne(({ url }) => url.includes(path)).flush(JSON.stringify(reply));
+    const entry = (GameId: string) => ({ GameId, GameName: GameId });
+    answer('GetGamesByGroupId', [entry('slot'), entry('table')]);
+    answer('GetSlotsGames', [{ GameId: 'slot', GameType: 'SlotMobile SlotPC' }]);
+    vi.advanceTimersByTime(500);
+    expect(shown).toEqual([['slot']]);
+    answer('GetJackpots', []);
+    answer('GetCasinoGames', [{ GameId: 'table', GameType: 'TableMobile TablePC' }]);
+    expect(shown.at(-1)).toEqual(['slot', 'table']);
+    vi.useRealTimers();
   });
 
   it('shows each device its own games, with their badges and jackpots', async () => {
