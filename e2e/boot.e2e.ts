@@ -30,14 +30,14 @@ test('the first answers are on their way before the application, which asks no s
   const application = page.waitForRequest(/main-.*js/);
   await page.route(/main-.*js/, async (route) => {
     await expect.poll(() => operator.requests('GetResources')).toHaveLength(1);
-    await expect.poll(() => operator.requests('home/getFeatures')).toHaveLength(2);
+    await expect.poll(() => operator.requests('home/getFeatures')).toHaveLength(1);
     await route.continue();
   });
   await page.goto('/');
   await application;
   await page.locator('home-page').waitFor();
   expect(await operator.requests('GetResources')).toHaveLength(1);
-  expect(await operator.requests('home/getFeatures')).toHaveLength(2);
+  expect(await operator.requests('home/getFeatures')).toHaveLength(1);
 });
 
 test('visitors whose country has a site of its own are led there, whether or not the trackers load', async ({
@@ -71,7 +71,7 @@ test('visitors from a forbidden country are sent away, others are asked only onc
   await page.goto('/');
   await expect.poll(() => page.evaluate(() => document.cookie)).toContain('TolvanAcceptCountries=yes');
   await page.reload();
-  await expect.poll(() => operator.requests('home/getFeatures')).not.toHaveLength(2);
+  await expect.poll(() => operator.requests('home/getFeatures')).toHaveLength(3);
   expect(await operator.requests(path)).toHaveLength(2);
 });
 

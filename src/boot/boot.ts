@@ -3,7 +3,7 @@
 import { logoOf } from '../app/pages/loading/logo';
 import { pageScripts } from '../app/frame/page-scripts';
 import { checkCountry } from '../tracking/countries';
-import { askAhead } from './ahead';
+import { askAhead, askForBanners } from './ahead';
 import { androidEntries } from './android-entries';
 import { completeConfiguration } from './configuration';
 import { activateUrlChangerClick, updateNative } from './device-type';
@@ -43,8 +43,9 @@ async function detect(): Promise<void> {
 
 reportErrors();
 updateNative();
+const platformDetected = detect();
 Object.assign(globalThis, {
-  platformDetected: detect(),
+  platformDetected,
   mainCommonJS,
   getToken,
   updateNative,
@@ -52,9 +53,12 @@ Object.assign(globalThis, {
   temporaryPromotionConfig: temporaryPromotion(settings),
   ...androidEntries,
 });
+// The shells ask once they know which server is theirs.
+const texts = settings.CORDOVA === 0 ? askAhead(settings) : undefined;
 // Whoever is led to the site of his country goes before he has begun to press anything.
 void mainCommonJS().then(checkCountry);
-if (settings.CORDOVA === 0) pageScripts.firstLook = showFirstNotice(settings, askAhead(settings), font);
+if (texts) void platformDetected.then(() => askForBanners(settings));
+if (texts) pageScripts.firstLook = showFirstNotice(settings, texts, font);
 
 if (settings.cookies.advertismentOK) void loadKit(settings.ADVERTISING_TAG_URL);
 if (settings.ADVERTISING_PIXEL_URL) new Image().src = settings.ADVERTISING_PIXEL_URL;

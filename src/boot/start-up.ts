@@ -1,4 +1,5 @@
 import { bootConfiguration } from '../app/frame/globals';
+import { pageScripts } from '../app/frame/page-scripts';
 import { checkAndroidCountry, checkWebCountry } from './country';
 import { getToken } from './form-token';
 import { ask } from './main-api';
@@ -11,10 +12,12 @@ interface Features {
 
 /** What the page asks the server beside the application. Runs again after every new cookie consent. */
 export async function mainCommonJS(): Promise<void> {
-  const { CORDOVA, LICENSE_TYPE } = bootConfiguration();
+  const { CORDOVA, LICENSE_TYPE, URLBASE } = bootConfiguration();
   setTelemetry('');
   void getToken();
-  const features = featuresIn(await ask(`home/getFeatures?region=${LICENSE_TYPE}`));
+  const path = `home/getFeatures?region=${LICENSE_TYPE}`;
+  // The first time they are on their way already, for the application.
+  const features = featuresIn(await (pageScripts.askedAhead?.get(URLBASE + path) ?? ask(path)));
   if (!features) return;
   initInsights(features.appInsightsId);
   if (CORDOVA === 0) await checkWebCountry(features.IndexForbiddenCountries ?? '');

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { catchError, concat, firstValueFrom, identity, map, noop, Observable, of } from 'rxjs';
+import { bannerQuery } from './banner-lists';
 import { BaseService, RequestFailed, type Outcome } from './http/base.service';
-import { callback, outsideList } from './http/outside-list';
+import { outsideList } from './http/outside-list';
 import { get, requestOf, unasked, type Operation } from './http/server-request';
 import type { XmlElement } from './http/xml2json';
-import { regionWordOf } from './licence';
 import { LogService } from './log.service';
 import type { C_Banner } from './models/banner';
 import type { C_UserCustomization } from './models/user';
@@ -105,12 +105,7 @@ export class UserService extends BaseService {
   /** The banners of a list that have a picture. */
   getBanners(sharepointImagesList = ''): Observable<C_Banner[]> {
     const { user, licenseType } = this.globalVars;
-    const request = get('banners', '', {
-      anonymous: !user.logged,
-      license: regionWordOf(licenseType),
-      callback,
-      sharepointImagesList,
-    });
+    const request = get('banners', '', bannerQuery(sharepointImagesList, licenseType, !user.logged));
     return outsideList(this.http, this.addressOf(request)).pipe(map(bannersOf));
   }
 }

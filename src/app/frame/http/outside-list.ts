@@ -5,13 +5,17 @@ import { xml2json, XmlElement } from './xml2json';
 /** The name of the function goes with the request. */
 export const callback = 'JSONP_CALLBACK';
 
+/** The XML text within the script. */
+export const listIn = (script: string) =>
+  JSON.parse(script.slice(script.indexOf('(') + 1, script.lastIndexOf(')'))) as string;
+
 /**
  * Some servers hand out a list as a script that calls a function with an XML text. It is read, not run. A site that
  * doesn't let the application read it has its script run in a frame without rights.
  */
 export const outsideList = (http: HttpClient, address: string): Observable<XmlElement> =>
   http.get(address, { responseType: 'text' }).pipe(
-    map((script) => JSON.parse(script.slice(script.indexOf('(') + 1, script.lastIndexOf(')'))) as string),
+    map(listIn),
     catchError((failure: HttpErrorResponse) =>
       failure.status === 0 && new URL(address, location.href).origin !== location.origin
         ? listInFrame(address)

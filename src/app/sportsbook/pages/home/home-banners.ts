@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject, Service, signal } from '@angular/core';
+import { homeBanners } from '../../../frame/banner-lists';
 import { webAddress } from '../../../frame/embedded/web-address';
 import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
@@ -61,9 +62,8 @@ export class HomeBanners {
   /** Banners that are on show stay until others have come. */
   #load(): void {
     this.loading.set(!this.banners().length);
-    const list = this.globalVars.isDesktop ? 'bannerswebappPC' : 'Bannerswebapp';
     this.#users
-      .getBanners(list)
+      .getBanners(homeBanners(this.globalVars.isDesktop))
       .pipe(atBest(undefined))
       .subscribe((banners) => {
         if (banners) this.banners.set(banners);
