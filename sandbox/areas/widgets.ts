@@ -3,6 +3,7 @@ import { cents } from '../money.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
+import { inEnglish } from '../texts/names-in-english.ts';
 import { webPage } from '../web-page.ts';
 import { customerOfToken } from './bets.ts';
 import { privately } from './privately.ts';
@@ -106,6 +107,7 @@ function placeBet({ world, body }: Call) {
 /** Results of the event that go well with what the customer looks at. */
 function suggestions({ world, query }: Call): Reply {
   const event = world.offer.event(Number(query.event));
+  const isEnglish = query.language === 'en';
   const markets = event ? world.offer.markets(event, world.now()).filter(({ locked }) => !locked) : [];
   const buttons = markets
     .filter(({ name }, place) => markets.findIndex((other) => other.name === name) === place)
@@ -113,10 +115,10 @@ function suggestions({ world, query }: Call): Reply {
     .map(({ name, results: [{ id, name: result, odd }] }) => [id, `${name}: ${result}`, odd] as const)
     .map(
       ([id, name, odd]) =>
-        `<button data-id="${id}"><span>${name}</span><b>${written(odd, world.licence)}</b></button>`,
+        `<button data-id="${id}"><span>${isEnglish ? inEnglish(name) : name}</span><b>${written(odd, world.licence)}</b></button>`,
     );
   return page(
-    'También te puede gustar',
+    isEnglish ? 'You may also like' : 'También te puede gustar',
     `<div class="row">${buttons.join('')}</div>`,
     `
   addEventListener('click', ({ target }) => {
