@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { catchError, map, of, type Observable } from 'rxjs';
+import { catchError, defer, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { unasked } from '../frame/http/server-request';
 import { untilAnswered } from '../frame/http/until-answered';
@@ -11,6 +11,9 @@ import { getClientCardBalance, type CardBalance } from './card-operations';
 export class OwnCard {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
+  /** How often the card has been asked for, and which answer is on the screen. */
+  #asked = 0;
+  #answered = 0;
 
   /** What is on the card now; nothing when the server does not tell. */
   load(): Observable<CardBalance | undefined> {
@@ -22,18 +25,24 @@ export class OwnCard {
     this.#ask().pipe(untilAnswered(this.#globalVars)).subscribe();
   }
 
+  /** Answers may overtake one another: an older one than that on the screen no longer counts. */
   #ask(): Observable<CardBalance | undefined> {
     // The answer belongs to the customer who asked.
     const { tolvanCard } = this.#globalVars.user;
-    return this.#users.send(unasked(getClientCardBalance())).pipe(
-      map((card) => {
-        if (!card.success) return undefined;
-        // A locked card stays the customer's: the menu still leads to where he unlocks it.
-        tolvanCard.active = true;
-        tolvanCard.cardNumber = card.cardnumber;
-        tolvanCard.balance = card.cardBalance;
-        return card;
-      }),
-    );
+    return defer(() => {
+      const number = (this.#asked += 1);
+      return this.#users.send(unasked(getClientCardBalance())).pipe(
+        map((card) => {
+          if (!card.success) return undefined;
+          if (number < this.#answered) return card;
+          this.#answered = number;
+          // A locked card stays the customer's: the menu still leads to where he unlocks it.
+          tolvanCard.active = true;
+          tolvanCard.cardNumber = card.cardnumber;
+          tolvanCard.balance = card.cardBalance;
+          return card;
+        }),
+      );
+    });
   }
 }

@@ -1,0 +1,16 @@
+import { TestBed } from '@angular/core/testing';
+import { GlobalVars } from '../frame/global-vars';
+import { testServer } from '../frame/http/testing';
+import { OwnCard } from './own-card.service';
+
+it('shows the newest balance of the card, however late an older one comes', () => {
+  const server = testServer();
+  const card = TestBed.inject(OwnCard);
+  card.follow();
+  card.follow();
+  const [older, newer] = server.match(({ url }) => url.includes('GetClientCardBalance'));
+  const answer = (cardBalance: number) => JSON.stringify({ success: true, cardnumber: '1', cardBalance });
+  newer.flush(answer(85));
+  older.flush(answer(45));
+  expect(TestBed.inject(GlobalVars).user.tolvanCard.balance).toBe(85);
+});
