@@ -198,6 +198,10 @@ export const ownTexts = {
     'De 5 a 19 caracteres, con al menos una letra y un número.',
     '5 to 19 characters, with at least one letter and one number.',
   ],
+  passwordNeedsInMexico: [
+    'De 5 a 10 caracteres, con al menos una letra y un número.',
+    '5 to 10 characters, with at least one letter and one number.',
+  ],
   contactChat: ['Hablar por chat', 'Live chat'],
   yourPosition: ['Tu ubicación', 'Your location'],
   positionUnknown: [

@@ -9,7 +9,7 @@ import { BackButton } from '../../ui/back-button/back-button';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
-import { brokenPasswordRule } from './password-rules';
+import { brokenPasswordRule, needsOfPassword } from './password-rules';
 
 const empty = { pass: '', newPass: '', reNewPass: '' };
 
@@ -25,7 +25,12 @@ const empty = { pass: '', newPass: '', reNewPass: '' };
           <p>{{ 'tChangPassIns' | translate }}</p>
         </header>
         <password-field label="loginPass" [field]="myForm.pass" />
-        <password-field label="tChangePassNew" autocomplete="new-password" [field]="myForm.newPass" />
+        <password-field
+          label="tChangePassNew"
+          autocomplete="new-password"
+          [field]="myForm.newPass"
+          [hint]="needs | translate"
+        />
         <password-field label="tChangePassConfNew" autocomplete="new-password" [field]="myForm.reNewPass" />
         <button class="button button--main" [attr.aria-busy]="myForm().submitting()">
           {{ 'tHelpSend' | translate }}
@@ -40,6 +45,7 @@ export class ChangePasswordPage {
   readonly #questions = inject(Questions);
   readonly #requests = inject(CustomerRequests);
 
+  protected readonly needs = needsOfPassword(this.#globalVars.licenseType);
   protected readonly myForm = form(
     signal(empty),
     (path) => {

@@ -69,6 +69,10 @@ const mexicanRules: readonly Rule[] = [
   },
 ];
 
+/** What the rules of the licence ask of every new password, told before it is typed. */
+export const needsOfPassword = (licence: LicenseType): TextKey =>
+  licence === LicenseType.Mexico ? 'passwordNeedsInMexico' : 'passwordNeeds';
+
 /** The first rule of the licence that a new password breaks. */
 export function brokenPasswordRule(password: string, user: Owner, licence: LicenseType): Rule | undefined {
   const rules = licence === LicenseType.Mexico ? mexicanRules : spanishRules;
