@@ -283,6 +283,7 @@ test('the slip opens again after its keypad was left for the page', async ({ pag
   await page.keyboard.type('7');
   await odds.nth(1).locator('sb-button button').first().click();
   await expect(page.locator('slip-handle')).toContainText('2');
+  await expect(page.locator('slip-handle button')).toHaveAttribute('aria-expanded', 'false');
   await expect(page.locator('cd-keyboard')).toHaveCount(0);
   await showSlip(page);
   await expect(slip(page).locator('ticket-selection').first()).toContainText('7€');
