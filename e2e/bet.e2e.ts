@@ -277,7 +277,7 @@ test('the slip opens again after its keypad was left for the page', async ({ pag
   await page.goto('/#/HomePage');
   const odds = page.locator('highlighted-events sb-event');
   await odds.nth(0).locator('sb-button button').first().click();
-  const stake = slip(page).getByRole('button', { name: 'Importe' });
+  const stake = slip(page).getByRole('button', { name: /^Importe/ });
   await stake.click();
   await expect(page.locator('cd-keyboard')).toBeVisible();
   await page.keyboard.type('7');

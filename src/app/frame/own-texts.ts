@@ -21,6 +21,7 @@ export const ownTexts = {
   amountKeys: ['Teclado de importes', 'Amount keys'],
   decimalPoint: ['Decimales', 'Decimal point'],
   deleteKey: ['Borrar', 'Delete'],
+  setStake: ['Fijar importe', 'Set stake'],
   searchGame: ['Buscar un juego', 'Find a game'],
   miniRoulette: ['Mini ruleta', 'Mini roulette'],
   serve: ['Saque', 'Serve'],

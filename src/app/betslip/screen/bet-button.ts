@@ -50,6 +50,7 @@ export class BetButton {
   protected readonly slip = inject(TicketFacade);
   protected readonly label = computed(() => {
     if (this.slip.placing) return 'placingBet';
+    if (this.slip.keyboard) return 'setStake';
     return this.slip.ticket.hasFreebet ? 'placeFreebet' : 'placeBet';
   });
   protected readonly winnings = computed(() => figuresOf(this.slip.ticket).winnings);
