@@ -115,8 +115,13 @@ test('the bets are shown by state and period', async ({ page }) => {
   await page.goto('/#/misApuestasPage');
   await page.getByLabel('Periodo').selectOption('Últimos 7 días');
   await expect(bets(page)).toHaveCount(5);
+  const lost = bets(page).filter({ hasText: 'Perdida' }).first();
+  await lost.locator('.summary').click();
+  await expect(lost.locator('bet-sheet')).toBeVisible();
+  await expect(lost).not.toContainText('anancias');
   await page.getByLabel('Estado').selectOption('Abiertas');
   await expect(bets(page)).toHaveCount(1);
+  await expect(bets(page)).toContainText('Posibles ganancias');
   await page.getByLabel('Estado').selectOption('Otras');
   await expect(page.getByText('No hay apuestas')).toBeVisible();
 });
