@@ -213,6 +213,16 @@ for (const keepEffect of [false, true]) {
   });
 }
 
+test('a login that the server answers with 401 is refused, once', async ({ page, operator }) => {
+  await operator.script({ path: 'loginjson', status: 401 });
+  await startWithLogin(page, 'lucia');
+  await expect(page.getByRole('alertdialog')).toContainText('Comprueba tus datos');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await logIn(page);
+  await closeWelcome(page);
+});
+
 test('a refused customer reads why, and can try again', async ({ page, operator }) => {
   await startWithLogin(page, 'hugo');
   await expect(page.getByText('autoexcluida')).toBeVisible();

@@ -17,7 +17,7 @@ const withDates = (reply: LoginReply): LoginReply => ({
 @Service()
 export class AuthenticationService extends Authentication {
   login(loginName: string, password: string, persistCookie = false) {
-    return this.send(login(this.form(loginName, password, persistCookie)), this.handleEnd).pipe(
+    return this.send(login(this.form(loginName, password, persistCookie)), this.refuseLogin).pipe(
       map(withDates),
     );
   }

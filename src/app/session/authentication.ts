@@ -18,6 +18,16 @@ export abstract class Authentication extends BaseService {
     );
   }
 
+  /**
+   * Nobody is logged in whose session could have ended: 401 refuses what he has typed. Who asks tells him, unless the
+   * servers have closed for a while.
+   */
+  protected readonly refuseLogin: OnError = (failure, reply) => {
+    if (failure.status === 401) return of({ status: 'refused' });
+    if (failure.status === 403) return of(null);
+    return this.handleEnd(failure, reply);
+  };
+
   protected form(loginName: string, password: string, persistCookie: boolean): LoginForm {
     const token = document.querySelector<HTMLInputElement>('[name="__RequestVerificationToken"]');
     return {

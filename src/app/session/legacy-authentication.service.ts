@@ -10,7 +10,7 @@ const quietly = () => undefined;
 @Service()
 export class LegacyAuthenticationService extends Authentication {
   login(loginName: string, password: string, persistCookie = false) {
-    return this.send(legacyLogin(this.form(loginName, password, persistCookie)), this.handleEnd);
+    return this.send(legacyLogin(this.form(loginName, password, persistCookie)), this.refuseLogin);
   }
 
   nativeLogin(loginName: string, password: string) {

@@ -44,7 +44,8 @@ export class LoginRefusal {
   /** The server could not be asked: there is nothing wrong with what the customer has typed. */
   async requestFailed(): Promise<void> {
     this.#events.publish('user:refreshToken');
-    await this.#alert(this.#texts.of('m_menu_serverFail'));
+    // He may be reading already that the servers have closed for a while.
+    await this.#questions.mention({ header: 'fail_login_title', message: 'm_menu_serverFail' });
     // It may have let him in all the same: a session that he doesn't see would be open to whoever comes next.
     this.#events.publish('lists:restart');
   }
