@@ -45,6 +45,14 @@ test('a customer links the card that he has used in shops', async ({ page, opera
   await expect(page.locator('home-page')).toBeVisible();
 });
 
+test('who has no card yet reads so, and finds the ways to one', async ({ page }) => {
+  await openSession(page, 'mateo');
+  await page.goto('/#/MyCardPage');
+  await expect(page.getByText('Todavía no tienes una tarjeta')).toBeVisible();
+  await page.getByRole('button', { name: 'Pedir tarjeta' }).click();
+  await expect(page.locator('card-request-page')).toBeVisible();
+});
+
 test('money moves to the card once, whatever is pressed after the question', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/MyCardTransferPage');

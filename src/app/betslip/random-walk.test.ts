@@ -281,7 +281,12 @@ class Walk {
         { provide: TrackingService, useValue: { event: () => undefined } },
         {
           provide: Questions,
-          useValue: { ask: async () => false, tell: async () => undefined, text: (key: string) => key },
+          useValue: {
+            ask: async () => false,
+            tell: async () => undefined,
+            mention: async () => true,
+            text: (key: string) => key,
+          },
         },
       ],
     });

@@ -55,6 +55,11 @@ export class SlipDialogs {
     void this.#questions.tell('v2_mejTuPrem', this.#views.current.bonusText(this.#globalVars.licenseType));
   }
 
+  /** The slip takes nothing new as long as it shows a placed bet. */
+  explainPlaced(): void {
+    void this.#questions.mention({ header: 'Info', message: 'slipShowsBet' });
+  }
+
   refuseFreebet(): void {
     void this.#questions.tell('', 'freebetRefused');
   }

@@ -20,6 +20,7 @@ describe('TicketFacade', () => {
   const openDialog = vi.fn();
   const ask = vi.fn();
   const tell = vi.fn();
+  const mention = vi.fn();
   const event = vi.fn();
   const placed = () => event.mock.calls.filter(([name]) => name === 'betCompleted');
   const sent: string[] = [];
@@ -53,7 +54,7 @@ describe('TicketFacade', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: TrackingService, useValue: { event } },
-        { provide: Questions, useValue: { ask, tell, text: (key: string) => key } },
+        { provide: Questions, useValue: { ask, tell, mention, text: (key: string) => key } },
       ],
     });
     globalVars = TestBed.inject(GlobalVars);
@@ -230,6 +231,21 @@ describe('TicketFacade', () => {
     ]);
     const { TicketNumber } = store.ticket;
     expect(placed()[0][1]).toMatchObject({ id: TicketNumber.slice(4) });
+  });
+
+  it('tells why a tap adds nothing while the slip shows a placed bet', async () => {
+    await start(1);
+    await press();
+    operations();
+    store.addBetByLink(results[1]);
+    await settled();
+    expect(operations()).toEqual([]);
+    expect(mention).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message: 'slipShowsBet' }));
+    // He has closed it, and need not read so again.
+    store.dispatch({ type: 'TICKET.DELETE_ALL' });
+    store.addBetByLink(results[1]);
+    await settled();
+    expect(mention).toHaveBeenCalledOnce();
   });
 
   const lost = () => throwError(() => new HttpErrorResponse({ status: 500 }));

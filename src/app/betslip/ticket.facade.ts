@@ -233,13 +233,14 @@ export class TicketFacade {
     'KEYBOARD.UPDATE_AMOUNT': ({ payload }) => this.#keypad.save(payload),
   };
 
-  /** The stake that is being typed is meant for what is in the slip, not for what comes into it now. */
   async #askOddAcceptance(): Promise<void> {
     const payload = await this.#dialogs.askOddAcceptance();
     if (payload) this.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload });
   }
 
+  /** The stake that is being typed is meant for what is in the slip, not for what comes into it now. */
   #afterStake(step: Step | undefined): Step | undefined {
+    if (this.ticket.outcome === 'placed' && !this.busy) this.#dialogs.explainPlaced();
     const stake = step && this.#keypad.leave();
     if (stake) this.#server.ask(stake);
     return step;

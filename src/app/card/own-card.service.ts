@@ -1,8 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { catchError, defer, map, of, type Observable } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
+import { atBest } from '../frame/http/at-best';
 import { unasked } from '../frame/http/server-request';
 import { untilAnswered } from '../frame/http/until-answered';
+import { loadTolvanCard } from '../frame/operations/card';
 import { UserService } from '../frame/user.service';
 import { getClientCardBalance, type CardBalance } from './card-operations';
 
@@ -18,6 +20,14 @@ export class OwnCard {
   /** What is on the card now; nothing when the server does not tell. */
   load(): Observable<CardBalance | undefined> {
     return this.#ask().pipe(catchError(() => of(undefined)));
+  }
+
+  /** Whether the server knows of no card. One in trouble says nothing about it. */
+  isMissing(): Observable<boolean> {
+    return this.#users.send(unasked(loadTolvanCard())).pipe(
+      map(({ success }) => !success),
+      atBest(false),
+    );
   }
 
   /** Money has moved: asks until the server has told what is left. */

@@ -13,6 +13,7 @@ export const ownTexts = {
   tryAgain: ['Volver a intentarlo', 'Try again'],
   loading: ['Cargando', 'Loading'],
   emptyField: ['Vaciar', 'Clear'],
+  changePassword: ['Cambiar la contraseña', 'Change your password'],
   showPassword: ['Mostrar la contraseña', 'Show the password'],
   securityCode: ['Código de seguridad', 'Security code'],
   newSecurityCode: ['Otro código', 'Another code'],
@@ -44,6 +45,10 @@ export const ownTexts = {
     'Tu apuesta ha cambiado. Revísala y vuelve a pulsar el botón.',
     'Your bet has changed. Check it and press the button again.',
   ],
+  slipShowsBet: [
+    'Tu boleto muestra todavía la apuesta que has hecho. Ciérrala antes de elegir la siguiente.',
+    'Your bet slip still shows the bet that you have placed. Close it before you choose the next one.',
+  ],
   reviewLost: [
     'No sabemos qué ha sido de la apuesta que estábamos revisando. Míralo en «Mis apuestas» antes de repetirla.',
     'We do not know what became of the bet that we were reviewing. Check “My bets” before you place it again.',
@@ -52,6 +57,7 @@ export const ownTexts = {
     'Ahora mismo no puedes cobrar esta apuesta. Inténtalo de nuevo más tarde.',
     'You cannot cash out this bet right now. Please try again later.',
   ],
+  noCard: ['Todavía no tienes una tarjeta Tolvan', 'You do not have a Tolvan card yet'],
   placeBet: ['Realizar apuesta', 'Place bet'],
   placeFreebet: ['Realizar Freebet', 'Place free bet'],
   placingBet: ['Enviando apuesta', 'Placing your bet'],
@@ -274,7 +280,7 @@ export const ownTexts = {
     'You can change this at any time',
   ],
   // The blank at its end belongs to the operator's key.
-  'communicationacept ': ['Selaccionar todos', 'Select all'],
+  'communicationacept ': ['Seleccionar todos', 'Select all'],
   phonecall: ['Llamada telefónica', 'Phone call'],
   applicationalerts: ['Alertas de Aplicación', 'App notifications'],
   communicationoptionsselect: ['Elige las opciones de comunicacion', 'Choose your communication options'],

@@ -17,7 +17,6 @@ type Name =
   | 'NO'
   | 'OK'
   | 'Pesos'
-  | 'Reference'
   | 'PIN'
   | 'VANTOREL';
 

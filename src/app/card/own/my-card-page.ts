@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, switchMap } from 'rxjs';
+import { EMPTY, map, of, switchMap } from 'rxjs';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { generateBarcode } from '../../frame/barcode';
@@ -14,10 +14,12 @@ import { reportEntries } from '../../frame/tracking/report-entries';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import type { RouteName } from '../../platform/page-name';
 import { injectShown } from '../../platform/shown';
+import { EmptyState } from '../../ui/empty-state/empty-state';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { IconName } from '../../ui/icon/icon-pictures';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { CardOffers } from '../card-offers';
 import type { CardBalance } from '../card-operations';
 import { CardPicture } from '../card-picture';
 import { OwnCard } from '../own-card.service';
@@ -40,6 +42,7 @@ const ways: readonly Way[] = [
   imports: [
     ExtractDatePipe,
     CardPicture,
+    EmptyState,
     PageLayout,
     ParseMoney,
     TolvanIcon,
@@ -49,36 +52,52 @@ const ways: readonly Way[] = [
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="TolvanLinkedCard" />
-      <div class="page">
-        <card-picture
-          [number]="card()?.cardnumber ?? ''"
-          [balance]="globalVars.user.tolvanCard.balance | parseMoney: 'any'"
-          [date]="card()?.date | extractDate: 'day'"
-          [state]="card()?.state"
-        />
-        @if (failed()) {
-          <p class="notice notice--bad" role="alert">{{ 'GetCardAccessActiveKO' | translate }}</p>
-        }
-        <button
-          type="button"
-          class="button button--main"
-          [disabled]="!card()?.cardnumber"
-          (click)="showTolvanCardBarCode(card()!.cardnumber)"
-        >
-          <tolvan-icon name="scan" />
-          {{ 'GetCardCode' | translate }}
-        </button>
-        <h2>{{ 'GetCardManage' | translate }}</h2>
-        <div class="card rows">
-          @for (way of ways; track way.page) {
-            <button type="button" class="row-button" (click)="open(way.page)">
-              <tolvan-icon [name]="way.icon" />
-              <span>{{ way.key | translate }}</span>
-              <tolvan-icon name="arrow-right" />
+      @if (isMissing()) {
+        <empty-state message="noCard" />
+        @if (globalVars.features.CardAssociationAllowed) {
+          <div class="buttons">
+            <button type="button" class="button" (click)="offers.accessToCheckTolvanCard()">
+              {{ 'TolvanCardToCheck' | translate }}
             </button>
+            @if (!inMexico) {
+              <button type="button" class="button button--main" (click)="open('CardRequestPage')">
+                {{ 'GetCardorder' | translate }}
+              </button>
+            }
+          </div>
+        }
+      } @else {
+        <div class="page">
+          <card-picture
+            [number]="card()?.cardnumber ?? ''"
+            [balance]="globalVars.user.tolvanCard.balance | parseMoney: 'any'"
+            [date]="card()?.date | extractDate: 'day'"
+            [state]="card()?.state"
+          />
+          @if (failed()) {
+            <p class="notice notice--bad" role="alert">{{ 'GetCardAccessActiveKO' | translate }}</p>
           }
+          <button
+            type="button"
+            class="button button--main"
+            [disabled]="!card()?.cardnumber"
+            (click)="showTolvanCardBarCode(card()!.cardnumber)"
+          >
+            <tolvan-icon name="scan" />
+            {{ 'GetCardCode' | translate }}
+          </button>
+          <h2>{{ 'GetCardManage' | translate }}</h2>
+          <div class="card rows">
+            @for (way of ways; track way.page) {
+              <button type="button" class="row-button" (click)="open(way.page)">
+                <tolvan-icon [name]="way.icon" />
+                <span>{{ way.key | translate }}</span>
+                <tolvan-icon name="arrow-right" />
+              </button>
+            }
+          </div>
         </div>
-      </div>
+      }
     </page-layout>
   `,
   styleUrl: '../card-pages.css',
@@ -89,21 +108,26 @@ export class MyCardPage {
   readonly #texts = inject(Texts);
   protected readonly globalVars = inject(GlobalVars);
 
-  protected readonly ways = ways.filter(
-    ({ notInMexico }) => !notInMexico || this.globalVars.licenseType !== LicenseType.Mexico,
-  );
+  protected readonly offers = inject(CardOffers);
+  protected readonly inMexico = this.globalVars.licenseType === LicenseType.Mexico;
+  protected readonly ways = ways.filter(({ notInMexico }) => !notInMexico || !this.inMexico);
   /** As the server has told it last. */
   protected readonly card = signal<CardBalance | undefined>(undefined);
   protected readonly failed = signal(false);
+  protected readonly isMissing = signal(false);
 
   constructor() {
     reportEntries('accessToCheckTolvanCard', { description: 'Acceder Tarjeta Tolvan' });
     injectShown()
       .pipe(
         switchMap((shown) => (shown ? this.#own.load().pipe(atBest(undefined)) : EMPTY)),
+        switchMap((card) =>
+          card ? of({ card }) : this.#own.isMissing().pipe(map((isMissing) => ({ isMissing }))),
+        ),
         takeUntilDestroyed(),
       )
-      .subscribe((card) => {
+      .subscribe(({ card, isMissing = false }: { card?: CardBalance; isMissing?: boolean }) => {
+        this.isMissing.set(isMissing);
         this.failed.set(!card);
         if (card) this.card.set(card);
       });

@@ -43,7 +43,7 @@ export const drawTicket = (info: DepositDrawInfo): Receipt => ({
   heading: 'Sorteo',
   date: dateOf(info.CreationDateString),
   facts: [
-    ['Reference', info.ExternalTransactionId],
+    ['Referencia', info.ExternalTransactionId],
     ['Núm de sorteo', info.Id],
     ['Apuesta', `$${info.PlayedAmount}`],
     ['Premio', `$${info.Draw ?? 0}`],

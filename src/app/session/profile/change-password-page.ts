@@ -9,6 +9,7 @@ import { BackButton } from '../../ui/back-button/back-button';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
+import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { brokenPasswordRule, needsOfPassword } from './password-rules';
 
 const empty = { pass: '', newPass: '', reNewPass: '' };
@@ -16,9 +17,10 @@ const empty = { pass: '', newPass: '', reNewPass: '' };
 /** Where a customer chooses a new password. */
 @Component({
   selector: 'change-password-page',
-  imports: [BackButton, FormRoot, PageLayout, PasswordField, TranslatePipe],
+  imports: [BackButton, FormRoot, PageLayout, PasswordField, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
+      <user-section-title header sectionTitle="changePassword" />
       <form class="card" [formRoot]="myForm">
         <header>
           <back-button />
