@@ -32,7 +32,10 @@ const personal = {
 const account = { Usuario: 'noravaldes', Contraseña: 'Girasol2027', 'Repite la contraseña': 'Girasol2027' };
 
 test('a visitor becomes a customer and gets to the cashier', async ({ page, operator }) => {
-  await page.goto('/#/RegistroPage?codepromotion=BIENVENIDA');
+  await page.goto('/#/RegistroPage?codepromotion=BIENVENIDA&friendsid=AM500101');
+  // Whoever has sent him is not forgotten when the phone loads the page anew.
+  await expect(page.getByLabel('Nombre', { exact: true })).toBeVisible();
+  await page.reload();
   const next = page.getByRole('button', { name: 'Siguiente' });
   await next.click();
   await expect(page.getByText('Escribe tu nombre.')).toBeInViewport();
@@ -51,6 +54,7 @@ test('a visitor becomes a customer and gets to the cashier', async ({ page, oper
   await next.click();
   await expect(page.getByLabel('Usuario', { exact: true })).toHaveValue(account.Usuario);
   await expect(page.getByRole('textbox', { name: 'Código promocional' })).toHaveValue('BIENVENIDA');
+  await expect(page.getByLabel('Código Amigo')).toHaveValue('AM500101');
   await fillIn(page, account);
   await page.getByLabel('He leído y acepto').check();
   // A key that is meant for a field opens no account.
@@ -122,7 +126,7 @@ test('somebody in Colombia signs up, and loses nothing on the way', async ({ pag
     Celular: '\u202a+57 301 234 5678\u202c',
     'Correo electrónico': 'nora@correo.example',
     Ocupación: 'Guía de montaña',
-    'Límite diario': '500.000',
+    'Límite diario': '500.000 pesos',
   });
   await next.click();
   await expect(page.getByRole('alertdialog')).toContainText('(3012345678)');
@@ -267,6 +271,11 @@ for (const { licence, route, document, phone, method } of [
     await form.getByRole('button', { name: 'Depositar' }).click();
     await expect(page.locator('page-cashier')).toBeVisible();
     await expect(page.locator('hosted-sign-up')).toHaveCount(0);
+    // From the way to pay to all of them, to the home page, and on: the form does not come again.
+    for (const _ of method ? [1, 2, 3] : []) {
+      await page.goBack();
+      expect(page.url()).not.toContain(route);
+    }
   });
 }
 

@@ -23,10 +23,12 @@ form.addEventListener('submit', async (event) => {
   const body = JSON.stringify(Object.fromEntries(new FormData(form)));
   const answer = await fetch('register', { method: 'POST', body })
     .then((reply) => reply.json())
-    .catch(() => ({}));
+    .catch(() => ({ lost: true }));
   button.disabled = false;
   if (!answer.success) {
-    alert.textContent = 'No pudimos crear tu cuenta: ya hay una con estos datos.';
+    alert.textContent = answer.lost
+      ? 'No pudimos crear tu cuenta. Revisa tu conexión e inténtalo de nuevo.'
+      : 'No pudimos crear tu cuenta: ya hay una con estos datos.';
     return;
   }
   say('trackEvent', { event: ['FinishRegister', 'OK', form.username.value, '', 'event'] });

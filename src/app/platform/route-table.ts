@@ -163,5 +163,9 @@ export const isForGames = (page: PageName | undefined) => isOpenIn('lobby', page
 export const isLobby = (page: PageName | undefined) =>
   rowsOf(page).some(({ gameType }) => gameType !== undefined);
 
+/** Their links tell who has sent the visitor: a friend, a promotion or a shop. */
+const signUps: readonly PageName[] = ['RegistroPage', 'RegistroCOPage', 'RegistroCONewPage'];
+
 /** Lists, matches and races come back as they were. Orders of links to the home page don't, nor does what is private. */
-export const outlastsReload = (page: PageName) => isForBets(page) && page !== 'HomePage';
+export const outlastsReload = (page: PageName) =>
+  signUps.includes(page) || (isForBets(page) && page !== 'HomePage');

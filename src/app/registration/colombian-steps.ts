@@ -86,8 +86,12 @@ interface Places {
   readonly asMoney: (amount: string) => string;
 }
 
-/** Amounts are often written with a mark after the thousands. */
-const bareAmount = (amount: string) => amount.trim().replace(/[.,\s](?=\d{3}(\D|$))/g, '');
+/** Amounts are often written with a mark after the thousands. What follows the number does not count. */
+const bareAmount = (amount: string) =>
+  amount
+    .trim()
+    .replace(/[.,\s](?=\d{3}(\D|$))/g, '')
+    .replace(/^(\d+)\D.*/, '$1');
 
 /** Nobody counts the noughts of a hundred million. */
 const amountIn = ({ asMoney }: Places) =>
@@ -118,7 +122,7 @@ export const contactStep = (page: Places): Step => ({
     },
     { kind: 'select', field: 'zipCode', label: 'rZip', choices: asTheyAre(page.zipcodes) },
     addressRow,
-    ...contactRows('57', page.isCitizen),
+    ...contactRows('57'),
     { field: 'job', label: 'profession', autocomplete: 'organization-title' },
     {
       kind: 'heading',

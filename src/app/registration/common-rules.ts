@@ -58,8 +58,9 @@ export function dateRules<Name extends string>(parts: Parts<Name>, isRight: (dat
   } as unknown as Readonly<Record<Name, readonly Rule<DateForm>[]>>;
 }
 
+/** Whoever was born on a leap day comes of age on the first of March. */
 export function isOfAge(birth: Date, today = new Date()): boolean {
-  return birth <= new Date(today.getFullYear() - 18, today.getMonth(), today.getDate());
+  return new Date(birth.getFullYear() + 18, birth.getMonth(), birth.getDate()) <= today;
 }
 
 export const birthDateRules = dateRules(['day', 'month', 'year'], isOfAge);

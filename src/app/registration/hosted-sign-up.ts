@@ -90,7 +90,6 @@ export class HostedSignUp {
     this.#ready() ? `${this.site}/reg.html?${this.#query}` : undefined,
   );
   readonly #method = decodeText(String(this.#link['dmt'] ?? ''));
-  #isDone = false;
   #isWelcome = false;
 
   constructor() {
@@ -108,14 +107,13 @@ export class HostedSignUp {
   protected listen(sent: unknown): void {
     const message = Object(sent) as NonNullable<Message>;
     // The account is open: the form has nothing more to tell.
-    if (this.#isDone) return;
+    if (this.#page.isDone) return;
     switch (message.action) {
       case 'RegOK':
-        this.#isDone = this.#isWelcome = true;
+        this.#page.isDone = this.#isWelcome = true;
         void this.#welcome(message);
         return;
       case 'closeModal':
-        this.#isDone = true;
         return this.#close();
       case 'trackEvent':
         if (Array.isArray(message.event)) this.#tracking.trackEvent(message.event as unknown as EventList);
@@ -152,6 +150,7 @@ export class HostedSignUp {
   /** A page that nothing lies beneath makes room for the home page. */
   #close(result?: typeof handedOver): void {
     const { gNav, rootScope } = this.#globalVars;
+    this.#page.isDone = true;
     if (gNav.top()?.name === this.#page.name && !gNav.canGoBack()) rootScope.gotoPage('HomePage');
     else void this.#page.close(result);
   }

@@ -1,6 +1,6 @@
 import type { TextKey } from '../frame/text-key';
 import type { Row } from '../ui/form-rows/row';
-import { foreignNumber, homeNumber } from '../ui/forms/phone-numbers';
+import { homeNumber } from '../ui/forms/phone-numbers';
 import { birthYears, genders } from './sign-up-choices';
 
 // The rows that the forms of all countries have.
@@ -47,13 +47,13 @@ export const addressRow: Row<'address'> = {
   help: { text: 'help_pIAddress', topic: 'info dirección' },
 };
 
-export const contactRows = (country: string, isHome: boolean): readonly Row<'phone' | 'email'>[] => [
+export const contactRows = (country: string): readonly Row<'phone' | 'email'>[] => [
   {
     field: 'phone',
     label: 'pIMvl2',
     type: 'tel',
     autocomplete: 'tel',
-    tidy: isHome ? homeNumber(country) : foreignNumber,
+    tidy: homeNumber(country),
     help: { title: 'pIMvl', text: 'help_pIMvl', topic: 'info móvil' },
   },
   {

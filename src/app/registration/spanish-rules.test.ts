@@ -1,5 +1,5 @@
 import { brokenRules } from '../ui/forms/form-rules';
-import { emailRules, usernameRules } from './common-rules';
+import { emailRules, isOfAge, usernameRules } from './common-rules';
 import { isIdentityDocument } from './identity-document';
 import { emptySpanishForm, spanishRules } from './spanish-rules';
 
@@ -38,6 +38,15 @@ describe('the rules of the Spanish sign-up', () => {
     const form = { ...emptySpanishForm, ...other, [field]: value };
     const broken = brokenRules(spanishRules[field]!, value, form);
     expect(broken.map(([kind]) => kind).join(' ')).toBe(kinds);
+  });
+
+  it.each([
+    [new Date(2010, 1, 28), new Date(2028, 1, 28), true],
+    [new Date(2010, 2, 1), new Date(2028, 1, 29), false],
+    [new Date(2008, 1, 29), new Date(2026, 1, 28), false],
+    [new Date(2008, 1, 29), new Date(2026, 2, 1), true],
+  ])('born on %s, of age on %s: %s', (birth, today, right) => {
+    expect(isOfAge(birth, today)).toBe(right);
   });
 
   it('judges a long address without a pause', () => {

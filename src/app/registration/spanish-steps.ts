@@ -57,7 +57,7 @@ export const personalStep = (isResident: boolean, { countries, nationalities }: 
       inputmode: isResident ? 'numeric' : 'text',
       help: { text: 'help_rZip', topic: 'info código postal' },
     },
-    ...contactRows('34', isResident),
+    ...contactRows('34'),
   ],
 });
 

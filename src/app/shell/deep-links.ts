@@ -77,6 +77,7 @@ export class DeepLinks {
     if (!route || (route.private && !this.#globalVars.user.logged)) return undefined;
     const kept = this.#stack.pages().find(({ params }) => params === visit.params);
     if (kept) return this.#router.popTo(kept);
+    if (visit.params['item']) this.#links.last = visit.params['item'] as PageParams;
     if (!route.over) return this.#router.openPage(visit.name, visit.params);
     this.#modalPages.openModalOrPage(visit.name, visit.params);
     return Promise.resolve('shown');
