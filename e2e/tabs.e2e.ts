@@ -61,3 +61,15 @@ test('a tab in sight notices that its session is somebody else’s by now', asyn
   await loaded;
   await expect.poll(() => customer(page)).toBe('mateo');
 });
+
+test('a page that a step back wakes up shows nobody who has logged out since', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await open(page);
+  await expect.poll(() => customer(page)).toBe('lucia');
+  await page.context().clearCookies({ name: /session/ });
+  const loaded = page.waitForEvent('load');
+  // The browsers of these tests keep no page to wake up.
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  await loaded;
+  await expect(page.getByRole('button', { name: 'Entrar' }).first()).toBeVisible();
+});

@@ -515,12 +515,14 @@ describe('TicketFacade', () => {
     expect([store.ticket.isConfirmed, placed().length]).toEqual([true, 1]);
   });
 
-  it('lets an offer pass after its time', async () => {
+  it('lets an offer pass after its time, also on a phone that has slept meanwhile', async () => {
     await start(1);
     visitor.world.traders = ['offer'];
     await stake('100');
     await press();
-    await vi.advanceTimersByTimeAsync(10_000 + 31_000);
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.setSystemTime(Date.now() + 30_000);
+    await vi.advanceTimersByTimeAsync(1000);
     expect([store.ticket.overaskTimeOut, store.ticket.isConfirmed]).toEqual(['timed-out', false]);
     operations();
     await press();

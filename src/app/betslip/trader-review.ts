@@ -1,5 +1,5 @@
 import { inject, Service, signal } from '@angular/core';
-import { interval, Subscription, take, timer } from 'rxjs';
+import { interval, map, Subscription, takeWhile, timer } from 'rxjs';
 import { GlobalVars } from '../frame/global-vars';
 import { deviceStore, tabStore } from '../frame/storage';
 import type { C_TicketApuestas, OfferEnd, OveraskInfo } from './ticket';
@@ -91,11 +91,17 @@ export class TraderReview {
     tabStore.write(endedOffer, `${end} ${offer.id}`);
   }
 
+  /** By the clock, since a phone at rest counts no seconds. */
   #countDown(id: string): void {
+    // The first second shows the whole time.
+    const until = Date.now() + (timeToAnswer + 1) * 1000;
     this.#clock = interval(1000)
-      .pipe(take(timeToAnswer + 1))
+      .pipe(
+        map(() => Math.round((until - Date.now()) / 1000)),
+        takeWhile((seconds) => seconds > 0),
+      )
       .subscribe({
-        next: (passed) => this.#offer.set({ id, seconds: timeToAnswer - passed }),
+        next: (seconds) => this.#offer.set({ id, seconds }),
         complete: () => this.end('timed-out'),
       });
   }

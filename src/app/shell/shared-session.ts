@@ -75,11 +75,18 @@ export class SharedSession {
         this.#leftAt = Date.now();
         return;
       }
-      if (Date.now() - this.#leftAt <= LONG_AWAY) return;
-      this.#gate.closeUntil(this.#ask());
-      // Payments are made in other windows, in the applications of banks, and at the counters of shops.
-      this.#balances.refreshBalance(true);
+      if (Date.now() - this.#leftAt > LONG_AWAY) this.#comeBack();
     });
+    // A step back from another site can wake the page up as it was. Nothing has reached it there, however short the visit.
+    this.#document.defaultView?.addEventListener('pageshow', ({ persisted }) => {
+      if (persisted) this.#comeBack();
+    });
+  }
+
+  #comeBack(): void {
+    this.#gate.closeUntil(this.#ask());
+    // Payments are made in other windows, in the applications of banks, and at the counters of shops.
+    this.#balances.refreshBalance(true);
   }
 
   /** Whatever the customer does in the meantime waits at the gate, which this request has passed by then. */
