@@ -39,6 +39,9 @@ export const dialects: Readonly<Record<string, Readonly<Record<string, string>>>
   },
   'es-pa': {
     ...live,
+    // As the shortcuts of the home page there.
+    liveEventAd: 'En Vivo',
+    nowLive: 'En Vivo',
     uPLocal: 'Sucursales cercanas',
     Books: 'Sucursales',
     v2_errorLocalesMap: 'No hay sucursales en esta parte del mapa.',
