@@ -61,7 +61,8 @@ export class SlipSelections {
   /** What the customer wants is told by what he saw: a second tap before the answer takes the first one back. */
   pick(result: PickedResult | string | number): Step | undefined {
     const { NodeId: id, IsLive } = typeof result === 'object' ? result : { NodeId: String(result) };
-    if (!id || !this.#server.ticket().isOpen) return undefined;
+    // Who has just closed a placed bet may be quicker than the server.
+    if (!id || !(this.#server.ticket().isOpen || this.#server.busy())) return undefined;
     const wanted = !this.has(id);
     return change((ticket) => (holds(ticket, id) === wanted ? undefined : addItemById(id)), {
       pick: { id, wanted },

@@ -241,11 +241,12 @@ describe('TicketFacade', () => {
     await settled();
     expect(operations()).toEqual([]);
     expect(mention).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message: 'slipShowsBet' }));
-    // He has closed it, and need not read so again.
+    // Once he has closed it, the next tap counts, however late the server answers.
     store.dispatch({ type: 'TICKET.DELETE_ALL' });
     store.addBetByLink(results[1]);
     await settled();
     expect(mention).toHaveBeenCalledOnce();
+    expect(store.ticket.LineItems.map(({ Id }) => String(Id))).toEqual([results[1]]);
   });
 
   const lost = () => throwError(() => new HttpErrorResponse({ status: 500 }));
