@@ -52,7 +52,7 @@ for (const seed of seeds([7, 8])) {
     errors,
   }) => {
     await operator.reset({ licence: licences[seed % licences.length] });
-    const links = (await linksToAll(page)).filter(({ licence }) => !licence);
+    const links = (await linksToAll(page)).filter(({ licence, forVisitors }) => !licence && !forVisitors);
     await openSession(page, 'lucia');
     await operator.patch({ manners: seed });
     const arrivals: Arrival[] = [];

@@ -37,7 +37,8 @@ async function followLinks({ page, isLogged, half, check }: Round): Promise<void
   const links = await linksToAll(page);
   for (const link of links.filter((_, index) => index % 2 === half)) {
     await test.step(link.address, async () => {
-      const isElsewhere = link.licence && licenceOf(link.licence).code !== licence;
+      const isElsewhere =
+        (link.forVisitors && isLogged) || (link.licence && licenceOf(link.licence).code !== licence);
       await follow(page, isElsewhere ? { ...link, page: 'HomePage' } : link);
       const isClosed = link.needsLogin && !isLogged;
       await expect(page.locator('login-page')).toHaveCount(isClosed ? 1 : 0);

@@ -49,6 +49,8 @@ export interface Link {
   readonly page: string;
   readonly address: string;
   readonly needsLogin?: boolean;
+  /** Leads customers to the home page. */
+  readonly forVisitors?: boolean;
   /** Leads to the home page under every other. */
   readonly licence?: string;
 }
@@ -64,6 +66,7 @@ export async function linksToAll(page: Page): Promise<Link[]> {
       page: leadElsewhere[opened] ?? opened,
       address: `#/${route.name}${query.length ? '?' : ''}${query.join('&')}`,
       needsLogin: route.private,
+      forVisitors: route.forVisitors,
       licence: route.licence?.toLowerCase(),
     };
   });

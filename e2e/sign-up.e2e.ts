@@ -242,6 +242,15 @@ test('a customer of the Colombian shops finds the form filled in', async ({ page
   });
 });
 
+test('whoever has an account sees no sign-up, wherever the link or a reload would lead', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/RegistroPage?codepromotion=BIENVENIDA');
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.evaluate(() => location.assign('#/RegistroPage'));
+  await expect(page).toHaveURL(/#\/HomePage$/);
+  await expect(page.locator('registro-page')).toHaveCount(0);
+});
+
 for (const { licence, route, document, phone, method } of [
   { licence: 'mexico', route: 'RegistroMXPage', document: 'VANO900305MDFLRR08', phone: '5512345678' },
   { licence: 'panama', route: 'RegistroPAPage', document: '8-123-4567', phone: '61234567' },
@@ -271,11 +280,13 @@ for (const { licence, route, document, phone, method } of [
     await form.getByRole('button', { name: 'Depositar' }).click();
     await expect(page.locator('page-cashier')).toBeVisible();
     await expect(page.locator('hosted-sign-up')).toHaveCount(0);
-    // From the way to pay to all of them, to the home page, and on: the form does not come again.
-    for (const _ of method ? [1, 2, 3] : []) {
+    if (!method) return;
+    // From the way to pay to all of them, to the home page, and out: the form does not come again.
+    for (const _ of [1, 2, 3]) {
       await page.goBack();
       expect(page.url()).not.toContain(route);
     }
+    await page.goto('/');
   });
 }
 

@@ -8,7 +8,9 @@ const blocked = 143;
 /** No mail leaves the stand-in: the password stays, and an account that was blocked opens again. */
 function forgot(call: Call) {
   if (!passesCaptcha(call)) return captchaFailure;
-  const customer = call.world.customer(call.query.userName);
+  const name = call.query.userName ?? '';
+  const isHis = ({ profile }: Customer) => profile.Direccion_Correo.toLowerCase() === name.toLowerCase();
+  const customer = call.world.customer(name) ?? call.world.customers.find(isHis);
   if (!customer) return { status: 'ko', errCode: 101 };
   if (customer.loginError === blocked) customer.loginError = undefined;
   return { status: 'ok' };

@@ -11,6 +11,8 @@ export interface RouteEntry {
   readonly page?: PageName;
   /** Needs a logged-in customer. */
   readonly private?: true;
+  /** Opens an account: whoever has one gets to the home page. */
+  readonly forVisitors?: true;
   /** Cannot open without parameters. */
   readonly needData?: true;
   /** Opens in its place when there are none; by default the home page. */
@@ -72,11 +74,11 @@ export const routes: readonly RouteEntry[] = [
   { name: 'MyCardPage', private: true, section: 'user' },
   { name: 'NearestLocalPage', section: 'other' },
   { name: 'PersonalInfoPage', private: true, section: 'user' },
-  { name: 'RegistroPage', section: 'other' },
-  { name: 'RegistroMXPage', section: 'other', over: 'modalh800' },
-  { name: 'RegistroCOPage', section: 'other' },
-  { name: 'RegistroCONewPage', section: 'other' },
-  { name: 'RegistroPAPage', section: 'other', over: 'modalh800' },
+  { name: 'RegistroPage', forVisitors: true, section: 'other' },
+  { name: 'RegistroMXPage', forVisitors: true, section: 'other', over: 'modalh800' },
+  { name: 'RegistroCOPage', forVisitors: true, section: 'other' },
+  { name: 'RegistroCONewPage', forVisitors: true, section: 'other' },
+  { name: 'RegistroPAPage', forVisitors: true, section: 'other', over: 'modalh800' },
   { name: 'ModalBuscador', needData: true },
   { name: 'ModalPueblosBuscador', needData: true, section: 'other' },
   { name: 'SlotsHistoryPage', private: true },
@@ -163,9 +165,9 @@ export const isForGames = (page: PageName | undefined) => isOpenIn('lobby', page
 export const isLobby = (page: PageName | undefined) =>
   rowsOf(page).some(({ gameType }) => gameType !== undefined);
 
-/** Their links tell who has sent the visitor: a friend, a promotion or a shop. */
-const signUps: readonly PageName[] = ['RegistroPage', 'RegistroCOPage', 'RegistroCONewPage'];
+/** The link to a sign-up tells who has sent the visitor: a friend, a promotion or a shop. */
+const isOpenSignUp = (page: PageName) => rowsOf(page).some(({ forVisitors, over }) => forVisitors && !over);
 
 /** Lists, matches and races come back as they were. Orders of links to the home page don't, nor does what is private. */
 export const outlastsReload = (page: PageName) =>
-  signUps.includes(page) || (isForBets(page) && page !== 'HomePage');
+  isOpenSignUp(page) || (isForBets(page) && page !== 'HomePage');

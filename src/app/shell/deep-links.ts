@@ -58,6 +58,7 @@ export class DeepLinks {
     if (name === 'cookies') return this.#openCookieChoice();
     const route = this.#router.findComponent(name);
     if (!route || name === 'LoadingPage') return this.#router.gotoPage('HomePage');
+    if (this.#isPointless(route)) return this.#openInstead(route);
     // A query may ask for something else than an open page shows, such as another league.
     if (!query) {
       if (name === this.#globalVars.currentPage) return 'shown';
@@ -74,7 +75,8 @@ export class DeepLinks {
   reopen(): Promise<Opening> | undefined {
     const visit = this.#visits.present();
     const route = visit && this.#router.findComponent(visit.name);
-    if (!route || (route.private && !this.#globalVars.user.logged)) return undefined;
+    if (!route || this.#isPointless(route) || (route.private && !this.#globalVars.user.logged))
+      return undefined;
     const kept = this.#stack.pages().find(({ params }) => params === visit.params);
     if (kept) return this.#router.popTo(kept);
     if (visit.params['item']) this.#links.last = visit.params['item'] as PageParams;
@@ -88,6 +90,11 @@ export class DeepLinks {
     if (!query) return undefined;
     const pairs = query.split('&').map((pair) => pair.split('=', 2));
     return Object.fromEntries(pairs) as PageParams;
+  }
+
+  /** Who has an account needs no second. */
+  #isPointless({ forVisitors }: RouteEntry): boolean {
+    return forVisitors === true && this.#globalVars.user.logged;
   }
 
   async #openRoute(route: RouteEntry, params?: PageParams): Promise<Opening> {
