@@ -40,8 +40,12 @@ export async function comeBackFromSite(): Promise<void> {
   tabStore.forget(linkKey);
   const isLedBack = left > 0 && visit?.type === 'navigate' && left <= history.length;
   if (!isLedBack || history.length >= mostSteps || !tabStore.write(linkKey, location.hash)) return;
+  const stayed = new Promise<boolean>((resolve) =>
+    addEventListener('popstate', () => resolve(true), { once: true }),
+  );
   history.go(left - history.length - 1);
-  await later(5000);
+  // Safari can take what has replaced the site for the page from before, and then changes no more than the address.
+  if (await Promise.race([stayed, later(5000)])) takeLink();
 }
 
 function takeLink(): boolean {
