@@ -29,6 +29,18 @@ test('a customer deposits at a provider, and sees his money', async ({ page, ope
   await expect(page.getByText('285€').filter({ visible: true }).first()).toBeVisible();
 });
 
+test('a link leads on from the receipt, too', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?name=EPG');
+  await page.getByRole('button', { name: 'Depositar', exact: true }).click();
+  await page.frameLocator('site-frame iframe').getByRole('button', { name: 'Pagar', exact: true }).click();
+  await expect(page.locator('cashier-request-info-ok')).toContainText('20€');
+  await page.evaluate(() => location.assign('#/LimitsPage'));
+  await expect(page.locator('limits-page')).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page).toHaveURL(/#\/LimitsPage$/);
+});
+
 test('a provider that has a site of its own leads back to the cashier, which tells the result once', async ({
   page,
   operator,

@@ -60,6 +60,11 @@ export class Dialogs {
     void Promise.all([controller(), ...files]).catch(noop);
   }
 
+  /** Another page is about to open. */
+  async makeWay(): Promise<void> {
+    await Promise.all(this.#pages().map((page) => page.close(handedOver)));
+  }
+
   async closeAll(except: readonly PageName[] = []): Promise<void> {
     const others = this.#pages().filter(({ name }) => !except.includes(name));
     await Promise.all(others.map((page) => page.close()));

@@ -113,7 +113,7 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
     if (!features.Prom10x30Enabled) return this.firstLogin.loginAndGoto('spain', 'CashierPage');
     const { closed } = await rootScope.openDialog('SelectPromotion', {}, { backdropDismiss: false });
     // Who steps back from the choice keeps the usual bonus.
-    if (!(await closed)) await this.firstLogin.loginAndGoto('spain', 'HomePage');
+    if ((await closed) !== true) await this.firstLogin.loginAndGoto('spain', 'HomePage');
   }
 
   /** A code of a link has not been looked at where its field is hidden. */

@@ -47,7 +47,7 @@ export class HistorySteps {
     if (!typed && this.#covers.closeTop()) return this.#shownPage.restoreAddress();
     this.#take(async () => {
       if (!name) return this.#leave();
-      await this.#dialogs.closeAll();
+      await this.#dialogs.makeWay();
       const target = query ? `${name}?${query}` : name;
       await (this.#deepLinks.reopen() ?? this.#deepLinks.tryToGoPage(target));
       return true;

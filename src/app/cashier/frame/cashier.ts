@@ -6,7 +6,7 @@ import { Questions } from '../../frame/questions';
 import { Texts } from '../../frame/texts';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { BalancesService } from '../../frame/balances.service';
-import { Dialogs } from '../../platform/dialogs';
+import { Dialogs, handedOver } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
 import { Deposits } from '../deposits/deposits.service';
 import { messageText, type Message } from '../message';
@@ -136,8 +136,8 @@ export class Cashier extends WaysOut {
       { info },
       { backdropDismiss: true },
     );
-    void closed.then(() => {
-      if (isThere && this.isShown()) void this.leaveFor('HomePage');
+    void closed.then((result) => {
+      if (result !== handedOver && isThere && this.isShown()) void this.leaveFor('HomePage');
     });
   }
 

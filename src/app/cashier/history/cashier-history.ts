@@ -67,7 +67,7 @@ export class CashierHistory {
       { row },
       { backdropDismiss: true },
     );
-    if (await closed) await this.askToCancel(row);
+    if ((await closed) === true) await this.askToCancel(row);
   }
 
   protected async askToCancel(row: TransactionRow): Promise<void> {
