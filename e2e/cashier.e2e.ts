@@ -281,6 +281,21 @@ for (const [what, address] of [
   });
 }
 
+test('a result is told where the way back to the cashier changes no more than the address', async ({
+  page,
+}) => {
+  await openSession(page, 'lucia');
+  // As Safari keeps the steps of a payment.
+  await page.addInitScript(() => {
+    if (!location.hash.includes('CashierPage') || history.state) return;
+    history.pushState(null, '', '#/CashierPage?section=deposit&result=error&error=Rechazado');
+    sessionStorage.setItem('leftForSite', String(history.length));
+    sessionStorage.setItem('paymentUnderWay', JSON.stringify({ customer: 'lucia', since: Date.now() }));
+  });
+  await page.goto('/#/CashierPage');
+  await expect(page.locator('cashier-request-info-ko')).toContainText('Rechazado');
+});
+
 test('the section that a link has named is not that of the next link', async ({ page }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage?section=withdrawals');
