@@ -2,6 +2,7 @@
 // knows it only by the global names below.
 import { logoOf } from '../app/pages/loading/logo';
 import { pageScripts } from '../app/frame/page-scripts';
+import { pause } from '../app/platform/rest';
 import { checkCountry } from '../tracking/countries';
 import { askAhead, askForBanners } from './ahead';
 import { androidEntries } from './android-entries';
@@ -34,7 +35,7 @@ const patience = 1500;
 
 async function detect(): Promise<void> {
   const kit = loadKit(settings.DEVICE_DETECTION_URL);
-  await Promise.race([kit, new Promise((resolve) => setTimeout(resolve, patience))]);
+  await Promise.race([kit, pause(patience)]);
   if (settings.CORDOVA === 1) await shellKnown();
   detectPlatform(settings.CORDOVA === 1);
   if (new URLSearchParams(location.search).getAll('mobile').at(-1) === 'true')

@@ -1,3 +1,4 @@
+import { pause } from '../platform/rest';
 import { tabStore } from './storage';
 
 /** How many steps the history had when the customer left, with the first one of the other site. */
@@ -6,7 +7,6 @@ const leftKey = 'leftForSite';
 const linkKey = 'ledBackWith';
 /** Browsers keep no more steps than this; from then on their number tells nothing. */
 const mostSteps = 50;
-const later = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 /**
  * The whole window goes to another site, such as that of a payment provider, which leads back with a link. Ends when the
@@ -24,7 +24,7 @@ export async function leaveForSite(address: string): Promise<void> {
   });
   const hidden = new Promise((resolve) => addEventListener('pagehide', resolve, { once: true }));
   location.replace(address);
-  await Promise.race([hidden, later(20_000)]);
+  await Promise.race([hidden, pause(20_000)]);
 }
 
 /**
@@ -45,7 +45,7 @@ export async function comeBackFromSite(): Promise<void> {
   );
   history.go(left - history.length - 1);
   // Safari can take what has replaced the site for the page from before, and then changes no more than the address.
-  if (await Promise.race([stayed, later(5000)])) takeLink();
+  if (await Promise.race([stayed, pause(5000)])) takeLink();
 }
 
 function takeLink(): boolean {

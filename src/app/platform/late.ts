@@ -1,6 +1,6 @@
 import { effect, inject, Signal, signal } from '@angular/core';
 import { PageStack } from './page-stack';
-import { rest } from './rest';
+import { pause, rest } from './rest';
 
 /** Parts of the screen in a file of their own, which the first page does without. */
 export class LateParts<Parts> {
@@ -33,7 +33,7 @@ export class LateParts<Parts> {
       try {
         this.#loaded.set(await this.#load());
       } catch {
-        await new Promise((resolve) => setTimeout(resolve, 2000));
+        await pause(2000);
       }
     }
   }

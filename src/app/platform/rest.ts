@@ -5,3 +5,6 @@ export function rest(): Promise<void> {
     else setTimeout(resolve, 20);
   });
 }
+
+/** Ends after so many milliseconds. */
+export const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time));

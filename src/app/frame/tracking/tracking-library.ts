@@ -1,5 +1,5 @@
 import { addScript } from '../../platform/outside-files';
-import { rest } from '../../platform/rest';
+import { pause, rest } from '../../platform/rest';
 import { attempt } from '../attempt';
 import { pageScripts } from '../page-scripts';
 
@@ -22,7 +22,7 @@ const headStart = 2000;
 
 /** Fetches the tracking library. Browsers of customers who want no trackers may keep it away. */
 export async function loadTrackingLibrary(): Promise<void> {
-  await new Promise((resolve) => setTimeout(resolve, headStart));
+  await pause(headStart);
   await rest();
   await addScript('customInsights.js').catch(() => undefined);
   const waiting = early ?? [];
