@@ -1,3 +1,4 @@
+import { attempt } from '../app/frame/attempt';
 import { bootConfiguration } from '../app/frame/globals';
 import { pageScripts } from '../app/frame/page-scripts';
 import { checkAndroidCountry, checkWebCountry } from './country';
@@ -17,17 +18,10 @@ export async function mainCommonJS(): Promise<void> {
   void getToken();
   const path = `home/getFeatures?region=${LICENSE_TYPE}`;
   // The first time they are on their way already, for the application.
-  const features = featuresIn(await (pageScripts.askedAhead?.get(URLBASE + path) ?? ask(path)));
+  const text = await (pageScripts.askedAhead?.get(URLBASE + path) ?? ask(path));
+  const features = attempt(() => JSON.parse(text ?? '') as Features);
   if (!features) return;
   initInsights(features.appInsightsId);
   if (CORDOVA === 0) await checkWebCountry(features.IndexForbiddenCountries ?? '');
   else if (navigator.userAgent.includes('Android')) await checkAndroidCountry();
-}
-
-function featuresIn(text = ''): Features | undefined {
-  try {
-    return JSON.parse(text) as Features;
-  } catch {
-    return undefined;
-  }
 }

@@ -5,7 +5,6 @@ import { decodeTexts } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import type { Operation } from '../../frame/http/server-request';
 import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
@@ -100,10 +99,8 @@ export class HorsesPage extends BasePage {
   readonly #sport = readSport(decodeTexts(injectPage().told));
 
   protected readonly title = raceTitle(this.#sport.SportHandle) ?? this.#sport.Name;
-  protected readonly tabs = [
-    this.#chip('textProx'),
-    this.#chip(this.#sport.SportHandle === 'horse_racing' ? 'tHipod' : 'tCanod'),
-  ];
+  readonly #places: TextKey = this.#sport.SportHandle === 'horse_racing' ? 'tHipod' : 'tCanod';
+  protected readonly tabs: readonly Chip[] = [{ name: 'textProx' satisfies TextKey }, { name: this.#places }];
   protected readonly tab = signal(this.tabs[0]);
   readonly #next = this.#refreshed(nextRaces(this.#sport.SportHandle));
   protected readonly next = computed(() => this.#next()?.filter(({ Locked }) => !Locked));
@@ -128,9 +125,5 @@ export class HorsesPage extends BasePage {
   /** Races begin every few minutes, and are gone then. */
   #refreshed(races: Operation<C_Horses[]>) {
     return toSignal(this.#buffers.newBuffer(this.#sports.refreshed(races), 'regular', this.#shown));
-  }
-
-  #chip(key: TextKey): Chip {
-    return { name: inject(Texts).of(key) };
   }
 }

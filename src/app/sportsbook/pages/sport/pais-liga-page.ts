@@ -5,7 +5,6 @@ import { Events } from '../../../frame/events';
 import { GlobalVars } from '../../../frame/global-vars';
 import { askedAgain } from '../../../frame/http/asked-again';
 import type { TextKey } from '../../../frame/text-key';
-import { Texts } from '../../../frame/texts';
 import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
 import { TrackingService } from '../../../frame/tracking/tracking.service';
 import { TranslateAnyPipe } from '../../../frame/translate-pipe';
@@ -35,8 +34,8 @@ export class PaisLigaPage extends BasePage {
   /** Links bring it as it stands in an address. */
   protected readonly name = decodeText(this.#sport.Name);
 
-  readonly #highlightsChip = this.#chip('cPDest');
-  readonly #allChip = this.#chip('cPAz');
+  readonly #highlightsChip: Chip = { name: 'cPDest' satisfies TextKey };
+  readonly #allChip: Chip = { name: 'cPAz' satisfies TextKey };
 
   protected readonly highlights = toSignal(
     this.#sports.getHighlightCountries(this.#sport.NodeId, 6).pipe(askedAgain(this.#events)),
@@ -76,9 +75,5 @@ export class PaisLigaPage extends BasePage {
     this.#globalVars.rootScope.gotoPage('EventoPage', { league: opened, hasBackButton: true }, 'push');
     const key = this.showsAll() ? 'SelectLeague' : 'SelectLeague_Destacado';
     this.#tracking.event(key, { id: Name, second: SportHandle, description: NodeId });
-  }
-
-  #chip(key: TextKey): Chip {
-    return { name: inject(Texts).of(key) };
   }
 }
