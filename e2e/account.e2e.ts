@@ -41,15 +41,24 @@ test('a customer changes his data and password', async ({ page, operator }) => {
   await expect(page.getByLabel('Dirección')).toHaveValue('Calle A & B = 3 + 1');
 });
 
-test('nobody sends consents that he has not seen', async ({ page, operator }) => {
+test('a customer chooses how he may be reached, also when his present choices are unknown', async ({
+  page,
+  operator,
+}) => {
   await openSession(page, 'elena');
   await operator.script({ path: 'GetNotificationsAllowed', json: { status: 5 } });
   await page.goto('/#/ComunicationPage');
-  await page.getByRole('button', { name: 'Guardar' }).click();
-  await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
+  const save = page.getByRole('button', { name: 'Guardar' });
+  const unchanged = page.getByRole('alertdialog').filter({ hasText: 'No has cambiado' });
+  await save.click();
+  await unchanged.getByRole('button').click();
   expect(await operator.requests('UpdateNotificationsAllowed')).toEqual([]);
+  await page.getByLabel('SMS').check();
+  await save.click();
+  await expect(page.locator('home-page')).toBeVisible();
 
-  await page.reload();
+  await page.goto('/#/ComunicationPage');
+  await expect(page.getByLabel('SMS')).toBeChecked();
   await page.getByLabel('Llamada').check();
   await page.getByLabel('Alertas').check();
   await expect(page.getByLabel('todos')).toBeDisabled();
@@ -58,6 +67,7 @@ test('nobody sends consents that he has not seen', async ({ page, operator }) =>
   await page.getByRole('button', { name: 'Guardar' }).click();
   await expect(page.locator('home-page')).toBeVisible();
   expect(await operator.requests('UpdateNotificationsAllowed')).toMatchObject([
+    { body: { AllowSendSMS: true, AllowSendEmail: null, AllowSendPhoneCall: null, AllowSendFax: null } },
     { body: { AllowSendSMS: false, AllowSendEmail: true, AllowSendPhoneCall: true, AllowSendFax: true } },
   ]);
 });

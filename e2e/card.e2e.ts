@@ -132,10 +132,13 @@ test('a card comes by post to the address that the customer has typed', async ({
   await page.getByLabel('PIN de tu tarjeta').fill('1927');
   await page.getByLabel('Repite el PIN').fill('1927');
   await page.getByRole('checkbox').check();
-  await page.getByRole('button', { name: 'Pedir tarjeta' }).click();
+  // The number comes with the answer to the order.
+  await operator.script({ path: 'GetUserCardNumber', json: { success: false }, times: 9 });
+  // The button is pressed again and again, also while the next page appears.
+  await page.getByRole('button', { name: 'Pedir tarjeta' }).evaluate((button) => {
+    setInterval(() => (button as HTMLElement).click(), 10);
+  });
   await page.getByRole(answer, { name: 'Tarjeta en camino' }).getByRole('button').click();
-  // The dialog goes before the next page comes.
-  await page.getByRole('button', { name: 'Pedir tarjeta' }).dispatchEvent('click');
   await expect(page.locator('card-request-ok-page')).toContainText(/9510\d{12}/);
   expect(await operator.requests('CreateCardRequest')).toMatchObject([
     { body: { ad1: 'Calle Mayor 1 & 2', postalCode: '46001', cardregion: '10', state: 'valencia' } },

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, openSession, test } from './fixtures.ts';
-import { logIn } from './log-in.ts';
+import { closeWelcome, logIn } from './log-in.ts';
 
 const alert = (page: Page, text: string | RegExp) => page.getByRole('alertdialog').filter({ hasText: text });
 const close = (page: Page, text: string | RegExp) => alert(page, text).getByRole('button').click();
@@ -79,48 +79,65 @@ for (const { yes, outcome, limit } of [
   });
 }
 
-test('whoever excludes himself is logged out, and stays when that is refused', async ({ page, operator }) => {
-  await openSession(page, 'lucia');
-  const exclude = async () => {
-    await page.goto('/#/SelfExclusion');
-    await page.getByLabel('Día').selectOption('31');
-    await page.getByLabel('Mes').selectOption('Febrero');
-    await page.getByLabel('Año').selectOption({ index: 3 });
-    await page.getByRole('button', { name: 'Enviar' }).click();
-    await expect(page.getByText('Elige una fecha correcta.')).toBeVisible();
-    await page.getByLabel('Mes').selectOption('Marzo');
-    await expect(page.getByText(/No podrás entrar en tu cuenta hasta el 31\/03/)).toBeVisible();
-    await page.getByRole('button', { name: 'Enviar' }).click();
-    await expect(alert(page, /hasta el 31\/03.*En tu cuenta tienes 250€/s)).toBeVisible();
-    await page.getByRole('button', { name: 'Sí, excluirme' }).click();
-  };
-  const isLoggedIn = async () => {
-    const answer = await page.request.get('/tvexonline/account/GetCurrentUser');
-    return ((await answer.json()) as { status: string }).status === 'ok';
-  };
-  await operator.script({ path: 'CreateSelfExclusion', json: { success: false } });
-  await exclude();
-  await close(page, 'No hemos podido activar tu autoexclusión');
-  expect(await isLoggedIn()).toBe(true);
+async function chooseEnd(page: Page): Promise<void> {
+  await page.getByLabel('Día').selectOption('31');
+  await page.getByLabel('Mes').selectOption('Marzo');
+  await page.getByLabel('Año').selectOption({ index: 3 });
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  await expect(alert(page, /^¿Quieres excluirte hasta el 31\/03\/\d{4}\?/)).toBeVisible();
+  await page.getByRole('button', { name: 'Sí, excluirme' }).click();
+}
 
-  await exclude();
+test('a self-exclusion leads to the home page, and can be sent again when its answer is lost', async ({
+  page,
+  operator,
+}) => {
+  await page.goto('/');
+  // Left behind by an earlier login after an ended self-exclusion.
+  await page.evaluate(() => localStorage.setItem('exclusion_ended', 'lucia'));
+  await page.getByRole('button', { name: 'Entrar' }).first().click();
+  await logIn(page, 'lucia');
+  await closeWelcome(page);
+  await page.goto('/#/SelfExclusion');
+  await page.getByLabel('Día').selectOption('31');
+  await page.getByLabel('Mes').selectOption('Febrero');
+  await page.getByLabel('Año').selectOption({ index: 3 });
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  await expect(page.getByText('Elige una fecha correcta.')).toBeVisible();
+
+  await operator.script({ path: 'CreateSelfExclusion', lost: true, keepEffect: true });
+  await chooseEnd(page);
+  await alert(page, 'no sabemos si').getByRole('button', { name: 'Enviar otra vez' }).click();
+  await expect(alert(page, 'Tu autoexclusión ha empezado')).toBeVisible();
+  await expect(page.locator('home-page')).toBeVisible();
   await close(page, 'Tu autoexclusión ha empezado');
-  await expect(page.locator('home-page').getByRole('button', { name: 'Entrar' })).toBeVisible();
-  expect(await isLoggedIn()).toBe(false);
+  expect(await operator.requests('CreateSelfExclusion')).toMatchObject([
+    { query: { renew: 'false' } },
+    { query: { renew: 'false' } },
+  ]);
+  expect(await operator.requests('logOff'), 'the server decides about the session').toEqual([]);
 });
 
-test('who extends an ended exclusion is asked until he has decided', async ({ page, operator }) => {
+test('an ended self-exclusion can be extended, and its form can be left', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
   await page.goto('/');
   await page.getByRole('button', { name: 'Entrar' }).first().click();
   await logIn(page, 'irene');
   await alert(page, '¿Desea prorrogarlo?').getByRole('button', { name: 'Sí' }).click();
   await expect(page.locator('selfexclusion-page')).toBeVisible();
-  await page.reload();
-  await expect(page.locator('selfexclusion-page')).toBeVisible();
-  await page.evaluate(() => history.back());
-  await alert(page, '¿Desea prorrogarlo?').getByRole('button', { name: 'NO' }).click();
+  await page.goBack();
   await expect(page.locator('home-page')).toBeVisible();
   await page.reload();
   await expect(page.locator('home-page')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  await operator.script({ path: 'CreateSelfExclusion', json: { success: false } });
+  for (const answer of ['No hemos podido activar', 'Tu autoexclusión ha empezado']) {
+    await page.goto('/#/SelfExclusion');
+    await chooseEnd(page);
+    await close(page, answer);
+    await expect(page.locator('home-page')).toBeVisible();
+  }
+  const sent = await operator.requests('CreateSelfExclusion');
+  expect(sent.map(({ query }) => query.renew)).toEqual(['true', 'false']);
 });

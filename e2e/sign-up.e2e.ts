@@ -62,9 +62,6 @@ test('a visitor becomes a customer and gets to the cashier', async ({ page, oper
   await expect(page.getByRole('textbox', { name: 'Código promocional' })).toBeFocused();
   await page.getByRole('button', { name: 'Crear cuenta' }).dblclick();
 
-  const ready = page.getByRole('alertdialog', { name: 'Bienvenido' });
-  await expect(ready).toContainText('Tu cuenta está lista.');
-  await ready.getByRole('button').click();
   // The cashier is open at the usual method.
   await expect(page.locator('page-cashier')).toContainText('VISA/Mastercard');
   await expect(page.locator('cs-calculator')).toBeVisible();
@@ -78,6 +75,18 @@ test('a visitor becomes a customer and gets to the cashier', async ({ page, oper
     CodigoBono: 'BIENVENIDA',
     VersionTyCAceptada: '2026-09',
   });
+});
+
+test('the choice of a welcome bonus leads to all ways to deposit', async ({ page, operator }) => {
+  // The sign-up has opened a session.
+  await openSession(page, 'lucia');
+  await page.goto('/#/SelectPromotion');
+  await page.getByRole('radio').last().check();
+  await page.getByRole('button', { name: 'Depositar' }).click();
+  await expect(page.locator('page-cashier')).toContainText('VISA/Mastercard');
+  await expect(page.locator('page-cashier')).toContainText('Bizum');
+  await expect(page.locator('cs-calculator')).toHaveCount(0);
+  expect(await operator.requests('ChangeSignupPromo')).toHaveLength(1);
 });
 
 test('somebody in Colombia signs up, and loses nothing on the way', async ({ page, operator }) => {

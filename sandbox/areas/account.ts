@@ -24,9 +24,10 @@ const updateData = privately(({ profile }, { body }) => {
 });
 
 function updateCommunications({ communications }: Customer, { body }: Call) {
-  const sent = body as Record<string, boolean>;
+  const sent = body as Record<string, boolean | null>;
+  // Null leaves a choice as it is.
   for (const name of Object.keys(communications) as (keyof typeof communications)[])
-    communications[name] = sent[name[0].toUpperCase() + name.slice(1)] === true;
+    communications[name] = sent[name[0].toUpperCase() + name.slice(1)] ?? communications[name];
   return { status: 0 };
 }
 

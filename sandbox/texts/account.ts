@@ -43,16 +43,16 @@ export const account = {
 
   // Self-exclusion
   selfexclusionstxt01: [
-    'Si necesitas parar, elige hasta cuándo. Cerraremos tu sesión en cuanto lo envíes, y hasta ese día no podrás entrar en tu cuenta ni jugar. No se puede deshacer.',
-    'If you need to stop, choose until when. We will log you out as soon as you send this, and until that day you will not be able to log in or gamble. This cannot be undone.',
+    'Si necesitas parar, elige hasta cuándo. Cuando salgas de tu cuenta, no podrás volver a entrar hasta ese día. No se puede deshacer.',
+    'If you need to stop, choose until when. Once you have logged out, you will not be able to log in again until that day. This cannot be undone.',
   ],
   selfexclusionstxt02: [
-    'Tu saldo se queda en tu cuenta. Si quieres retirarlo, hazlo antes.',
-    'Your balance stays in your account. If you want to withdraw it, do so first.',
+    'Tu saldo se queda en tu cuenta. Si quieres retirarlo, hazlo antes de salir.',
+    'Your balance stays in your account. If you want to withdraw it, do so before you log out.',
   ],
   exclusiontxt01: [
-    'Tu autoexclusión ha empezado y hemos cerrado tu sesión. Cuídate.',
-    'Your self-exclusion has begun and we have logged you out. Take care of yourself.',
+    'Tu autoexclusión ha empezado. Cuando salgas de tu cuenta, no podrás volver a entrar hasta que termine. Cuídate.',
+    'Your self-exclusion has begun. Once you have logged out, you will not be able to log in again until it ends. Take care of yourself.',
   ],
   exclusiontxt02: [
     'No hemos podido activar tu autoexclusión, y tu cuenta sigue abierta. Inténtalo de nuevo o ponte en contacto con nosotros.',

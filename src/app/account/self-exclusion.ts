@@ -1,17 +1,15 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot } from '@angular/forms/signals';
-import { Events } from '../frame/events';
 import { chosenDate } from '../frame/format/dates';
-import { ParseMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { LicenseType } from '../frame/licence';
 import { createAutoExclusion } from '../frame/operations/limits';
+import type { SuccessReply } from '../frame/operations/replies';
 import { Questions } from '../frame/questions';
 import { reportEntries } from '../frame/tracking/report-entries';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { TranslatePipe } from '../frame/translate-pipe';
 import { applyRules, isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
-import { injectPage } from '../platform/page';
 import { EndedExclusion } from '../session/login/ended-exclusion';
 import { yearsFrom } from '../ui/date-field/date-choices';
 import { DateField } from '../ui/date-field/date-field';
@@ -37,7 +35,7 @@ const rules: Rules<EndDate> = {
   ],
 };
 
-/** Where a customer keeps himself from playing until a day of his choice. */
+/** The form with which a customer excludes himself from playing until a day of his choice. */
 @Component({
   selector: 'selfexclusion-page',
   imports: [DateField, FormRoot, PageLayout, TranslatePipe, UserSectionTitle],
@@ -50,13 +48,6 @@ const rules: Rules<EndDate> = {
       }
       <form class="card form" [formRoot]="myForm">
         <date-field label="exclusionEnd" [parts]="[myForm.day, myForm.month, myForm.year]" [years]="years" />
-        @if (isValid()) {
-          <p class="notice" aria-live="polite">
-            {{ 'exclusionUntil' | translate }}
-            <b>{{ selfEx().day }}/{{ selfEx().month }}/{{ selfEx().year }}</b
-            >.
-          </p>
-        }
         <button class="button button--main" [attr.aria-busy]="myForm().submitting()">
           {{ 'tHelpSend' | translate }}
         </button>
@@ -67,17 +58,11 @@ const rules: Rules<EndDate> = {
     p {
       margin: 0 0 var(--gap-3);
     }
-
-    .notice {
-      margin: 0;
-    }
   `,
 })
 export class SelfExclusion {
   readonly #requests = inject(CustomerRequests);
   readonly #ended = inject(EndedExclusion);
-  readonly #events = inject(Events);
-  readonly #money = inject(ParseMoney);
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #questions = inject(Questions);
@@ -85,59 +70,45 @@ export class SelfExclusion {
   protected readonly inColombia = this.#globalVars.licenseType === LicenseType.Colombia;
   protected readonly years = yearsFrom(new Date().getFullYear(), 100);
   protected readonly selfEx = signal(empty);
-  protected readonly isValid = computed(() => isAhead(this.selfEx()));
   protected readonly myForm = form(this.selfEx, (path) => applyRules(path, rules), {
     submission: { action: () => this.#exclude(), onInvalid: showFirstError },
   });
 
   constructor() {
     reportEntries('AccessToSelfExclusion');
-    injectPage().leaveGuard = () => this.#mayLeave();
-  }
-
-  /** Who has wanted to extend an ended exclusion does not play before he has decided. */
-  async #mayLeave(): Promise<boolean> {
-    const { user } = this.#globalVars;
-    if (!user.logged || !this.#ended.isUndecided()) return true;
-    const playsAgain = await this.#ended.isOver();
-    if (playsAgain) this.#events.publish('user:login');
-    return playsAgain || !user.logged;
   }
 
   async #exclude(): Promise<void> {
     const { day, month, year } = this.selfEx();
+    if (!(await this.#isSure(`${day}/${month}/${year}`))) return;
     const end = `${year}-${month}-${day}`;
-    const date = `${day}/${month}/${year}`;
-    if (!(await this.#isSure(date))) return;
-    const renews = this.#ended.isRenewed;
-    const reply = await this.#requests.ask(createAutoExclusion(end, renews));
-    if (reply === undefined) return;
-    const isDone = reply?.success === true;
-    const name = `${renews ? 'Renew' : 'Create'}SelfExclusion${isDone ? 'Ok' : 'Ko'}` as const;
+    const renews = this.#ended.renewSelfExclusion;
+    const reply = await this.#send(end, renews);
+    if (!reply) return;
+    const name = `${renews ? 'Renew' : 'Create'}SelfExclusion${reply.success ? 'Ok' : 'Ko'}` as const;
     this.#tracking.event(name, { id: end });
-    if (isDone) this.#ended.settle();
-    const told = this.#questions.text(isDone ? 'exclusiontxt01' : 'exclusiontxt02');
-    const until = isDone ? `<br>${this.#questions.text('exclusionUntil')} <b>${date}</b>.` : '';
-    void this.#questions.ask({ message: told + until });
-    // Both lead to the home page. Who has excluded himself does not stay logged in.
-    if (isDone) this.#events.publish('logout');
-    else this.#globalVars.rootScope.gotoPage('HomePage');
+    this.#ended.settle();
+    // The server decides whether the session goes on.
+    this.#globalVars.rootScope.gotoPage('HomePage');
+    void this.#questions.tell('', reply.success ? 'exclusiontxt01' : 'exclusiontxt02');
   }
 
-  /** It can't be undone, and keeps him from his money as well. */
+  /** A wrong year can't be undone. */
   #isSure(date: string): Promise<boolean> {
-    const text = (key: string) => this.#questions.text(key);
-    const { balance } = this.#globalVars.user;
-    const parts = [`${text('exclusionUntil')} <b>${date}</b>.`, text('exclusionFinal')];
-    if (balance > 0)
-      parts.push(
-        `${text('exclusionMoney')} <b>${this.#money.transform(balance)}</b>. ${text('exclusionPayOut')}`,
-      );
-    return this.#questions.ask({
-      header: 'confirm',
-      message: parts.join('<br><br>'),
+    const message = `${this.#questions.text('exclusionSure')} <b>${date}</b>?`;
+    return this.#questions.ask({ message, cancel: 'tCancel', ok: 'exclusionYes' });
+  }
+
+  /** When the answer is lost, the exclusion may have begun or not: the customer can send it again at once. */
+  async #send(end: string, renews: boolean): Promise<SuccessReply | undefined> {
+    const { state, reply } = await this.#requests.outcome(createAutoExclusion(end, renews));
+    if (state !== 'lost') return reply;
+    const sendsAgain = await this.#questions.ask({
+      header: 'Attention',
+      message: 'exclusionUnknown',
       cancel: 'tCancel',
-      ok: 'exclusionYes',
+      ok: 'exclusionSendAgain',
     });
+    return sendsAgain ? this.#send(end, renews) : undefined;
   }
 }

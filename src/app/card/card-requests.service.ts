@@ -63,24 +63,25 @@ export class CardRequests {
   }
 
   /**
-   * For what changes the customer's card: whether it is done. When the answer is lost the card itself tells that, where
-   * it can. Who repeats a change that was made is refused, or locks his card.
+   * Sends a change of the customer's card. Returns the answer when the change is made, and nothing otherwise. When the
+   * answer is lost, the card itself may show that the change is made: repeating it would be refused, or lock the card.
    */
-  async change(
-    operation: Operation<ExplainedReply>,
+  async change<Reply extends ExplainedReply>(
+    operation: Operation<Reply>,
     unexplained: TextKey,
     { showsIn, unknown = 'cardUnknown', ...wording }: Wording & Trace = {},
-  ): Promise<boolean> {
+  ): Promise<Partial<Reply> | undefined> {
     const { state, reply } = await this.#requests.outcome(operation);
-    if (state === 'ended') return false;
+    if (state === 'ended') return undefined;
     if (reply) {
-      if (!reply.success) await this.refuse(reply, { ...wording, unexplained });
-      return reply.success;
+      if (reply.success) return reply;
+      await this.refuse(reply, { ...wording, unexplained });
+      return undefined;
     }
     const card = showsIn && (await firstValueFrom(this.#own.load()));
-    if (card && showsIn(card)) return true;
+    if (card && showsIn(card)) return {};
     await this.#questions.tell('Attention', unknown);
-    return false;
+    return undefined;
   }
 
   async refuse({ message: errMessage }: ExplainedReply, wording: Wording): Promise<void> {
@@ -99,8 +100,8 @@ export class CardRequests {
   }
 
   /**
-   * Tells what has come of a form on a page, and leads on from there, unless the customer has left the page. It ends
-   * when the next page comes: until then the form rests, since what it asks for is done.
+   * Shows the result of a form on a page, and then opens the next page, unless the customer has left this one. It ends
+   * when the next page has replaced this one: until then the form is still being submitted, and ignores further presses.
    */
   async tell(
     page: Page,
@@ -113,6 +114,7 @@ export class CardRequests {
     const left = firstValueFrom(gNav.entering);
     goOn();
     await left;
+    await gNav.settled();
   }
 
   /** A page that has done its work leads to the next one, for good. */

@@ -61,7 +61,6 @@ export const ownTexts = {
   placeBet: ['Realizar apuesta', 'Place bet'],
   placeFreebet: ['Realizar Freebet', 'Place free bet'],
   placingBet: ['Enviando apuesta', 'Placing your bet'],
-  accountReady: ['Tu cuenta está lista.', 'Your account is ready.'],
   newOdds: ['La cuota ha cambiado:', 'The odds have changed:'],
   noneConfirmed: ['Ninguna de las apuestas ha sido confirmada', 'None of your bets has been placed'],
   someNotPlaced: [
@@ -209,6 +208,7 @@ export const ownTexts = {
     'De 5 a 10 caracteres, con al menos una letra y un número.',
     '5 to 10 characters, with at least one letter and one number.',
   ],
+  communicationUnchanged: ['No has cambiado ninguna opción.', 'You have not changed any option.'],
   contactChat: ['Hablar por chat', 'Live chat'],
   yourPosition: ['Tu ubicación', 'Your location'],
   positionUnknown: [
@@ -225,11 +225,13 @@ export const ownTexts = {
   ],
   exclusionEnd: ['No quiero jugar hasta el', 'I do not want to gamble until'],
   exclusionAhead: ['Elige un día a partir de mañana.', 'Choose a day from tomorrow onwards.'],
-  exclusionUntil: ['No podrás entrar en tu cuenta hasta el', 'You will not be able to log in until'],
-  exclusionFinal: ['Después no se puede deshacer.', 'This cannot be undone.'],
-  exclusionMoney: ['En tu cuenta tienes', 'Your account holds'],
-  exclusionPayOut: ['Si quieres retirarlo, hazlo antes.', 'If you want to withdraw it, do so first.'],
+  exclusionSure: ['¿Quieres excluirte hasta el', 'Do you want to exclude yourself until'],
   exclusionYes: ['Sí, excluirme', 'Yes, exclude me'],
+  exclusionUnknown: [
+    'No hemos recibido respuesta: no sabemos si tu autoexclusión ha empezado. ¿Quieres enviarla otra vez ahora?',
+    'We have received no answer: we do not know whether your self-exclusion has begun. Do you want to send it again now?',
+  ],
+  exclusionSendAgain: ['Enviar otra vez', 'Send again'],
   gametestData: [
     'Según la ley de protección de datos personales, guardamos tus respuestas para decidir sobre tus límites y fomentar el juego responsable. Responsable de los datos: {{name}}<br><br>Puedes acceder a tus datos, rectificarlos, cancelarlos u oponerte a su uso por escrito en: {{address}}.',
     'In accordance with the law on the protection of personal data, we keep your answers in order to decide on your limits and to promote responsible gambling. Data controller: {{name}}<br><br>You can access, correct or delete your data, or object to its use, by writing to {{address}}.',

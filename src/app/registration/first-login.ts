@@ -32,7 +32,7 @@ const roads = {
     cookies: [BonusSignupRequired, TolvanUser, MigrationCompleted],
     staysForPromotion: true,
   },
-  welcomeBonus: { method: 'EPG' },
+  welcomeBonus: {},
   mexico: {
     licence: LicenseType.Mexico,
     method: 'VisaBancomer',

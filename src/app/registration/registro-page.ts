@@ -109,7 +109,6 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
     this.tracking.event('FinishRegister', { id: 'OK', second: username });
     countSignUp('complete_registration', this.globalVars);
     if (friend) this.#tellFriend(username, friend);
-    await this.dialogs.tell('m_reg_regOkT', 'accountReady');
     if (!features.Prom10x30Enabled) return this.firstLogin.loginAndGoto('spain', 'CashierPage');
     const { closed } = await rootScope.openDialog('SelectPromotion', {}, { backdropDismiss: false });
     // Who steps back from the choice keeps the usual bonus.

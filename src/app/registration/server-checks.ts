@@ -39,10 +39,10 @@ export class ServerChecks<Name extends string> {
   readonly #questions: [Name, Question][];
   /** By the name of the field and the value. */
   readonly #answers = signal<Readonly<Record<string, boolean>>>({});
-  readonly #open = signal<readonly (() => string)[]>([]);
+  /** By the name of the field, the value that the server has yet to check; empty when there is none. */
+  readonly #unchecked = signal<Readonly<Record<string, () => string>>>({});
 
-  /** The server has yet to say something about what the form holds. */
-  readonly pending = computed(() => this.#open().some((question) => question() !== ''));
+  readonly pending = computed(() => Object.keys(this.#unchecked()).some((name) => this.isPending(name)));
   readonly #pendingChanges = toObservable(this.pending);
 
   constructor(questions: Readonly<Record<Name, Question>>) {
@@ -59,7 +59,7 @@ export class ServerChecks<Name extends string> {
   watch(form: Readonly<Record<Name, FieldTree<string>>>): void {
     for (const [name, [, isRefused]] of this.#questions) {
       const question = computed(() => this.#questionAbout(name, form[name]));
-      this.#open.update((others) => [...others, question]);
+      this.#unchecked.update((others) => ({ ...others, [name]: question }));
       const ask = (value: string) =>
         isRefused(value).pipe(
           timeout(patience),
@@ -73,6 +73,10 @@ export class ServerChecks<Name extends string> {
         )
         .subscribe();
     }
+  }
+
+  isPending(name: string): boolean {
+    return !!this.#unchecked()[name]?.();
   }
 
   async done(): Promise<void> {

@@ -121,7 +121,9 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     );
     const byName = fields as unknown as Record<string, FieldTree<string>>;
     checks.watch(byName);
-    this.trackForm(fields as unknown as Iterable<[string, FieldTree<unknown>]>);
+    this.trackForm(fields as unknown as Iterable<[string, FieldTree<unknown>]>, (name) =>
+      checks.isPending(name),
+    );
     // Whoever comes with a code sees at once whether it is good.
     effect(() => {
       if (promoCode && this.#shownFields().has('promoCode')) byName['promoCode']().markAsTouched();

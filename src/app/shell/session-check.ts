@@ -11,7 +11,6 @@ import { Texts } from '../frame/texts';
 import { UserService } from '../frame/user.service';
 import { Utils } from '../frame/utils.service';
 import { CustomerChoices } from '../session/customer-choices';
-import { EndedExclusion } from '../session/login/ended-exclusion';
 import { UserMigrationService } from '../session/user-migration.service';
 import { DeepLinks } from './deep-links';
 import { Logout } from './logout';
@@ -24,7 +23,6 @@ export class SessionCheck {
   readonly #events = inject(Events);
   readonly #users = inject(UserService);
   readonly #choices = inject(CustomerChoices);
-  readonly #exclusion = inject(EndedExclusion);
   readonly #migration = inject(UserMigrationService);
   readonly #slots = inject(SlotsService);
   readonly #utils = inject(Utils);
@@ -69,7 +67,6 @@ export class SessionCheck {
       error: noop,
     });
     this.#choices.load();
-    if (this.#exclusion.isUndecided()) return this.#exclusion.choosesEnd();
     if (this.#migration.isMadridUserMigrationRequired()) return this.#migration.migrateMadridUser();
     this.#events.publish('user:login');
     this.#native.checkNotificationNative();

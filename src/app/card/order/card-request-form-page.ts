@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { Events } from '../../frame/events';
+import { GlobalVars } from '../../frame/global-vars';
 import { getUserData } from '../../frame/operations/profile';
 import { Texts } from '../../frame/texts';
 import { TranslatePipe } from '../../frame/translate-pipe';
@@ -37,6 +38,7 @@ import { emptyOrder, orderRules, type Order } from './order-rules';
 })
 export class CardRequestFormPage {
   readonly #events = inject(Events);
+  readonly #globalVars = inject(GlobalVars);
   readonly #page = injectPage();
   readonly #requests = inject(CardRequests);
   readonly #texts = inject(Texts);
@@ -83,8 +85,14 @@ export class CardRequestFormPage {
       cardregion: comunidadTarjeta,
       pin: newPin,
     });
+    const { tolvanCard } = this.#globalVars.user;
     const wording = { roads: newCardRoads, showsIn: () => true };
-    if (!(await this.#requests.change(request, 'GetCardrequestingError', wording))) return;
+    const reply = await this.#requests.change(request, 'GetCardrequestingError', wording);
+    if (!reply) return;
+    tolvanCard.active = true;
+    if (reply.cardNumber) tolvanCard.cardNumber = reply.cardNumber;
+    // The empty form orders no second card, wherever the customer goes from here.
+    this.myForm().reset(emptyOrder);
     this.#events.publish('card:refresh');
     const [text, header] = (['GetCardcodpostal', 'getcardpostaltit'] as const).map((key) =>
       this.#texts.of(key),

@@ -71,7 +71,7 @@ describe('TrackedPage', () => {
 
     constructor() {
       super();
-      this.trackForm(this.form);
+      this.trackForm(this.form, (name) => name === 'phone');
       this.setOnClickTrackedElementTypes(['button', 'a', 'img']);
     }
   }
@@ -99,18 +99,21 @@ describe('TrackedPage', () => {
     return { element, name, phone, leave, type, reports };
   }
 
-  it('reports a field when it is left or changed, and again only when its errors change', () => {
+  it('reports a valid field once, and an invalid one after each change, without what was typed', () => {
     const { name, phone, leave, type, reports } = open();
     leave(name);
-    expect(reports()).toEqual([['name', 'ValidationError', 'required']]);
+    expect(reports()).toEqual([['name', 'ValidationError', '{"required":true}']]);
     leave(name);
     expect(reports()).toEqual([]);
     type(name, 'A');
     type(name, 'An');
     expect(reports()).toEqual([['name', 'ValidationSuccess', undefined]]);
-    type(phone, '6x');
-    type(phone, '6xy');
-    expect(reports()).toEqual([['phone', 'ValidationError', 'pattern']]);
+    for (const text of ['6x', '6xy']) {
+      type(phone, text);
+      expect(reports()).toEqual([['phone', 'ValidationError', '{"pattern":true}']]);
+    }
+    type(phone, '600');
+    expect(reports()).toEqual([['phone', 'ValidationPending', undefined]]);
   });
 
   it('reports clicks on the chosen kinds of elements by what tells them apart', () => {

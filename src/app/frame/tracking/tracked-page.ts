@@ -6,13 +6,14 @@ import { LogService } from '../log.service';
 import { telemetry } from '../telemetry';
 import { describeElement } from './describe-element';
 
-type TrackingEventTypes = 'ValidationError' | 'ValidationSuccess' | 'Click';
+type TrackingEventTypes = 'ValidationError' | 'ValidationSuccess' | 'ValidationPending' | 'Click';
 
 /** What telemetry gets to know when something happens in a form. */
 interface FormTrackingSource {
   sourceElementType?: string;
   sourceElementDescriptor: string;
   eventType?: TrackingEventTypes;
+  /** The kinds of errors as JSON, such as `{"required":true}`. */
   errors?: string;
 }
 
@@ -24,9 +25,15 @@ export abstract class TrackedPage {
   readonly #injector = inject(Injector);
   #clickTypes: readonly string[] = [];
 
-  /** Each field is reported when it is left or changed, and again when something else is wrong with it. */
-  trackForm(form: Iterable<[string, FieldTree<unknown>]>): void {
-    for (const [name, field] of form) this.#trackField(name, field);
+  /**
+   * Reports each field when it is left or changed: an invalid one after every change, a valid one once until it becomes
+   * invalid. `isPending` tells whether the server still checks a field.
+   */
+  trackForm(
+    form: Iterable<[string, FieldTree<unknown>]>,
+    isPending: (name: string) => boolean = () => false,
+  ): void {
+    for (const [name, field] of form) this.#trackField(name, field, () => isPending(name));
   }
 
   /** The kinds of elements whose clicks are reported, such as "button". */
@@ -46,19 +53,21 @@ export abstract class TrackedPage {
     });
   }
 
-  #trackField(key: string, field: FieldTree<unknown>): void {
-    let reported: string | undefined;
+  #trackField(key: string, field: FieldTree<unknown>, isPending: () => boolean): void {
+    /** The errors reported last, and the value that had them. */
+    let reported: readonly [errors?: string, value?: unknown] | undefined;
     effect(
       () => {
-        const { dirty, touched, errors } = field();
+        const { dirty, touched, errors, value } = field();
         if (!dirty() && !touched()) return;
-        const kinds = errors().map(({ kind }) => kind);
-        const eventType = kinds.length ? 'ValidationError' : 'ValidationSuccess';
-        const report = [eventType, ...kinds].join();
-        if (report === reported) return;
-        reported = report;
-        // The kinds alone: what the customer has typed is nobody else's business.
-        this.#send({ sourceElementDescriptor: key, eventType, errors: kinds.join() || undefined });
+        const kinds = errors().map(({ kind }) => [kind, true]);
+        // The kinds alone: reports must not contain what the customer has typed.
+        const found = kinds.length ? JSON.stringify(Object.fromEntries(kinds)) : undefined;
+        const checked = found ? value() : undefined;
+        if (reported && reported[0] === found && reported[1] === checked) return;
+        reported = [found, checked];
+        const eventType = found ? 'ValidationError' : isPending() ? 'ValidationPending' : 'ValidationSuccess';
+        this.#send({ sourceElementDescriptor: key, eventType, errors: found });
       },
       { injector: this.#injector },
     );

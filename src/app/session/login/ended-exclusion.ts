@@ -2,19 +2,15 @@ import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { GlobalVars } from '../../frame/global-vars';
 import { LogService } from '../../frame/log.service';
-import type { C_User } from '../../frame/models/user';
 import { removeAutoExclusion } from '../../frame/operations/limits';
 import { Questions } from '../../frame/questions';
 import { deviceStore } from '../../frame/storage';
 import { UserService } from '../../frame/user.service';
 
-/** Who has yet to say whether he extends his exclusion. */
-const undecided = 'exclusion_ended';
+/** The name of the customer who has chosen to extend his ended self-exclusion. */
+const renewingKey = 'exclusion_ended';
 
-/**
- * A customer who comes back from a self-exclusion decides first whether it goes on. He is asked until he has answered,
- * also after a reload and in other tabs.
- */
+/** After a self-exclusion has ended, the login asks the customer whether to extend it. */
 @Service()
 export class EndedExclusion {
   readonly #globalVars = inject(GlobalVars);
@@ -22,35 +18,23 @@ export class EndedExclusion {
   readonly #questions = inject(Questions);
   readonly #users = inject(UserService);
 
-  #chooser: C_User | undefined;
-
-  /** The customer is about to choose a new end for an exclusion that is over. */
-  get isRenewed(): boolean {
-    return this.#chooser === this.#globalVars.user;
+  /** Whether the next self-exclusion extends the one that has ended. This outlives a reload of the form. */
+  get renewSelfExclusion(): boolean {
+    return deviceStore.read(renewingKey) === this.#globalVars.user.username;
   }
 
-  /** The server has told that the customer's exclusion is over. */
-  begin(): void {
-    deviceStore.write(undecided, this.#globalVars.user.username ?? '');
-  }
-
-  isUndecided(): boolean {
-    return deviceStore.read(undecided) === this.#globalVars.user.username;
-  }
-
-  /** He has extended it, or plays again. */
+  /** The server has answered, or knows of no ended self-exclusion. */
   settle(): void {
-    deviceStore.forget(undecided);
-    this.#chooser = undefined;
+    deviceStore.forget(renewingKey);
   }
 
-  /** Leads to where he chooses its new end. He is asked again when he leaves that page without doing so. */
-  choosesEnd(): void {
-    this.#chooser = this.#globalVars.user;
+  /** Opens the form for the new end date. */
+  extend(): void {
+    deviceStore.write(renewingKey, this.#globalVars.user.username ?? '');
     this.#globalVars.rootScope.gotoPage('SelfExclusion');
   }
 
-  /** Whether the customer plays again. */
+  /** Asks whether to extend it. Answers whether the customer has said no, which removes it. */
   async isOver(): Promise<boolean> {
     const answer = await this.#questions.answerTo({
       header: 'important',

@@ -31,12 +31,13 @@ export class LoginQuestions {
   async run(reply: LoginReply, automatic: boolean): Promise<void> {
     const { user } = this.#globalVars;
     if (reply.selfExclusion) {
-      this.#exclusion.begin();
       if (!(await this.#exclusion.isOver())) {
         void this.#dialog.close();
-        if (user.logged) this.#exclusion.choosesEnd();
+        if (user.logged) this.#exclusion.extend();
         return;
       }
+    } else {
+      this.#exclusion.settle();
     }
     if (reply.limitsExpired && !reply.selfExclusion) void this.#askAboutLimits();
     const isSilent = automatic && !reply.selfExclusion;

@@ -1,11 +1,11 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { noop } from 'rxjs';
-import { CustomerRequests } from '../../frame/customer-requests';
 import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { askedAgain } from '../../frame/http/asked-again';
 import { getComunications, updateComunications } from '../../frame/operations/profile';
+import { Questions } from '../../frame/questions';
 import type { TextKey } from '../../frame/text-key';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { TranslatePipe } from '../../frame/translate-pipe';
@@ -14,6 +14,8 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
 type Channel = 'phone' | 'sms' | 'mail' | 'alerts';
+/** Null where no choice is known. */
+type Choices = Record<Channel, boolean | null>;
 
 const channels: readonly { name: Channel; text: TextKey }[] = [
   { name: 'phone', text: 'phonecall' },
@@ -32,12 +34,15 @@ const channels: readonly { name: Channel; text: TextKey }[] = [
 export class ComunicationPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
-  readonly #requests = inject(CustomerRequests);
+  readonly #questions = inject(Questions);
 
   protected readonly channels = channels;
-  /** Nothing until the server has told the present choice. */
-  protected readonly opciones = signal<Record<Channel, boolean | null> | undefined>(undefined);
-  protected readonly allOptions = computed(() => channels.every(({ name }) => this.opciones()?.[name]));
+  /** What the server has stored. */
+  readonly #stored = signal<Choices>({ phone: null, sms: null, mail: null, alerts: null });
+  /** What the customer has chosen here, perhaps before the server has answered. */
+  readonly #chosen = signal<Partial<Choices>>({});
+  protected readonly opciones = computed<Choices>(() => ({ ...this.#stored(), ...this.#chosen() }));
+  protected readonly allOptions = computed(() => channels.every(({ name }) => this.opciones()[name]));
 
   constructor() {
     inject(TrackingService).event('AccessToComunication', { description: 'Acceder a comunicacion' });
@@ -48,7 +53,7 @@ export class ComunicationPage {
         if (reply?.status !== 0) return;
         const { allowSendPhoneCall, allowSendSMS, allowSendEmail, allowSendFax } = reply.result;
         // The alerts travel in the field of a channel that is no longer used.
-        this.opciones.set({
+        this.#stored.set({
           phone: allowSendPhoneCall,
           sms: allowSendSMS,
           mail: allowSendEmail,
@@ -58,21 +63,20 @@ export class ComunicationPage {
   }
 
   protected choose(channel: Channel, allowed: boolean): void {
-    this.opciones.update((choice) => choice && { ...choice, [channel]: allowed });
+    this.#chosen.update((choices) => ({ ...choices, [channel]: allowed }));
   }
 
   protected chooseAll(): void {
     channels.forEach(({ name }) => this.choose(name, true));
   }
 
-  /** Never sends a choice that the customer has not seen. */
   protected update(): void {
-    const choice = this.opciones();
-    if (!choice) {
-      void this.#requests.tellRefusal();
+    const [stored, choices] = [this.#stored(), this.opciones()];
+    if (channels.every(({ name }) => choices[name] === stored[name])) {
+      void this.#questions.tell('', 'communicationUnchanged');
       return;
     }
-    this.#users.send(updateComunications(choice)).subscribe({ error: noop });
+    this.#users.send(updateComunications(choices)).subscribe({ error: noop });
     this.#globalVars.rootScope.gotoPage('HomePage');
   }
 }
