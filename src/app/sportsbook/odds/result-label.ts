@@ -60,18 +60,31 @@ export function resultLabel(name: string, context: LabelContext): string {
 }
 
 /** Home is 1, a draw is X, away is 2. */
-function withNumbers(name: string, { home, away, sport }: LabelContext, draw = /(empate)+|\bdraw\b/gi) {
-  const label = replaceTeam(replaceTeam(name, home, '1', 'every'), away, '2', 'every').replace(draw, 'X');
-  return withoutPitcher(label, sport);
+function withNumbers(name: string, context: LabelContext, draw = /(empate)+|\bdraw\b/gi) {
+  const label = name.replace(teamsOf(context), (team) => (team === context.home ? '1' : '2'));
+  return withoutPitcher(label.replace(draw, 'X'), context.sport);
 }
 
-function withShortTeams(name: string, { home, away, sport }: LabelContext): string {
-  return withoutPitcher(replaceTeam(replaceTeam(name, home, shortTeam(home)), away, shortTeam(away)), sport);
+/** Each team is shortened once. */
+function withShortTeams(name: string, context: LabelContext): string {
+  const shortened = new Set<string>();
+  const label = name.replace(teamsOf(context), (team) => {
+    if (shortened.has(team)) return team;
+    shortened.add(team);
+    return shortTeam(team);
+  });
+  return withoutPitcher(label, context.sport);
 }
 
-function replaceTeam(name: string, team: string | undefined, text: string, which?: 'every'): string {
-  if (!team) return name;
-  return which ? name.replaceAll(team, () => text) : name.replace(team, () => text);
+/**
+ * Finds both teams in one pass, the longer name first: one may contain the other, as "Atlético Nacional" contains
+ * "Nacional".
+ */
+function teamsOf({ home = '', away = '' }: LabelContext): RegExp {
+  const names = [home, away].filter(Boolean);
+  const longestFirst = names.sort((one, other) => other.length - one.length);
+  const asPlainText = (name: string) => name.replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`);
+  return names.length ? new RegExp(longestFirst.map(asPlainText).join('|'), 'g') : /$^/g;
 }
 
 /** A bracket that holds a number alone is the line of the bet. */
