@@ -96,7 +96,6 @@ export const inEnglish = {
   'El vídeo de la carrera todavía no ha comenzado, inténtelo de nuevo a la hora programada':
     'The video of this race has not started yet. Please try again when the race is due to start',
   'Evento no disponible': 'This event is not available',
-  Finalizado: 'Finished',
   'Mercado no disponible': 'This market is not available',
   'No hay ningún evento de este tipo para el día seleccionado':
     'There are no events of this kind on the selected day',

@@ -34,7 +34,7 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { leavePage } from '../leave-page';
 import { EventVideo } from '../video/event-video';
 import { VideoPlayer } from '../video/video-player';
-import { marketsInPlace, named } from './steady-markets';
+import { locked, withMediaOf, withStableIds } from './polled-event';
 
 /** What is open beside the score. */
 type Media = 'tracker' | 'video' | undefined;
@@ -68,32 +68,31 @@ export class NowLiveDetailPage extends BasePage {
 
   /** Lists hand the event over as they show it, links as the server writes it. */
   readonly #opened = this.#page.params.market ?? readEvent({ ...decodeTexts(this.#page.told), isLive: true });
-  protected readonly event = signal(this.#opened);
+  readonly #polled = signal(this.#opened);
+  protected readonly event = computed(() => withMediaOf(this.#opened, this.#polled()));
   protected readonly breadcrumbs = [this.#opened.SportName, this.#opened.LeagueName].filter(Boolean);
   protected readonly inFront = toSignal(this.#shown);
 
-  /** Links may name the event alone, and answers leave out what lists have told. */
-  readonly #told = computed(() => [this.#opened, this.event()]);
-  protected readonly isTracked = computed(() => this.#told().some(hasTracker));
+  protected readonly isTracked = computed(() => hasTracker(this.event()));
   protected readonly atFirst: Media = this.isTracked() && this.#globalVars.isMobile ? 'tracker' : undefined;
   protected readonly media = signal(this.atFirst);
   protected readonly player = inject(VideoPlayer);
 
-  /** In the places they had when the customer came. */
   protected readonly markets = signal<readonly C_GameGroupByName[] | undefined>(undefined);
   protected readonly category = signal(allMarkets);
   protected readonly categories = computed(() => {
     const markets = this.markets();
-    const isTennis = this.#told().some(({ SportHandle }) => SportHandle.startsWith('tennis'));
+    const isTennis = this.event().SportHandle.startsWith('tennis');
     return markets && [...getCategories(markets), ...(isTennis ? [fastMarkets] : [])];
   });
   protected readonly shownMarkets = computed(() => {
     const markets = this.markets();
     const category = this.category();
     if (!markets) return undefined;
-    return category === fastMarkets
-      ? fastBetMarkets({ ...this.event(), Games: markets })
-      : marketsIn(category, markets);
+    if (category === fastMarkets) return fastBetMarkets({ ...this.event(), Games: markets });
+    const chosen = marketsIn(category, markets);
+    const hidesLocked = category !== allMarkets && this.event().SportHandle === 'tennis';
+    return hidesLocked ? chosen.filter(({ Locked }) => !Locked) : chosen;
   });
 
   #emptyAnswers = 0;
@@ -107,7 +106,7 @@ export class NowLiveDetailPage extends BasePage {
     });
     const request = inject(SportService)
       .getGamesLiveEvent(NodeId)
-      .pipe(map((event) => event && { ...event, Games: named(event.Games) }));
+      .pipe(map((event) => event && { ...event, Games: withStableIds(event.Games) }));
     inject(BufferFacade)
       .newBuffer(request, 'live', this.#shown)
       .pipe(takeUntilDestroyed())
@@ -142,12 +141,12 @@ export class NowLiveDetailPage extends BasePage {
     leavePage(this.#page, this.#globalVars);
   }
 
-  /** Without an event in the answer it is over, and nobody can bet on it any more. */
+  /** Without an event in the answer it is over: its markets stay, but nobody can bet on them any more. */
   #show(event: EventWithMarkets | undefined): void {
     const shown = this.markets();
-    const now = event?.Games ?? [];
-    if (event) this.event.set(event);
-    if (shown || now.length) return this.markets.set(shown ? marketsInPlace(shown, now) : now);
+    const markets = event?.Games ?? shown?.map(locked);
+    if (event) this.#polled.set(event);
+    if (shown || markets?.length) return this.markets.set(markets);
     // One empty answer says nothing: the next may bring the markets.
     this.#emptyAnswers += 1;
     if (this.#emptyAnswers === 2) void this.#tellItIsOver();

@@ -19,13 +19,22 @@ import type { C_SportsLive } from '../../sportsbook/data/catalogue';
 import type { C_Evento } from '../../sportsbook/data/event';
 import { SportService } from '../../sportsbook/data/sport.service';
 import { SbEventList } from '../../sportsbook/events/sb-event-list';
-import { byLeague, ended, inPlace, leaguesOf, withVideoLive } from './live-lists';
+import { LiveLeague, leaguesOf, withVideoLive } from './live-lists';
 
 interface Country extends Chip {
   readonly code?: string;
 }
 
 const everywhere: Country = { name: 'Todos' };
+
+function countriesOf(events: readonly C_Evento[]): readonly Country[] {
+  const names = new Map(events.map(({ CountryCode, CountryName }) => [CountryCode, CountryName]));
+  const own = [...names].map(([code, name]): Country => ({ code, name: name ?? code ?? '' }));
+  return [everywhere, ...own.filter(({ name }) => name)];
+}
+
+/** So many leagues start open. */
+const openAtFirst = 10;
 
 /** Everything that is in play now: a sport at a time, by league. */
 @Component({
@@ -47,16 +56,13 @@ export class DirectosPage extends BasePage {
   protected readonly sports = signal<readonly C_SportsLive[]>([]);
   /** The one that most customers come for, unless it is not played now. */
   protected readonly sportHandle = signal('soccer');
-  /** Those of the chosen sport, in the places they had when it was chosen. */
   protected readonly events = signal<readonly C_Evento[] | undefined>(undefined);
   protected readonly country = signal(everywhere);
+  protected readonly countries = signal<readonly Country[] | undefined>(undefined);
+  /** Refreshes leave the countries alone, so that none moves under the finger. */
+  #areCountriesOld = true;
+  readonly #startedOpen = new Map<string, boolean>();
 
-  protected readonly countries = computed(() => {
-    const events = this.events();
-    const names = new Map(events?.map(({ CountryCode, CountryName }) => [CountryCode, CountryName]));
-    const own = [...names].map(([code, name]): Country => ({ code, name: name ?? code ?? '' }));
-    return events && [everywhere, ...own.filter(({ name }) => name)];
-  });
   protected readonly leagues = computed(() => {
     const { code } = this.country();
     const leagues = leaguesOf(this.events() ?? []);
@@ -65,11 +71,10 @@ export class DirectosPage extends BasePage {
 
   constructor() {
     super();
-    // Who comes back finds all countries, without what has ended meanwhile.
     this.#shown.pipe(takeUntilDestroyed()).subscribe((shown) => {
       if (!shown) return;
       this.country.set(everywhere);
-      this.events.update((events) => events?.filter(({ isOver }) => !isOver));
+      this.#areCountriesOld = true;
     });
     toObservable(this.sportHandle)
       .pipe(
@@ -104,22 +109,34 @@ export class DirectosPage extends BasePage {
     this.layout().scrollToTop();
   }
 
+  /** A league keeps the state it started with when it changes places. */
+  protected startsOpen({ NodeId }: LiveLeague, index: number): boolean {
+    const startsOpen = this.#startedOpen.get(NodeId) ?? index < openAtFirst;
+    this.#startedOpen.set(NodeId, startsOpen);
+    return startsOpen;
+  }
+
   /** Only the sport that was asked for comes with its odds: the lists of another one wait for their own answer. */
   #choose(sportHandle: string): void {
     this.sportHandle.set(sportHandle);
     this.country.set(everywhere);
+    this.countries.set(undefined);
+    this.#areCountriesOld = true;
     this.events.set(undefined);
   }
 
   #show(now: readonly C_SportsLive[]): void {
     if (!now.length) void this.#tellNothingIsOn();
     const isFirst = !this.sports().length;
-    this.sports.update((sports) => inPlace(sports, now));
+    this.sports.set(now);
     const chosen = now.find(({ SportHandle }) => SportHandle === this.sportHandle());
     const other = now.find(({ SportHandle }) => SportHandle !== 'videolive');
     if (isFirst && !chosen && other) return this.#choose(other.SportHandle);
-    const events = chosen?.Events ?? [];
-    this.events.update((shown) => (shown ? inPlace(shown, events, ended) : byLeague(events)));
+    // When the last event of the chosen sport has ended, those of the first sport are shown.
+    const events = (chosen ?? now.at(0))?.Events ?? [];
+    this.events.set(events);
+    if (this.#areCountriesOld) this.countries.set(countriesOf(events));
+    this.#areCountriesOld = false;
   }
 
   async #tellNothingIsOn(): Promise<void> {

@@ -121,8 +121,6 @@ export interface C_Evento extends ServerEvent {
   readonly detailScoreboard?: DetailScoreboard;
   /** Beside the names, or below them over the full width. */
   readonly mode: 'teams' | 'expanded';
-  /** It ended while the customer had it before him. */
-  readonly isOver?: boolean;
   readonly isSpecial?: boolean;
   readonly isSixPack?: boolean;
   /** Winner, handicap and total for the home side, and the same for the away side. */

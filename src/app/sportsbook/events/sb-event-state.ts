@@ -10,9 +10,7 @@ import { periodName, playingTime } from '../scoreboards/live-time';
   selector: 'sb-event-state',
   imports: [ExtractDatePipe, TolvanIcon, TranslatePipe],
   template: `
-    @if (event().isOver) {
-      {{ 'Finalizado' | translate }}
-    } @else if (event().isLive) {
+    @if (event().isLive) {
       <b class="live-mark"
         ><span class="hidden-text">{{ 'nowLive' | translate }}</span> {{ state() }}</b
       >

@@ -1,0 +1,67 @@
+import { readEvent } from '../../sportsbook/data/read-event';
+import type { C_GameGroupByName } from '../../sportsbook/markets/market';
+import { openPolledPage } from '../testing';
+import { NowLiveDetailPage } from './now-live-detail-page';
+import { withStableIds } from './polled-event';
+
+const market = (Name: string, GameType: number, NodeId = Name, Locked = false): C_GameGroupByName => ({
+  NodeId,
+  Name,
+  GameType,
+  Locked,
+  CategoryInfos: [{ CategoryId: 5, CategoryName: 'Juegos' }],
+  Results: [{ NodeId: `${NodeId}-1`, Odd: 2 }],
+});
+const names = (markets: readonly C_GameGroupByName[] = []) => markets.map(({ Name }) => Name);
+
+it('knows a market again after its first line is decided', () => {
+  const [before] = withStableIds([market('Goles', 18, '0.5')]);
+  const [after] = withStableIds([market('Goles', 18, '1.5')]);
+  expect(after.NodeId).toBe(before.NodeId);
+});
+
+it('tells two markets of one name apart', () => {
+  const [one, other] = withStableIds([market('Goles', 18, '1'), market('Goles', 18, '2')]);
+  expect(one.NodeId).not.toBe(other.NodeId);
+});
+
+describe('the page of a running match', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  const opened = { NodeId: '7', Name: 'Vega - Rico', SportHandle: 'tennis', isLive: true };
+  const open = (more = {}) =>
+    openPolledPage(NowLiveDetailPage, 'NowLiveDetailPage', { market: readEvent({ ...opened, ...more }) });
+
+  it('shows the markets of the last answer, and locks them when the match is over', async () => {
+    const { shown, answer } = await open();
+    await answer({ ...opened, Games: [market('Ganador', 97), market('Juego 4', 979)] });
+    await answer({ ...opened, Games: [market('Juego 5', 979), market('Ganador', 97)] });
+    expect(names(shown['shownMarkets']())).toEqual(['Juego 5', 'Ganador']);
+    await answer(undefined);
+    expect(shown['shownMarkets']()?.map(({ Results }) => Results[0].Locked)).toEqual([true, true]);
+  });
+
+  it.each([
+    ['tennis', ['Juego 5']],
+    ['soccer', ['Juego 4', 'Juego 5']],
+  ])('of %s shows %j of a category when one is locked', async (SportHandle, expected) => {
+    const { shown, answer } = await open({ SportHandle });
+    await answer({
+      ...opened,
+      SportHandle,
+      Games: [market('Juego 4', 979, '4', true), market('Juego 5', 979)],
+    });
+    expect(names(shown['shownMarkets']())).toEqual(['Juego 4', 'Juego 5']);
+    shown['category'].set(shown['categories']()![1]);
+    expect(names(shown['shownMarkets']())).toEqual(expected);
+  });
+
+  it('keeps the video and the statistics that answers leave out', async () => {
+    const media = { StreamingEnabled: 'betradar', StreamingId: '3', StatisticsId: '2', LTMEnabled: true };
+    const { shown, answer } = await open(media);
+    await answer({ ...opened, Games: [market('Ganador', 97)] });
+    expect(shown['event']()).toMatchObject(media);
+    expect(shown['isTracked']()).toBe(true);
+  });
+});
