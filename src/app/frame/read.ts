@@ -7,6 +7,10 @@ export type Reader<T> = (sent: unknown) => T;
 export const text: Reader<string | undefined> = (sent) =>
   typeof sent === 'string' || typeof sent === 'number' ? String(sent) : undefined;
 
+/** For ids that go back to the server as they came. */
+export const id: Reader<string | number | undefined> = (sent) =>
+  typeof sent === 'string' || typeof sent === 'number' ? sent : undefined;
+
 export const number: Reader<number | undefined> = (sent) => {
   const value = typeof sent === 'string' && sent.trim() ? Number(sent) : sent;
   return typeof value === 'number' && Number.isFinite(value) ? value : undefined;

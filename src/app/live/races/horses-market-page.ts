@@ -29,7 +29,7 @@ import { SbPrematchItem } from '../../ui/bars/sb-prematch-item';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { leavePage } from '../leave-page';
 import { OrderBetType, OrderChoice } from './order-choice';
-import { CompleteRace, completeRace, nextRaces, RaceParticipant } from './race-operations';
+import { CompleteRace, completeRace, nextRacesPolled, RaceParticipant } from './race-operations';
 import { RaceVideo } from './race-video';
 import { raceTitle } from './race-title';
 import { SbGridContentThumbnail } from './sb-grid-content-thumbnail';
@@ -50,6 +50,9 @@ interface Cell {
 
 /** Races of the United States have no fixed odds to bet at, though the server tells some. */
 const unitedStates = 11002;
+
+/** Links write every id as a text. */
+const isSameRace = (one: C_Horses, other: C_Horses) => String(one.NodeId) === String(other.NodeId);
 
 /** One race: bets on a runner, and on the order of the first ones. */
 @Component({
@@ -85,17 +88,21 @@ export class HorsesMarketPage extends BasePage {
   readonly #entry = this.#page.params.race ?? readRace(decodeTexts(this.#page.told));
   readonly #chosen = signal(this.#entry);
   readonly #next = toSignal(
-    this.#buffers.newBuffer(this.#sports.refreshed(nextRaces(this.#entry.SportHandle)), 'live', this.#shown),
+    this.#buffers.newBuffer(
+      this.#sports.refreshed(nextRacesPolled(this.#entry.SportHandle)),
+      'live',
+      this.#shown,
+    ),
     { initialValue: [] },
   );
   /** Links know little more of a race than its number, and its start may be put off. */
   protected readonly race = computed<C_Horses>(() => {
     const chosen = this.#chosen();
-    const listed = this.#next().find(({ NodeId }) => NodeId === chosen.NodeId);
+    const listed = this.#next().find((race) => isSameRace(race, chosen));
     return { ...chosen, ...listed, CountryCode: chosen.CountryCode ?? listed?.CountryCode };
   });
   protected readonly others = computed(() =>
-    this.#next().filter(({ NodeId }) => NodeId !== this.#chosen().NodeId),
+    this.#next().filter((race) => !isSameRace(race, this.#chosen())),
   );
   protected readonly choosing = signal(false);
   protected readonly title = raceTitle(this.#entry.SportHandle) ?? '';

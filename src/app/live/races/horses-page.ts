@@ -2,14 +2,14 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ExtractHourPipe } from '../../frame/format/date-pipes';
 import { decodeTexts } from '../../frame/decode-text';
+import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
+import { askedAgain } from '../../frame/http/asked-again';
 import type { Operation } from '../../frame/http/server-request';
 import type { TextKey } from '../../frame/text-key';
 import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
 import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
-import { injectShown } from '../../platform/shown';
-import { BufferFacade } from '../../sportsbook/data/buffer.facade';
 import type { C_Horses } from '../../sportsbook/data/catalogue';
 import { readSport } from '../../sportsbook/data/read-catalogue';
 import { SportService } from '../../sportsbook/data/sport.service';
@@ -94,17 +94,16 @@ import { raceTitle } from './race-title';
 export class HorsesPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
-  readonly #buffers = inject(BufferFacade);
-  readonly #shown = injectShown();
+  readonly #events = inject(Events);
   readonly #sport = readSport(decodeTexts(injectPage().told));
 
   protected readonly title = raceTitle(this.#sport.SportHandle) ?? this.#sport.Name;
   readonly #places: TextKey = this.#sport.SportHandle === 'horse_racing' ? 'tHipod' : 'tCanod';
   protected readonly tabs: readonly Chip[] = [{ name: 'textProx' satisfies TextKey }, { name: this.#places }];
   protected readonly tab = signal(this.tabs[0]);
-  readonly #next = this.#refreshed(nextRaces(this.#sport.SportHandle));
+  readonly #next = this.#load(nextRaces(this.#sport.SportHandle));
   protected readonly next = computed(() => this.#next()?.filter(({ Locked }) => !Locked));
-  protected readonly courses = this.#refreshed(racesByPaddock(this.#sport.SportHandle));
+  protected readonly courses = this.#load(racesByPaddock(this.#sport.SportHandle));
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
 
   getTrackingInfo(): PageTrackingInfo {
@@ -122,8 +121,7 @@ export class HorsesPage extends BasePage {
     this.#globalVars.rootScope.gotoPage('HorsesMarketPage', { race: opened }, 'push');
   }
 
-  /** Races begin every few minutes, and are gone then. */
-  #refreshed(races: Operation<C_Horses[]>) {
-    return toSignal(this.#buffers.newBuffer(this.#sports.refreshed(races), 'regular', this.#shown));
+  #load(races: Operation<C_Horses[]>) {
+    return toSignal(this.#sports.send(races).pipe(askedAgain(this.#events)));
   }
 }

@@ -1,11 +1,12 @@
-import type { C_Horses } from '../../sportsbook/data/catalogue';
+import type { GlobalVars } from '../../frame/global-vars';
+import { readRace } from '../../sportsbook/data/read-catalogue';
 import { OrderBetType, OrderChoice } from './order-choice';
-import type { CompleteRace } from './race-operations';
+import { completeRace, RaceParticipant } from './race-operations';
 
 const runners = ['A', 'B', 'C', 'D'].map((Name) => ({ NodeId: `1${Name}`, Name, Odd: -1 }));
 const [a, b, c, d] = runners;
 const withdrawn = { NodeId: '1E', Name: 'E', Odd: -1, IsNonRunner: true };
-type Tap = readonly [runner: (typeof runners)[number], place: number];
+type Tap = readonly [runner: RaceParticipant, place: number];
 
 const tapped = (type: OrderBetType, taps: readonly Tap[]) =>
   taps.reduce((choice, [runner, place]) => choice.toggle(runner, place), new OrderChoice(type));
@@ -104,26 +105,32 @@ it.each<[OrderBetType, string, readonly Tap[], string, boolean]>([
   expect(choice.isComplete).toBe(isComplete);
 });
 
-it('hands the runners over in the order they were chosen', () => {
+it('hands the runners over in the order they were chosen, with the ids that the server sent', () => {
   const start = new Date(2027, 2, 7, 9, 5).getTime();
-  const race: Partial<C_Horses> = { NodeId: '9', SportHandle: 'horse_racing', StartDate: `/Date(${start})/` };
-  const card = { PaddockName: 'Ashdown Vale', HasHandicap: 'x', GameId: 7 } as Partial<CompleteRace>;
+  const race = readRace({ NodeId: 9, SportHandle: 'horse_racing', StartDate: `/Date(${start})/` });
+  const Participants = [
+    { NodeId: 11, Name: 'A' },
+    { NodeId: '12', Name: 'B' },
+  ];
+  const { read } = completeRace('5', race.NodeId)({ Idioma: 'es' } as GlobalVars);
+  const card = read!({ Participants, PaddockName: 'Ashdown Vale', HasHandicap: 'x', GameId: 7 })!;
+  const [first, second] = card.Participants;
   const choice = tapped('Forecast', [
-    [a, 2],
-    [b, 1],
+    [first, 2],
+    [second, 1],
   ]);
-  expect(choice.betOn(race as C_Horses, card as CompleteRace)).toEqual({
+  expect(choice.betOn(race, card)).toEqual({
     BetType: 'Forecast',
     Date: '09:05',
-    Id: '9',
+    Id: 9,
     Paddock: 'Ashdown Vale',
     Handicap: 'x',
     Ordered: true,
     GameId: 7,
     SportHandle: 'horse_racing',
     Participants: [
-      { OpenPrice: true, Id: '1A', Name: 'A', Place: 2 },
-      { OpenPrice: true, Id: '1B', Name: 'B', Place: 1 },
+      { OpenPrice: true, Id: 11, Name: 'A', Place: 2 },
+      { OpenPrice: true, Id: '12', Name: 'B', Place: 1 },
     ],
   });
 });

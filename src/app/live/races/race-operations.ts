@@ -1,9 +1,12 @@
-import { refreshed } from '../../sportsbook/data/event-operations';
-import { list, number, or, Reader, record, text, flag } from '../../frame/read';
+import type { GlobalVars } from '../../frame/global-vars';
+import { silently } from '../../frame/http/server-request';
+import { flag, id, list, number, or, Reader, record, text } from '../../frame/read';
+import { refreshed, translated } from '../../sportsbook/data/event-operations';
 import { readRace } from '../../sportsbook/data/read-catalogue';
 
 export interface RaceParticipant {
-  readonly NodeId: string;
+  /** As the server sent it: bets carry it back unchanged. */
+  readonly NodeId: string | number;
   readonly Name: string;
   /** The fixed odd; -1 when the runner is offered at the starting price alone. */
   readonly Odd: number;
@@ -37,7 +40,7 @@ export interface CompleteRace {
 const asSent: Reader<unknown> = (sent) => sent;
 
 const readParticipant = record<RaceParticipant>({
-  NodeId: or(text, ''),
+  NodeId: or(id, ''),
   Name: or(text, ''),
   Odd: or(number, -1),
   IsNonRunner: flag,
@@ -67,11 +70,15 @@ const readCompleteRace: Reader<CompleteRace | undefined> = (sent) =>
   Object.keys(Object(sent)).length ? readCard(sent) : undefined;
 
 export const nextRaces = (sporthandle: string) =>
-  refreshed(list(readRace), 'home/getNextRaces', { sporthandle });
+  translated(list(readRace), 'home/getNextRaces', { sporthandle });
+
+/** For a page that asks again and again. */
+export const nextRacesPolled = (sporthandle: string) => (state: GlobalVars) =>
+  silently(nextRaces(sporthandle)(state));
 
 /** The racecourses with their races. */
 export const racesByPaddock = (sporthandle: string) =>
-  refreshed(list(readRace), 'home/getRacesbyPaddock', { sporthandle });
+  translated(list(readRace), 'home/getRacesbyPaddock', { sporthandle });
 
-export const completeRace = (paddockId: string | undefined, raceId: string) =>
+export const completeRace = (paddockId: string | undefined, raceId: string | number) =>
   refreshed(readCompleteRace, 'home/GetCompleteRace', { paddockId, raceId });

@@ -58,7 +58,10 @@ export class RaceVideo {
 
   protected readonly provider = computed(() => this.card()?.StreamingEnabled ?? '');
   /** Begins anew with each race. A video that plays goes on over the page. */
-  protected readonly showing = linkedSignal({ source: () => this.race().NodeId, computation: () => false });
+  protected readonly showing = linkedSignal({
+    source: () => String(this.race().NodeId),
+    computation: () => false,
+  });
   protected readonly open = () => this.showing.set(true);
   protected readonly find = () => {
     this.#track(this.provider());

@@ -27,6 +27,8 @@ export interface C_Country extends CatalogueNode {
 /** Lists of highlights may leave out the sport. */
 export interface C_League extends CatalogueNode {
   readonly SportHandle: string;
+  /** Links may name the sport. */
+  readonly SportName?: string;
   readonly CountryCode: string;
 }
 
@@ -54,7 +56,9 @@ export interface SportHighlights {
 export type C_LeagueCategory = MarketCategory;
 
 /** A race, or a racecourse with its races. */
-export interface C_Horses extends CatalogueNode {
+export interface C_Horses extends Omit<CatalogueNode, 'NodeId'> {
+  /** As the server sent it: bets carry it back unchanged. */
+  readonly NodeId: string | number;
   readonly SportHandle: string;
   readonly CountryCode?: string;
   /** "/Date(milliseconds)/". */

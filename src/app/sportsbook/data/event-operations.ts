@@ -13,7 +13,7 @@ import { readEvent } from './read-event';
 import { readMarket } from './read-market';
 
 /** An operation that answers in the customer's language. */
-const translated =
+export const translated =
   <Reply>(read: Reader<Reply>, path: string, first: Values, last: Values = {}) =>
   ({ Idioma }: GlobalVars) =>
     get('main', path, { ...first, languageCode: Idioma, ...last }, read);

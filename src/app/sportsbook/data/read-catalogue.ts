@@ -28,6 +28,7 @@ const readNamedSport = read.record<C_Sport>(sport);
 const readNamedLeague = read.record<C_League>({
   ...node,
   SportHandle: someText,
+  SportName: read.text,
   CountryCode: someText,
 });
 
@@ -88,6 +89,7 @@ export const readLeagueCategory = read.record<C_LeagueCategory>({
 
 export const readRace: read.Reader<C_Horses> = read.record<C_Horses>({
   ...node,
+  NodeId: read.or(read.id, ''),
   SportHandle: someText,
   CountryCode: read.text,
   StartDate: someText,

@@ -35,10 +35,10 @@ import type { C_Result } from '../data/event';
   `,
   styleUrl: './sb-button.css',
 })
-export class SbButton {
+export class SbButton<Game extends Omit<C_Result, 'NodeId'>> {
   readonly #format = inject(FormatOdd);
 
-  readonly game = input.required<C_Result>();
+  readonly game = input.required<Game>();
   /** What it bets on, in a few letters; none where the titles around it tell that. */
   readonly label = input('');
   /** What it shows where the result has no odd of its own. */
@@ -47,7 +47,7 @@ export class SbButton {
   readonly closed = input(false);
   /** The result is in the bet slip. */
   readonly selected = input(false);
-  readonly bet = output<C_Result>();
+  readonly bet = output<Game>();
 
   protected readonly odd = computed(() => this.text() || this.#format.transform(this.game().Odd));
   protected readonly long = computed(() => this.odd().replace(/[.,]/, '').length > 4);
