@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { C_Evento } from '../../sportsbook/data/event';
-import { Stream, Streams } from './streams';
+import { Stream, streamIdOf, Streams } from './streams';
 import { VideoPlace } from './video-place';
 
 /**
@@ -35,8 +35,8 @@ export class EventVideo {
   protected readonly find = () => this.#streams.ofEvent(this.event());
 
   protected track(stream: Stream | undefined): void {
-    const { NodeId, Name, SportHandle } = this.event();
-    if (stream)
-      this.#tracking.event('GetVideoStreaming', { id: NodeId, second: Name, description: SportHandle });
+    const { Name, SportHandle } = this.event();
+    const id = streamIdOf(this.event());
+    if (stream) this.#tracking.event('GetVideoStreaming', { id, second: Name, description: SportHandle });
   }
 }

@@ -1,7 +1,10 @@
+import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { testServer } from '../../frame/http/testing';
+import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { C_Evento } from '../../sportsbook/data/event';
 import type { CompleteRace } from '../races/race-operations';
+import { EventVideo } from './event-video';
 import { Stream, Streams } from './streams';
 
 const video = 'https://tv.test/1';
@@ -70,4 +73,25 @@ it.each(ofMatches)('finds the stream of a match %s (%s)', (_, StreamingEnabled, 
 it.each(ofRaces)('finds the stream of a race %s (%s)', (_, StreamingEnabled, answers, stream) => {
   const race = { ...numbers, StreamingEnabled } as unknown as CompleteRace;
   expect(found(answers, (streams) => streams.ofRace(race))).toEqual([stream]);
+});
+
+it.each([
+  ['img', numbers, '1'],
+  ['betradar', numbers, '3'],
+  ['betradar', { ...numbers, StreamingId: undefined }, '2'],
+])('reports a video of %s with the id that it was asked for by', (StreamingEnabled, ids, id) => {
+  TestBed.overrideComponent(EventVideo, { set: { template: '', imports: [] } });
+  testServer();
+  const report = vi.spyOn(TestBed.inject(TrackingService), 'event').mockReturnValue();
+  const match = { ...ids, StreamingEnabled, Name: 'A - B', SportHandle: 'soccer' } as C_Evento;
+  const fixture = TestBed.createComponent(EventVideo, {
+    bindings: [inputBinding('event', () => match)],
+  });
+  fixture.detectChanges();
+  fixture.componentInstance['track'](playing);
+  expect(report).toHaveBeenCalledWith('GetVideoStreaming', {
+    id,
+    second: 'A - B',
+    description: 'soccer',
+  });
 });

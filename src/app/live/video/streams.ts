@@ -34,6 +34,11 @@ function launchCodeOf(document: unknown): string | undefined {
   return chosen?.stream?.streamLaunchCode;
 }
 
+/** The id by which the stream of a match is asked for. Not every list tells Betradar's own. */
+export function streamIdOf({ StreamingEnabled, NodeId, StreamingId, StatisticsId = '' }: C_Evento): string {
+  return StreamingEnabled === 'betradar' ? StreamingId || StatisticsId : NodeId;
+}
+
 /** Asks the providers for the pictures of matches and races. */
 @Service()
 export class Streams {
@@ -42,23 +47,20 @@ export class Streams {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
 
-  readonly #ofEvents: Partial<Record<string, (event: C_Evento) => FoundStream>> = {
-    img: ({ NodeId }) =>
-      this.#sports.send(streamAccess(NodeId, 'img')).pipe(
+  readonly #ofEvents: Partial<Record<string, (id: string, event: C_Evento) => FoundStream>> = {
+    img: (id) =>
+      this.#sports.send(streamAccess(id, 'img')).pipe(
         switchMap((access) => (access.success ? this.#outside.getStreamingImgUrl(access) : of(undefined))),
         map((stream) => at(stream?.hlsUrl)),
       ),
-    watchbet: ({ NodeId }) =>
+    watchbet: (id) =>
       this.#sports
-        .send(streamAccess(NodeId, 'watchbet'))
+        .send(streamAccess(id, 'watchbet'))
         .pipe(switchMap(({ success, url = '' }) => (success ? this.#watchBet(url) : of(undefined)))),
-    // Not every list tells the provider's own number.
-    betradar: ({ StreamingId, StatisticsId = '' }) =>
+    betradar: (id, { StreamingId }) =>
       StreamingId
-        ? this.#sports.send(betRadarStream(StreamingId)).pipe(map(({ isLive, url }) => at(isLive ? url : '')))
-        : this.#sports
-            .send(streamAccess(StatisticsId))
-            .pipe(map(({ success, url }) => at(success ? url : ''))),
+        ? this.#sports.send(betRadarStream(id)).pipe(map(({ isLive, url }) => at(isLive ? url : '')))
+        : this.#sports.send(streamAccess(id)).pipe(map(({ success, url }) => at(success ? url : ''))),
   };
 
   readonly #ofRaces: Partial<Record<string, (race: CompleteRace) => FoundStream>> = {
@@ -75,7 +77,7 @@ export class Streams {
   };
 
   ofEvent(event: C_Evento): FoundStream {
-    return this.#found(this.#ofEvents[event.StreamingEnabled ?? '']?.(event));
+    return this.#found(this.#ofEvents[event.StreamingEnabled ?? '']?.(streamIdOf(event), event));
   }
 
   ofRace(race: CompleteRace): FoundStream {

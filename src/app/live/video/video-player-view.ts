@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { noop, Subscription } from 'rxjs';
 import { FrameAddress } from '../../frame/embedded/web-address';
+import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import type { C_Evento } from '../../sportsbook/data/event';
@@ -32,6 +33,7 @@ import { VideoPlayer } from './video-player';
 export class VideoPlayerComponent {
   readonly #sports = inject(SportService);
   readonly #streams = inject(Streams);
+  readonly #events = inject(Events);
   protected readonly globalVars = inject(GlobalVars);
   protected readonly player = inject(VideoPlayer);
 
@@ -74,15 +76,19 @@ export class VideoPlayerComponent {
     });
   }
 
-  /** Its page may be open already, in front or beneath others. */
+  /** Its page may be open already, in front or beneath others. Of a race the player knows the sport alone. */
   protected openEvent(): void {
     const { gNav, rootScope } = this.globalVars;
-    const market = this.event()!;
+    const market = this.event();
     const opened = gNav.pages().findLast(({ name, params, told }) => {
+      if (!market) return name === 'HorsesMarketPage';
       const shown = (params['market'] ?? told) as Partial<C_Evento>;
       return name === 'NowLiveDetailPage' && shown.NodeId === market.NodeId;
     });
     if (opened) void gNav.popTo(opened);
-    else rootScope.gotoPage('NowLiveDetailPage', { market }, 'push');
+    else if (market) rootScope.gotoPage('NowLiveDetailPage', { market }, 'push');
+    else rootScope.gotoPage('HorsesPage', { SportHandle: this.sport() }, 'push');
+    // The picture makes room for what is shown now.
+    this.#events.publish('videoplayer:toticket');
   }
 }
