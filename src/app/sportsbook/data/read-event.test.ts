@@ -11,8 +11,14 @@ const event = (values: object) => ({ NodeId: '1', SportHandle: 'soccer', ...valu
 
 it.each<[object, Partial<C_Evento>]>([
   [
-    { Name: 'Atl%C3%A9tico%20Sur - Norte', LeagueName: 'Liga%20de%20Oro' },
-    { Name: 'Atlético Sur - Norte', teamHome: 'Atlético Sur', teamAway: 'Norte', LeagueName: 'Liga de Oro' },
+    { Name: 'Atl%C3%A9tico%20Sur - Norte', LeagueName: 'Liga%20de%20Oro', SportName: 'F%C3%BAtbol%207' },
+    {
+      Name: 'Atlético Sur - Norte',
+      teamHome: 'Atlético Sur',
+      teamAway: 'Norte',
+      LeagueName: 'Liga de Oro',
+      SportName: 'Fútbol 7',
+    },
   ],
   [{ Name: 'Ganador de la liga' }, { teamHome: 'Ganador de la liga', teamAway: undefined }],
   [

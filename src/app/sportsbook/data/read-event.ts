@@ -87,7 +87,7 @@ export function readEvent(sent: unknown): C_Evento {
   return {
     ...event,
     ...teams,
-    SportName: event.SportName || getSportNameBySportHandle(event.SportHandle),
+    SportName: readable(event.SportName) || getSportNameBySportHandle(event.SportHandle),
     LeagueName: readable(event.LeagueName),
     Games,
     mode: modeOf(Games),

@@ -29,11 +29,11 @@ export class EventoPage extends BasePage {
   readonly #page = injectPage<{ league: unknown; hasBackButton: boolean }>();
 
   protected readonly league = readLeague(this.#page.params.league ?? this.#page.told);
-  /** Links bring the name as it stands in an address, or none. */
+  /** Links bring the names as they stand in an address, or none. */
   readonly #name = decodeText(this.league.Name);
-  protected readonly title = [inject(MenuSportService).nameOf(this.league.SportHandle), this.#name]
-    .filter(Boolean)
-    .join(' / ');
+  readonly #sport =
+    decodeText(this.league.SportName ?? '') || inject(MenuSportService).nameOf(this.league.SportHandle);
+  protected readonly title = [this.#sport, this.#name].filter(Boolean).join(' / ');
   protected readonly back = this.#page.params.hasBackButton ? 'page' : 'home';
 
   constructor() {

@@ -74,7 +74,7 @@ export class ModalBuscador {
     return this.#sports.send(freeTextSearch(text, false, readResult)).pipe(
       tap(({ length }) => {
         const description = `busqueda y muestra de resultados (caracteres=${text.length})`;
-        this.#tracking.view('AccessToSearchResult', { second: length, description });
+        this.#tracking.view('AccessToSearchResult', { id: text, second: length, description });
       }),
     );
   }
