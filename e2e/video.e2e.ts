@@ -18,6 +18,10 @@ test('the video of a race plays over its card, goes along to other pages, and en
   await page.getByRole('button', { name: 'Video Live' }).click();
   await expect.poll(() => time(page)).toBeGreaterThan(0);
   await expect(player(page)).toHaveClass(/attached/);
+  await player(page).hover();
+  await player(page).getByRole('button', { name: 'Ir al evento' }).click();
+  await expect(player(page)).toHaveClass(/free|docked/);
+  await expect(page.locator('page-race-market .runner').first()).toBeVisible();
   await page.goto('/#/UltimoMinutoPage');
   await expect(player(page)).toHaveClass(/free|docked/);
   await expect.poll(() => time(page)).toBeGreaterThan(0);
