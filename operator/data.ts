@@ -154,6 +154,14 @@ export const panama = {
   promotions: '/PromocionesPA/PromosCalidad.aspx',
 };
 
+// The general terms that customers have to accept before they withdraw.
+export const withdrawalTerms = {
+  spain: '/tvexonline/condicionesgenerales/condicionesgeneralesOnlineNacional.pdf',
+  mexico: mexico.bettingRules,
+  colombia: '/tvexonline/condicionesgenerales/ContratoColombia.pdf',
+  panama: '/Panama/condiciones_panama.html',
+};
+
 // Where customers share with their friends.
 export const shareSites = {
   whatsapp: 'https://whatsapp.example',

@@ -44,6 +44,7 @@ export const terms: Operations = {
   'GET /legal/terms/*': () => page(titles.terms),
   'GET /legal/privacy/*': () => page(titles.privacy),
   'GET /tvexonline/condicionesgenerales/*': () => page(titles.terms),
+  'GET /Panama/condiciones_panama.html': () => page(titles.terms),
   'GET /informaci%C3%B3n-legal/politica-de-cookies': () => page(titles.cookies),
   'GET /informaci%C3%B3n-legal/aviso-de-privacidad': () => page(titles.privacy),
   'GET /deportescolombia/': () => page(titles.cookies),

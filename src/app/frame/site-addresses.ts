@@ -1,4 +1,4 @@
-import { colombia, mexico, panama, spain } from '../../../operator/data';
+import { colombia, mexico, panama, spain, withdrawalTerms } from '../../../operator/data';
 import { bootConfiguration } from './globals';
 import { LicenseType } from './licence';
 
@@ -13,14 +13,14 @@ const mails: Partial<Record<LicenseType, string>> = {
 /** Where a licence's customers write to. */
 export const customerMail = (licence: LicenseType) => mails[licence] ?? spain.email;
 
-const withdrawalTerms: Partial<Record<LicenseType, string>> = {
-  [LicenseType.Mexico]: mexico.bettingRules,
-  [LicenseType.Colombia]: colombia.contract,
-  [LicenseType.Panama]: panama.conditions,
+const americanTerms: Partial<Record<LicenseType, string>> = {
+  [LicenseType.Mexico]: withdrawalTerms.mexico,
+  [LicenseType.Colombia]: withdrawalTerms.colombia,
+  [LicenseType.Panama]: withdrawalTerms.panama,
 };
 /** What a licence's customers accept before they withdraw. */
 export const termsOfWithdrawals = (licence: LicenseType) =>
-  siteAddress(withdrawalTerms[licence] ?? spain.conditions);
+  siteAddress(americanTerms[licence] ?? withdrawalTerms.spain);
 
 /** The whole address: the native shells load the application from elsewhere than `DOMAIN`. */
 export function siteAddress(address: string): string {

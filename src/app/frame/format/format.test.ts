@@ -29,6 +29,7 @@ describe('money', () => {
     [Colombia, -123, 'any', '$-123'],
     [Nacional, 1234.5, 'full', '1.234,50\u00a0€'],
     [Mexico, 1234.5, 'full', '$1,234.50'],
+    [Panama, 1234.5, 'full', '$1,234.50'],
     [Colombia, 1234567.8, 'full', '$\u00a01.234.567'],
   ])('licence %s writes %s in form %s as "%s"', (licence, value, form, text) => {
     TestBed.inject(GlobalVars).licenseType = licence;

@@ -46,13 +46,13 @@ export function stakeText(amount: number, { decimalMark }: Licence): string {
   return cents === '00' ? groups : groups + decimalMark + cents;
 }
 
-/** With the decimal mark of the everyday form: another one would make thousands of cents. */
-const fullFormats: Partial<Record<LicenseType, { locale: string; currency: string }>> = {
-  [LicenseType.Mexico]: { locale: 'en', currency: 'USD' },
-  [LicenseType.Panama]: { locale: 'de', currency: 'USD' },
+const dollars = { locale: 'en', currency: 'USD' };
+const fullFormats: Partial<Record<LicenseType, typeof dollars>> = {
+  [LicenseType.Mexico]: dollars,
+  [LicenseType.Panama]: dollars,
 };
 
-/** The full form of large sums, such as 1.234,50 €. */
+/** The full form of large sums, such as 1.234,50 € or $1,234.50. */
 export function fullMoneyText(amount: number, { type }: Licence): string {
   if (type === LicenseType.Colombia) {
     const options = { style: 'currency', currency: 'USD', minimumFractionDigits: 0 } as const;
