@@ -28,7 +28,7 @@ import { PendingWithdrawals } from './pending-withdrawals.service';
           <h2>{{ 'tCanCobT1' | translate }} {{ row.Metodo }}</h2>
           <dl class="facts">
             <dt>{{ 'hDate' | translate }}</dt>
-            <dd class="figures">{{ row.Fecha | extractDate: (all() ? 'full' : 'day') }}</dd>
+            <dd class="figures">{{ row.Fecha | extractDate: (all() || external() ? 'full' : 'day') }}</dd>
             <dt>{{ 'tImp' | translate }}</dt>
             <dd class="figures">{{ row | parseTransactionMoney }}</dd>
             <dt>{{ 'tRef' | translate }}</dt>
