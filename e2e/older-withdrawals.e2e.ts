@@ -123,3 +123,22 @@ test('a customer cancels a withdrawal that waits, and finds it in his history', 
   await page.getByLabel('Estado').selectOption('Cancelada');
   await expect(page.locator('history-ticket')).toContainText('40€');
 });
+
+test('a customer of the Madrid licence withdraws online, and gets codes for the shops', async ({
+  page,
+  operator,
+}) => {
+  await operator.reset({ licence: 'madrid' });
+  await operator.patch({ features: { MadridMigrationEnabled: 'false' } });
+  await openSession(page, 'lucia');
+  await page.goto('/#/DepositTolvanPage');
+  const barcode = page.getByRole('img', { name: 'Código de barras' }).filter({ visible: true });
+  await expect(barcode).toBeVisible();
+  await page.goto('/#/ChargeTolvanPage');
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await expect(barcode).toBeVisible();
+  await page.goto('/#/ChargeOnlinePage');
+  await page.getByRole('button', { name: 'Skrill' }).click();
+  await page.getByRole('button', { name: 'Continuar' }).click();
+  await expect(page.locator('site-frame iframe')).toBeVisible();
+});

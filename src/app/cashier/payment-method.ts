@@ -1,10 +1,4 @@
-import { LicenseType } from '../frame/licence';
 import type { EventName } from '../frame/tracking/event-names';
-
-const { Nacional, Mexico, Colombia, Panama } = LicenseType;
-
-/** Accounts of the other licences have yet to move to the national one: until then, no money goes in or out. */
-export const hasPayments = (licence: LicenseType) => [Nacional, Mexico, Colombia, Panama].includes(licence);
 
 /** A way to pay, as far as its tile shows it. */
 export interface OfferedPayment {

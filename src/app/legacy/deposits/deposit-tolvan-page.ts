@@ -1,9 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { CsShopDeposit } from '../../cashier/deposits/cs-shop-deposit';
-import { hasPayments } from '../../cashier/payment-method';
 import { WaysOut } from '../../cashier/ways-out';
-import { CsMethodList } from '../../cashier/widgets/cs-method-list';
-import { GlobalVars } from '../../frame/global-vars';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -12,20 +9,15 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 /** The code with which the customer pays in at a shop. */
 @Component({
   selector: 'deposit-tolvan-page',
-  imports: [CsMethodList, CsShopDeposit, PageLayout, UserSectionTitle],
+  imports: [CsShopDeposit, PageLayout, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tDepLoc" />
-      @if (isOffered) {
-        <cs-shop-deposit (openTolvanLocals)="waysOut.leaveFor('NearestLocalPage')" />
-      } @else {
-        <cs-method-list [methods]="[]" />
-      }
+      <cs-shop-deposit (openTolvanLocals)="waysOut.leaveFor('NearestLocalPage')" />
     </page-layout>
   `,
 })
 export class DepositTolvanPage {
-  protected readonly isOffered = hasPayments(inject(GlobalVars).licenseType);
   protected readonly waysOut = new WaysOut();
 
   constructor() {

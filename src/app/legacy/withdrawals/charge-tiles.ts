@@ -1,5 +1,5 @@
 import { tileKinds, type WithdrawalKind } from '../../cashier/withdrawals/withdrawal-kinds';
-import { hasPayments, type OfferedPayment } from '../../cashier/payment-method';
+import type { OfferedPayment } from '../../cashier/payment-method';
 import type { GlobalVars } from '../../frame/global-vars';
 import type { EventName } from '../../frame/tracking/event-names';
 import type { NamedEvent } from '../../frame/tracking/tracking.service';
@@ -122,7 +122,5 @@ const tiles: readonly ChargeTile[] = [
 ];
 
 /** The ways to withdraw that are switched on, in the order of the screen. */
-export const chargeTiles = ({ features, licenseType }: GlobalVars, paysPayPal: boolean): ChargeTile[] =>
-  tiles.filter(
-    ({ flag, isPayPal }) => hasPayments(licenseType) && features[flag!] && (paysPayPal || !isPayPal),
-  );
+export const chargeTiles = ({ features }: GlobalVars, paysPayPal: boolean): ChargeTile[] =>
+  tiles.filter(({ flag, isPayPal }) => features[flag!] && (paysPayPal || !isPayPal));
