@@ -8,6 +8,8 @@ export interface EntryRules {
   readonly licence: LicenseType;
   /** What is wrong with an amount, if anything. */
   faultOf(entered: string | number): Message | undefined;
+  /** Updates what `faultOf` depends on, where that may change its answer. Nothing when it can answer at once. */
+  update?(entered: string | number): Promise<unknown> | undefined;
   /** What takes the place of an amount that is refused. */
   instead(refused: number): number;
   /** After an amount that the keypad's "Ok" was refused for, the next press only takes note of the one in its place. */
@@ -20,11 +22,15 @@ export class AmountEntry {
   readonly #typed = signal<string | undefined>(undefined);
   /** The press that ends the typing in a field can be one on the main button: it meant the amount that is gone. */
   #replaced = false;
+  readonly #update = signal<Promise<unknown> | undefined>(undefined);
 
   /** The keypad is open. */
   readonly typing = computed(() => this.#typed() !== undefined);
   /** What the customer sees: the amount that will be sent, or what he has typed with the keypad. */
   readonly shown = computed(() => this.#typed() || String(this.#amount()));
+
+  /** An entered amount waits for an update of what it is judged by. Until then it stays as it is. */
+  readonly checking = computed(() => this.#update() !== undefined);
 
   constructor(
     readonly method: PaymentMethod,
@@ -33,18 +39,33 @@ export class AmountEntry {
     this.#amount = signal(method.amount);
   }
 
+  /** Runs `act` as soon as the entered amount can be judged, which may be at once. Several calls keep their order. */
+  whenCurrent(entered: string | number, act: () => void): void {
+    const update = this.#update() ?? this.rules.update?.(entered);
+    if (!update) return act();
+    if (this.typing()) this.leave();
+    this.#update.set(update);
+    void update.then(() => {
+      this.#update.set(undefined);
+      act();
+    });
+  }
+
   choose(amount: number): void {
+    if (this.checking()) return;
     this.#amount.set(amount);
     this.#replaced = false;
   }
 
   step(direction: Direction): void {
+    if (this.checking()) return;
     this.#replaced = false;
     this.#amount.update((amount) => steppedAmount(amount, direction, this.method, this.rules.licence));
   }
 
   /** The keypad is open; at first nothing has been typed with it. */
   type(text = ''): void {
+    if (this.checking()) return;
     this.#typed.set(text);
   }
 

@@ -93,6 +93,24 @@ it.each([
   expect(globalVars.user.balance).toBe(250);
 });
 
+it('asks for the balance before it refuses an amount that is above the known one', async () => {
+  const { globalVars } = customer();
+  globalVars.user.balance = 5;
+  const withdrawals = TestBed.inject(Withdrawals);
+  const { methods } = await firstValueFrom(withdrawals.methods());
+  const entry = withdrawals.amountFor(
+    methods.find(({ className }) => className === 'BankTransferWithDrawal')!,
+  );
+  const faults: unknown[] = [];
+  entry.type('200');
+  entry.whenCurrent('200', () => faults.push(entry.enter('200')));
+  // A press that follows at once means the amount that was entered before it.
+  const pressed = new Promise((resolve) => entry.whenCurrent(entry.shown(), () => resolve(entry.confirm())));
+  expect(await pressed).toEqual({ amount: 200 });
+  await new Promise<void>((resolve) => entry.whenCurrent(300, resolve));
+  expect([...faults, entry.enter(300)]).toEqual([undefined, { key: 'chargeTolvan01' }]);
+});
+
 it('shows the balance that was too low for a withdrawal', async () => {
   const { world, globalVars } = customer('colombia');
   world.customer('lucia')!.balance = 60_000;

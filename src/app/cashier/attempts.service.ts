@@ -1,9 +1,9 @@
 import { computed, inject, Service, signal } from '@angular/core';
-import { firstValueFrom, noop } from 'rxjs';
+import { noop } from 'rxjs';
 import { CustomerRequests } from '../frame/customer-requests';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
-import { atBest } from '../frame/http/at-best';
+import { settled } from '../frame/http/at-best';
 import { payment, type Operation } from '../frame/http/server-request';
 import type { C_User } from '../frame/models/user';
 import type { TransactionResult } from '../frame/operations/transactions';
@@ -114,9 +114,8 @@ export class Attempts {
     if (attempt.movesMoney && state !== 'ended' && isPresent()) {
       this.#events.publish('badges:refresh');
       // Also after a refusal: the balance that the customer sees may be why he has asked for too much.
-      const settled = this.#balances.followPayment();
-      if (reply && !isRefused && !attempt.byProvider)
-        await firstValueFrom(settled.pipe(atBest(undefined)), { defaultValue: undefined });
+      const balance = this.#balances.followPayment();
+      if (reply && !isRefused && !attempt.byProvider) await settled(balance);
     }
     if (isRefused) return refuse(reply.refused, 'request');
     if (!reply) return this.#unanswered(state, 'request', ends, attempt.movesMoney);

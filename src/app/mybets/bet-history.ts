@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, signal, WritableSignal } from '@angular/c
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, identity, map, MonoTypeOperatorFunction, Subscription } from 'rxjs';
 import { TicketService } from '../betslip/ticket.service';
+import { BalancesService } from '../frame/balances.service';
 import { Events } from '../frame/events';
 import { GlobalVars } from '../frame/global-vars';
 import { unasked } from '../frame/http/server-request';
@@ -55,6 +56,7 @@ export class BetHistory {
   readonly #events = inject(Events);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
+  readonly #balances = inject(BalancesService);
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #sendSteadily = injectSteadySend();
@@ -107,6 +109,8 @@ export class BetHistory {
   /** The customer asks for the list that he has chosen. */
   load(): void {
     this.isLoading.set(true);
+    // Bets that the list shows as won have been paid.
+    this.#balances.refreshBalance(true);
     this.#ask(
       (operation) => this.#users.send(operation),
       () => {

@@ -24,6 +24,7 @@ const pace = 200;
 export class CsCalculator {
   protected readonly globalVars = inject(GlobalVars);
   readonly #application = inject(ApplicationRef);
+  readonly #life = inject(DestroyRef);
   #held: ReturnType<typeof setInterval> | undefined;
 
   readonly entry = input.required<AmountEntry>();
@@ -39,7 +40,7 @@ export class CsCalculator {
   protected readonly written = computed(() => stakeText(this.#amount(), this.globalVars.licence));
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.release());
+    this.#life.onDestroy(() => this.release());
   }
 
   /** Phones count on while the button is held. */
@@ -68,17 +69,34 @@ export class CsCalculator {
   }
 
   protected closeKeypad(typed: string | undefined): void {
-    const fault = this.entry().enter();
-    if (fault) this.refused.emit(fault);
-    else if (typed) this.accepted.emit();
+    const entered = this.entry().shown();
+    this.#whenCurrent(entered, () => {
+      const fault = this.entry().enter(entered);
+      if (fault) this.refused.emit(fault);
+      else if (typed) this.accepted.emit();
+    });
   }
 
   /** The field shows what will be sent, whatever was typed. */
   protected take(field: HTMLInputElement): void {
-    if (field.value === this.written()) return;
-    const fault = this.entry().enter(plainAmount(field.value) || 0);
-    field.value = this.written();
-    if (fault) this.refused.emit(fault);
+    const typed = field.value;
+    if (typed === this.written()) return;
+    const entered = plainAmount(typed) || 0;
+    this.#whenCurrent(entered, () => {
+      // "Enter" and leaving the field both take the same amount.
+      if (field.value !== typed) return;
+      const fault = this.entry().enter(entered);
+      field.value = this.written();
+      if (fault) this.refused.emit(fault);
+    });
+  }
+
+  /** Drops what the customer has entered when he has gone on to another method or section meanwhile. */
+  #whenCurrent(entered: string | number, act: () => void): void {
+    const entry = this.entry();
+    entry.whenCurrent(entered, () => {
+      if (!this.#life.destroyed && entry === this.entry()) act();
+    });
   }
 
   /** The button stays where the keyboard is, but does nothing. */

@@ -13,7 +13,8 @@ const isZero = (key: TextKey): Test => [(amount) => amount === 0, { key }];
 const isNoNumber: Test = [isNaN, { key: 'error_tar_cant_n' }];
 const isBelow = (least: number, message: Message): Test => [(amount) => amount < least, message];
 const isAbove = (most: number, message: Message): Test => [(amount) => amount > most, message];
-const isAboveBalance: Test = [(amount, balance) => amount > balance, { key: 'chargeTolvan01' }];
+const aboveBalance: Message = { key: 'chargeTolvan01' };
+const isAboveBalance: Test = [(amount, balance) => amount > balance, aboveBalance];
 
 interface Limits {
   readonly below: Test;
@@ -126,6 +127,9 @@ export function withdrawalAmountFault(
   const amount = /^(\d+\.?\d*|\.\d+)?$/.test(written) ? Number(written) : NaN;
   return rule.find(([fails]) => fails(amount, balance))?.[1];
 }
+
+/** Whether an amount was refused because of the balance. */
+export const isBalanceFault = (fault: Message | undefined) => fault === aboveBalance;
 
 /** Whether the rule lets an amount through for whoever has enough money. */
 export const takenBy = (rule: AmountRule) => (amount: number) =>

@@ -1,7 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { forkJoin, map, of, take, type Observable } from 'rxjs';
+import { BalancesService } from '../../frame/balances.service';
 import { GlobalVars } from '../../frame/global-vars';
-import { atBest } from '../../frame/http/at-best';
+import { atBest, settled } from '../../frame/http/at-best';
 import { unasked } from '../../frame/http/server-request';
 import { LicenseType } from '../../frame/licence';
 import { cancelTransaction } from '../../frame/operations/movements';
@@ -21,7 +22,7 @@ import { accepting, answering } from '../answer';
 import { Attempts, type Ends } from '../attempts.service';
 import { withdrawalRoads } from '../refusal';
 import { withoutSpaces } from './account-rules';
-import { withdrawalAmountFault } from './amount-rules';
+import { isBalanceFault, withdrawalAmountFault } from './amount-rules';
 import { shopCodeOf, type ShopCode } from './shop-code';
 import type { WithdrawalKind, WithdrawalOrder } from './withdrawal-kinds';
 import { withdrawalMethods, type WithdrawalMethod } from './withdrawal-methods';
@@ -41,6 +42,7 @@ export class Withdrawals {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
   readonly #attempts = inject(Attempts);
+  readonly #balances = inject(BalancesService);
   readonly #questions = inject(Questions);
 
   /** Fails where the licence has no list. */
@@ -73,13 +75,31 @@ export class Withdrawals {
     return this.#users.send(getPaypal()).pipe(atBest(false));
   }
 
+  /**
+   * Asks for the balance before the customer reads that it is too low: won bets are paid without the application hearing
+   * of it.
+   */
+  updateBalance(): Promise<unknown> {
+    return settled(this.#balances.refreshBalance(true));
+  }
+
+  /** Whether there is anything to withdraw. */
+  async hasMoney(): Promise<boolean> {
+    const { user } = this.#globalVars;
+    if (!(user.balance > 0)) await this.updateBalance();
+    return user.balance > 0;
+  }
+
   /** The amount that the customer enters for a method. */
   amountFor(method: WithdrawalMethod): AmountEntry {
     const { licenseType: licence } = this.#globalVars;
     const rule = method.rule(this.#globalVars);
+    const faultOf = (entered: string | number) =>
+      withdrawalAmountFault(entered, rule, this.#globalVars.user.balance);
     return new AmountEntry(method, {
       licence,
-      faultOf: (entered) => withdrawalAmountFault(entered, rule, this.#globalVars.user.balance),
+      faultOf,
+      update: (entered) => (isBalanceFault(faultOf(entered)) ? this.updateBalance() : undefined),
       instead: () => method[method.fallback],
       pausesAfterKeypad: true,
     });
@@ -142,7 +162,7 @@ export class Withdrawals {
 
   /** A tap on a method, or a link, must not take all of somebody's money. Without any, there is only an earlier code to see. */
   readonly #acceptsAll = async (): Promise<boolean> => {
-    if (!(this.#globalVars.user.balance > 0)) return true;
+    if (!(await this.hasMoney())) return true;
     return this.#questions.ask({
       header: 'confirm',
       message: this.#questions.text('codeForAll'),

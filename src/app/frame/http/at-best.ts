@@ -1,4 +1,4 @@
-import { catchError, connect, map, merge, Observable, of, takeUntil, timer } from 'rxjs';
+import { catchError, connect, firstValueFrom, map, merge, Observable, of, takeUntil, timer } from 'rxjs';
 
 /** How long the rest of a screen waits for a part that would move it later. */
 const patience = 3000;
@@ -22,3 +22,7 @@ export const atBest =
         ),
       ),
     );
+
+/** Resolves when the answer has come, well or not, or takes long. */
+export const settled = (answer: Observable<unknown>): Promise<unknown> =>
+  firstValueFrom(answer.pipe(atBest(undefined)), { defaultValue: undefined });

@@ -1,11 +1,9 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import { hasPayments } from '../../cashier/payment-method';
 import { Attempts, type Ends } from '../../cashier/attempts.service';
 import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
 import { WaysOut } from '../../cashier/ways-out';
 import { CsLocalTolvan } from '../../cashier/widgets/cs-local-tolvan';
-import { CsMethodList } from '../../cashier/widgets/cs-method-list';
 import { shopCodeOf, type ShopCode } from '../../cashier/withdrawals/shop-code';
 import { withdrawalKinds } from '../../cashier/withdrawals/withdrawal-kinds';
 import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
@@ -23,13 +21,10 @@ import type { ChargeKind } from './charge-tiles';
 /** A code with which a shop pays out in cash. */
 @Component({
   selector: 'charge-tolvan-page',
-  imports: [ChargeForm, CsLocalTolvan, CsMethodList, PageLayout, TranslatePipe, UserSectionTitle],
+  imports: [ChargeForm, CsLocalTolvan, PageLayout, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tCobLoc" />
-      @if (!isOffered) {
-        <cs-method-list [methods]="[]" />
-      }
       @if (code(); as waiting) {
         <cs-local-tolvan
           [code]="waiting.code"
@@ -86,7 +81,6 @@ export class ChargeTolvanPage {
   readonly #waysOut = new WaysOut();
   readonly #withdrawals = inject(Withdrawals);
 
-  protected readonly isOffered = hasPayments(this.#globalVars.licenseType);
   protected readonly kind: ChargeKind = {
     ...withdrawalKinds.LocalWithDrawal,
     trackAmount: 'InsertAmountAutTolvanloCAL',
@@ -102,7 +96,7 @@ export class ChargeTolvanPage {
   constructor() {
     reportEntries('AccessToLocalPayments', { description: 'Acceder a cobros en local' });
     whileShown(() => this.form()?.restart());
-    if (this.isOffered) void this.#open();
+    void this.#open();
   }
 
   protected charge(filled: Filled): void {
@@ -162,8 +156,7 @@ export class ChargeTolvanPage {
   }
 
   async #open(): Promise<void> {
-    const { features, user } = this.#globalVars;
-    const { CobLocalEnabled, MexCobLocalEnabled } = features;
+    const { CobLocalEnabled, MexCobLocalEnabled } = this.#globalVars.features;
     if (CobLocalEnabled) {
       await this.#withdrawals.findShopCode({
         accepted: (waiting) => this.code.set(waiting),
@@ -173,7 +166,7 @@ export class ChargeTolvanPage {
     }
     if (!MexCobLocalEnabled) return;
     // A link must not take all of somebody's money. Without any, there is only an earlier code to see.
-    if (user.balance > 0) this.offersWhole.set(true);
+    if (await this.#withdrawals.hasMoney()) this.offersWhole.set(true);
     else await this.makeWholeCode();
   }
 
