@@ -1,6 +1,6 @@
-import { LicenseType } from '../frame/licence';
+import { isSpanish, LicenseType } from '../frame/licence';
 import { isEmpty, type Rules } from '../ui/forms/form-rules';
-import { homeNumber } from '../ui/forms/phone-numbers';
+import { callingCode, homeNumber, isMobile } from '../ui/forms/phone-numbers';
 
 export const emptyMail = {
   nombre: '',
@@ -28,26 +28,20 @@ export const mailRules: Rules<HelpMail> = {
   captcha: [['required', 'v2_resultObl', isEmpty]],
 };
 
-const american: Partial<Record<LicenseType, { readonly country: string; readonly form: RegExp }>> = {
-  [LicenseType.Mexico]: { country: '52', form: /^\d{10}$/ },
-  [LicenseType.Colombia]: { country: '57', form: /^\d{10}$/ },
-  [LicenseType.Panama]: { country: '507', form: /^\d{8}$/ },
-};
-
 /** Whether a phone looks wrong. That is told, and keeps nobody from writing. Only Mexico asks for one. */
 export function isOddPhone(phone: string, licence: LicenseType): boolean {
   if (!phone) return licence === LicenseType.Mexico;
-  return !(american[licence]?.form ?? /^[678]\d{8}$/).test(phone);
+  return !isMobile(phone, licence) && !(isSpanish(licence) && /^8\d{8}$/.test(phone));
 }
 
 /** As it is dialled at home. */
-export const homePhone = (licence: LicenseType) => homeNumber(american[licence]?.country ?? '34');
+export const homePhone = (licence: LicenseType) => homeNumber(callingCode(licence));
 
 export const emptyCall = { phone: '', legal: false, captcha: '' };
 export const callRules = (licence: LicenseType): Rules<typeof emptyCall> => ({
   phone: [
     ['required', 'v2_movilObl', isEmpty],
-    ['validFormat', 'error_mvlRule', (phone) => !(american[licence]?.form ?? /^[67]\d{8}$/).test(phone)],
+    ['validFormat', 'error_mvlRule', (phone) => !isMobile(phone, licence)],
   ],
   captcha: [['required', 'error_form_requiered', isEmpty]],
 });

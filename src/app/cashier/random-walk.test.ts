@@ -292,9 +292,9 @@ class Walk {
     }
   }
 
-  /** A different account for each attempt. */
+  /** A different account for each attempt, which is a Spanish mobile number as well. */
   #account(): string {
-    return `ES${this.#taken.length}`;
+    return String(600_000_000 + this.#taken.length);
   }
 
   #ends(): Ends<unknown> {

@@ -1,5 +1,5 @@
 import { LicenseType } from '../../frame/licence';
-import { isAccount, isHolder, isPin, isSpanishMobile } from './account-rules';
+import { isAccount, isHalcashPhone, isHolder, isPin } from './account-rules';
 
 const iban = 'ES21 1465 0100 7220 3087 6293';
 const { Nacional, Madrid, Extremadura, Mexico, Colombia, Panama } = LicenseType;
@@ -32,10 +32,19 @@ it.each([
   [isHolder, 'Anas', false],
   [isPin, '0123', true],
   [isPin, '123', false],
-  [isSpanishMobile, '', false],
-  [isSpanishMobile, '600111222', true],
-  [isSpanishMobile, '+34600111222', false],
-  [isSpanishMobile, '800111222', false],
 ])('%o of "%s": %s', (rule, entered, isOne) => {
   expect(rule(entered)).toBe(isOne);
+});
+
+it.each([
+  [Nacional, '', true],
+  [Nacional, '600111222', true],
+  [Nacional, '+34600111222', false],
+  [Nacional, '800111222', false],
+  [Mexico, '5512345678', true],
+  [Mexico, '600111222', false],
+  [Colombia, '3001234567', true],
+  [Colombia, '', true],
+])('licence %s, phone "%s" for the code of a cash machine: %s', (licence, phone, isTaken) => {
+  expect(isHalcashPhone(phone, licence)).toBe(isTaken);
 });

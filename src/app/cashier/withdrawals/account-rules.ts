@@ -1,4 +1,5 @@
 import { LicenseType } from '../../frame/licence';
+import { isMobile } from '../../ui/forms/phone-numbers';
 
 /** The length of an account number in each country. */
 const ibanLengths = Object.fromEntries(
@@ -41,8 +42,9 @@ export const isHolder = (entered: string) => entered.trim().length >= 5 && /^[a-
 
 export const isPin = (entered: string) => /^\d{4}$/.test(entered);
 
-/** The code for a cash machine goes there: without it, nobody could fetch the money. */
-export const isSpanishMobile = (entered: string) => /^[67]\d{8}$/.test(entered);
+/** Where the code for a cash machine goes. The customer may leave it empty: the server decides what happens then. */
+export const isHalcashPhone = (entered: string, licence: LicenseType) =>
+  !entered || isMobile(entered, licence);
 
 export const withoutSpaces = (account: string) => account.replace(/\s/g, '');
 

@@ -1,16 +1,17 @@
 import { Component, inject, input, linkedSignal, output } from '@angular/core';
 import { disabled, form, FormField, FormRoot, maxLength, validate } from '@angular/forms/signals';
+import { GlobalVars } from '../../frame/global-vars';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { Attempts } from '../attempts.service';
 import { FieldError, showFirstError } from '../../ui/field-error/field-error';
-import { isPin, isSpanishMobile } from './account-rules';
+import { isHalcashPhone, isPin } from './account-rules';
 
 export interface HalcashValue {
   readonly pincode: string;
   readonly tlf: string;
 }
 
-/** Where the money waits as cash: the telephone that gets the code, and the customer's own half of it. */
+/** Asks for a PIN, and for the phone that gets the code with which a cash machine pays out the money. */
 @Component({
   selector: 'cs-halcash-form',
   imports: [FieldError, FormField, FormRoot, TranslatePipe],
@@ -38,6 +39,7 @@ export interface HalcashValue {
   styleUrl: '../frame/section.css',
 })
 export class CsHalcashForm {
+  readonly #licence = inject(GlobalVars).licenseType;
   protected readonly busy = inject(Attempts).busy;
 
   /** The number that the server knows; the customer can't withdraw to another one. */
@@ -57,7 +59,7 @@ export class CsHalcashForm {
       maxLength(path.pincode, 4);
       validate(path.pincode, ({ value }) => (isPin(value()) ? undefined : { kind: 'pin' }));
       validate(path.tlf, ({ value }) =>
-        isSpanishMobile(value()) ? undefined : { kind: 'phone', message: 'error_mvlRule' },
+        isHalcashPhone(value(), this.#licence) ? undefined : { kind: 'phone', message: 'error_mvlRule' },
       );
       disabled(path.tlf, { when: () => !!this.phoneNumber() });
     },

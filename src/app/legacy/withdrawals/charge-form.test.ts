@@ -21,7 +21,15 @@ afterEach(() => void vi.useRealTimers());
 
 it.each<Case>([
   ['nacional', 'HalCash', {}, { tKey: '0123' }, { amount: 20, pincode: '0123', tlf: '00034000600111222' }],
-  ['nacional', 'HalCash', { NumMovil: '' }, { tKey: '0123' }, undefined],
+  ['nacional', 'HalCash', { NumMovil: '' }, { tKey: '0123' }, { tlf: '00034000' }],
+  ['nacional', 'HalCash', { NumMovil: '' }, { tKey: '0123', pIMvl: '912345678' }, undefined],
+  [
+    'mexico',
+    'HalCash',
+    { NumMovil: '' },
+    { tKey: '0123', pIMvl: '5512345678' },
+    { tlf: '000340005512345678' },
+  ],
   [
     'nacional',
     'HalCash',
@@ -49,7 +57,8 @@ it.each<Case>([
   const customer = world.customer('lucia')!;
   Object.assign(customer.profile, { NumMovil: '600111222' }, profile);
   const { balance, username } = customer;
-  TestBed.inject(GlobalVars).user = Object.assign(new C_User(true), { username, balance });
+  const user = Object.assign(new C_User(true), { username, balance });
+  TestBed.inject(GlobalVars).user = user;
 
   const fixture = TestBed.createComponent(ChargeForm);
   fixture.componentRef.setInput('kind', tileKinds[type]);
@@ -69,6 +78,8 @@ it.each<Case>([
   await fixture.whenStable();
   expect(confirmed).toBeUndefined();
   vi.setSystemTime(Date.now() + 1000);
+  // The application has not heard yet of a bet that was won.
+  user.balance = 1;
   send.click();
   await fixture.whenStable();
   if (expected) expect(confirmed).toMatchObject(expected);

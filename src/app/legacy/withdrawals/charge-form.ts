@@ -1,11 +1,21 @@
-import { Component, computed, effect, inject, input, type OnInit, output, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
 import { apply, form, FormRoot, hidden, maxLength, validate } from '@angular/forms/signals';
 import { noop } from 'rxjs';
 import { Attempts } from '../../cashier/attempts.service';
 import { messageText } from '../../cashier/message';
 import { quickAmounts } from '../../cashier/payment-method';
-import { isPin, isSpanishMobile } from '../../cashier/withdrawals/account-rules';
-import { takenBy, withdrawalAmountFault } from '../../cashier/withdrawals/amount-rules';
+import { isHalcashPhone, isPin } from '../../cashier/withdrawals/account-rules';
+import { isBalanceFault, takenBy, withdrawalAmountFault } from '../../cashier/withdrawals/amount-rules';
 import { colombianBanks } from '../../cashier/withdrawals/colombian-banks';
 import {
   CsTransferFields,
@@ -14,7 +24,7 @@ import {
   paysOwnAccountOnly,
   transferRules,
 } from '../../cashier/withdrawals/cs-transfer-fields';
-import type { Filled } from '../../cashier/withdrawals/withdrawals.service';
+import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
 import { plainAmount } from '../../frame/format/money';
 import { GlobalVars } from '../../frame/global-vars';
 import { unasked } from '../../frame/http/server-request';
@@ -37,8 +47,8 @@ const usualAmounts: Partial<Record<LicenseType, number>> = {
   [LicenseType.Colombia]: 60_000,
 };
 
-/** Cash machines know Spanish numbers with this in front. */
-const spanishPrefix = '00034000';
+/** Stands before every phone number that this page sends for a HalCash withdrawal, in every country. */
+const halcashPrefix = '00034000';
 
 /** Nequi has a tile of its own. */
 const banks = colombianBanks.filter(({ label }) => label !== 'Nequi');
@@ -84,6 +94,8 @@ export class ChargeForm implements OnInit {
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
   readonly #attempts = inject(Attempts);
+  readonly #withdrawals = inject(Withdrawals);
+  readonly #life = inject(DestroyRef);
   readonly #licence = this.#globalVars.licenseType;
 
   readonly kind = input.required<ChargeKind>();
@@ -121,7 +133,7 @@ export class ChargeForm implements OnInit {
       const isTransfer = () => ['transfer', 'clabe'].includes(this.kind().form ?? '');
       hidden(path.amount, { when: () => this.kind().form === 'clabe' });
       hidden(path.pincode, { when: () => this.kind().form !== 'halcash' });
-      // Without a number, nobody would get the code for the money.
+      // A number that the server knows cannot be changed here.
       hidden(path.phone, { when: () => this.kind().form !== 'halcash' || this.phone() !== '' });
       hidden(path.transfer, { when: () => !isTransfer() });
       validate(path.amount, ({ value }) => this.#amountError(value()));
@@ -132,11 +144,17 @@ export class ChargeForm implements OnInit {
           : { kind: 'pin', message: value() ? 'error_pincodeRule' : 'error_form_requiered' },
       );
       validate(path.phone, ({ value }) =>
-        isSpanishMobile(value()) ? undefined : { kind: 'phone', message: 'error_mvlRule' },
+        isHalcashPhone(value(), this.#licence) ? undefined : { kind: 'phone', message: 'error_mvlRule' },
       );
       apply(path.transfer, transferRules(this.#licence, this.#holder));
+      if (this.inColombia) maxLength(path.transfer.account, 16);
     },
-    { submission: { action: () => Promise.resolve(this.#confirm()), onInvalid: showFirstError } },
+    {
+      submission: {
+        action: () => Promise.resolve(this.#confirm()),
+        onInvalid: () => void this.#confirmWithNewBalance(),
+      },
+    },
   );
 
   constructor() {
@@ -152,6 +170,7 @@ export class ChargeForm implements OnInit {
   }
 
   ngOnInit(): void {
+    void this.#withdrawals.updateBalance();
     if (this.kind().form === 'halcash') {
       this.#loadPhone();
       void this.#loadLimits();
@@ -174,7 +193,7 @@ export class ChargeForm implements OnInit {
     this.confirmed.emit({
       amount: Number(plainAmount(amount)),
       pincode,
-      tlf: phone ? spanishPrefix + phone : '',
+      tlf: halcashPrefix + phone,
       incumbent: transfer.name,
       account: transfer.account,
       details: transfer.swiftbic,
@@ -182,9 +201,22 @@ export class ChargeForm implements OnInit {
     });
   }
 
-  #amountError(entered: string) {
+  /** Tells what is wrong, unless it was only the balance as the application knew it. */
+  async #confirmWithNewBalance(): Promise<void> {
+    const pressed = this.order().value();
+    if (isBalanceFault(this.#amountFault(pressed.amount))) await this.#withdrawals.updateBalance();
+    if (this.#life.destroyed) return;
+    if (this.order().valid() && pressed === this.order().value()) this.#confirm();
+    else showFirstError(this.order);
+  }
+
+  #amountFault(entered: string) {
     const rule = this.kind().rule(this.#globalVars);
-    const fault = withdrawalAmountFault(plainAmount(entered), rule, this.#globalVars.user.balance);
+    return withdrawalAmountFault(plainAmount(entered), rule, this.#globalVars.user.balance);
+  }
+
+  #amountError(entered: string) {
+    const fault = this.#amountFault(entered);
     if (!fault) return undefined;
     return { kind: 'amount', message: this.#limits()[fault.key ?? ''] ?? messageText(fault, this.#texts) };
   }
