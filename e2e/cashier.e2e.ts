@@ -1,4 +1,4 @@
-import { expect, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 test('a customer deposits at a provider, and sees his money', async ({ page, operator, isMobile }) => {
@@ -114,6 +114,14 @@ test('a customer withdraws to his bank, after the question about taxes', async (
   await question.filter({ hasText: 'Verificar' }).getByRole('button', { name: 'Cancelar' }).click();
   await expect(question).toHaveCount(0);
 
+  await operator.patch({ refusals: [0, 2405] });
+  await send.click();
+  await question.getByRole('button', { name: 'Aceptar' }).click();
+  const terms = page.waitForEvent('popup');
+  await question.getByRole('button', { name: 'Terminos y Condiciones' }).click();
+  await expect(await terms).toHaveURL(/\/tvexonline\/condicionesgenerales\/ContratoColombia\.pdf$/);
+  await (await terms).close();
+
   await send.click();
   await question.getByRole('button', { name: 'Aceptar' }).click();
   await expect(page.locator('cashier-request-info-ok')).toContainText('$100.000');
@@ -124,9 +132,67 @@ test('a customer withdraws to his bank, after the question about taxes', async (
     details: '7',
     typeaccount: 'ahorros',
   };
-  expect(await operator.requests('Payments/CreateOnlinePayment')).toMatchObject([{ query }, { query }]);
+  expect(await operator.requests('Payments/CreateOnlinePayment')).toMatchObject([
+    { query },
+    { query },
+    { query },
+  ]);
   await page.locator('.button--main').filter({ hasText: 'Aceptar' }).click();
   await expect(page.getByText('$150.000').filter({ visible: true }).first()).toBeVisible();
+});
+
+test('a customer withdraws what he has won since his balance was shown', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?section=withdrawals');
+  await page.getByRole('button', { name: 'Transferencia' }).click();
+  const withdraw = async (amount: string) => {
+    if (isPhone(page)) {
+      await page.locator('cs-calculator .amount').click();
+      await page.keyboard.type(amount);
+      await page.locator('cd-keyboard').getByRole('button', { name: 'Ok' }).click();
+    } else {
+      await page.getByRole('textbox', { name: 'Importe de cobro' }).fill(amount);
+      await page.getByRole('button', { name: 'Cobrar' }).click();
+    }
+  };
+  await withdraw('400');
+  const refusal = page.getByRole('alertdialog');
+  await expect(refusal).toContainText('No tienes saldo suficiente');
+  await refusal.getByRole('button').click();
+  await expect(refusal).toHaveCount(0);
+
+  await operator.patch({ customer: { username: 'lucia', balance: 500 } });
+  await operator.script({ path: 'refreshbalance', delay: 500 });
+  await withdraw('400');
+  await expect(page.getByLabel('Titular de la cuenta')).toBeVisible();
+  await expect(page.locator('page-cashier-withdrawals')).toContainText('400€');
+  await expect(refusal).toHaveCount(0);
+});
+
+test('a customer withdraws to a wallet, whose address is sent with the amount', async ({
+  page,
+  operator,
+}) => {
+  const entry = {
+    ...{ name: 'Coinspaid', image: 'transferLogo', className: 'CoinspaidWithDrawal', number: 8 },
+    ...{ track: 'AccessToTransBank', enabled: true, amount: 20, amountButtons: null },
+    ...{ minDepositAmount: 20, maxDepositAmount: 1000 },
+  };
+  await page.route(/withdrawalsMethodsNacional/, (route) => route.fulfill({ json: [entry] }));
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?section=withdrawals');
+  await page.getByRole('button', { name: 'Coinspaid' }).click();
+  const send = page.getByRole('button', { name: 'Cobrar' });
+  await page.getByLabel('Dirección').fill('bc1');
+  await send.click();
+  const refusal = page.getByRole('alertdialog');
+  await expect(refusal).toContainText('34 caracteres');
+  await refusal.getByRole('button').click();
+  const address = 'bc1qtolvan0000000000000000000000000000demo';
+  await page.getByLabel('Dirección').fill(address);
+  await send.click();
+  await expect(page.locator('cashier-request-info-ok')).toContainText('20€');
+  expect(await operator.requests('coinspaid/withdrawals/create/20')).toMatchObject([{ query: { address } }]);
 });
 
 test('one press takes one code, though the browser sends its request twice', async ({ page, operator }) => {

@@ -154,6 +154,8 @@ export const inEnglish = {
   'Inténtelo de nuevo mediante este método o contacte con nosotros en':
     'Try again with this method, or contact us at',
   'No ha podido finalizar su depósito': 'Your deposit could not be completed',
+  '*¡Importante! Sólo se permite el uso de tarjetas cuyo titular coincida con el titular de la cuenta de':
+    '*Important! You can only use cards whose holder is the holder of the account at',
   'Cuenta Corriente': 'Current account',
   Local: 'Shop',
   'Local Tolvan': 'Tolvan shop',
@@ -182,6 +184,7 @@ export const inEnglish = {
   Depósito: 'Deposit',
   Depositos: 'Deposits',
   'DEPOSITO CANCELADO CORRECTAMENTE': 'DEPOSIT CANCELLED',
+  Dirección: 'Address',
   Documentos: 'Documents',
   'el cobro/retirada': 'the withdrawal',
   'en tu balance.': 'has been paid into your balance.',

@@ -5,6 +5,7 @@ import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
 import type { TransactionRow } from '../../frame/operations/movements';
 import type { TransactionResult } from '../../frame/operations/transactions';
+import { mexico } from '../../frame/site-addresses';
 import { payPal, TrackingService } from '../../frame/tracking/tracking.service';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
@@ -53,6 +54,8 @@ export class CashierDeposit {
   protected readonly cashier = inject(Cashier);
   protected readonly busy = inject(Attempts).busy;
   protected readonly inPanama = this.globalVars.licenseType === LicenseType.Panama;
+  protected readonly inMexico = this.globalVars.licenseType === LicenseType.Mexico;
+  protected readonly site = mexico.website;
 
   protected readonly methods = signal<readonly DepositMethod[] | undefined>(undefined);
   protected readonly method = signal<DepositMethod | undefined>(undefined);

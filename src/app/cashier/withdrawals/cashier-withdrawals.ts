@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { form, validate } from '@angular/forms/signals';
 import { noop } from 'rxjs';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
@@ -13,6 +14,7 @@ import { TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import type { AmountEntry } from '../amount-entry';
 import { PressMeans } from '../../ui/directives/press-means';
+import { TextField } from '../../ui/text-field/text-field';
 import { Attempts } from '../attempts.service';
 import { Cashier } from '../frame/cashier';
 import type { Refusal } from '../refusal';
@@ -30,6 +32,9 @@ import type { WithdrawalOrder } from './withdrawal-kinds';
 import type { WithdrawalMethod } from './withdrawal-methods';
 import { Withdrawals } from './withdrawals.service';
 
+/** The least number of characters that the address of a wallet has. */
+const shortestWallet = 34;
+
 /** The customer chooses how to be paid out, enters an amount and tells where the money goes. */
 @Component({
   selector: 'page-cashier-withdrawals',
@@ -43,6 +48,7 @@ import { Withdrawals } from './withdrawals.service';
     CsTpagaInfo,
     ParseMoney,
     PressMeans,
+    TextField,
     TranslatePipe,
   ],
   templateUrl: './cashier-withdrawals.html',
@@ -65,6 +71,12 @@ export class CashierWithdrawalsPage {
   protected readonly entry = signal<AmountEntry | undefined>(undefined);
   /** What the customer has confirmed before he fills in the form. */
   protected readonly amount = signal(0);
+  /** The address to which a provider of digital currencies pays. */
+  protected readonly wallet = form(signal(''), (path) =>
+    validate(path, ({ value }) =>
+      value().trim().length < shortestWallet ? { kind: 'wallet', message: 'walletAddress' } : undefined,
+    ),
+  );
   protected readonly customer = signal<PersonalData | undefined>(undefined);
   protected readonly shopCode = signal<ShopCode | undefined>(undefined);
   /** Why this customer can't withdraw to a bank. */
@@ -104,12 +116,21 @@ export class CashierWithdrawalsPage {
 
   /** The customer has confirmed the amount. */
   protected checkStepWithdrawal(): void {
-    const pressed = this.entry()!.confirm();
+    const entry = this.entry()!;
+    entry.whenCurrent(entry.shown(), () => {
+      if (!this.#life.destroyed && entry === this.entry() && this.cashier.step() === 2) this.#confirm(entry);
+    });
+  }
+
+  #confirm(entry: AmountEntry): void {
+    const { form: next, toWallet } = this.method()!;
+    const pressed = entry.confirm();
     if (!pressed) return;
     if ('fault' in pressed) return this.cashier.tell(pressed.fault);
+    if (toWallet && this.wallet().invalid()) return this.cashier.tell({ key: 'walletAddress' });
     this.amount.set(pressed.amount);
-    if (this.method()!.form) this.cashier.go(3);
-    else this.send({});
+    if (next) this.cashier.go(3);
+    else this.send(toWallet ? { account: this.wallet().value() } : {});
   }
 
   protected emitTransferWithdrawal({ name, account, swiftbic, type }: TransferValue): void {

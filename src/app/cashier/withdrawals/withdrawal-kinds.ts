@@ -11,6 +11,7 @@ import {
   checkCreateChargeByTpaga,
   checkCreateChargeByTransfer,
   checkCreateChargeByTransferMX,
+  createChargeByCoinspaid,
   createChargeByHalcash,
   createChargeByLocalTolvan,
   createChargeByTpaga,
@@ -54,6 +55,8 @@ export interface WithdrawalKind {
   readonly fallback: 'minDepositAmount' | 'amount';
   /** What the customer fills in after the amount. */
   readonly form?: 'halcash' | 'transfer' | 'clabe';
+  /** The customer enters the address of his wallet beside the amount; the order has it as `account`. */
+  readonly toWallet?: boolean;
   /** Tells before the withdrawal what the taxes leave of it, under these licences or all. */
   readonly check?: (order: WithdrawalOrder) => Operation<TransactionResult>;
   readonly checkedIn?: readonly LicenseType[];
@@ -113,6 +116,12 @@ export const withdrawalKinds = {
     check: ({ amount }) => checkCreateChargeByTpaga(amount),
     request: ({ amount }) => createChargeByTpaga(amount),
   },
+  CoinspaidWithDrawal: {
+    rule: transferRule,
+    fallback: 'minDepositAmount',
+    toWallet: true,
+    request: ({ amount, account }) => createChargeByCoinspaid(amount, account),
+  },
   LocalWithDrawal: {
     rule: shopRule,
     fallback: 'minDepositAmount',
@@ -132,7 +141,7 @@ const atProvider = (request: (amount: number) => Operation<ProviderCharge>): Wit
   byProvider: 'page',
   needs: 'url',
 });
-const toWallet = (code: string): WithdrawalKind => ({
+const byColombianWallet = (code: string): WithdrawalKind => ({
   rule: colombianWalletRule,
   fallback: 'amount',
   request: ({ amount }) => validateWidhdtrawAstropay(amount, code),
@@ -164,6 +173,6 @@ export const tileKinds = {
   EPG: { ...atProvider(validateWidhdtrawEPG), flag: 'EpgCreditCardChargeEnabled' },
   Skrill: { ...atProvider(validateWidhdtrawSkrill), flag: 'APMSKrillChargeEnabled' },
   Neteller: { ...atProvider(validateWidhdtrawNeteller), flag: 'APMNetellerChargeEnabled' },
-  Nequi: { ...toWallet('1507'), flag: 'ASXNequiChargeEnabled' },
-  Daviplata: { ...toWallet('1551'), flag: 'ASXDaviPlataChargeEnabled' },
+  Nequi: { ...byColombianWallet('1507'), flag: 'ASXNequiChargeEnabled' },
+  Daviplata: { ...byColombianWallet('1551'), flag: 'ASXDaviPlataChargeEnabled' },
 } satisfies Record<string, WithdrawalKind>;

@@ -11,11 +11,16 @@ export interface WithdrawalMethod extends PaymentMethod, WithdrawalKind {
   readonly className: string;
   /** Some methods are listed though this customer can't use them. */
   readonly enabled: boolean;
-  /** Comes before the method's result: the amount, or its form alone where the server sets the amount. */
+  /** The first step after the choice of the method. */
   readonly begins: 'amount' | 'form' | 'shopCode';
+  /** The server decides the amount, and nobody knows it before the withdrawal. */
+  readonly serverSetsAmount: boolean;
   /** The form asks for the bank, by the server's list. */
   readonly withBankList: boolean;
 }
+
+/** Methods that the lists give this number have no amount step: the customer withdraws their preset amount. */
+const presetOnly = 5;
 
 const kinds: Partial<Record<string, WithdrawalKind>> = withdrawalKinds;
 
@@ -31,6 +36,7 @@ export function withdrawalMethods(
     const kind: WithdrawalKind | undefined = kinds[className];
     if (!kind || (kind.flag && !features[kind.flag])) return [];
     const inMexico = licence === LicenseType.Mexico;
+    const serverSetsAmount = inMexico && kind.form === 'transfer';
     const rule = kind.rule({ licenseType: licence, features });
     const isTaken = takenBy(rule);
     const amountButtons = entry.amountButtons
@@ -49,9 +55,10 @@ export function withdrawalMethods(
       begins:
         className === 'LocalWithDrawal'
           ? 'shopCode'
-          : inMexico && kind.form === 'transfer'
+          : kind.form && (serverSetsAmount || number === presetOnly)
             ? 'form'
             : 'amount',
+      serverSetsAmount,
       withBankList: inMexico && kind.form === 'clabe' && number === 3,
     };
   });

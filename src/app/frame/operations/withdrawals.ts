@@ -110,6 +110,9 @@ export const createChargeByHalcash = (amt: number, phonenumber: string, pin: str
   get('transactions', 'Payments/CreateHalCashPayment', { amt, phonenumber, pin }, halCashResult);
 export const createChargeByTpaga = (amount: number) => withdrawal(`tpaga/charges/create/${amount}`);
 export const checkCreateChargeByTpaga = (amount: number) => withdrawal(`tpaga/charges/check/${amount}`);
+/** `address` is that of the customer's wallet. */
+export const createChargeByCoinspaid = (amount: number, address: string) =>
+  withdrawal(`coinspaid/withdrawals/create/${amount}`, { address });
 export const validateWidthrawalEPGMuchBetter = (amount: number) =>
   withdrawal('epg/muchbetter/charge', { amount });
 
