@@ -12,6 +12,7 @@ test('a customer cancels his withdrawal, deposits by card, and reads that it wen
   await page.request.get('/TransactionApi/Payments/CreateOnlinePayment?amount=40&incumbent=Lucia&account=1');
   await page.goto('/#/DepositOnlinePage');
   const deposit = page.locator('deposit-online-page');
+  await expect(deposit.getByText(/^\d+ \p{L}+ \d{4} \d\d:\d\dh\.$/u)).toBeVisible();
   await deposit.getByRole('button', { name: 'Cancelar el cobro' }).dblclick();
   await expect(dialog(page)).toContainText('250€');
   await dialog(page).getByRole('button').click();
@@ -107,9 +108,9 @@ test('a deposit that asks for a document number takes the one that the operator 
   const late = Promise.withResolvers<void>();
   await page.route(/getuserdata/i, (route) => late.promise.then(() => route.continue()));
   await page.goto('/#/DepositOnlinePage?name=oxxocash');
-  const number = page.getByLabel('Número de documento');
+  const number = page.getByLabel('Número de documento IFE');
   await page.getByRole('button', { name: 'Continuar' }).click();
-  await expect(page.getByText('De 10 a 18 letras y cifras')).toBeVisible();
+  await expect(page.getByText('De 10 a 15 letras y cifras')).toBeVisible();
   late.resolve();
   await expect(number).toHaveCount(0);
   await page.getByRole('button', { name: 'Continuar' }).click();

@@ -239,8 +239,8 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
   );
 }
 
-/** As people of the country write it. */
+/** In the form of the country's identity cards. */
 function documentNumber(licence: string, id: string): string {
-  if (licence === 'mexico') return `ROFL${id.slice(-6)}HDFBNS09`;
+  if (licence === 'mexico') return `0915${id.padStart(9, '0')}`;
   return licence === 'panama' ? `8-${id.slice(1, 4)}-${id.slice(-4)}` : `${id}00T`;
 }

@@ -52,8 +52,10 @@ it.each([
   [Panama, 'A12345', false],
   [Panama, 'A1234567890', false],
   [Panama, 'PE-1234-123456', true],
-  [Mexico, 'ROFL880315HDFBNS09', true],
-  [Mexico, 'ROFL 8803', false],
+  [Mexico, '0000 1234 56', true],
+  [Mexico, 'ABCD12345678901', true],
+  [Mexico, 'ABCD123456789012', false],
+  [Mexico, '123456789', false],
 ])('under the licence %i the document "%s" is taken: %s', (licence, number, isTaken) => {
   expect(!documentNumberFault(number, 'PE-1234-123456', licence)).toBe(isTaken);
 });

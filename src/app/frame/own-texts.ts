@@ -180,8 +180,12 @@ export const ownTexts = {
   ],
   depositPending: ['Estamos procesando tu depósito', 'We are processing your deposit'],
   withdrawalPending: ['Estamos procesando tu cobro', 'We are processing your withdrawal'],
+  walletAddress: [
+    'Escribe la dirección completa de tu cartera: tiene al menos 34 caracteres.',
+    'Enter the full address of your wallet: it has at least 34 characters.',
+  ],
   documentNumber7to10: ['De 7 a 10 letras y cifras', '7 to 10 letters and digits'],
-  documentNumber10to18: ['De 10 a 18 letras y cifras', '10 to 18 letters and digits'],
+  documentNumber10to15: ['De 10 a 15 letras y cifras', '10 to 15 letters and digits'],
   barcode: ['Código de barras', 'Barcode'],
   howItWorks: ['¿Cómo funciona?', 'How does it work?'],
   scanToContinue: [

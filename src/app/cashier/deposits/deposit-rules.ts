@@ -29,7 +29,7 @@ export function depositAmountFault(
 /** What the number of an identity document looks like, without the signs between its parts. */
 const documentNumberForms: Record<'short' | 'long', { readonly pattern: RegExp; readonly text: TextKey }> = {
   short: { pattern: /^[a-z\d]{7,10}$/i, text: 'documentNumber7to10' },
-  long: { pattern: /^[a-z\d]{10,18}$/i, text: 'documentNumber10to18' },
+  long: { pattern: /^[a-z\d]{10,15}$/i, text: 'documentNumber10to15' },
 };
 const documentNumberForm = (licence: LicenseType) =>
   documentNumberForms[licence === LicenseType.Panama ? 'short' : 'long'];

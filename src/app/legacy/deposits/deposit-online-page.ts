@@ -79,9 +79,9 @@ export class DepositOnlinePage {
   protected readonly pending = signal<readonly TransactionRow[]>([]);
   protected readonly methods = signal<readonly DepositMethod[] | undefined>(undefined);
   protected readonly method = signal<DepositMethod | undefined>(undefined);
+  protected readonly inMexico = this.#globalVars.licenseType === LicenseType.Mexico;
   /** A Mexican bank that works with the operator. */
-  protected readonly showsBank =
-    this.#globalVars.licenseType === LicenseType.Mexico && this.#globalVars.features.bancomerEnabled;
+  protected readonly showsBank = this.inMexico && this.#globalVars.features.bancomerEnabled;
   /** What takes the place of the form once the server has taken the deposit. */
   protected readonly next = signal<Voucher | QrStep | undefined>(undefined);
 

@@ -19,7 +19,7 @@ const visible = (text: string) => text.normalize().replace(/\p{Cf}/gu, '');
   imports: [FieldError, FormField, TranslatePipe],
   host: { class: 'field' },
   template: `
-    <label [for]="id">{{ label() | translate }}</label>
+    <label [for]="id">{{ label() | translate }}{{ labelEnd() && ' ' + labelEnd() }}</label>
     <div class="field__box">
       <input
         [id]="id"
@@ -43,6 +43,8 @@ export class TextField {
   readonly field = input.required<FieldTree<string>>();
   /** A text, or the key of one. */
   readonly label = input.required<TextKey>();
+  /** A name that follows the label, the same in every language. */
+  readonly labelEnd = input('');
   readonly type = input<'text' | 'tel' | 'email'>('text');
   readonly autocomplete = input('off');
   readonly inputmode = input<'numeric' | 'decimal' | 'text'>();
