@@ -44,12 +44,31 @@ describe('the cashier', () => {
     expect([cancel(), cancel(), balance()]).toEqual([true, false, 250]);
   });
 
+  it('gives the movements of a year as a table', () => {
+    const { visitor } = customer();
+    const file = (year: string) =>
+      visitor.call<string>('GET', `/TransactionApi/History/GetBalanceHistoryFile?year=${year}`).split('\r\n');
+    expect(file('2027')).toEqual([
+      'Fecha;Referencia;Método;Importe',
+      '2027-03-07;7200000000;Tarjeta;50',
+      '2027-03-01;7200000001;Transferencia;-80',
+      '2027-02-22;7200000002;PayPal;100',
+      '2027-01-28;7200000004;Local;30',
+    ]);
+    expect(file('2026')).toHaveLength(1);
+  });
+
   it.each([
     ['mateo', 'nacional', 'Payments/CreateHalCashPayment?amt=2', 174],
     ['lucia', 'nacional', 'Payments/CreateHalCashPayment?amt=251', 173],
     ['lucia', 'nacional', 'Payments/CreateHalCashPayment?amt=-5', 172],
-  ])('refuses %s in %s: %s', (name, licence, path, errCode) => {
-    expect(customer(name, licence).pay(path)).toMatchObject({ success: false, errCode });
+    ['lucia', 'nacional', 'Payments/CreateHalCashPayment?amt=20&phonenumber=00034000', 2213],
+    ['lucia', 'mexico', 'Payments/CreateHalCashPayment?amt=200&phonenumber=600111222', 2213],
+    ['lucia', 'mexico', 'Payments/CreateHalCashPayment?amt=200&phonenumber=000340005512345678', undefined],
+    ['lucia', 'nacional', 'coinspaid/withdrawals/create/20', 2214],
+  ])('answers %s in %s, who asks for %s, with the failure code %s', (name, licence, path, errCode) => {
+    const reply = customer(name, licence).pay(path);
+    expect([reply.success, reply.errCode]).toEqual([!errCode, errCode]);
   });
 
   it('asks Colombian customers for their word first, and refuses what somebody has decided', () => {

@@ -2,6 +2,7 @@ import { accepted, cancel, refused } from '../cashier/movements.ts';
 import type { Movement } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import { cents } from '../money.ts';
+import { Reply } from '../operator.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 import { privately } from './privately.ts';
@@ -86,7 +87,18 @@ const retention = privately(({ movements }, { query }) => {
   };
 });
 
+/** What went into the account and out of it, in one year or since its beginning, as a table for spreadsheets. */
+const balanceHistoryFile = privately(({ movements: own }, { query }) => {
+  const rows = own
+    .map((movement) => ({ ...movement, date: new Date(movement.time).toISOString().slice(0, 10) }))
+    .filter(({ date, state }) => state === 'Completada' && date.startsWith(query.year ?? ''))
+    .map(({ date, id, method, kind, amount }) => [date, id, method, kind === 'deposit' ? amount : -amount]);
+  const table = [['Fecha', 'Referencia', 'Método', 'Importe'], ...rows];
+  return new Reply(table.map((row) => row.join(';')).join('\r\n'), { type: 'text/csv; charset=utf-8' });
+});
+
 export const movements: Operations = {
+  'GET /TransactionApi/History/GetBalanceHistoryFile': balanceHistoryFile,
   ...Object.fromEntries(
     Object.entries(operations).flatMap(([name, operation]) => [
       [`GET /tvexonline/Account/${name}`, operation],

@@ -21,17 +21,39 @@ const check: Operation = privately((customer, call) => {
   return refusal ? refused(refusal) : accepted({ id: '', amount, tax: cents(amount * customer.taxRate) });
 });
 
-const withdrawal = (method: string, atShop = false): Operation =>
+interface Delivery {
+  atShop?: boolean;
+  /** The failure code for money that would not arrive where the customer wants it. */
+  fault?: (call: Call) => number | undefined;
+}
+
+const withdrawal = (method: string, { atShop = false, fault }: Delivery = {}): Operation =>
   privately((customer, call) => {
     const amount = amountOf(customer, call);
     const refusal = withdrawalRefusal(customer, amount, call.world);
     if (refusal) return refused(refusal);
-    const account = call.query.account ?? call.query.phonenumber ?? '';
+    const errCode = fault?.(call);
+    if (errCode) return refused({ errCode });
+    const { account = call.query.phonenumber ?? call.query.address ?? '' } = call.query;
     const tax = cents(amount * customer.taxRate);
     return accepted(
       begin(customer, call.world, { kind: 'withdrawal', amount, tax, method, account, atShop }),
     );
   });
+
+/** Mobile numbers as they are dialled within the country. */
+const mobileNumbers: Record<string, RegExp> = {
+  ES: /^[67]\d{8}$/,
+  MX: /^\d{10}$/,
+  CO: /^\d{10}$/,
+  PA: /^\d{8}$/,
+};
+/** HalCash sends the code for the cash machine to a phone. The older page puts a prefix before the number. */
+const phoneFault = ({ query, world }: Call) => {
+  const phone = (query.phonenumber ?? '').replace(/^00034000/, '');
+  return mobileNumbers[world.licence.country].test(phone) ? undefined : 2213;
+};
+const walletFault = ({ query }: Call) => (/^\w{34,}$/.test(query.address ?? '') ? undefined : 2214);
 
 /** The customer goes on at the provider's page. One of the providers writes its fields with capitals. */
 const atProvider =
@@ -53,7 +75,7 @@ const pendingCode = privately((customer) => {
 /** All of the balance, by one code: whoever asks again gets the one that waits. */
 const wholeBalance: Operation = (call) => {
   const open = call.session.customer && openCode(call.session.customer);
-  return open ? accepted(open) : withdrawal('Sucursal', true)(call);
+  return open ? accepted(open) : withdrawal('Sucursal', { atShop: true })(call);
 };
 
 const banks = ['Banco del Faro', 'Caja Meridiana', 'Banca Sereno', 'Unión de Ahorro'];
@@ -61,16 +83,16 @@ const banks = ['Banco del Faro', 'Caja Meridiana', 'Banca Sereno', 'Unión de Ah
 export const withdrawals: Operations = {
   'GET /TransactionApi/Payments/CheckPayment': pendingCode,
   'GET /TransactionApi/Payments/CheckCreatePayment': check,
-  'GET /TransactionApi/Payments/CreatePayment': withdrawal('Local', true),
+  'GET /TransactionApi/Payments/CreatePayment': withdrawal('Local', { atShop: true }),
   'GET /TransactionApi/Mexico/CreatePayment': wholeBalance,
   'GET /TransactionApi/Payments/CheckCreateOnlinePayment': check,
   'GET /TransactionApi/Payments/CreateOnlinePayment': withdrawal('Transferencia'),
   'GET /TransactionApi/Mexico/CheckCreateOnlinePayment': check,
   'GET /TransactionApi/Mexico/CreateOnlinePayment': withdrawal('Transferencia'),
-  'GET /TransactionApi/Payments/CreateHalCashPayment': withdrawal('Hal-cash'),
+  'GET /TransactionApi/Payments/CreateHalCashPayment': withdrawal('Hal-cash', { fault: phoneFault }),
   'GET /TransactionApi/tpaga/charges/check/*': check,
   'GET /TransactionApi/tpaga/charges/create/*': withdrawal('Tpaga'),
-  'GET /TransactionApi/coinspaid/withdrawals/create/*': withdrawal('Coinspaid'),
+  'GET /TransactionApi/coinspaid/withdrawals/create/*': withdrawal('Coinspaid', { fault: walletFault }),
   'GET /TransactionApi/epg/muchbetter/charge': withdrawal('MuchBetter'),
   'POST /TransactionApi/Payments/CreatePaypalCharge': withdrawal('PayPal'),
   'GET /TransactionApi/Payments/PaypalChargeAvailable': privately(() => ({ status: 'ok' })),

@@ -62,6 +62,7 @@ export const failures: Texts = {
     'Tu número de móvil no es válido para este método de pago.',
     'Your mobile number is not valid for this payment method.',
   ],
+  error2214: ['La dirección de la cartera no es válida.', 'The address of the wallet is not valid.'],
   error4577: [
     'Antes de continuar tienes que aceptar las condiciones del depósito.',
     'Before you continue, you need to accept the terms of the deposit.',
