@@ -195,6 +195,19 @@ test('a customer withdraws to a wallet, whose address is sent with the amount', 
   expect(await operator.requests('coinspaid/withdrawals/create/20')).toMatchObject([{ query: { address } }]);
 });
 
+test('a Mexican customer reads that he can only pay with cards of his own', async ({ page, operator }) => {
+  await operator.reset({ licence: 'mexico' });
+  const entry = {
+    ...{ PaymentMethodName: 'EPG', Name: 'VISA/Mastercard', Image: 'Visa_epg', Track: 'AccessToEPG' },
+    ...{ minDepositAmount: 10, maxDepositAmount: 1000, amountButtons: null, amount: 20 },
+  };
+  await page.route(/depositMethodsMexico/, (route) => route.fulfill({ json: [entry] }));
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage');
+  await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
+  await expect(page.getByText('Sólo se permite el uso de tarjetas')).toContainText('mx.tolvan.example.');
+});
+
 test('one press takes one code, though the browser sends its request twice', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await operator.script({ path: 'CreatePayment', closed: true, keepEffect: true });

@@ -4,6 +4,7 @@ import { map, throwError } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { GlobalVars } from '../frame/global-vars';
 import { testOperator } from '../frame/http/test-operator';
+import { C_User } from '../frame/models/user';
 import { BetHistory } from './bet-history';
 import type { PlayerPropsBet } from './bet-records';
 import { OnlineBets } from './bet-sources';
@@ -48,6 +49,16 @@ it('asks the bets hub with a new token for each list, and for the details of its
   expect(open().detail?.Amount).toBeGreaterThan(0);
   const list = ['GetAuthToken', 'getticketsbydate'];
   expect(asked).toEqual([...list, ...list, 'ViewTicket']);
+});
+
+it('shows the balance with the bets that have been paid since', () => {
+  const visitor = new Visitor();
+  visitor.login();
+  testOperator(visitor);
+  const user = Object.assign(new C_User(true), { username: 'lucia', balance: 1 });
+  TestBed.inject(GlobalVars).user = user;
+  TestBed.runInInjectionContext(() => new BetHistory(TestBed.inject(OnlineBets), '2')).load();
+  expect(user.balance).toBe(visitor.world.customer('lucia')!.balance);
 });
 
 it.each(['load', 'refresh'] as const)('asks again when the answer to a %s comes empty', (ask) => {
