@@ -48,6 +48,7 @@ it.each<Case>([
     { TCobIban: '123456', Banco: '7' },
     { incumbent: 'Lucia Pérez-Gómez', details: '7', typeaccount: 'ahorros' },
   ],
+  ['colombia', 'BankTransfer', {}, { TCobIban: '12345678901234567', Banco: '7' }, undefined],
 ])('in %s, by %s, a customer with %o who fills in %o sends %o', async (...given) => {
   const [licence, type, profile, entries, expected] = given;
   vi.useFakeTimers({ toFake: ['Date'] });
