@@ -51,8 +51,8 @@ export class SlotsBonusesService extends BaseService {
   readonly #tracking = inject(TrackingService);
   readonly #dialogs = inject(Dialogs);
   readonly #available = new WeakMap<C_User, readonly unknown[]>();
-  /** What the customer has been offered since his login: he isn't asked again for what he has left unanswered. */
-  readonly #offered = new WeakMap<C_User, readonly (string | undefined)[]>();
+  /** How many times bonuses have been offered. */
+  #offers = 0;
 
   readonly #firstDepositOffer = injectAsync(() =>
     import('./mexico/first-deposit-offer').then((file) => file.FirstDepositOffer),
@@ -123,16 +123,19 @@ export class SlotsBonusesService extends BaseService {
     );
   }
 
-  /** Lets the customer accept or decline the bonuses that wait for it, when there are new ones. */
-  showBonusesWaitingMessages(): void {
+  /** Lets the customer accept or decline the bonuses that wait for it, but for the one that he has just `answered`. */
+  showBonusesWaitingMessages(answered = ''): void {
     const { user } = this.globalVars;
-    this.getPlayerBonuses().subscribe({ next: (bonuses) => void this.#offer(bonuses, user), error: noop });
-  }
-
-  /** The platform asks for one bonus at a time: others may wait that were offered with this one. */
-  showFurtherBonuses(answered: string): void {
-    this.#offered.set(this.globalVars.user, [answered]);
-    this.showBonusesWaitingMessages();
+    const offers = this.#offers;
+    // One offer serves all requests that were made before it opened: closing it must not open the next.
+    const isDue = () => user === this.globalVars.user && offers === this.#offers;
+    this.getPlayerBonuses().subscribe({
+      next: (bonuses) => {
+        const others = bonuses.filter(({ BonusInstanceCode }) => BonusInstanceCode !== answered);
+        void this.#offer(others, isDue);
+      },
+      error: noop,
+    });
   }
 
   /** A bonus of the casino can end one for bets. */
@@ -166,7 +169,7 @@ export class SlotsBonusesService extends BaseService {
     }
   }
 
-  async #offer(bonuses: readonly CasinoBonus[], user: C_User): Promise<void> {
+  async #offer(bonuses: readonly CasinoBonus[], isDue: () => boolean): Promise<void> {
     const waitingBonuses = bonuses
       .filter(({ ProviderId, StateKey }) => ProviderId && StateKey === BonusState.Waiting)
       .map(({ MarketingName, BonusName, TriggerType, BonusInstanceCode }): WaitingBonus => ({
@@ -176,12 +179,10 @@ export class SlotsBonusesService extends BaseService {
         triggerTypeName: TriggerType && BonusTriggerType[TriggerType],
         bonusInstanceCode: BonusInstanceCode,
       }));
-    const codes = waitingBonuses.map(({ bonusInstanceCode }) => bonusInstanceCode);
-    const isNew = () => codes.some((code) => !this.#offered.get(user)?.includes(code));
-    if (!isNew()) return;
+    if (!waitingBonuses.length) return;
     await this.#untilFree();
-    if (user !== this.globalVars.user || !isNew()) return;
-    this.#offered.set(user, codes);
+    if (!isDue()) return;
+    this.#offers += 1;
     this.#tracking.event('CasinoBonus_ShowWaitingMessages', {
       description: 'Show playtechiframe because there are waiting bonuses (see additional data)',
       data: { waitingBonuses },

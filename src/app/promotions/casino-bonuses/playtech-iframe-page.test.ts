@@ -40,7 +40,7 @@ it.each([
   const track = vi.spyOn(TestBed.inject(TrackingService), 'track').mockReturnValue();
   const bonuses = TestBed.inject(SlotsBonusesService);
   const cancel = vi.spyOn(bonuses, 'cancelSportBonusIfNeeded').mockReturnValue(of(null));
-  const look = vi.spyOn(bonuses, 'showFurtherBonuses').mockReturnValue();
+  const look = vi.spyOn(bonuses, 'showBonusesWaitingMessages').mockReturnValue();
   const { componentInstance } = TestBed.createComponent(PlaytechIframePage);
   componentInstance['hear'](message);
   // A second press.

@@ -85,7 +85,7 @@ export class PlaytechIframePage {
     if (isAccepted && (!bonusData || bonusData.triggerType === BonusTriggerType.Deposit))
       this.#cancelSportBonus(code, { bonusData, bonusAction });
     await this.#page.close();
-    this.#bonuses.showFurtherBonuses(code);
+    this.#bonuses.showBonusesWaitingMessages(code);
   }
 
   #cancelSportBonus(code: string, additionalData: Record<string, unknown>): void {

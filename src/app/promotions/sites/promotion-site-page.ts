@@ -61,18 +61,19 @@ export class PromotionSitePage extends BasePage {
   protected readonly site = promotionSites[this.#page.name]!;
   protected readonly address = signal<string | undefined>(undefined);
   protected readonly hasNone = signal(false);
-  /** Anybody can write a link. */
-  protected readonly foreign: string | undefined;
-  protected readonly trusted = computed(() => operatorsPagesOn(this.address()!));
+  readonly #given = givenAddress(this.#page);
+  /** The address of a link, which may lead to any site. */
+  readonly #linked = this.#page.isLinked ? this.#given : undefined;
+  protected readonly foreign = this.#linked && !isOperators(this.#linked) ? this.#linked : undefined;
+  /** The page itself may send messages when the settings or the servers name it, whatever its host. */
+  protected readonly trusted = computed(() =>
+    this.#linked ? operatorsPagesOn(this.#linked) : [this.address()!],
+  );
 
   constructor() {
     super();
-    const given = givenAddress(this.#page);
-    if (given && this.#page.isLinked && !isOperators(given)) {
-      this.foreign = given;
-      return;
-    }
-    const address = given ? of(given) : this.site.address(this.#globalVars, this.#users);
+    if (this.foreign) return;
+    const address = this.#given ? of(this.#given) : this.site.address(this.#globalVars, this.#users);
     address.pipe(takeUntilDestroyed()).subscribe({
       next: (known) => {
         this.address.set(known);

@@ -7,6 +7,7 @@ import { LicenseType } from '../../frame/licence';
 import { UserService } from '../../frame/user.service';
 import { Page } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
+import { PromotionSitePage } from './promotion-site-page';
 import { promotionSites } from './promotion-sites';
 
 const { Nacional, Mexico, Colombia } = LicenseType;
@@ -99,4 +100,20 @@ it.each([
 ])('a page opened with $params is given $address', ({ params, address }) => {
   const page = new Page<{ url: string }>('PromotionsPage', params, () => Promise.resolve());
   expect(givenAddress(page)).toBe(address);
+});
+
+it.each([
+  { params: { url: 'https://promotions.test/x' }, trusted: 'https://promotions.test' },
+  { params: {}, trusted: 'https://tolvan.test' },
+  { params: { item: { url: 'https://tolvan.test/x' } }, trusted: 'https://tolvan.test' },
+  { params: { item: { url: 'https://promotions.test/x' } }, trusted: undefined },
+])('a page opened with $params hears $trusted', ({ params, trusted }) => {
+  const page = new Page<object>('PromotionsPage', params, () => Promise.resolve());
+  TestBed.configureTestingModule({ providers: [{ provide: Page, useValue: page }] });
+  TestBed.overrideComponent(PromotionSitePage, { set: { template: '', imports: [] } });
+  testServer();
+  const { componentInstance } = TestBed.createComponent(PromotionSitePage);
+  const isShown = componentInstance['address']() !== undefined;
+  const origins = isShown ? componentInstance['trusted']().map((address) => new URL(address).origin) : [];
+  expect([...new Set(origins)]).toEqual(trusted ? [trusted] : []);
 });
