@@ -142,22 +142,32 @@ test('a reload within a game leads to the lobby, where its session goes on', asy
   await expect(page.getByRole('alertdialog', { name: '¿Seguro que quieres salir?' })).toBeVisible();
 });
 
-test('a step back to the lobby does not start the game again that a bonus has led to', async ({
-  page,
-  operator,
-}) => {
-  await openSession(page, 'carla');
-  await page.goto('/#/SlotsBonusPage');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
-  const game = await gameAfter(page, () => page.getByRole('button', { name: 'Jugar ahora' }).first().click());
-  await expect(game.getByRole('heading', { name: 'Ruleta Europea' })).toBeVisible();
-  await leaveGame(page, game);
-  await expect(page).toHaveURL(/CasinoPage/);
-  await page.evaluate(() => location.assign('#/HomePage'));
-  await expect(page.locator('home-page')).toBeVisible();
-  await page.goBack();
-  await expect(page).toHaveURL(/CasinoPage/);
-  await expect(page.getByRole('button', { name: 'Ruleta Europea' }).first()).toBeVisible();
-  await page.waitForTimeout(1000);
-  expect(await operator.requests('GetGameUrl')).toHaveLength(1);
-});
+for (const [way, open] of Object.entries({
+  'a bonus': async (page) => {
+    await page.goto('/#/SlotsBonusPage');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+    await page.getByRole('button', { name: 'Jugar ahora' }).first().click();
+  },
+  'a link': (page) => page.goto('/#/CasinoPage?playgame=sg%20ruleta%20europea'),
+  'a link that names it before the "#"': (page) => page.goto('/?playgame=SG%20Ruleta%20Europea#/CasinoPage'),
+} satisfies Record<string, (page: Page) => Promise<unknown>>)) {
+  test(`${way} starts its game, and a step back to the lobby does not start it again`, async ({
+    page,
+    operator,
+  }) => {
+    await openSession(page, way === 'a bonus' ? 'carla' : 'lucia');
+    const game = await gameAfter(page, async () => void (await open(page)));
+    await expect(game.getByRole('heading', { name: 'Ruleta Europea' })).toBeVisible();
+    if (way !== 'a bonus')
+      expect((await operator.requests('UserState')).map(({ query }) => query['reason'])).toContain('-1');
+    await leaveGame(page, game);
+    await expect(page).toHaveURL(/CasinoPage/);
+    await page.evaluate(() => location.assign('#/HomePage'));
+    await expect(page.locator('home-page')).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL(/CasinoPage/);
+    await expect(page.getByRole('button', { name: 'Ruleta Europea' }).first()).toBeVisible();
+    await page.waitForTimeout(1000);
+    expect(await operator.requests('GetGameUrl')).toHaveLength(1);
+  });
+}

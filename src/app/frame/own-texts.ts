@@ -119,6 +119,10 @@ export const ownTexts = {
     'Tu navegador ha bloqueado la ventana de impresión.',
     'Your browser blocked the window for printing.',
   ],
+  gameBlocked: [
+    'Tu navegador ha bloqueado la ventana del juego.',
+    'Your browser blocked the window of the game.',
+  ],
   playInShop: ['Juega en tu local', 'Play in your shop'],
   enjoyTerminal: ['Disfrute de la experiencia', 'Enjoy the experience'],
   leaveTerminal: [

@@ -122,9 +122,15 @@ export class DeepLinks {
     this.#links.last = params;
     const afterLogin = this.#router.findComponent(String(params?.['afterloginurl']));
     if (afterLogin) this.#wish.keep(pageOf(afterLogin));
-    if (gameType) params = { ...params, gameType };
+    if (gameType) params = { ...params, ...this.#gameOfPage(), gameType };
     // The parameters of the home page are orders, such as adding a bet. They are carried out once.
     return params ?? (name === 'HomePage' ? undefined : this.#links.first);
+  }
+
+  /** A link to a lobby may name the game to start before the "#". It counts for the first page only. */
+  #gameOfPage(): PageParams | undefined {
+    const playgame = this.#router.isStarting() && this.getObjectParam(this.#links.ofPage)?.['playgame'];
+    return playgame ? { playgame } : undefined;
   }
 
   /** The home page takes its place for now. */

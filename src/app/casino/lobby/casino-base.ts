@@ -65,8 +65,8 @@ const slotReport = {
   description: 'Acceder a Slots',
 } as const;
 
-/** What lobbies were opened with whose game has begun: a step back opens them with the same, and starts no game. */
-const played = new WeakSet<object>();
+/** The parameters of lobbies that have started their game. A step back opens a lobby with the same parameters again. */
+const started = new WeakSet<object>();
 
 /** What all lobbies of the casino have in common: their games, what is chosen of them, and the way into a game. */
 @Directive()
@@ -86,7 +86,7 @@ export abstract class CasinoBase extends BasePage {
   readonly #tracking = inject(TrackingService);
 
   readonly #visit = new SlotsVisit(this.page, {
-    from: this.page.told.reason === undefined ? undefined : this.page.told,
+    from: this.page.isLinked ? this.page.told : undefined,
   });
   /** "slot" or "slots", "casino", "bingo" or "jackpot". */
   readonly gameType = this.page.told.gameType ?? 'slot';
@@ -103,6 +103,7 @@ export abstract class CasinoBase extends BasePage {
   protected readonly list = computed(() => this.lobby()?.list(this.selection()));
   protected readonly filterIndex = computed(() => this.lobby()?.filterIndex(this.selection()) ?? 0);
 
+  /** A step back from the offer of a bonus leads to the lobby, which must not open it again. */
   #hasLookedForBonuses = false;
 
   constructor() {
@@ -230,19 +231,14 @@ export abstract class CasinoBase extends BasePage {
       if (jackpot.isMeant(payload)) jackpot.grow(payload.CurrentAmount);
   }
 
-  /** Shows what the customer has come for. He plays what he has pressed elsewhere; links only show a game. */
+  /** Shows the category that a link or another page asks for, and starts the game that it names. */
   #followLink(): void {
     const { category, filter, playgame } = this.page.told;
     if (filter) this.selectFilter(decodeText(filter));
     if (category) this.selectCategory(decodeText(category));
-    const { params } = this.page;
-    if (params.playgame) {
-      if (!played.has(params)) this.loadGame(params.playgame);
-      played.add(params);
-      return;
-    }
-    const game = playgame && this.lobby()!.game(decodeText(playgame));
-    if (game) void this.#playFromDetail(game);
+    if (!playgame || started.has(this.page.params)) return;
+    started.add(this.page.params);
+    this.loadGame(decodeText(playgame));
   }
 
   #categoryOf({ GameGroupName, GameLobbyGroupType }: C_LobbyGame): string {

@@ -156,11 +156,11 @@ export class GameLauncher {
   async #check(wish: Wish, before?: Verdict): Promise<void> {
     const isCasino = isCasinoGame(wish.game);
     const besideSlots = this.#globalVars.licenseType === LicenseType.Mexico;
-    this.#trackAttempt(wish, wish.fromDetail ? 'detail' : 'lobby');
+    const inTournament = wish.tournamentId !== undefined;
+    if (!inTournament) this.#trackAttempt(wish, wish.fromDetail ? 'detail' : 'lobby');
     await this.#session.settled();
     const { state, reply: answer } = await this.#users.ask(checkSession(isCasino));
     if (state === 'ended' || !this.#isWanted(wish)) return;
-    const inTournament = wish.tournamentId !== undefined;
     const verdict = verdictOn(answer, { isCasino, besideSlots, inTournament });
     switch (verdict) {
       case 'start':
@@ -234,10 +234,11 @@ export class GameLauncher {
     }
     const { deviceType } = this.#globalVars;
     const url = `${address}${tournamentId ? `&tournamentId=${tournamentId}` : ''}&deviceType=${deviceType}`;
-    if (!address || !this.#show(wish, url)) {
+    if (!address) {
       await this.#tellUnavailable();
       return false;
     }
+    if (!(await this.#show(wish, url))) return false;
     this.#wish = undefined;
     if (isCasino) this.#globalVars.user.playingCasino = true;
     else this.#session.goOn();
@@ -252,21 +253,29 @@ export class GameLauncher {
   }
 
   async #openDemo(wish: Wish): Promise<void> {
-    if (wish.game.DemoUrl && this.#show(wish, wish.game.DemoUrl)) this.#trackAttempt(wish, 'demo');
-    else await this.#tellUnavailable();
+    if (!wish.game.DemoUrl) await this.#tellUnavailable();
+    else if (await this.#show(wish, wish.game.DemoUrl)) this.#trackAttempt(wish, 'demo');
   }
 
-  /** In a page of its own, or on desktops in a window, which browsers may hold back. */
-  #show({ game, demo }: Wish, url: string): boolean {
-    if (this.#globalVars.isDesktop) {
-      const isOpen = this.#window.open(url, demo);
-      return isOpen;
-    }
+  /** Opens the game in a page, or on desktops in a window. Answers whether it is open. */
+  async #show(wish: Wish, url: string): Promise<boolean> {
+    const { game, demo } = wish;
+    if (this.#globalVars.isDesktop) return this.#window.open(url, demo) || this.#openOnPress(wish, url);
     this.#platform.hideStatusBar();
     this.#platform.unlockOrientation();
     const { features, rootScope } = this.#globalVars;
     rootScope.openSlotsGame(url, slotsBackButtonEnabled(game.Name, features.providersGamingBB));
     return true;
+  }
+
+  /** Browsers block a window that opens without a press, such as that of a game which a link starts. */
+  async #openOnPress(wish: Wish, url: string): Promise<boolean> {
+    const question = { message: 'gameBlocked', ok: 'play', cancel: 'tCancel' } as const;
+    const isPressed = await this.#questions.ask(question, () => this.#isWanted(wish));
+    if (!isPressed) return false;
+    if (this.#window.open(url, wish.demo)) return true;
+    await this.#tellUnavailable();
+    return false;
   }
 
   async #tellUnavailable(): Promise<void> {

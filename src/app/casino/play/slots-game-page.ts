@@ -7,6 +7,7 @@ import { TrackingService } from '../../frame/tracking/tracking.service';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
+import { isLobby } from '../../platform/route-table';
 import { whileShown } from '../../platform/shown';
 import { TolvanIcon } from '../../ui/icon/icon';
 
@@ -64,12 +65,13 @@ export class SlotsGamePage {
   protected readonly page = injectPage<{ url: string; buttonenabled: boolean }>();
 
   constructor() {
-    const { rootScope } = this.#globalVars;
+    const { rootScope, gNav } = this.#globalVars;
     if (!this.page.params.url) {
       this.page.isDone = true;
       rootScope.gotoPage('LobbyCasinoPlaygroundPage', { gameType: 'slots' });
+    } else if (!isLobby(gNav.pages().at(-2)?.name)) {
+      inject(TrackingService).event('AccessToSlotsGamePage', { description: 'Acceder a SlotsGamePage' });
     }
-    inject(TrackingService).event('AccessToSlotsGamePage', { description: 'Acceder a SlotsGamePage' });
     const platform = inject(NativePlatform);
     // Games take amounts, with the keyboard's own bar of arrows and "done".
     whileShown(() => {
