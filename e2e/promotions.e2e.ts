@@ -119,7 +119,10 @@ test('new customers in Mexico take the bonus that they have won', async ({ page,
   await expect(bonus.getByRole('heading', { name: 'Bono de bienvenida' })).toBeVisible();
 });
 
-test('a bonus that waits asks once, and lets who leaves it into the casino', async ({ page, operator }) => {
+test('an unanswered bonus lets the customer into the casino, and is offered again at his next visit', async ({
+  page,
+  operator,
+}) => {
   const casinoBonuses = ['Uno', 'Dos'].map((name, index) => ({
     ...{ BonusId: index, MarketingName: name, BonusInstanceCode: `${index}`, terms: '' },
     ...{ ProviderId: 'p', StateKey: 4, ExpirationDate: '1' },
@@ -139,6 +142,10 @@ test('a bonus that waits asks once, and lets who leaves it into the casino', asy
   expect(await operator.requests('SearchPlayerBonuses')).toHaveLength(looks.length);
   await page.getByRole('searchbox').fill('bacara');
   await expect(page.getByRole('button', { name: 'Bacará' })).toBeVisible();
+  await page.evaluate(() => location.assign('#/HomePage'));
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.evaluate(() => location.assign('#/CasinoPage'));
+  await expect(offer.frameLocator('iframe').getByRole('heading', { name: 'Dos' })).toBeVisible();
 });
 
 test('the bonus that a deposit brings comes after its receipt', async ({ page, operator }) => {
