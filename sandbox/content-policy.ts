@@ -1,6 +1,6 @@
 /**
- * Where the application's page may take things from, and who may frame it. Names of settings stand for the sites of
- * their addresses: a new outside script joins here, and in OPERATING.md.
+ * Where the site's pages may load things from, and who may frame them. Names of settings stand for the sites of their
+ * addresses. A new outside script belongs here and in OPERATING.md.
  */
 const directives: Readonly<Record<string, readonly string[]>> = {
   'default-src': ["'self'"],
@@ -42,7 +42,10 @@ export const safetyHeaders = {
   'Referrer-Policy': 'strict-origin-when-cross-origin',
 };
 
-/** The content security policy of the application's page under this boot configuration. */
+/** Every page of the site but the list reader, which runs scripts of other sites in a frame without rights. */
+export const needsPolicy = (file: string) => file.endsWith('.html') && !file.endsWith('/list-reader.html');
+
+/** The content security policy of the site's pages under this boot configuration. */
 export function contentPolicy(settings: Readonly<Record<string, unknown>> = {}): string {
   const sourceOf = (name: string) => {
     if (!/^[A-Z]/.test(name)) return name;

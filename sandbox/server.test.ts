@@ -1,4 +1,4 @@
-import { mkdtempSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { shellSite } from './own-pages.ts';
@@ -7,12 +7,20 @@ import type { LoggedRequest } from './requests.ts';
 import { startSandbox } from './server.ts';
 
 type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
+const siteFiles = [
+  'index.html',
+  'native.html',
+  'main.js',
+  'assets/html/payuform.html',
+  'assets/html/list-reader.html',
+];
 let sandbox: Sandbox;
 let cookie: string;
 
 beforeAll(async () => {
   const app = mkdtempSync(join(tmpdir(), 'sandbox-'));
-  writeFileSync(join(app, 'index.html'), 'the application');
+  mkdirSync(join(app, 'assets/html'), { recursive: true });
+  for (const file of siteFiles) writeFileSync(join(app, file), 'the application');
   sandbox = await startSandbox({ port: 0, app });
 });
 afterAll(() => sandbox.close());
@@ -159,4 +167,13 @@ it.each([
   const address = `${sandbox.url}/TransactionApi/Payments/CreatePayment?amount=20`;
   expect((await fetch(address, { headers: { cookie, ...headers } })).status).toBe(status);
   expect(await currentUser()).toMatchObject({ balance: status === 200 ? 230 : 250 });
+});
+
+it('lets no other site show a page of this one in a frame', async () => {
+  const isGuarded = async (file: string) => {
+    const policy = (await call('GET', `/${file}`)).headers.get('content-security-policy');
+    return policy?.includes("frame-ancestors 'self'") ?? false;
+  };
+  const guarded = await Promise.all(['', ...siteFiles].map(isGuarded));
+  expect(guarded).toEqual([true, true, true, false, true, false]);
 });

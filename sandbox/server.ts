@@ -9,7 +9,7 @@ import { areas } from './areas/areas.ts';
 import { bootConfigurationScript } from './boot-configuration.ts';
 import { CasinoHub } from './casino/hub.ts';
 import { casinoPicture } from './casino/pictures.ts';
-import { contentPolicy, plainly, safetyHeaders } from './content-policy.ts';
+import { contentPolicy, needsPolicy, plainly, safetyHeaders } from './content-policy.ts';
 import { Door } from './door.ts';
 import { Operator, Reply } from './operator.ts';
 import { cookieReach, headersFor, mayAsk } from './own-pages.ts';
@@ -74,11 +74,10 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     if (!root) return reply.status(404).send();
     // Files whose name holds a hash never change; the others are asked for each time.
     const lasting = /-[\w-]{8}\.\w+$/.test(name);
-    // This one runs scripts of others, in a frame without rights.
-    const isReader = name.endsWith('list-reader.html');
-    if (root === app && name.endsWith('.html') && !isReader) {
+    // Beside the build, the site's folder holds files of other makers under `assets`.
+    const isOfSite = root === app || name.startsWith('assets/');
+    if (isOfSite && needsPolicy(name))
       reply.header('Content-Security-Policy', plainly(contentPolicy(door.world.globals)));
-    }
     return reply.sendFile(name, root, { maxAge: lasting ? '1y' : 0, immutable: lasting, cacheControl: true });
   }
 

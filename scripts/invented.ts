@@ -1,5 +1,5 @@
-// Names what a site would show its customers though nobody but its makers has thought it up: data of the operator that
-// he has still to fill in, and the marks of other companies that are only drawn.
+// Names what the operator has still to replace or to fill in: invented data, drawn marks of other companies, and the
+// address at which native shells look for updates.
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { drawnNote, methods, names } from '../drawings/marks.mjs';
@@ -24,10 +24,17 @@ function drawnMarks(): string[] {
   return pictures.filter((name) => readFileSync(join(root, 'public/assets/img', name)).includes(drawnNote));
 }
 
+/** Without the address, native shells find no update. */
+function emptyUpdateSettings(): string[] {
+  const settings = JSON.parse(readFileSync(join(root, 'public/chcp.json'), 'utf8')) as object;
+  return 'content_url' in settings && settings.content_url ? [] : ['content_url'];
+}
+
 if (import.meta.main) {
   const lists = {
     'Still invented in operator/data.ts': inventedIn(data),
     'Still drawn in public/assets/img': drawnMarks(),
+    'Still empty in public/chcp.json, which native shells need': emptyUpdateSettings(),
   };
   for (const [title, list] of Object.entries(lists))
     if (list.length) console.log(`\n${title}: ${list.join(', ')}`);
