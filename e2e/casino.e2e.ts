@@ -99,6 +99,24 @@ for (const [name, leave] of Object.entries({
   });
 }
 
+test('at the logout the customer is asked to close a game whose tab he has closed', async ({ page }) => {
+  test.skip(isPhone(page), 'phones have no second window');
+  await openSession(page, 'lucia');
+  await page.goto('/');
+  const tab = await page.context().newPage();
+  const game = await gameAfter(tab, () => openLobby(tab, '/#/CasinoPage?playgame=HAB%20Bacar%C3%A1'));
+  const play = game.getByRole('button', { name: 'Jugar' });
+  await play.click();
+  await expect(play).toBeEnabled();
+  await tab.close();
+  await page.evaluate('void rootComponentRef.component.doLogout()');
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('puede que la ventana de un juego siga abierta');
+  await play.click();
+  await expect(game.getByText('Tu sesión ha terminado.')).toBeVisible();
+  await alert.getByRole('button').click();
+});
+
 test('after a start that has failed, the next press in the form plays', async ({ page, operator }) => {
   await openSession(page, 'lucia');
   await openLobby(page);

@@ -15,6 +15,10 @@ export interface Session {
   captcha?: string;
 }
 
+/** By which the page of a game knows the customer. Each login has its own. */
+export const gameTokenOf = ({ ticket, customer, startedAt }: Session) =>
+  customer && `${ticket}.${customer.idWYB}.${startedAt}`;
+
 export class Sessions {
   readonly #sessions = new Map<string, Session>();
 
@@ -25,6 +29,11 @@ export class Sessions {
     const session: Session = { id, ticket: crypto.randomUUID(), language: 'es' };
     this.#sessions.set(id, session);
     return session;
+  }
+
+  /** Whoever plays with this token. It ends with the session in which the game was opened. */
+  playerOf(token: string): Customer | undefined {
+    return [...this.#sessions.values()].find((session) => gameTokenOf(session) === token)?.customer;
   }
 
   ofTicket(ticket: string): Session | undefined {

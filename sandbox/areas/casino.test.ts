@@ -50,6 +50,19 @@ it('moves the money of the account with every round', () => {
   expect(visitor.session.customer!.balance).toBeCloseTo(balance - 2 + win);
 });
 
+it('takes no bets in a game whose customer has logged out, whoever logs in after him', () => {
+  const { visitor, addressOf, begin, bet } = start();
+  const customer = visitor.session.customer!;
+  begin();
+  const token = new URL(addressOf()).searchParams.get('token');
+  const { balance } = customer;
+  visitor.call('GET', '/tvexonline/account/logOff');
+  expect(bet(token, 1)).toMatchObject({ refused: 'Tu sesión ha terminado.' });
+  visitor.login('carla');
+  expect(bet(token, 1)).toMatchObject({ refused: 'Tu sesión ha terminado.' });
+  expect(customer.balance).toBe(balance);
+});
+
 it('pays a little less than it takes, whatever is played', () => {
   const chance = new Random(5);
   const kinds = [

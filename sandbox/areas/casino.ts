@@ -16,7 +16,7 @@ import type { Customer } from '../customers.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
-import { tokenOf } from './bets.ts';
+import { gameTokenOf } from '../sessions.ts';
 import { privately } from './privately.ts';
 import { elsewhere } from './widgets.ts';
 
@@ -91,12 +91,12 @@ function history({ gameSessions }: Customer, { query, world }: Call) {
 
 /** Where the game is played, for this customer. Without a session there is no slot to play. */
 const address = (needsSession: boolean) =>
-  privately((customer, { query, world, origin }) => {
-    const session = openSession(customer);
-    const open = session && !isOver(session, world.now());
+  privately((customer, { query, world, origin, session }) => {
+    const gameSession = openSession(customer);
+    const open = gameSession && !isOver(gameSession, world.now());
     if (!gameOf(query.gameId) || (needsSession && !open)) return '';
     if (gameOf(query.gameId) === miniRoulette) customer.playsMiniGame = true;
-    return `${elsewhere(origin)}/games/play.html?token=${tokenOf(customer)}&game=${query.gameId}`;
+    return `${elsewhere(origin)}/games/play.html?token=${gameTokenOf(session)}&game=${query.gameId}`;
   });
 
 /** What the live tables are like when a lobby opens. */

@@ -5,11 +5,12 @@ import { pointsOf, scoreRound, tournamentOf } from '../casino/tournaments.ts';
 import { themes } from '../casino/themes.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
-import { customerOfToken } from './bets.ts';
 
 const demoMoney = 1000;
 
-/** How the customer stands. The page of a game knows him by the token in its address. */
+const sessionEnded = { balance: 0, session: { left: 0, lost: 0, limit: 0, over: true } };
+
+/** How the customer stands. */
 function standing(customer: Customer | undefined, { world }: Call, game: string, tournament?: string) {
   if (!customer) return {};
   const now = world.now();
@@ -32,6 +33,7 @@ export const gamePage: Operations = {
     const { query, world } = call;
     const game = gameOf(query.game ?? '');
     if (!game) return undefined;
+    const customer = world.sessions.playerOf(query.token ?? '');
     const { unit, code } = world.licence;
     const choices = choicesOf(game);
     return {
@@ -46,7 +48,9 @@ export const gamePage: Operations = {
       stakes: [0.2, 0.5, 1, 2, 5, 10].map((stake) => stake * unit),
       currency: code <= 3 ? '€' : '$',
       balance: demoMoney * unit,
-      ...standing(customerOfToken(world, query.token), call, query.game!, query.tournamentId),
+      ...(query.token && !customer
+        ? sessionEnded
+        : standing(customer, call, query.game!, query.tournamentId)),
     };
   },
   'POST /games/round': (call) => {
@@ -55,7 +59,8 @@ export const gamePage: Operations = {
       stake: number;
       tournament?: string;
     };
-    const customer = customerOfToken(world, token);
+    const customer = world.sessions.playerOf(token);
+    if (token && !customer) return { refused: 'Tu sesión ha terminado.', ...sessionEnded };
     const refused = customer && refusal(customer, game, stake, world.now());
     if (refused) return { refused, ...standing(customer, call, game, tournament) };
     const round = playRound(game, choice);

@@ -5,9 +5,13 @@ import { GlobalVars } from '../frame/global-vars';
 import { atBest } from '../frame/http/at-best';
 import { LicenseType } from '../frame/licence';
 import { Questions } from '../frame/questions';
+import { pause } from '../platform/rest';
 import { GameWindow } from './game-window';
 import { SessionSummary } from './session-summary';
 import { SlotsService } from './slots.service';
+
+/** How long the other tabs may take to close their games, in milliseconds. */
+const patience = 1000;
 
 /** The game that a customer leaves behind when he logs out. */
 @Service()
@@ -32,5 +36,11 @@ export class RunningGame {
       await this.#questions.ask({ header: this.#summary.title, message: this.#summary.message(limits) });
     // Without a customer the server could no longer close it.
     await closed;
+  }
+
+  /** After the logout the other tabs close their games. A window whose tab is gone only the customer can close. */
+  async askToCloseWindows(): Promise<void> {
+    await pause(patience);
+    if (this.#window.takeLeftOpen()) await this.#questions.tell('Attention', 'gameWindowOpen');
   }
 }

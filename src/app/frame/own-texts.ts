@@ -123,6 +123,10 @@ export const ownTexts = {
     'Tu navegador ha bloqueado la ventana del juego.',
     'Your browser blocked the window of the game.',
   ],
+  gameWindowOpen: [
+    'Has cerrado la sesión, pero puede que la ventana de un juego siga abierta. Ciérrala, por favor.',
+    'You are logged out, but the window of a game may still be open. Please close it.',
+  ],
   playInShop: ['Juega en tu local', 'Play in your shop'],
   enjoyTerminal: ['Disfrute de la experiencia', 'Enjoy the experience'],
   leaveTerminal: [

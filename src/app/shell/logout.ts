@@ -114,6 +114,7 @@ export class Logout {
     this.#kept.owesLogout = true;
     if (!(await this.#tellServer())) void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     if (!this.#globalVars.user.logged) this.#tabs.tell('session:changed', '');
+    void this.#game.askToCloseWindows();
     this.#ticket.read();
   }
 

@@ -98,7 +98,7 @@ export function payment<Reply>(operation: Operation<Reply>): Operation<Reply> {
 }
 
 /** `crypto.randomUUID` is missing where the page comes neither from https nor from this machine. */
-function uniqueId(): string {
+export function uniqueId(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
 }
