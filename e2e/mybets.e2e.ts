@@ -118,7 +118,7 @@ test('the bets are shown by state and period', async ({ page }) => {
   const lost = bets(page).filter({ hasText: 'Perdida' }).first();
   await lost.locator('.summary').click();
   await expect(lost.locator('bet-sheet')).toBeVisible();
-  await expect(lost).not.toContainText('anancias');
+  await expect(lost.locator('bet-sheet')).toContainText('Posibles ganancias');
   await page.getByLabel('Estado').selectOption('Abiertas');
   await expect(bets(page)).toHaveCount(1);
   await expect(bets(page)).toContainText('Posibles ganancias');
@@ -143,6 +143,7 @@ test('whoever holds a paper ticket gets its prize into his balance, once', async
   await page.getByLabel('Números de la imagen').fill(await newDigits(page));
   await check.click();
   const pay = page.getByRole('button', { name: 'Ingresar el premio' });
+  await expect(page.locator('legal-notes')).toContainText('normativa de juego');
   await pay.click();
   await logIn(page, 'mateo');
   await closeWelcome(page);

@@ -33,8 +33,8 @@ export const bets = {
   tMacthRes: ['Selecciones', 'Selections'],
   isBank: ['Selección fija', 'Banker'],
   textHistLicen: [
-    'Apuestas sujetas a la normativa de juego de la Comunidad de Madrid.',
-    'Bets subject to the gambling rules of the Region of Madrid.',
+    'Apuestas sujetas a la normativa de juego vigente.',
+    'Bets subject to the gambling rules in force.',
   ],
   textBetLicenNac: [
     'Apuestas de contrapartida con licencia de la Dirección General de Ordenación del Juego',

@@ -2,6 +2,13 @@ import type { Texts } from './language.ts';
 
 /** What is otherwise under a licence, whatever language the customer reads. */
 export const byLicence: Readonly<Record<string, Texts>> = {
+  madrid: {
+    textHistLicen: [
+      'Apuestas sujetas a la normativa de juego de la Comunidad de Madrid.',
+      'Bets subject to the gambling rules of the Region of Madrid.',
+    ],
+  },
+
   mexico: {
     error_mvlRule: ['Escribe un móvil de 10 cifras.', 'Enter a 10-digit mobile number.'],
     TCobEjIban: [

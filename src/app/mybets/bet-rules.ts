@@ -1,7 +1,6 @@
 import type { GlobalVars } from '../frame/global-vars';
 import { sidesOf } from '../frame/format/names';
 import { LicenseType } from '../frame/licence';
-import type { TextKey } from '../frame/text-key';
 import type { TrackingService } from '../frame/tracking/tracking.service';
 import { BetHistoryDetail, BetHistoryInfo, betStates, CashOutOffer } from './bet-records';
 
@@ -21,18 +20,9 @@ export const hasBoost = (
   { licenseType }: GlobalVars,
 ) => PotentialWinningsOriginal !== PotentialWinnings && !VoucherCode && licenseType !== LicenseType.Mexico;
 
-/**
- * What the money of a bet is called: that which has been paid is no longer possible only, and a lost or cancelled bet has
- * none.
- */
-export function winningsName({
-  TicketStatusNumber: state,
-  CancelationReason,
-}: BetHistoryInfo): TextKey | undefined {
-  if (state === betStates.won || state === betStates.cashedOut) return 'hDetailsGan';
-  const isCancelled = state !== betStates.open && CancelationReason;
-  return state === betStates.lost || isCancelled ? undefined : 'compapuestaP2';
-}
+/** The label of `PotentialWinnings`, which the server sets to the amount paid once a bet is won or cashed out. */
+export const winningsLabel = ({ TicketStatusNumber: state }: BetHistoryInfo) =>
+  state === betStates.won || state === betStates.cashedOut ? 'hDetailsGan' : 'compapuestaP2';
 
 /** The odds of the whole bet; what a cash-out has paid does not follow from them. */
 export function totalOdds(bet: BetHistoryInfo): number | undefined {

@@ -6,11 +6,11 @@ import { ParseStakeMoney } from '../frame/format/parse-money';
 import { GlobalVars } from '../frame/global-vars';
 import { TranslatePipe } from '../frame/translate-pipe';
 import type { BetHistoryInfo } from './bet-records';
-import { hasBoost, linesOf, winningsName } from './bet-rules';
+import { hasBoost, linesOf, winningsLabel } from './bet-rules';
 import { BetState } from './bet-state';
 import { LegalNotes } from './legal-notes';
 
-/** All about one bet: its figures, whatever stands between the tags, its legs and what the law adds. */
+/** The details of one bet: its figures, the projected content, its legs and the legal texts. */
 @Component({
   selector: 'bet-sheet',
   imports: [
@@ -28,11 +28,12 @@ import { LegalNotes } from './legal-notes';
 export class BetSheet {
   readonly #globalVars = inject(GlobalVars);
   readonly bet = input.required<BetHistoryInfo>();
+  readonly isPaperTicket = input(false);
 
   protected readonly linesOf = linesOf;
   protected readonly hasBoost = computed(() => hasBoost(this.bet(), this.#globalVars));
-  protected readonly winnings = computed(() => {
-    const name = winningsName(this.bet());
-    return this.hasBoost() && name === 'compapuestaP2' ? 'v2_mejTuPremConmej' : name;
+  protected readonly winningsLabel = computed(() => {
+    const label = winningsLabel(this.bet());
+    return this.hasBoost() && label === 'compapuestaP2' ? 'v2_mejTuPremConmej' : label;
   });
 }

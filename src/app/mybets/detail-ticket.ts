@@ -1,7 +1,8 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '../frame/translate-pipe';
 import { EmptyState } from '../ui/empty-state/empty-state';
 import { BetSheet } from './bet-sheet';
+import { paperTickets } from './bet-sources';
 import { BetState } from './bet-state';
 import { CashOutButton } from './cash-out-button';
 import type { OneBet } from './one-bet';
@@ -20,7 +21,7 @@ import type { OneBet } from './one-bet';
           }
           <bet-state [name]="info.TicketStatus" [code]="info.TicketStatusNumber" />
         </p>
-        <bet-sheet [bet]="info">
+        <bet-sheet [bet]="info" [isPaperTicket]="isPaperTicket()">
           @if (mayCashOut()) {
             <cash-out-button [bet]="info" [offer]="bet().offer()" [source]="bet().source" />
           }
@@ -52,4 +53,5 @@ import type { OneBet } from './one-bet';
 export class DetailTicket {
   readonly bet = input.required<OneBet>();
   readonly mayCashOut = input<boolean>();
+  protected readonly isPaperTicket = computed(() => this.bet().source === paperTickets);
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { GlobalVars } from '../frame/global-vars';
 import { bootConfiguration } from '../frame/globals';
 import { LicenseType } from '../frame/licence';
@@ -6,7 +6,7 @@ import type { TextKey } from '../frame/text-key';
 import { Texts } from '../frame/texts';
 import { TranslatePipe } from '../frame/translate-pipe';
 
-/** What some licences ask for under every bet. The texts hold markup. */
+/** The legal texts under a bet, which some licences require, and those under every paper ticket. They contain markup. */
 @Component({
   selector: 'legal-notes',
   host: { '[hidden]': '!firstText()' },
@@ -31,16 +31,18 @@ export class LegalNotes {
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(Texts);
 
+  readonly isPaperTicket = input.required<boolean>();
+
   protected readonly firstText = computed((): TextKey | undefined => {
     const { licenseType } = this.#globalVars;
-    if (licenseType === LicenseType.Madrid) return 'textHistLicen';
+    if (this.isPaperTicket() || licenseType === LicenseType.Madrid) return 'textHistLicen';
     return licenseType === LicenseType.Nacional ? 'textBetLicenNac' : undefined;
   });
 
-  /** By which numbers the authorities know the operator. */
+  /** The operator's tax number and gaming licences. */
   protected readonly operator = computed(() => {
     const { COMPANY_TAX_ID: taxId, GAMING_LICENCES: licences } = bootConfiguration();
-    return this.#globalVars.licenseType === LicenseType.Nacional && taxId && licences
+    return this.firstText() === 'textBetLicenNac' && taxId && licences
       ? ` - CIF: ${taxId} - ${this.#texts.of('con las siguientes licencias:')} ${licences}`
       : '';
   });

@@ -6,7 +6,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { TranslatePipe } from '../frame/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 import type { ListedBet } from './bet-history';
-import { canBeSold, linesOf, totalOdds, winningsName } from './bet-rules';
+import { canBeSold, linesOf, totalOdds, winningsLabel } from './bet-rules';
 import { BetSheet } from './bet-sheet';
 import type { BetSource } from './bet-sources';
 import { BetState } from './bet-state';
@@ -42,7 +42,7 @@ export class MyBetTicket {
   protected readonly event = computed(() => this.bet().betEvents.at(0));
   protected readonly lines = computed(() => linesOf(this.event()?.EventName ?? ''));
   protected readonly odds = computed(() => totalOdds(this.bet()));
-  protected readonly winnings = computed(() => winningsName(this.bet()));
+  protected readonly winningsLabel = computed(() => winningsLabel(this.bet()));
   protected readonly counts = computed(() => {
     const { BetTypeNumber, X, Y } = this.bet();
     return BetTypeNumber === '1' || X === Y ? Y : `${X}/${Y}`;

@@ -8,10 +8,10 @@ import { TolvanIcon } from '../ui/icon/icon';
 import { betStates, PlayerPropsBet } from './bet-records';
 import { BetState } from './bet-state';
 
-/** The partner's codes: the state of the bet that each stands for, its word, and what its money is called, if any. */
-const states: Record<number, readonly [code: string, name: TextKey, winnings?: TextKey] | undefined> = {
-  754310000: [betStates.open, 'playerPropsOpen', 'compapuestaP2'],
-  754310001: [betStates.won, 'playerPropsWon', 'hDetailsGan'],
+/** The state of a bet and its label, by the partner's code. */
+const states: Record<number, readonly [code: string, label: TextKey] | undefined> = {
+  754310000: [betStates.open, 'playerPropsOpen'],
+  754310001: [betStates.won, 'playerPropsWon'],
   754310002: [betStates.lost, 'playerPropsLost'],
   754310003: [betStates.other, 'cancel'],
 };
@@ -38,12 +38,10 @@ const states: Record<number, readonly [code: string, name: TextKey, winnings?: T
         <dt>{{ 'bolC' | translate }}</dt>
         <dd>{{ bet().tlv_potentialwin / bet().tlv_amount | formatOdd }}</dd>
       </div>
-      @if (winnings(); as name) {
-        <div>
-          <dt>{{ name | translate }}</dt>
-          <dd>{{ bet().tlv_potentialwin | parseStakeMoney }}</dd>
-        </div>
-      }
+      <div>
+        <dt>{{ 'compapuestaP2' | translate }}</dt>
+        <dd>{{ bet().tlv_potentialwin | parseStakeMoney }}</dd>
+      </div>
     </dl>
     <p class="soft">
       {{ 'playerPropsDetails' | translate }}<br />
@@ -59,10 +57,6 @@ export class PlayerPropsCard {
   readonly #globalVars = inject(GlobalVars);
   readonly bet = input.required<PlayerPropsBet>();
   protected readonly state = computed(() => states[this.bet().tlv_ticketstatusEnum ?? 0]);
-  protected readonly winnings = computed(() => {
-    const state = this.state();
-    return state ? state[2] : 'compapuestaP2';
-  });
 
   protected goToPlayerProps(): void {
     this.#globalVars.rootScope.gotoPage('PlayerpropsPage', {}, 'push');
