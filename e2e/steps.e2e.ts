@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Random } from '../sandbox/random.ts';
 import { expect, isPhone, newDigits, openSession, test } from './fixtures.ts';
+import { closeWelcome, logIn } from './log-in.ts';
 import { seeds } from './seeds.ts';
 
 const follow = (page: Page, link: string) =>
@@ -246,6 +247,25 @@ test('a reload shows the same match, league or race again, and so does the way b
   }
   await page.goBack();
   await expect(page).toHaveURL(/#\/HorsesPage$/);
+});
+
+test('a step back never opens a page of a customer who has logged out', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await start(page);
+  const payment = { idTransiction: '77', amount: '123', paymentStatus: 'PENDING' };
+  await page.evaluate(
+    `rootComponentRef.component.gotoPage('DepositPaymentOkPage', ${JSON.stringify(payment)})`,
+  );
+  await expect(page.getByText('123€')).toBeVisible();
+  await page.getByLabel('Mi cuenta').click();
+  await page.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await page.locator('home-page .btAccess').click();
+  await logIn(page, 'mateo');
+  await closeWelcome(page);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/HomePage$/);
+  await expect(page.locator('home-page')).toBeVisible();
+  await expect(page.getByText('123€')).toHaveCount(0);
 });
 
 test('a reload in a game leads to the lobby', async ({ page }) => {

@@ -1,19 +1,17 @@
 import { Component, computed, effect, inject, input, output, Service, signal } from '@angular/core';
 import type { OfferedPayment } from '../cashier/payment-method';
 import { CsMethodList } from '../cashier/widgets/cs-method-list';
+import { SessionValue } from '../frame/session-value';
 import type { TextKey } from '../frame/text-key';
 import { TrackingService } from '../frame/tracking/tracking.service';
 import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
 import { injectIsShown } from '../platform/shown';
 import { SbDropdown } from '../ui/bars/sb-dropdown';
 
-/**
- * The ways to pay that the customer has left out: he is offered them when his payment fails. He may have looked at the
- * other pages for payments since.
- */
+/** The payment methods that the customer has not chosen. The page of a failed payment offers them. */
 @Service()
 export class OtherWaysToPay {
-  list: readonly OfferedPayment[] = [];
+  readonly list = new SessionValue<readonly OfferedPayment[]>(() => []);
 }
 
 /**
@@ -79,7 +77,7 @@ export class PaymentChoice<Payment extends OfferedPayment> {
     const others = inject(OtherWaysToPay);
     const isShown = injectIsShown();
     effect(() => {
-      if (isShown()) others.list = this.others();
+      if (isShown()) others.list.set(this.others());
     });
   }
 

@@ -48,7 +48,12 @@ it('asks the bets hub with a new token for each list, and for the details of its
   vi.useRealTimers();
   expect(open().detail?.Amount).toBeGreaterThan(0);
   const list = ['GetAuthToken', 'getticketsbydate'];
-  expect(asked).toEqual([...list, ...list, 'ViewTicket']);
+  expect(asked.splice(0)).toEqual([...list, ...list, 'ViewTicket']);
+  // The hub would show the next customer this bet for the token of the former one.
+  TestBed.inject(GlobalVars).user = new C_User(false);
+  history.toggle(open().info.TicketNumber);
+  history.toggle(open().info.TicketNumber);
+  expect(asked).toEqual(['GetTicketInfo']);
 });
 
 it('shows the balance with the bets that have been paid since', () => {

@@ -4,6 +4,7 @@ import { GlobalVars } from '../frame/global-vars';
 import { Operation, unasked } from '../frame/http/server-request';
 import { untilAnswered } from '../frame/http/until-answered';
 import { getAuthToken } from '../frame/operations/account';
+import { SessionValue } from '../frame/session-value';
 import { UserService } from '../frame/user.service';
 import * as operations from './bet-operations';
 import type { BetHistoryDetail, BetHistoryReply, CashOutReply, PlayerPropsBet } from './bet-records';
@@ -50,15 +51,16 @@ export class OnlineBets implements BetLists {
   readonly #globalVars = inject(GlobalVars);
   readonly trackingSuffix = '';
   readonly cashOut = paperTickets.cashOut;
-  /** With which the bets hub knows the customer. Every list takes a new one. */
-  #token = '';
+  /** Identifies the customer to the bets hub, which shows his bets to whoever sends it. Each list asks for a new one. */
+  readonly #token = new SessionValue(() => '');
 
   history(send: Send, state: string, startDate: string) {
     if (!this.#globalVars.features.checkTicketFromAzureEnabled)
       return send(operations.getTicketsByDate(state, startDate));
+    const { user } = this.#globalVars;
     return send(getAuthToken()).pipe(
       switchMap(({ token }) => {
-        this.#token = token;
+        this.#token.set(token, user);
         return send(operations.getTicketsByDateOnAzure(state, startDate, token));
       }),
     );
@@ -71,9 +73,9 @@ export class OnlineBets implements BetLists {
   }
 
   detail(send: Send, ticketNumber: string) {
-    const isInHub = this.#globalVars.features.checkTicketFromAzureEnabled && this.#token;
-    return isInHub
-      ? send(operations.getTicketInfoFromAzure(ticketNumber, this.#token))
+    const token = this.#token.get();
+    return this.#globalVars.features.checkTicketFromAzureEnabled && token
+      ? send(operations.getTicketInfoFromAzure(ticketNumber, token))
       : paperTickets.detail(send, ticketNumber);
   }
 }

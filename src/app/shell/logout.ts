@@ -22,6 +22,7 @@ import type { PageName } from '../platform/page-name';
 import { LoginServices } from '../session/login-services';
 import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
+import { Visits } from './visits';
 
 /** After so many milliseconds the server is taken not to have heard of the logout. */
 const patience = 10_000;
@@ -49,6 +50,7 @@ export class Logout {
   readonly #menus = inject(SideMenus);
   readonly #dialogs = inject(Dialogs);
   readonly #router = inject(RouterService);
+  readonly #visits = inject(Visits);
   #ending: Promise<void> | undefined;
 
   /** The customer's own wish. This device forgets him, and the server his bet slip, which it holds for the session. */
@@ -107,6 +109,7 @@ export class Logout {
     });
     if (licenseType !== LICENSE_TYPE) this.#events.publish('user:licenseChange');
     this.#wish.forget();
+    this.#visits.forgetPrivate();
     // A game that was pressed before the logout may have opened meanwhile.
     this.#gameWindow.close();
     this.#cookies.removeCookie(CookieNames.TolvanUser);

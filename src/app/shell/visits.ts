@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { isSame, type Page } from '../platform/page';
-import { outlastsReload } from '../platform/route-table';
+import { needsLogin, outlastsReload } from '../platform/route-table';
 
 export type Visit = Pick<Page, 'name' | 'params'>;
 
@@ -74,6 +74,11 @@ export class Visits {
   /** What the present step shows. */
   present(): Visit | undefined {
     return this.#visits.get(this.#place) ?? this.#step()?.visit;
+  }
+
+  /** After a logout, a step back must not open pages with the data of the former customer. */
+  forgetPrivate(): void {
+    for (const [place, { name }] of this.#visits) if (needsLogin(name)) this.#visits.delete(place);
   }
 
   isNamed(address: string): boolean {

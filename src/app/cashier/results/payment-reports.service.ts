@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
 import { amountOf } from '../../frame/format/money';
 import { GlobalVars } from '../../frame/global-vars';
+import { SessionValue } from '../../frame/session-value';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import type { RequestInfo } from './request-info';
 
@@ -13,7 +14,7 @@ export class PaymentReports {
   readonly #cookies = inject(CookiesService);
 
   /** The tile that the customer has chosen last on the older page for withdrawals, by its number. */
-  chosenTile: number | undefined;
+  readonly chosenTile = new SessionValue<number | undefined>(() => undefined);
 
   report(info: Omit<RequestInfo, 'title' | 'subtitle'>): void {
     const { type, track, idTransaction: transactionId = '', paymentMethod = '', amount: told = '' } = info;
@@ -22,8 +23,8 @@ export class PaymentReports {
     // A deposit that the provider still works on may come to nothing.
     if (type !== 'deposit' || isPending(info) || !this.#tracking.mustTrackEvent(paymentMethod)) return;
     const { user, currencyISOCode: currencyIsoCode } = this.#globalVars;
-    if (this.chosenTile)
-      this.#cookies.setCookie(CookieNames.DefaultDepositOption, String(this.chosenTile), YEAR_MILLISECONDS);
+    const tile = this.chosenTile.get();
+    if (tile) this.#cookies.setCookie(CookieNames.DefaultDepositOption, String(tile), YEAR_MILLISECONDS);
     const { isFirstDeposit = false } = info;
     const amount = amountOf(told) ?? 0;
     const data = {

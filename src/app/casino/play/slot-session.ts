@@ -34,6 +34,8 @@ const sessionTypes = ['Slots', 'Bingo'];
 
 type Figures = Pick<SlotSessionLimits, 'BetsValue' | 'WinsValue' | 'SessionBalanceValue'>;
 
+const noFigures: Figures = { BetsValue: 0, WinsValue: 0, SessionBalanceValue: 0 };
+
 /** How things stand between the customer and the server. */
 type Standing =
   /** What the server has said last holds. */
@@ -78,7 +80,7 @@ export class SlotSession {
   readonly #money = inject(ParseMoney);
 
   /** The figures of the session, as last told by the server. */
-  readonly scores = signal<Figures>({ BetsValue: 0, WinsValue: 0, SessionBalanceValue: 0 });
+  readonly scores = signal(noFigures);
 
   #watch = newWatch(undefined);
   /** While the customer reads the summary. */
@@ -98,6 +100,7 @@ export class SlotSession {
     const { user } = this.#globalVars;
     const watch: Watch = { ...newWatch(user), standing: 'asked', adviceIn: config.adviceIn * 60_000 };
     this.#watch = watch;
+    this.scores.set(noFigures);
     const outcome = await this.#users.ask(createSession(game, config));
     // Given up in the meantime, it may have begun all the same.
     if (watch === this.#ofCustomer() && watch.standing === 'ended') void this.close();
@@ -281,7 +284,10 @@ export class SlotSession {
   /** What is known of the session of whoever is logged in now. */
   #ofCustomer(): Watch {
     const { user } = this.#globalVars;
-    if (this.#watch.user !== user) this.#watch = newWatch(user);
+    if (this.#watch.user !== user) {
+      this.#watch = newWatch(user);
+      this.scores.set(noFigures);
+    }
     return this.#watch;
   }
 }

@@ -36,7 +36,7 @@ export class OtherPayments {
   readonly page = input.required<PageName>();
   /** The key of what stands over them. */
   readonly text = input<TextKey>();
-  protected readonly payments = inject(OtherWaysToPay).list;
+  protected readonly payments = inject(OtherWaysToPay).list.get();
 
   protected open(optionselected: OfferedPayment): void {
     this.#tracking.event(optionselected.track);

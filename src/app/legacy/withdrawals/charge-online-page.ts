@@ -108,7 +108,7 @@ export class ChargeOnlinePage {
   private readonly form = viewChild(ChargeForm);
 
   constructor() {
-    this.#reports.chosenTile = this.#wanted;
+    this.#reports.chosenTile.set(this.#wanted);
     reportEntries('AccessToOnlinePayments', { second: 'Icon', description: 'Acceder cobros online' });
     effect(() => {
       if (this.#refusedByBanks()) untracked(() => void this.#tellBanksRefused());
@@ -119,7 +119,7 @@ export class ChargeOnlinePage {
   protected btChargeType(tile: ChargeTile): void {
     if (!this.#canOpen(tile)) return void this.#tellBanksRefused();
     this.#chosen.set(tile);
-    this.#reports.chosenTile = tile.number;
+    this.#reports.chosenTile.set(tile.number);
     this.layout().scrollToTop();
   }
 

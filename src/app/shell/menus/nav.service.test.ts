@@ -29,6 +29,23 @@ it.each([
   expect(group?.items.map(({ page }) => page)).toEqual(pages);
 });
 
+it('forgets at the logout how many free bets the customer has', () => {
+  const visitor = new Visitor();
+  visitor.login('carla');
+  testOperator(visitor);
+  TestBed.overrideProvider(Questions, { useValue: { ask: vi.fn(), text: (key: string) => key } });
+  const globalVars = TestBed.inject(GlobalVars);
+  const menu = TestBed.inject(NavService);
+  const badges = () => menu.groups().reduce((sum, { badge }) => sum + badge, 0);
+  globalVars.user = new C_User(true);
+  menu.bindBadges();
+  expect(badges()).toBeGreaterThan(0);
+  globalVars.user = new C_User(false);
+  menu.bindBadges();
+  globalVars.user.logged = true;
+  expect(badges()).toBe(0);
+});
+
 it('tells nobody of free bets whose owner has left before the answer came', async () => {
   vi.useFakeTimers();
   const visitor = new Visitor();

@@ -55,9 +55,9 @@ export class NavService {
   /** Asks the server what waits for the customer. */
   bindBadges(): void {
     const { user, features, isDesktop } = this.#globalVars;
-    if (!user.logged) return;
     this.#freeBets.set(user.pendingCountFreebets);
     this.#casinoBonuses.set(0);
+    if (!user.logged) return;
     // Late answers are about somebody who may have left.
     const isHere = () => user === this.#globalVars.user;
     this.#users.send(unasked(loadFreeBets(false))).subscribe({

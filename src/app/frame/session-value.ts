@@ -1,0 +1,25 @@
+import { inject } from '@angular/core';
+import { GlobalVars } from './global-vars';
+import type { C_User } from './models/user';
+
+/** A value that a service keeps for the present session. After a logout it starts again with the initial one. */
+export class SessionValue<T> {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #values = new WeakMap<C_User, T>();
+  readonly #initial: () => T;
+
+  constructor(initial: () => T) {
+    this.#initial = initial;
+  }
+
+  get(): T {
+    const { user } = this.#globalVars;
+    if (!this.#values.has(user)) this.#values.set(user, this.#initial());
+    return this.#values.get(user)!;
+  }
+
+  /** A reply that comes late still belongs to the `user` who asked. */
+  set(value: T, user = this.#globalVars.user): void {
+    this.#values.set(user, value);
+  }
+}
