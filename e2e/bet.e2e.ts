@@ -247,7 +247,9 @@ test('a customer whose session has ended is told so, and bets after a new login'
   await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
 });
 
-test('a free bet is staked as it is', async ({ page }) => {
+test('a free bet is staked as it is', async ({ page, operator }) => {
+  // The menus then ask another server for the free bets.
+  await operator.patch({ features: { FreebetFraudFix: true } });
   await openSession(page, 'carla');
   await pick(page, 1);
   await page.getByRole('alertdialog', { name: 'Freebets Disponibles' }).getByRole('button').click();
@@ -258,18 +260,29 @@ test('a free bet is staked as it is', async ({ page }) => {
   await page.getByRole('alertdialog').getByRole('button').click();
   await picker.getByRole('button', { name: 'Freebet de fútbol' }).click();
   await expect(picker).toHaveCount(0);
+  const asked = (await operator.requests('GetUserActiveVouchers')).at(-1)!;
+  expect([asked.path, Object.keys(asked.query)]).toEqual([
+    '/tvexonline/orderform/GetUserActiveVouchers',
+    ['checkDepositsFB', '_'],
+  ]);
   await expect(slip(page).getByRole('button', { name: 'Importe' })).toBeDisabled();
   await betButton(page).click();
   await expect(outcome(page)).toContainText('5€');
 });
 
 test('odds are written as the customer chooses, at once', async ({ page }) => {
+  const reported: string[] = [];
+  await page.exposeFunction('report', (name: string) => reported.push(name));
   await pick(page, 1);
+  await page.evaluate('appInsights = { trackEvent: report }');
   await page.goto('/#/CuotaTypePage');
   await page.getByLabel('Fraccional').check();
   await page.getByLabel('Aceptar cuotas más altas').check();
   await page.getByRole('button', { name: 'Guardar cambios' }).click();
   await expect(page.locator('sb-button').first()).toContainText('/');
+  await page.goBack();
+  const entries = () => reported.filter((name) => name === 'AccessToOddType');
+  await expect.poll(entries).toHaveLength(2);
 });
 
 test('the slip opens again after its keypad was left for the page', async ({ page, isMobile }) => {

@@ -1,5 +1,6 @@
 import { get, postJson, ServerRequest, silently, Values } from '../frame/http/server-request';
 import type { C_UserCustomization } from '../frame/models/user';
+import { readFreeBets } from '../frame/operations/promotions';
 import { readOrderForm } from './order-form';
 import type { OrderForm, raceBetTypes, TicketEntry } from './ticket';
 
@@ -74,6 +75,9 @@ export const setAmountSelection = ({ IsBet, Index }: TicketEntry, Amount: number
     Amount,
   });
 
+/** The customer's free bets; the answer is no order form. */
+export const getActiveVouchers = () =>
+  get('main', 'orderform/GetUserActiveVouchers', { checkDepositsFB: false, _: Date.now() }, readFreeBets);
 export const addFreebet = (voucherId: string) => orderForm('orderform/AddFreebet', { voucherId });
 export const removeFreebet = () => silently(orderForm('orderform/RemoveFreebet'));
 

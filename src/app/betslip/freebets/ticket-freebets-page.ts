@@ -4,7 +4,7 @@ import { Events } from '../../frame/events';
 import { GlobalVars } from '../../frame/global-vars';
 import { askedAgain } from '../../frame/http/asked-again';
 import { LicenseType } from '../../frame/licence';
-import { FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
+import type { FreebetVoucher } from '../../frame/operations/promotions';
 import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
 import { injectPage } from '../../platform/page';
@@ -12,6 +12,7 @@ import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
+import { getActiveVouchers } from '../ticket-operations';
 
 /** Where the customer stakes a free bet: one of the account's, or one whose code was told elsewhere. */
 @Component({
@@ -33,7 +34,7 @@ export class TicketFreebetsPage {
 
   constructor() {
     inject(UserService)
-      .send(loadFreeBets(false))
+      .send(getActiveVouchers())
       .pipe(askedAgain(inject(Events)), takeUntilDestroyed())
       .subscribe(({ data }) =>
         this.vouchers.set(data.filter(({ IsTerminalVoucher }) => IsTerminalVoucher === false)),

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { GlobalVars } from '../../frame/global-vars';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { reportEntries } from '../../frame/tracking/report-entries';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { OddsAcceptance } from './odds-acceptance';
@@ -20,6 +20,6 @@ export class CuotaChangePage {
   protected readonly globalVars = inject(GlobalVars);
 
   constructor() {
-    inject(TrackingService).event('AccessToOddType', { description: 'Acceder tipo de cuota' });
+    reportEntries('AccessToOddType', { description: 'Acceder tipo de cuota' });
   }
 }

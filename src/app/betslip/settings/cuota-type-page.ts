@@ -3,7 +3,7 @@ import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cook
 import { GlobalVars } from '../../frame/global-vars';
 import type { OddType } from '../../frame/licence';
 import type { TextKey } from '../../frame/text-key';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { reportEntries } from '../../frame/tracking/report-entries';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { Choice, RadioList } from '../../ui/radio-list/radio-list';
@@ -55,7 +55,7 @@ export class CuotaTypePage {
   protected readonly formats = formats;
 
   constructor() {
-    inject(TrackingService).event('AccessToOddType', { description: 'Acceder tipo de cuota' });
+    reportEntries('AccessToOddType', { description: 'Acceder tipo de cuota' });
   }
 
   protected changeOddsType(type: OddType): void {

@@ -51,7 +51,7 @@ export interface FreeBets {
 const amount = or(number, 0);
 const name = or(text, '');
 
-const readFreeBets = record<FreeBets>({
+export const readFreeBets = record<FreeBets>({
   success: flag,
   data: list(
     record<FreebetVoucher>({
