@@ -40,6 +40,24 @@ for (const { analyticsOK, advertismentOK, heard } of [
   });
 }
 
+test('other pages of the operator find what the shared library publishes', async ({ page, operator }) => {
+  await page.goto('/');
+  await libraryIsHere(page);
+  const send = (method: string) =>
+    page.evaluate(
+      `new Promise((done) => tolvanSharedJS.ajax.${method}('/shared/${method}', 'a=1', done, (text, status) => done(status)))`,
+    );
+  for (const method of ['post', 'put']) {
+    expect(await send(method)).toBe(404);
+    expect(await operator.requests(`shared/${method}`)).toMatchObject([{ method: method.toUpperCase() }]);
+  }
+  expect(
+    await page.evaluate(
+      `[Object.keys(tolvanSharedJS.constants), tolvanSharedJS.constants.countryISOCodes.Panama, tolvanSharedJS.solitics.trackPageView('/')]`,
+    ),
+  ).toEqual([['countryISOCodes', 'qaServers', 'sendTracesToInsight'], 'PA', false]);
+});
+
 test.describe('before the customer has chosen', () => {
   test.use({ cookiesAccepted: false });
 

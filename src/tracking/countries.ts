@@ -1,15 +1,18 @@
 import { bootConfiguration } from '../app/frame/globals';
 import { LicenseType } from '../app/frame/licence';
 import { telemetry } from '../app/frame/telemetry';
+import { constants } from './constants';
 import { cookies } from './cookies';
 import { ajax } from './requests';
 import { isTestHost, licence, settings } from './settings';
 
+const { Mexico, Colombia, Panama, Spain } = constants.countryISOCodes;
+
 const countries: { code: string; ending: string; licence: LicenseType }[] = [
-  { code: 'MX', ending: '.mx', licence: LicenseType.Mexico },
-  { code: 'CO', ending: '.co', licence: LicenseType.Colombia },
-  { code: 'PA', ending: '.pa', licence: LicenseType.Panama },
-  { code: 'ES', ending: '.es', licence: LicenseType.Nacional },
+  { code: Mexico, ending: '.mx', licence: LicenseType.Mexico },
+  { code: Colombia, ending: '.co', licence: LicenseType.Colombia },
+  { code: Panama, ending: '.pa', licence: LicenseType.Panama },
+  { code: Spain, ending: '.es', licence: LicenseType.Nacional },
 ];
 
 const ofHost = () => countries.find(({ ending }) => location.host.toLowerCase().endsWith(ending));
@@ -20,7 +23,7 @@ export const geolocation = {
   getLicenseTypeFromUri: licenceOfHost,
   getCountryISOCodeFromURI: (): string => ofHost()?.code ?? '',
   getCountryISOCodeFromCurrentLicense: (): string =>
-    countries.find((country) => country.licence === licence())?.code ?? 'ES',
+    countries.find((country) => country.licence === licence())?.code ?? Spain,
   getCountryISOCodeFromCurrentIP(callback: (code: string, status: number) => void): void {
     const { countryService } = settings();
     if (countryService) ajax.get(`${countryService}/ips/currentRequestCountryIsoCode`, callback);

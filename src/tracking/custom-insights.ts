@@ -7,6 +7,7 @@ import { detectGlobals } from '../boot/platform';
 import { affiliate } from './affiliate';
 import { appInfo } from './application';
 import { readConsent, setConsent } from './consent';
+import { constants } from './constants';
 import { cookies } from './cookies';
 import { geolocation, redirectAndTrack } from './countries';
 import { eventBus } from './event-bus';
@@ -18,6 +19,7 @@ import { dynamicYield, personalisation } from './personalisation';
 import { regionalTrackers } from './regional';
 import { ajax, pixels } from './requests';
 import { isTestHost } from './settings';
+import { solitics } from './solitics';
 
 readConsent();
 const configuration = bootConfiguration();
@@ -50,6 +52,7 @@ Object.assign(globalThis, {
     redirectAndTrack,
   },
   tolvanSharedJS: {
+    constants,
     ajax,
     logging,
     cookies,
@@ -58,6 +61,7 @@ Object.assign(globalThis, {
     pixels,
     zunda: affiliate,
     dynamicYield,
+    solitics,
     appInfo,
   },
 });

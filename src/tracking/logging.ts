@@ -1,11 +1,16 @@
 import { bootConfiguration } from '../app/frame/globals';
 import { telemetry } from '../app/frame/telemetry';
+import { constants } from './constants';
+
+/** A severity of the telemetry service. */
+const information = 1;
 
 const textOf = (error: unknown) => (error instanceof Error ? error.message : undefined);
 
 export const logging = {
   info(message: string): void {
     if (bootConfiguration().DEBUG_MODE) console.log(message);
+    else if (constants.sendTracesToInsight) telemetry()?.trackTrace(message, {}, information);
   },
 
   error(error: unknown, message = textOf(error) ?? 'Undefined error'): void {

@@ -1,0 +1,6 @@
+/** The client of Solitics, which is switched off. Other pages of the operator still call it. */
+export const solitics = {
+  trackPageView: (_url: string): boolean => false,
+  trackUserEvent: (_name: string, _trackingData: unknown): boolean => false,
+  trackUserAmountEvent: (_name: string, _trackingData: unknown): boolean => false,
+};
