@@ -41,6 +41,16 @@ test('the footer leads to a document, and the way back to the page before', asyn
   await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
+test('the word of the staff opens the tracking test', async ({ page, operator }) => {
+  await operator.script({ path: 'assets/tracking-test.html', text: '<h1>Events</h1>' });
+  await page.goto('/');
+  await page.evaluate('rootComponentRef.component.openLogin()');
+  await page.getByRole('button', { name: /^¿Has olvidado/ }).click();
+  await page.locator('#recovery-user').fill('Mirobalkufnetzopyrigad');
+  await page.getByRole('button', { name: 'Enviar' }).click();
+  await expect(page.locator('information-page').getByRole('heading')).toHaveText('Tracking test');
+});
+
 test('the help site opens the cashier once the customer has logged in', async ({ page, operator }) => {
   await operator.script({ path: '/web/es/ayuda', delay: 1000 });
   await page.goto('/#/HelpPage');

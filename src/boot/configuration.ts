@@ -16,6 +16,7 @@ function defaults(site: string, inShell: boolean): Partial<BootConfiguration> {
     XMLHttpRequest_WITHCREDENTIALS: new URL(site, location.href).origin !== location.origin,
     DEVICE_TYPE: 'web',
     BROWSER: '',
+    TRACKING_TEST_WORD: 'mirobalkufnetzopyrigad',
     TRANSAPI_PointofSaleDeposit: true,
     TRANSAPI_ElectronicCardDeposit: true,
     TRANSAPI_WybCardDeposit: true,
