@@ -270,6 +270,28 @@ test('a free bet is staked as it is', async ({ page, operator }) => {
   await expect(outcome(page)).toContainText('5€');
 });
 
+test('customers in Colombia read the rules of a placed bet and print it beside the page', async ({
+  page,
+  operator,
+  isMobile,
+}) => {
+  test.skip(isMobile, 'not on phones');
+  await operator.reset({ licence: 'colombia', still: true, now: '2027-03-10T18:00:00Z' });
+  await openSession(page, 'lucia');
+  await pick(page, 1);
+  // The second click lands where the buttons under the placed bet appear.
+  await betButton(page).dblclick();
+  const rules = outcome(page).getByRole('link', { name: 'co.tolvan.example' });
+  await expect(rules).toHaveAttribute('href', /\/web\/co\/reglas-de-apuestas$/);
+  const printed = page.waitForEvent('popup');
+  await outcome(page).getByRole('button', { name: 'Imprimir' }).click();
+  const paper = (await printed).locator('body');
+  for (const text of ['AUTORIZA COLJUEGOS', 'Importe apostado', 'Número de boleto', 'Detalle de la apuesta'])
+    await expect(paper.getByText(text).first()).toBeVisible();
+  expect(page.context().pages()).toHaveLength(2);
+  await (await printed).close();
+});
+
 test('odds are written as the customer chooses, at once', async ({ page }) => {
   const reported: string[] = [];
   await page.exposeFunction('report', (name: string) => reported.push(name));

@@ -10,10 +10,13 @@ import {
   viewChild,
 } from '@angular/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
+import { GlobalVars } from '../../frame/global-vars';
 import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { focusOn, isFocusLost } from '../../platform/focus';
 import { PressMeans } from '../../ui/directives/press-means';
 import { TolvanIcon } from '../../ui/icon/icon';
+import { canPrintTickets } from '../receipt/print-ticket';
+import { SlipReceipt } from '../receipt/slip-receipt';
 import { TicketFacade } from '../ticket.facade';
 import { BetButton } from './bet-button';
 import { SelectionList } from './selection-list';
@@ -27,6 +30,7 @@ import { figuresOf, injectSlipState, meaningOf } from './slip-state';
     ParseStakeMoney,
     PressMeans,
     SelectionList,
+    SlipReceipt,
     TolvanIcon,
     TranslateAnyPipe,
     TranslatePipe,
@@ -42,6 +46,7 @@ export class TicketOutcome {
   /** The customer declines an offer of the traders. */
   readonly decline = output();
 
+  protected readonly canPrint = canPrintTickets(inject(GlobalVars));
   protected readonly state = injectSlipState();
   protected readonly meaning = computed(() => meaningOf(this.slip));
   protected readonly expanded = linkedSignal(this.roomy);

@@ -9,7 +9,7 @@ import { LicenseType } from '../../frame/licence';
 import { TrackEvent } from '../../frame/tracking/track-event';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { BettingRules } from './betting-rules';
+import { BettingRules } from '../../betslip/receipt/betting-rules';
 import { injectFormerOdds } from './former-odds';
 
 const nameOf = (entry: TicketEntry) =>

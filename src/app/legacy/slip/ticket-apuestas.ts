@@ -15,7 +15,7 @@ import { FreebetSwitch } from './freebet-switch';
 import { olderSlip, olderTabs } from './older-slip';
 import { SlipFooter } from './slip-footer';
 import { SlipLines } from './slip-lines';
-import { SlipReceipt } from './slip-receipt';
+import { SlipReceipt } from '../../betslip/receipt/slip-receipt';
 
 /** The older view of the bet slip, over the page. It shows what the slip of the page shows, and acts on the same bet. */
 @Component({

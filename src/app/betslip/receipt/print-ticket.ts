@@ -1,5 +1,7 @@
 import { colombia } from '../../frame/site-addresses';
 import { twoDigits } from '../../frame/format/dates';
+import type { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
 
 const heading = [
   'TICKET DE APUESTAS',
@@ -7,6 +9,10 @@ const heading = [
   'JUGAR LEGAL ES APOSTARLE A LA SALUD',
   `Nº CONTRATO ${colombia.contractNumber}`,
 ];
+
+/** Colombian customers print their bets, at a desktop. */
+export const canPrintTickets = ({ isDesktop, licenseType }: GlobalVars): boolean =>
+  isDesktop && licenseType === LicenseType.Colombia;
 
 function lineOf(sheet: Document, text: string, className: string): HTMLElement {
   const line = sheet.createElement('p');
@@ -22,8 +28,8 @@ function writtenNow(): string {
 }
 
 /**
- * Prints a placed ticket under the heading that Colombia asks for, in Spanish. Tells whether the browser allowed the
- * window.
+ * Prints the receipt under the heading that Colombian law requires, in Spanish. Returns false when the browser has
+ * blocked the window.
  */
 export function printTicket(receipt: HTMLElement, accepted: string): boolean {
   const printed = open('', '', 'width=800,height=800,left=0,top=5');
@@ -33,7 +39,7 @@ export function printTicket(receipt: HTMLElement, accepted: string): boolean {
   const style = sheet.createElement('link');
   style.rel = 'stylesheet';
   style.href = fileOf('assets/css/ticketprint.css');
-  // Once everything is in its place.
+  // The layout needs a moment after the style sheet has loaded.
   style.onload = () => setTimeout(() => printed.print(), 500);
   const logo = sheet.createElement('img');
   logo.src = fileOf('assets/img/logo.svg');

@@ -1,21 +1,29 @@
-import { Component, computed, ElementRef, inject, output, viewChild } from '@angular/core';
-import { TicketSelectionComponent } from '../../betslip/screen/ticket-selection';
-import { figuresOf } from '../../betslip/screen/slip-state';
-import { betTypes, keyOf } from '../../betslip/ticket';
-import { TicketFacade } from '../../betslip/ticket.facade';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { TicketSelectionComponent } from '../screen/ticket-selection';
+import { figuresOf } from '../screen/slip-state';
+import { betTypes, keyOf } from '../ticket';
+import { TicketFacade } from '../ticket.facade';
 import { ExtractDatePipe } from '../../frame/format/date-pipes';
 import { BetTypeNamePipe } from '../../frame/format/name-pipes';
 import { ParseMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
 import { Texts } from '../../frame/texts';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { Utils } from '../../frame/utils.service';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { BettingRules } from './betting-rules';
-import { printTicket } from './print-ticket';
+import { canPrintTickets, printTicket } from './print-ticket';
 
-/** A placed bet as it stands on its ticket. */
+/** The receipt of a placed bet with the link to the betting rules. Some customers can print it. */
 @Component({
   selector: 'slip-receipt',
   imports: [
@@ -51,24 +59,24 @@ import { printTicket } from './print-ticket';
   `,
 })
 export class SlipReceipt {
-  readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(Texts);
   readonly #utils = inject(Utils);
   protected readonly slip = inject(TicketFacade);
   private readonly paper = viewChild.required<ElementRef<HTMLElement>>('paper');
 
+  /** Shows only the link and the button to print: the slip around them shows the bet itself. */
+  readonly actionsOnly = input(false, { transform: booleanAttribute });
   readonly openRules = output();
 
   protected readonly keyOf = keyOf;
   protected readonly figures = computed(() => figuresOf(this.slip.ticket));
-  /** How much more an accumulator pays, in per cent. */
+  /** The bonus of an accumulator, in per cent. */
   protected readonly bonus = computed(() => {
     const { ApplicableAccaBonus, BetType } = this.slip.ticket;
     const factor = BetType === betTypes.single ? 1 : (ApplicableAccaBonus?.CurrentLegsThresholdOdds ?? 1);
     return Math.round(100 * factor - 100);
   });
-  protected readonly canPrint =
-    this.#globalVars.isDesktop && this.#globalVars.licenseType === LicenseType.Colombia;
+  protected readonly canPrint = canPrintTickets(inject(GlobalVars));
 
   protected print(): void {
     const accepted = this.#texts.of('Tu apuesta ha sido aceptada.¡Buena suerte!');
