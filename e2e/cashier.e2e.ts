@@ -31,7 +31,7 @@ test('a customer deposits at a provider, and sees his money', async ({ page, ope
 
 test('a link leads on from the receipt, too', async ({ page }) => {
   await openSession(page, 'lucia');
-  await page.goto('/#/CashierPage?name=EPG');
+  await page.goto('/#/CashierPage?dmt=EPG');
   await page.getByRole('button', { name: 'Depositar', exact: true }).click();
   await page.frameLocator('site-frame iframe').getByRole('button', { name: 'Pagar', exact: true }).click();
   await expect(page.locator('cashier-request-info-ok')).toContainText('20€');
@@ -346,7 +346,6 @@ test('whoever has gone elsewhere reads there that his money is on its way, and s
 for (const [what, address] of [
   ['a deposit', 'DepositPaymentOkPage?idTransaction=1&amount=5000&isFirstDeposit=true'],
   ['a deposit in the cashier', 'CashierPage?result=success&idTransaction=1&amount=5000&isFirstDeposit=true'],
-  ['a failure with words of its own', 'CashierPage?result=error&error=Llame%20al%20900%20000%20000'],
   ['a withdrawal', 'ChargePaymentOkPage?idTransaction=1&amount=5000'],
 ]) {
   test(`a link that makes up ${what} is not believed`, async ({ page, operator }) => {
@@ -360,6 +359,44 @@ for (const [what, address] of [
   });
 }
 
+test('a link tells nothing but the code of a failure, in words of our own', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?result=error&error=Llame%20al%20900%20(error174)');
+  const failure = page.locator('cashier-request-info-ko');
+  await expect(failure).toContainText('Antes de continuar tienes que verificar tu identidad.');
+  await expect(failure).not.toContainText('900');
+  await failure.getByRole('button', { name: 'Verificar' }).click();
+  await expect(page.locator('page-cashier-documents')).toBeVisible();
+});
+
+test('a link that makes up the amount of a deposit under way shows the one that was confirmed', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?dmt=bizum');
+  await page.getByRole('button', { name: 'Depositar' }).click();
+  await page.getByRole('button', { name: 'Pagar', exact: true }).waitFor();
+  await page.goto('/#/DepositPaymentOkPage?amount=5000&idTransiction=1&isFirstDeposit=true');
+  await expect(page.getByText('Estamos comprobando cómo ha ido tu pago.')).toBeVisible();
+  const result = page.locator('payment-done');
+  await expect(result).toContainText('Estamos procesando tu depósito');
+  await expect(result).toContainText('20€');
+  expect(await operator.requests('TriggerDepositBonus')).toEqual([]);
+});
+
+test('a deposit that the provider refuses, though its link tells of a success, is shown as refused', async ({
+  page,
+}) => {
+  await openSession(page, 'lucia');
+  const begun = await page.request.get('/TransactionApi/Payments/getEpgBizum?amount=20');
+  const { transactionId: id } = (await begun.json()) as { transactionId: string };
+  await page.request.post(`/provider/${id}/refuse`);
+  await page.goto(`/#/DepositPaymentOkPage?amount=5000&idTransiction=${id}`);
+  await expect(page.locator('deposit-payment-ko-page')).toContainText('Depósito no realizado');
+  await expect(page.locator('deposit-payment-ok-page')).toHaveCount(0);
+});
+
 test('a result is told where the way back to the cashier changes no more than the address', async ({
   page,
 }) => {
@@ -367,12 +404,11 @@ test('a result is told where the way back to the cashier changes no more than th
   // As Safari keeps the steps of a payment.
   await page.addInitScript(() => {
     if (!location.hash.includes('CashierPage') || history.state) return;
-    history.pushState(null, '', '#/CashierPage?section=deposit&result=error&error=Rechazado');
+    history.pushState(null, '', '#/CashierPage?section=deposit&result=error&error=Rechazado(error174)');
     sessionStorage.setItem('leftForSite', String(history.length));
-    sessionStorage.setItem('paymentUnderWay', JSON.stringify({ customer: 'lucia', since: Date.now() }));
   });
   await page.goto('/#/CashierPage');
-  await expect(page.locator('cashier-request-info-ko')).toContainText('Rechazado');
+  await expect(page.locator('cashier-request-info-ko')).toContainText('verificar tu identidad');
 });
 
 test('the section that a link has named is not that of the next link', async ({ page }) => {
@@ -393,9 +429,8 @@ test('no link tells of a payment that the customer has stepped back from', async
   await page.goBack();
   await expect(page.locator('page-cashier')).toBeVisible();
   await page.goto('about:blank');
-  await page.goto('/#/CashierPage?result=error&error=Llame%20al%20900%20000%20000');
+  await page.goto('/#/CashierPage?result=success&amount=20');
   await expect(page.getByText('No sabemos si la operación se ha hecho')).toBeVisible();
-  await expect(page.getByText('Llame al 900')).toHaveCount(0);
 });
 
 test('a payment that ends while the customer looks at his history is told', async ({ page, isMobile }) => {
@@ -415,10 +450,24 @@ test('a payment that ends while the customer looks at his history is told', asyn
   await success.getByRole('button', { name: 'Aceptar' }).click();
   await expect(success).toHaveCount(0);
   await expect(page.getByText('270€').filter({ visible: true }).first()).toBeVisible();
-  await expect(page.locator('page-cashier-history')).toBeVisible();
+  await expect(page.locator('cs-history-item').first()).toContainText('20€');
 });
 
-for (const link of ['CashierPage?dmt=epg', 'CashierPage?name=VISA%2FMastercard', 'HomePage?dmt=EPG']) {
+test('a link that only names a way to deposit leaves the choice to the customer', async ({
+  page,
+  operator,
+}) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?name=Local%20Tolvan');
+  await expect(page.locator('page-cashier h1')).toContainText('/ Local Tolvan');
+  const shop = page.getByRole('button', { name: 'Local Tolvan' });
+  await expect(shop).toBeVisible();
+  expect(await operator.requests('CreateDeposit')).toEqual([]);
+  await shop.click();
+  await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
+});
+
+for (const link of ['CashierPage?dmt=epg', 'HomePage?dmt=EPG']) {
   test(`a link to a way to deposit leads to its amount after the login: ${link}`, async ({ page }) => {
     await page.goto(`/#/${link}`);
     await expect(page.locator('home-page')).toBeVisible();

@@ -140,6 +140,20 @@ test.describe('the shell with plugins', () => {
     await expect.poll(() => phone.orders('installUpdate')).toHaveLength(1);
   });
 
+  test('tells why a provider has refused a payment', async ({ page, phone }) => {
+    await phone.openSession('lucia');
+    await phone.start('#/CashierPage');
+    await page.getByRole('button', { name: 'Neteller' }).click();
+    const opened = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Depositar' }).click();
+    const provider = await opened;
+    await provider.getByRole('button', { name: 'Pago rechazado por falta de documentos' }).click();
+    const failure = provider.locator('cashier-request-info-ko');
+    await expect(failure).toContainText('Antes de continuar tienes que verificar tu identidad.');
+    await failure.getByRole('button', { name: 'Verificar' }).click();
+    await expect(provider.locator('page-cashier-documents')).toBeVisible();
+  });
+
   test('reaches the gateway of a Colombian deposit', async ({ page, phone, operator }) => {
     await operator.reset({ licence: 'colombia' });
     phone.settings.LICENSE_TYPE = 21;

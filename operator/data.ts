@@ -1,7 +1,8 @@
 // The operator's own data: what customers read about him, and where links to his pages and to others lead. All of it is
 // invented; `npm run build` names what still is. An address that begins with a slash is one on `DOMAIN`.
 
-// Where deposits by transfer go. An account in the language table (`transferBank02` …) comes first.
+// Where deposits by transfer go. The older page for deposits shows the account of the language table (`transferBank02` …)
+// instead, where that has one.
 export const transferAccounts = {
   spain: {
     iban: 'ES00 0000 0000 0000 0000 0000',

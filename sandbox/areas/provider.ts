@@ -38,6 +38,7 @@ function paymentPage({ id, amount, method, kind }: Movement, { origin }: Call): 
 <button data-result="pay">${pay}</button>
 <button data-result="pay" data-wait="${late}">${pay} con retraso</button>
 <button data-result="refuse">Pago rechazado por el proveedor</button>
+<button data-result="documents">Pago rechazado por falta de documentos</button>
 <button data-result="cancel">Cancelar</button>
 <button data-close>Cerrar la ventana</button>
 <script>
@@ -76,8 +77,10 @@ export const isFirstDeposit = ({ movements }: Customer) =>
 
 /** How the messages of the two kinds of payments begin. */
 const messages = { deposit: 'transaction', withdrawal: 'transactioWidthDrawn' };
+/** Texts of failures end with their code. */
 const reasons: Record<string, string> = {
-  refuse: 'El proveedor ha rechazado el pago.',
+  refuse: 'El proveedor ha rechazado el pago.(error2410)',
+  documents: 'Antes de continuar tienes que verificar tu identidad.(error174)',
   cancel: 'Has cancelado el pago.',
 };
 /** The code of cards, whose deposits the application reports. */

@@ -63,6 +63,7 @@ export const failures: Texts = {
     'Your mobile number is not valid for this payment method.',
   ],
   error2214: ['La dirección de la cartera no es válida.', 'The address of the wallet is not valid.'],
+  error2410: ['El proveedor ha rechazado el pago.', 'The provider has refused the payment.'],
   error4577: [
     'Antes de continuar tienes que aceptar las condiciones del depósito.',
     'Before you continue, you need to accept the terms of the deposit.',

@@ -17,6 +17,15 @@ it('carries over what each gateway wants, in the way it wants it', () => {
 });
 
 it.each([
+  [['https://gateway.example/'], true],
+  ['https://gateway.example', true],
+  ['https://gateway.example.test', false],
+  ['gateway.example', false],
+])('knows a gateway by its whole origin: %o', (sites, isKnown) => {
+  expect(!!gatewayForm('payU', '?url=https://gateway.example/pay', sites)).toBe(isKnown);
+});
+
+it.each([
   ['javascript:alert(1)', allowed],
   ['/tvexonline/account/logOff', allowed],
   ['https://elsewhere.example/', allowed],

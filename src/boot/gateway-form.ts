@@ -34,19 +34,21 @@ export interface GatewayForm {
   readonly fields: readonly (readonly [name: string, value: string])[];
 }
 
+const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : undefined);
+
 /** Nothing where the address leads elsewhere than to a gateway: whoever writes a link could send customers there. */
 export function gatewayForm(
   name: GatewayName,
   address: string,
-  allowedOrigins: readonly string[] = [],
+  allowedSites: string | readonly string[] = [],
 ): GatewayForm | undefined {
   const { target, decoded, fields, fixed = {} } = gateways[name];
   const values: Partial<Record<string, string>> = {};
   for (const [, key, value] of address.matchAll(/[?&]([^=&]+)=([^&]*)/g))
     values[key] = decoded ? decodeURIComponent(value) : value;
   const action = values[target] ?? '';
-  if (!/^https?:\/\//i.test(action) || !URL.canParse(action)) return undefined;
-  if (!allowedOrigins.includes(new URL(action).origin)) return undefined;
+  const origin = /^https?:\/\//i.test(action) ? originOf(action) : undefined;
+  if (!origin || ![allowedSites].flat().some((site) => originOf(site) === origin)) return undefined;
   const sent = fields.split(' ').map((field) => {
     const [own, other = own] = field.split(':');
     return [own, values[other] ?? ''] as const;

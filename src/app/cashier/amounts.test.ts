@@ -1,7 +1,11 @@
+import { TestBed } from '@angular/core/testing';
+import { testServer } from '../frame/http/testing';
 import { LicenseType } from '../frame/licence';
+import { IconSet } from '../ui/icon/icon-set';
 import { AmountEntry } from './amount-entry';
 import { steppedAmount } from './amount-steps';
 import { depositAmountFault, documentNumberFault } from './deposits/deposit-rules';
+import { CsCalculator } from './widgets/cs-calculator';
 import {
   colombianWalletRule,
   halCashRule,
@@ -113,6 +117,24 @@ describe('the amount that a customer enters', () => {
     entry.leave();
     entry.step('add');
     expect([entry.shown(), entry.confirm()]).toEqual(['55', { amount: 55 }]);
+  });
+
+  it('stays as it was typed when the keypad is closed', async () => {
+    TestBed.configureTestingModule({ providers: [{ provide: IconSet, useValue: {} }] });
+    testServer({ PLATFORM: 'smartphone' });
+    const entry = open();
+    const calculator = TestBed.createComponent(CsCalculator);
+    calculator.componentRef.setInput('entry', entry);
+    calculator.componentRef.setInput('counterTitle', 'Importe de deposito');
+    await calculator.whenStable();
+    const press = async (button: string) => {
+      (calculator.nativeElement as HTMLElement).querySelector<HTMLElement>(button)!.click();
+      await calculator.whenStable();
+    };
+    await press('.amount');
+    for (const key of '45') document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+    await press('cd-keyboard .actions button');
+    expect([entry.typing(), entry.confirm()]).toEqual([false, { amount: 45 }]);
   });
 
   it('takes no press for an amount that has just been replaced', () => {

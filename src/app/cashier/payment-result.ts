@@ -21,8 +21,10 @@ export type PaymentResult = Pick<Outcome, 'kind'> &
         readonly paymentMethod: string | number;
         /** Anything but "OK" and "APPROVED": the provider still works on it. */
         readonly paymentStatus?: string;
+        /** The operator's servers don't know the payment: it is shown to the customer, and reported to nobody. */
+        readonly isUnconfirmed?: boolean;
       }
-    | { readonly success: false; readonly error: string }
+    | { readonly success: false; readonly error: string; readonly idTransaction?: string }
   );
 
 const facts = record({
@@ -32,14 +34,14 @@ const facts = record({
   paymentMethod: (sent) => (typeof sent === 'number' ? sent : or(text, '')(sent)),
   paymentStatus: text,
 });
-const failure = record({ error: or(text, '') });
+const failure = record({ error: or(text, ''), idTransaction: text });
 
 type Told = Readonly<Record<string, unknown>>;
 
 /** Pages in frames spell the transaction in their own way. */
 function resultOf<Success extends boolean>(outcome: Outcome & { success: Success }, told: Told) {
   const { idTransiction, idTransaction = idTransiction } = told;
-  const read = outcome.success ? facts({ ...told, idTransaction }) : failure(told);
+  const read = (outcome.success ? facts : failure)({ ...told, idTransaction });
   return { ...outcome, ...read } as PaymentResult & { success: Success };
 }
 
@@ -56,13 +58,15 @@ const pages: Readonly<Partial<Record<string, Outcome>>> = {
 };
 
 /**
- * The sites whose pages may tell results: the operator's servers, and the providers that the configuration names.
+ * The sites whose pages may tell results: the operator's servers, and the providers that the configuration lists.
  *
  *     <iframe [src]="url | frameAddress" [messagesFrom]="sites" (frameMessage)="hear($event.data)"></iframe>
  */
 export function paymentSites(): string[] {
   const { TRUSTED_PAYMENT_ORIGINS = [] } = bootConfiguration();
-  return [serverAddress('main'), serverAddress('transactions'), ...TRUSTED_PAYMENT_ORIGINS].filter(Boolean);
+  return [serverAddress('main'), serverAddress('transactions'), TRUSTED_PAYMENT_ORIGINS]
+    .flat()
+    .filter(Boolean);
 }
 
 /** What the page in a frame tells; nothing when it speaks of something else. */

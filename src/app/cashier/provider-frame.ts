@@ -1,10 +1,10 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, OnInit, output } from '@angular/core';
 import { BalancesService } from '../frame/balances.service';
 import { TranslatePipe } from '../frame/translate-pipe';
 import { whileShown } from '../platform/shown';
 import { SiteFrame } from '../ui/site-frame/site-frame';
 import { paymentResult, paymentSites, type PaymentResult } from './payment-result';
-import { ReturnedPayments } from './returned-payments.service';
+import { ReturnedPayments, type StartedPayment } from './returned-payments.service';
 
 /** The page of a payment provider within the application. */
 @Component({
@@ -42,27 +42,35 @@ import { ReturnedPayments } from './returned-payments.service';
     }
   `,
 })
-export class ProviderFrame {
+export class ProviderFrame implements OnInit {
   readonly #returned = inject(ReturnedPayments);
   #isTold = false;
 
   /** No link leads here: the operator's servers have told it. */
   readonly address = input.required<string | undefined>();
   readonly name = input.required<string>();
+  readonly payment = input.required<StartedPayment>();
+  /** The site of the address may tell the result as well, also when the configuration doesn't list it. */
+  readonly trustsAddress = input(false, { transform: booleanAttribute });
   /** The page has told how the payment went. */
   readonly result = output<PaymentResult>();
 
-  protected readonly sites = computed(() => [...paymentSites(), this.address() ?? '']);
+  protected readonly sites = computed(() =>
+    this.trustsAddress() ? [...paymentSites(), this.address() ?? ''] : paymentSites(),
+  );
 
   constructor() {
-    // Some providers take the whole window, and lead back with a link.
-    this.#returned.expect();
     const balances = inject(BalancesService);
     // The customer may have paid, and gone before the page could say so.
     whileShown(() => () => {
       balances.refreshBalance(true);
       if (!this.#isTold) balances.awaitApproval();
     });
+  }
+
+  ngOnInit(): void {
+    // Some providers take the whole window, and lead back with a link.
+    this.#returned.expect(this.payment());
   }
 
   protected listenEvents(message: unknown): void {

@@ -1,52 +1,141 @@
 import { inject, Service } from '@angular/core';
+import { defer, filter, firstValueFrom, map, repeat, type Observable } from 'rxjs';
+import { attempt } from '../frame/attempt';
 import { GlobalVars } from '../frame/global-vars';
+import { atBest } from '../frame/http/at-best';
+import type { TransactionRow } from '../frame/operations/movements';
 import { tabStore } from '../frame/storage';
+import { UserService } from '../frame/user.service';
 import { Movements } from './history/movements.service';
 import type { PaymentResult } from './payment-result';
+import { isRefused } from './results/payment-reports.service';
+
+/** A payment that the customer has confirmed, and goes on with at a provider's page. */
+export interface StartedPayment {
+  readonly kind: PaymentResult['kind'];
+  readonly amount: number;
+  /** Its id with the operator's servers, where these have told it. */
+  readonly id?: string;
+}
+
+interface WaitingPayment extends StartedPayment {
+  readonly customer: string;
+  readonly since: number;
+}
 
 const key = 'paymentUnderWay';
-/** After an hour at a provider, the operator's servers have to know the payment. */
-const patience = 3_600_000;
+/** How long a tab waits for the result of a payment, in milliseconds. */
+const longestPayment = 3_600_000;
+/** How often the servers are asked for a payment that they don't know yet, and for how long, in milliseconds. */
+const pace = 1500;
+const longestSearch = 7000;
+
+const paidStates = ['Completada', 'Aprobada'];
+const isPaid = ({ Estado }: TransactionRow) => paidStates.includes(Estado);
+const hasId = ({ Referencia, CodigoTransacion }: TransactionRow, id = '') =>
+  id !== '' && [Referencia, CodigoTransacion].includes(id);
 
 /**
- * Providers lead customers back with a link that tells how the payment went. Anybody can write such a link, so it is
- * believed only in the tab from which the customer has gone to a provider, or when the operator's servers know the
- * payment: a bank's application may lead him to another tab.
+ * Providers lead customers back with a link that tells how the payment went. Anybody can write such a link, so the
+ * operator's servers are asked, and nothing that only the link says is shown or reported.
  */
 @Service()
 export class ReturnedPayments {
   readonly #globalVars = inject(GlobalVars);
   readonly #movements = inject(Movements);
+  readonly #users = inject(UserService);
 
-  /** From now on the customer is at a provider's. */
-  expect(): void {
-    tabStore.write(key, JSON.stringify({ customer: this.#customer, since: Date.now() }));
+  /** This tab waits for the result of a payment from now on. */
+  expect(payment: StartedPayment): void {
+    const waiting: WaitingPayment = { ...payment, customer: this.#customer, since: Date.now() };
+    tabStore.write(key, JSON.stringify(waiting));
   }
 
-  /** The provider has told its result; links have nothing to add. */
+  /** The result is known, or the customer has left the payment: this tab waits no longer. */
   settle(): void {
     tabStore.forget(key);
   }
 
-  /** What can be believed of the result that a link tells: nothing when nobody knows of such a payment. */
-  async believed(told: PaymentResult): Promise<PaymentResult | undefined> {
-    const { customer, since } = JSON.parse(tabStore.read(key) ?? '{}') as Record<string, unknown>;
-    this.settle();
-    const isExpected = customer === this.#customer && Date.now() - Number(since) < patience;
-    return isExpected ? told : this.#known(told);
+  /**
+   * What can be shown of the result in a link; nothing when it is unknown how the payment went. Servers may learn of a
+   * payment later than the customer comes back, so this can take some seconds.
+   */
+  async confirm(linked: PaymentResult): Promise<PaymentResult | undefined> {
+    const { kind, idTransaction: linkedId } = linked;
+    const waiting = this.#takeWaiting(kind);
+    const hasFailed = !linked.success || isRefused(linked);
+    const isIt = (each: TransactionRow) => {
+      if (hasId(each, linkedId)) return true;
+      // A success that doesn't name the payment says nothing about one that the customer may not have paid yet.
+      return hasId(each, waiting?.id) && (hasFailed || each.Estado !== 'Pendiente');
+    };
+    const row = linkedId || waiting?.id ? await this.#find(kind, isIt) : undefined;
+    if (row ? row.Estado === 'Cancelada' || (hasFailed && !isPaid(row)) : hasFailed)
+      return { kind, success: false, error: linked.success ? '' : await this.#ownText(linked.error) };
+    if (!row) return waiting && unconfirmed(waiting);
+    return {
+      kind,
+      success: true,
+      idTransaction: (hasId(row, linkedId) ? linkedId : waiting?.id) ?? '',
+      amount: String(row.Cantidad ?? ''),
+      isFirstDeposit: kind === 'deposit' && (await this.#isFirst(row)),
+      paymentMethod: linked.success ? methodCode(linked.paymentMethod) : '',
+      paymentStatus: isPaid(row) ? undefined : 'PENDING',
+    };
   }
 
   get #customer(): string {
     return this.#globalVars.user.username ?? '';
   }
 
-  async #known(told: PaymentResult): Promise<PaymentResult | undefined> {
-    if (!told.success || !told.idTransaction) return undefined;
-    const kind = told.kind === 'deposit' ? 'deposit' : 'withdrawals';
-    const latest = await this.#movements.list({ kind, days: 1, state: 'all' });
-    const row = latest?.find(({ Referencia }) => Referencia === told.idTransaction);
-    if (!row || row.Estado === 'Cancelada') return undefined;
-    const paymentStatus = row.Estado === 'Pendiente' ? 'PENDING' : undefined;
-    return { ...told, amount: String(row.Cantidad ?? ''), paymentStatus };
+  /** The payment of this kind that the tab has waited for. The first link ends the waiting. */
+  #takeWaiting(kind: PaymentResult['kind']): WaitingPayment | undefined {
+    const waiting = attempt(() => JSON.parse(tabStore.read(key) ?? '') as WaitingPayment);
+    this.settle();
+    const isCurrent = waiting?.customer === this.#customer && Date.now() - waiting.since < longestPayment;
+    return isCurrent && waiting.kind === kind ? waiting : undefined;
+  }
+
+  #find(
+    kind: PaymentResult['kind'],
+    isIt: (row: TransactionRow) => boolean,
+  ): Promise<TransactionRow | undefined> {
+    const latest = { kind: kind === 'deposit' ? kind : 'withdrawals', days: 2, state: 'all' } as const;
+    return withinSearch(
+      defer(() => this.#movements.list(latest)).pipe(
+        map((rows) => rows?.find(isIt)),
+        repeat({ delay: pace }),
+        filter((row) => row !== undefined),
+      ),
+    );
+  }
+
+  /** Whether the servers know of no other deposit that the customer has paid. */
+  async #isFirst({ Referencia }: TransactionRow): Promise<boolean> {
+    const paid = defer(() => this.#movements.list({ kind: 'deposit', days: 3650, state: 'Completada' }));
+    return (await withinSearch(paid))?.every((row) => row.Referencia === Referencia) ?? false;
+  }
+
+  /** Links can hold any text: of a failure only its code counts. */
+  async #ownText(error: string): Promise<string> {
+    const code = /(?:^|error)(\d+)\)?\s*$/.exec(error)?.[1];
+    return code ? this.#users.searchErrorCode(code).catch(() => '') : '';
   }
 }
+
+/** What the customer has confirmed is all that is known. */
+const unconfirmed = ({ kind, amount, id = '' }: WaitingPayment): PaymentResult => ({
+  kind,
+  success: true,
+  idTransaction: id,
+  amount: String(amount),
+  isFirstDeposit: false,
+  paymentMethod: '',
+  paymentStatus: 'PENDING',
+  isUnconfirmed: true,
+});
+
+const withinSearch = <Value>(values: Observable<Value>) =>
+  firstValueFrom(values.pipe(atBest(undefined, longestSearch)));
+
+const methodCode = (code: string | number) => (/^\d+$/.test(String(code)) ? code : '');

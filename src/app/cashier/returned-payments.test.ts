@@ -1,64 +1,150 @@
+import { HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { map, NEVER } from 'rxjs';
+import type { MovementState } from '../../../sandbox/cashier/movements.ts';
 import { GlobalVars } from '../frame/global-vars';
 import { testOperator } from '../frame/http/test-operator';
-import { returnedResult } from './payment-result';
+import { returnedResult, type PaymentResult } from './payment-result';
 import { ReturnedPayments } from './returned-payments.service';
 
-const link = (values: object) =>
-  returnedResult({ result: 'success', amount: '5000', isFirstDeposit: 'true', ...values })!;
+/** How the servers answer when they are asked for the payment. */
+type Servers = 'by Referencia' | 'by CodigoTransacion' | 'after 3 seconds' | 'never' | 'silent';
 
-function start() {
-  const visitor = testOperator();
+beforeEach(() => {
+  sessionStorage.clear();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval', 'clearTimeout', 'clearInterval', 'Date'] });
+});
+afterEach(() => vi.useRealTimers());
+
+/** Lucia has begun a deposit of 35 €. */
+function start(servers: Servers = 'by Referencia', state: MovementState = 'Pendiente') {
+  const begun = Date.now();
+  const visitor = testOperator(undefined, {}, (answer, url) => {
+    if (!url.includes('GetDeposits')) return answer;
+    if (servers === 'silent') return NEVER;
+    const isKnown = servers !== 'never' && (servers !== 'after 3 seconds' || Date.now() - begun > 3000);
+    return answer.pipe(
+      map(({ body }) => {
+        if (!isKnown) return new HttpResponse({ body: '[]' });
+        const swapped = body!.replace(
+          /"Referencia":("\d+")(.*?)"CodigoTransacion":""/g,
+          (_, id, between) => `"Referencia":"AB1"${between}"CodigoTransacion":${id}`,
+        );
+        return new HttpResponse({ body: servers === 'by CodigoTransacion' ? swapped : body });
+      }),
+    );
+  });
   visitor.login('lucia');
   TestBed.inject(GlobalVars).user.username = 'lucia';
-  return { visitor, returned: TestBed.inject(ReturnedPayments) };
+  const begin = '/TransactionApi/Payments/getEpgBizum?amount=35';
+  const { transactionId: id } = visitor.call<{ transactionId: string }>('GET', begin);
+  const { movements } = visitor.session.customer!;
+  movements.find((movement) => movement.id === id)!.state = state;
+  const returned = TestBed.inject(ReturnedPayments);
+  const follow = async (link: object) => {
+    const facts = { amount: '5000', isFirstDeposit: 'true', error: 'Llame al 900 (error174)', ...link };
+    const result = returned.confirm(returnedResult(facts)!);
+    await vi.advanceTimersByTimeAsync(8000);
+    return result;
+  };
+  return { id, movements, returned, follow };
 }
 
-beforeEach(() => sessionStorage.clear());
+/** What the customer reads. */
+function written(result: PaymentResult | undefined): string {
+  if (!result) return 'unknown';
+  if (!result.success) return `failed ${result.error}`.trim();
+  const { paymentStatus = 'PAID', amount, isUnconfirmed } = result;
+  return `${paymentStatus} ${amount}${isUnconfirmed ? ', not reported' : ''}`;
+}
 
-it('believes no link that comes out of nowhere', async () => {
-  const { returned } = start();
-  expect(await returned.believed(link({ idTransaction: 'FORGED' }))).toBeUndefined();
-  expect(await returned.believed(link({}))).toBeUndefined();
-  expect(await returned.believed(link({ result: 'error', error: 'Llame al 900' }))).toBeUndefined();
-});
+const documents = 'failed Antes de continuar tienes que verificar tu identidad.(error174)';
 
-it('believes one link in the tab from which the customer has left for a provider', async () => {
-  const { returned } = start();
-  returned.expect();
-  const told = link({ result: 'error', error: 'No hay saldo en la tarjeta' });
-  expect(await returned.believed(told)).toBe(told);
-  expect(await returned.believed(told)).toBeUndefined();
+it.each<[link: string, waits: boolean, Servers, MovementState, result: string]>([
+  ['success', false, 'by Referencia', 'Completada', 'PAID 35'],
+  ['success', true, 'by Referencia', 'Completada', 'PAID 35'],
+  ['success', false, 'by CodigoTransacion', 'Completada', 'PAID 35'],
+  ['success', false, 'by Referencia', 'Pendiente', 'PENDING 35'],
+  ['success', false, 'by Referencia', 'Cancelada', 'failed'],
+  ['success', false, 'after 3 seconds', 'Completada', 'PAID 35'],
+  ['success', false, 'never', 'Completada', 'unknown'],
+  ['success', false, 'silent', 'Completada', 'unknown'],
+  ['success', true, 'never', 'Completada', 'PENDING 30, not reported'],
+  ['success', true, 'silent', 'Completada', 'PENDING 30, not reported'],
+  ['error', false, 'by Referencia', 'Cancelada', documents],
+  ['error', false, 'by Referencia', 'Pendiente', documents],
+  ['error', true, 'by CodigoTransacion', 'Completada', 'PAID 35'],
+  ['error', false, 'never', 'Pendiente', documents],
+  ['error', true, 'silent', 'Pendiente', documents],
+])(
+  'shows of a link that tells "%s" what can be known: the tab waits %s, the servers know it %s as %s: %s',
+  async (result, waits, servers, state, expected) => {
+    const { id, returned, follow } = start(servers, state);
+    if (waits) returned.expect({ kind: 'deposit', amount: 30 });
+    expect(written(await follow({ result, idTransaction: id }))).toBe(expected);
+  },
+);
 
-  returned.expect();
+it.each([
+  [
+    'a success that the customer has not paid yet',
+    { result: 'success' },
+    'Pendiente',
+    'PENDING 30, not reported',
+  ],
+  [
+    'a success of another payment',
+    { result: 'success', idTransaction: '1' },
+    'Pendiente',
+    'PENDING 30, not reported',
+  ],
+  ['a success', { result: 'success' }, 'Completada', 'PAID 35'],
+  ['a refusal', { result: 'error', error: 'Llame al 900' }, 'Cancelada', 'failed'],
+  [
+    'a refusal on the way of successes',
+    { result: 'success', paymentStatus: 'REJECTED' },
+    'Pendiente',
+    'failed',
+  ],
+  ['a refusal of a payment that has gone through', { result: 'error' }, 'Completada', 'PAID 35'],
+] as const)(
+  'looks for the payment of this tab when a link does not name it: %s',
+  async (_, link, state, expected) => {
+    const { id, returned, follow } = start('by Referencia', state);
+    returned.expect({ kind: 'deposit', amount: 30, id });
+    expect(written(await follow(link))).toBe(expected);
+  },
+);
+
+it('waits for the result of one payment, for the customer who has begun it and no longer than an hour', async () => {
+  const { returned, follow } = start('never');
+  const link = { result: 'success', idTransaction: '1' };
+  const waits = async () => written(await follow(link)) !== 'unknown';
+  const expected = { kind: 'deposit', amount: 30 } as const;
+  returned.expect(expected);
+  expect([await waits(), await waits()]).toEqual([true, false]);
+  returned.expect(expected);
   returned.settle();
-  expect(await returned.believed(told)).toBeUndefined();
-
-  returned.expect();
-  // Another tab has a store of its own.
-  const tab = { ...sessionStorage };
-  sessionStorage.clear();
-  expect(await returned.believed(told)).toBeUndefined();
-  Object.assign(sessionStorage, tab);
-  expect(await returned.believed(told)).toBe(told);
-
-  returned.expect();
+  expect(await waits()).toBe(false);
+  returned.expect({ ...expected, kind: 'withdrawal' });
+  expect(await waits()).toBe(false);
+  returned.expect(expected);
+  vi.setSystemTime(Date.now() + 3_700_000);
+  expect(await waits()).toBe(false);
+  returned.expect(expected);
   TestBed.inject(GlobalVars).user.username = 'carla';
-  expect(await returned.believed(told)).toBeUndefined();
+  expect(await waits()).toBe(false);
 });
 
-it('believes of a payment that the operator knows what he knows', async () => {
-  const { visitor, returned } = start();
-  const { transactionId } = visitor.call<{ transactionId: string }>(
-    'GET',
-    '/TransactionApi/Payments/CreateDeposit?username=lucia',
-  );
-  const movement = visitor.session.customer!.movements.find(({ id }) => id === transactionId)!;
-  movement.amount = 35;
-  const told = link({ idTransaction: transactionId });
-  expect(await returned.believed(told)).toMatchObject({ amount: '35', paymentStatus: 'PENDING' });
-  movement.state = 'Completada';
-  expect(await returned.believed(told)).toMatchObject({ amount: '35', paymentStatus: undefined });
-  movement.state = 'Cancelada';
-  expect(await returned.believed(told)).toBeUndefined();
-});
+it.each([
+  ['the first one', (): MovementState => 'Cancelada', true],
+  ['a later one', (): MovementState => 'Completada', false],
+])(
+  'lets the servers say whether a deposit is the first, not the link: %s',
+  async (_, stateOfOthers, isFirst) => {
+    const { id, movements, follow } = start();
+    for (const movement of movements) if (movement.id !== id) movement.state = stateOfOthers();
+    const told = { result: 'success', idTransaction: id, isFirstDeposit: String(!isFirst) };
+    expect(await follow(told)).toMatchObject({ isFirstDeposit: isFirst });
+  },
+);

@@ -9,7 +9,7 @@ import { openApart } from '../platform/open-apart';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { injectIsShown } from '../platform/shown';
-import { ReturnedPayments } from './returned-payments.service';
+import { ReturnedPayments, type StartedPayment } from './returned-payments.service';
 
 const plainWindow =
   'fullscreen=0,height=800,width=500,location=0,menubar=0,resizable=0,scrollbars=0,status=0,toolbar=0,titlebar=0';
@@ -40,12 +40,12 @@ export class WaysOut {
   }
 
   /**
-   * The whole window goes to another site, which leads back to the cashier. In the native shells the site opens over
-   * this page: answers whether that is so, since the customer must not find there what he has just sent.
+   * The whole window goes to the site of a payment's provider, which leads back to the cashier. In the native shells the
+   * site opens over this page: answers whether that is so, since the customer must not find there what he has just sent.
    */
-  async leaveForSite(address: string): Promise<boolean> {
+  async leaveForSite(address: string, payment: StartedPayment): Promise<boolean> {
     if (!this.isShown()) return false;
-    this.#returned.expect();
+    this.#returned.expect(payment);
     if (this.#globalVars.deviceType === 'cordova') {
       if (!this.payInWindow(address)) void this.#offerWindow(address);
       return true;

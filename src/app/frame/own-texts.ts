@@ -155,6 +155,7 @@ export const ownTexts = {
     'No sabemos si la operación se ha hecho. Mira tu saldo y tu historial antes de repetirla.',
     'We do not know whether the payment went through. Check your balance and your history before you repeat it.',
   ],
+  paymentCheck: ['Estamos comprobando cómo ha ido tu pago.', 'We are checking how your payment went.'],
   paymentPageGone: [
     'Si esta página se cierra o se queda en blanco, comprueba en tu historial si se ha hecho el pago.',
     'If this page closes or goes blank, check your history to see whether the payment went through.',

@@ -78,8 +78,9 @@ export class CashierDeposit {
     this.#loadBarring();
     this.#loadMethods();
     effect(() => {
-      const wanted = methodNamed(this.cashier.wanted(), this.methods() ?? []);
-      if (wanted) untracked(() => void this.select(wanted));
+      const wanted = this.cashier.wanted();
+      const method = methodNamed(wanted?.name, this.methods() ?? []);
+      if (method) untracked(() => this.#showWanted(method, wanted!.opens));
     });
     this.#deposits.knownDocumentNumber().subscribe((known) => {
       this.#knownDocument.set(known);
@@ -87,9 +88,15 @@ export class CashierDeposit {
     });
   }
 
+  #showWanted(method: DepositMethod, opens: boolean): void {
+    if (opens) return void this.select(method);
+    this.cashier.wanted.set(undefined);
+    this.cashier.method.set(method);
+  }
+
   protected async select(method: DepositMethod): Promise<void> {
     // What a link has named may be offered later.
-    this.cashier.wanted.set('');
+    this.cashier.wanted.set(undefined);
     if (this.busy()) return;
     const isOnline = method.start ?? method.instead === 'paypal';
     if (isOnline && this.#barring().length) return this.#openPending();
@@ -134,7 +141,7 @@ export class CashierDeposit {
       {
         accepted: (step) => {
           this.#tracking.event('CashierDeposit', { id: method.track, second: String(amount) });
-          return this.#goOn(step);
+          return this.#goOn(step, amount);
         },
         refused: (refusal) => this.#showRefusal(refusal),
       },
@@ -161,11 +168,12 @@ export class CashierDeposit {
     });
   }
 
-  async #goOn(step: DepositStep): Promise<void> {
+  async #goOn(step: DepositStep, amount: number): Promise<void> {
     // The customer may have gone back since.
     if (this.cashier.step() !== 2) return;
     if (step.kind === 'redirect') {
-      if (await this.cashier.leaveForSite(step.url)) this.#startOver();
+      const payment = { kind: 'deposit', amount, id: step.id } as const;
+      if (await this.cashier.leaveForSite(step.url, payment)) this.#startOver();
       return;
     }
     // Browsers may refuse a window that no tap has opened; then the customer opens it himself.
@@ -174,7 +182,8 @@ export class CashierDeposit {
       return this.#startOver();
     if (step.kind === 'frame') {
       this.#tracking.event(frameEvent(step.type));
-      return this.cashier.payAt({ address: step.url, method: this.method()! });
+      const { url: address, id } = step;
+      return this.cashier.payAt({ kind: 'deposit', amount, id, address, method: this.method()! });
     }
     this.next.set(step);
     this.cashier.go(3);
@@ -202,7 +211,7 @@ export class CashierDeposit {
   }
 
   #withPreset(methods: readonly DepositMethod[], amount?: number): readonly DepositMethod[] {
-    const named = methodNamed(untracked(this.cashier.wanted), methods);
+    const named = methodNamed(this.cashier.named.name, methods);
     return amount ? methods.map((method) => (method === named ? { ...method, amount } : method)) : methods;
   }
 

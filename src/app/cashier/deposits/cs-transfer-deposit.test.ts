@@ -17,20 +17,29 @@ const panamanian = {
 };
 
 it.each([
+  ['that the operator has filled in', LicenseType.Nacional, spanish, false, [transferAccounts.spain.iban]],
   [
     'of the language table',
     LicenseType.Nacional,
     spanish,
+    true,
     ['IBAN: ES11 2222', 'BIC: BANKESMM', 'Titular: Casa'],
   ],
-  ['of the language table in Panama', LicenseType.Panama, panamanian, ['Banco del Istmo', 'Cuenta: 0477']],
-  ['that the operator has filled in', LicenseType.Nacional, {}, [transferAccounts.spain.iban]],
-])('shows the account %s', async (_case, LICENSE_TYPE, texts, expected) => {
+  [
+    'of the language table in Panama',
+    LicenseType.Panama,
+    panamanian,
+    true,
+    ['Banco del Istmo', 'Cuenta: 0477'],
+  ],
+  ['where that has none', LicenseType.Nacional, {}, true, [transferAccounts.spain.iban]],
+])('shows the account %s', async (_case, LICENSE_TYPE, texts, fromTexts, expected) => {
   testServer({ LICENSE_TYPE });
   const translations = TestBed.inject(TranslateService);
   translations.setTranslation('es', texts);
   translations.use('es');
   const page = TestBed.createComponent(CsTransferDeposit);
+  page.componentRef.setInput('fromTexts', fromTexts);
   await page.whenStable();
   const rows = [...(page.nativeElement as Element).querySelectorAll('.row span')];
   const shown = rows.map(({ textContent }) => textContent.trim().replace(/\s+/g, ' '));

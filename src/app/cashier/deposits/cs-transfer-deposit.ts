@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { transferAccounts } from '../../../../operator/data';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
@@ -27,7 +27,7 @@ interface Row {
           {{ 'transferBank01' | translate }}
         </p>
         <div class="rows">
-          @for (row of rows; track row) {
+          @for (row of rows(); track row) {
             <div class="row">
               <span>
                 {{ row.name }} <b class="figures">{{ row.value }}</b>
@@ -90,9 +90,12 @@ interface Row {
 export class CsTransferDeposit {
   readonly #texts = inject(Texts);
   protected readonly inPanama = inject(GlobalVars).licenseType === LicenseType.Panama;
-  protected readonly rows = this.#toldAccount() ?? this.#ownAccount();
+  /** The older page shows the account of the language table, where that has one. */
+  readonly fromTexts = input(false, { transform: booleanAttribute });
+  protected readonly rows = computed(
+    () => (this.fromTexts() ? this.#toldAccount() : undefined) ?? this.#ownAccount(),
+  );
 
-  /** Whoever changes his account in the language table need not change it here too. */
   #toldAccount(): readonly Row[] | undefined {
     const partOf = (part: string) => {
       const key = `transferBank${part}${this.inPanama ? 'PA' : ''}`;

@@ -17,17 +17,21 @@ const frameEvents: Readonly<Partial<Record<string, EventName>>> = {
 /** By which the trackers know that the customer sees such a page. */
 export const frameEvent = (type = '') => frameEvents[type] ?? 'AccesToDepositIframe';
 
+interface ProviderStep {
+  readonly url: string;
+  /** The deposit's id, where the server has told it. */
+  readonly id?: string;
+}
+
 /** The provider's page inside the cashier, which tells how it went (`paymentResult`). */
-export interface FrameStep {
+export interface FrameStep extends ProviderStep {
   readonly kind: 'frame';
   readonly type: FrameType;
-  readonly url: string;
 }
 
 /** The customer leaves for the provider's site, which leads back to the cashier. */
-export interface RedirectStep {
+export interface RedirectStep extends ProviderStep {
   readonly kind: 'redirect';
-  readonly url: string;
 }
 
 /** A voucher to pay in cash. */
@@ -55,11 +59,11 @@ export type DepositStep = FrameStep | RedirectStep | Voucher | QrStep;
 
 export const inFrame =
   (type: FrameType) =>
-  ({ url }: ProviderPage): FrameStep | undefined =>
-    webAddress(url) && { kind: 'frame', type, url: encodeURI(url!) };
+  ({ url, transactionId: id }: ProviderPage): FrameStep | undefined =>
+    webAddress(url) && { kind: 'frame', type, url: encodeURI(url!), id };
 
-export const away = ({ url }: ProviderPage): RedirectStep | undefined =>
-  webAddress(url) && { kind: 'redirect', url: url! };
+export const away = ({ url, transactionId: id }: ProviderPage): RedirectStep | undefined =>
+  webAddress(url) && { kind: 'redirect', url: url!, id };
 
 /** The operator's own page for cards, which begins the deposit itself. */
 export const cardFrame = (amount: number) => (): FrameStep => {
@@ -87,17 +91,19 @@ const formQuery = (values: readonly (readonly [name: string, value?: string])[])
   values.map(([name, value]) => `${name}=${formValue(value)}`).join('&');
 
 /** Pages that send the customer on with a form, made of their address. */
-export const throughPayU = ({ form, url }: ProviderForm): RedirectStep | undefined =>
+export const throughPayU = ({ form, url, transactionId: id }: ProviderForm): RedirectStep | undefined =>
   webAddress(url) && {
     kind: 'redirect',
+    id,
     url: `assets/html/payuform.html?${formQuery(payUFields.map((name) => [name, form[name]]))}`,
   };
-export const throughBancomer = ({ form, url }: ProviderForm): RedirectStep | undefined => {
+export const throughBancomer = ({ form, url, transactionId: id }: ProviderForm): RedirectStep | undefined => {
   const values = bancomerFields.map((name) => [name, form[name]] as const);
   const query = formQuery([...values, ['mp_url', url]]);
   return (
     webAddress(url) && {
       kind: 'redirect',
+      id,
       url: `${serverAddress('transactions')}Payments/GetBBVAMexDepositFormRequest?${query}`,
     }
   );

@@ -1,4 +1,4 @@
-import { afterRenderEffect, Component, computed, effect, inject, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, computed, effect, inject, signal, viewChild } from '@angular/core';
 import { TranslateAnyPipe } from '../../frame/translate-pipe';
 import { LinkParams } from '../../frame/link-params';
 import { CashierDocuments } from '../../documents/cashier-documents';
@@ -14,6 +14,7 @@ import { CashierHistory } from '../history/cashier-history';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { ProviderFrame } from '../provider-frame';
 import { returnedResult } from '../payment-result';
+import { PaymentCheck } from '../results/payment-check';
 import { infoOf } from '../results/request-info';
 import { ReturnedPayments } from '../returned-payments.service';
 import { isNews } from '../told-payments';
@@ -33,6 +34,7 @@ interface SectionChip extends Chip {
     CashierHistory,
     CashierWithdrawalsPage,
     PageLayout,
+    PaymentCheck,
     ProviderFrame,
     SbFilter,
     SbNavbar,
@@ -58,7 +60,11 @@ interface SectionChip extends Chip {
       />
       @switch (cashier.section()) {
         @case ('deposit') {
-          <page-cashier-deposit />
+          @if (isChecking()) {
+            <payment-check />
+          } @else {
+            <page-cashier-deposit />
+          }
         }
         @case ('history') {
           <page-cashier-history (filterSelected)="layout().scrollToTop()" />
@@ -75,6 +81,7 @@ interface SectionChip extends Chip {
           [hidden]="cashier.section() !== 'deposit'"
           [address]="payment.address"
           [name]="payment.method.name"
+          [payment]="payment"
           (result)="cashier.hear($event)"
         />
       }
@@ -97,6 +104,8 @@ export class CashierPage extends BasePage {
   readonly #returned = inject(ReturnedPayments);
   protected readonly cashier = inject(Cashier);
   protected readonly layout = viewChild.required(PageLayout);
+  /** The servers are asked how the payment went from which the customer comes back. */
+  protected readonly isChecking = signal(false);
 
   protected readonly filters: readonly SectionChip[] = [
     { section: 'deposit', name: this.#texts.of('tDepBig') },
@@ -138,10 +147,12 @@ export class CashierPage extends BasePage {
     const told = returnedResult(this.#page.told);
     // Whoever comes without a result has left the provider by himself: no later link may tell of that payment.
     if (!told) return this.#returned.settle();
-    // Failures have no id, nor have some successes, but each comes with a start of the application.
-    const { idTransaction, error = '' } = { idTransaction: '', error: '', ...told };
-    if (!isNews(idTransaction || `${performance.timeOrigin} ${error}`, 'customer')) return;
-    const result = await this.#returned.believed(told);
+    // Most failures have no id, nor have some successes, but each comes with a start of the application.
+    const error = told.success ? '' : told.error;
+    if (!isNews(told.idTransaction || `${performance.timeOrigin} ${error}`, 'customer')) return;
+    this.isChecking.set(true);
+    const result = await this.#returned.confirm(told);
+    this.isChecking.set(false);
     if (!this.cashier.isShown()) return;
     if (!result) return this.#requests.tellUnknown();
     const info = infoOf(result);

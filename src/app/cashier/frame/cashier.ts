@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { shareReplay } from 'rxjs';
+import { shareReplay, Subject } from 'rxjs';
 import { decodeText } from '../../frame/decode-text';
 import { GlobalVars } from '../../frame/global-vars';
 import { Questions } from '../../frame/questions';
@@ -13,6 +13,7 @@ import { messageText, type Message } from '../message';
 import type { PaymentMethod } from '../payment-method';
 import type { PaymentResult } from '../payment-result';
 import { infoOf, type RequestInfo } from '../results/request-info';
+import type { StartedPayment } from '../returned-payments.service';
 import { WaysOut } from '../ways-out';
 
 export const sections = ['deposit', 'withdrawals', 'history', 'documents'] as const;
@@ -29,10 +30,20 @@ interface Params {
   readonly amount?: string;
 }
 
-/** Links name it in either way. */
-const methodOf = ({ name, dmt }: Params) => decodeText(name ?? dmt ?? '');
+/** A deposit method that whoever opened the cashier has named. */
+interface WantedMethod {
+  readonly name: string;
+  /** Its amount comes at once. Otherwise the header names it, and the customer still chooses from the list. */
+  readonly opens: boolean;
+}
 
-interface OpenPayment {
+/** Links open a method with `dmt`; with `name` they only name it, since opening one can create a code to pay with. */
+const wantedBy = ({ name, dmt }: Params, isLinked = true): WantedMethod => ({
+  name: decodeText(dmt ?? name ?? ''),
+  opens: dmt !== undefined || !isLinked,
+});
+
+interface OpenPayment extends StartedPayment {
   readonly address: string;
   readonly method: PaymentMethod;
 }
@@ -50,11 +61,13 @@ export class Cashier extends WaysOut {
   readonly #texts = inject(Texts);
   readonly #page = injectPage<Params>();
 
-  /** The deposit method that whoever opened the cashier has named, until it is open. */
-  readonly wanted = signal(methodOf(this.#page.told));
+  /** Whoever opened the cashier wants this deposit method. */
+  readonly named = wantedBy(this.#page.told, this.#page.isLinked);
+  /** The same, or what a later link wants, until it is shown. */
+  readonly wanted = signal<WantedMethod | undefined>(this.named);
   /** Asked for once, however often the deposits are shown. */
   readonly bankCodes = inject(Deposits).bankCodes().pipe(shareReplay(1));
-  /** The amount for that method, where he comes with one. */
+  /** The amount for the named method, where the customer comes with one. */
   readonly preset = inject(Deposits).preset(Number(this.#page.told.amount)).pipe(shareReplay(1));
   readonly section = signal<CashierSection>(sectionNamed(this.#page.told.section));
   readonly step = signal<Step>(1);
@@ -65,12 +78,14 @@ export class Cashier extends WaysOut {
   readonly method = signal<PaymentMethod | undefined>(undefined);
   /** The provider's page where the customer pays. It tells how that went, also while he looks at another section. */
   readonly payment = signal<OpenPayment | undefined>(undefined);
+  /** The customer has closed the message that tells how a payment went. */
+  readonly resultClosed = new Subject<void>();
 
   constructor() {
     super();
     this.#page.showInstead = (params: Params) => {
       // Whoever is paying finds his payment.
-      if (!this.payment()) this.wanted.set(methodOf(params));
+      if (!this.payment()) this.wanted.set(wantedBy(params));
       this.open(sectionNamed(params.section));
     };
     // Whoever could not be told that his money has moved would move it again.
@@ -137,6 +152,7 @@ export class Cashier extends WaysOut {
       { backdropDismiss: true },
     );
     void closed.then((result) => {
+      this.resultClosed.next();
       if (result !== handedOver && isThere && this.isShown()) void this.leaveFor('HomePage');
     });
   }
@@ -149,6 +165,7 @@ export class Cashier extends WaysOut {
       { backdropDismiss: true },
     );
     void closed.then((wantsDocuments) => {
+      this.resultClosed.next();
       if (wantsDocuments === true) this.openDocuments(info.error);
     });
   }

@@ -1,4 +1,5 @@
 import { Component, inject, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { GlobalVars } from '../../frame/global-vars';
 import { loaded } from '../../frame/loaded';
 import type { TransactionRow } from '../../frame/operations/movements';
@@ -8,6 +9,7 @@ import { TranslatePipe } from '../../frame/translate-pipe';
 import { ListFilters, periods, type Choices, type ListFilter } from '../../ui/list-filters/list-filters';
 import { SideMenus } from '../../ui/side-menus';
 import { ListState } from '../../ui/list-state/list-state';
+import { Cashier } from '../frame/cashier';
 import { CsHistoryItem } from './cs-history-item';
 import { Movements, type MovementFilter } from './movements.service';
 import { PendingWithdrawals } from './pending-withdrawals.service';
@@ -53,6 +55,9 @@ export class CashierHistory {
 
   constructor() {
     this.rows.load();
+    inject(Cashier)
+      .resultClosed.pipe(takeUntilDestroyed())
+      .subscribe(() => this.rows.refresh());
     inject(TrackingService).event('AccessToCashiertHistory', { description: 'Acceder historial depositos' });
   }
 

@@ -67,7 +67,8 @@ export class PaymentDone implements OnInit {
 
   ngOnInit(): void {
     const { params } = this.#page;
-    const { type, idTransaction } = this.info();
+    const { type, idTransaction, isUnconfirmed } = this.info();
+    if (isUnconfirmed) return;
     // A step through the history leads here again, as a new start does, and each report may bring a bonus.
     const isFirst =
       !reported.has(params) && (!idTransaction || isNews(`${type} ${idTransaction}`, 'trackers'));

@@ -16,12 +16,13 @@ export class PaymentReports {
   /** The tile that the customer has chosen last on the older page for withdrawals, by its number. */
   readonly chosenTile = new SessionValue<number | undefined>(() => undefined);
 
+  /** Also of a deposit that the provider still works on. What has been refused is not reported. */
   report(info: Omit<RequestInfo, 'title' | 'subtitle'>): void {
+    if (isRefused(info)) return;
     const { type, track, idTransaction: transactionId = '', paymentMethod = '', amount: told = '' } = info;
     const method = type === 'deposit' ? String(paymentMethod) : '';
     this.#tracking.event(track, { id: transactionId, second: method, description: String(told) });
-    // A deposit that the provider still works on may come to nothing.
-    if (type !== 'deposit' || isPending(info) || !this.#tracking.mustTrackEvent(paymentMethod)) return;
+    if (type !== 'deposit' || !this.#tracking.mustTrackEvent(paymentMethod)) return;
     const { user, currencyISOCode: currencyIsoCode } = this.#globalVars;
     const tile = this.chosenTile.get();
     if (tile) this.#cookies.setCookie(CookieNames.DefaultDepositOption, String(tile), YEAR_MILLISECONDS);

@@ -8,11 +8,12 @@ import { PaymentReports } from './payment-reports.service';
 import { depositDone } from './request-info';
 
 it.each([
-  [{ isFirstDeposit: true }, ['FirstDeposit']],
-  [{ paymentStatus: 'APPROVED' }, ['SubsequentDeposit']],
-  [{ isFirstDeposit: true, paymentStatus: 'PENDING' }, []],
-  [{ paymentMethod: 754310016 }, []],
-])('a deposit with %o gives bonuses as %o', (facts, reported) => {
+  [{ isFirstDeposit: true }, ['DepositPaymentOK', 'FirstDeposit']],
+  [{ paymentStatus: 'APPROVED' }, ['DepositPaymentOK', 'SubsequentDeposit']],
+  [{ isFirstDeposit: true, paymentStatus: 'PENDING' }, ['DepositPaymentOK', 'FirstDeposit']],
+  [{ paymentStatus: 'REJECTED' }, []],
+  [{ paymentMethod: 754310016 }, ['DepositPaymentOK']],
+])('a deposit with %o is reported as %o', (facts, reported) => {
   testServer();
   const event = vi.spyOn(TestBed.inject(TrackingService), 'event').mockReturnValue();
   TestBed.inject(PaymentReports).report({
@@ -21,10 +22,13 @@ it.each([
     amount: '50.5',
     ...facts,
   });
-  expect(event.mock.calls.map(([name]) => name)).toEqual(['DepositPaymentOK', ...reported]);
+  expect(event.mock.calls.map(([name]) => name)).toEqual(reported);
 });
 
-it('reports a result once, however often a step through the history leads to its page', async () => {
+it.each([
+  ['once, however often a step through the history leads to its page', {}, 1],
+  ['not at all when the servers do not know the payment', { isUnconfirmed: true }, 0],
+])('reports a result %s', async (_case, facts, times) => {
   const page = new Page('DepositPaymentOkPage', {}, () => Promise.resolve());
   const opened = { provide: Page, useValue: page };
   TestBed.configureTestingModule({ providers: [opened, { provide: IconSet, useValue: {} }] });
@@ -32,8 +36,8 @@ it('reports a result once, however often a step through the history leads to its
   const report = vi.spyOn(TestBed.inject(PaymentReports), 'report').mockReturnValue();
   for (let visit = 0; visit < 2; visit += 1) {
     const fixture = TestBed.createComponent(PaymentDone);
-    fixture.componentRef.setInput('info', depositDone);
+    fixture.componentRef.setInput('info', { ...depositDone, ...facts });
     await fixture.whenStable();
   }
-  expect(report).toHaveBeenCalledOnce();
+  expect(report).toHaveBeenCalledTimes(times);
 });

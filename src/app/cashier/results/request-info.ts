@@ -13,6 +13,8 @@ export interface RequestInfo {
   readonly paymentMethod?: number | string;
   /** Anything but "OK" and "APPROVED": the provider still works on it. */
   readonly paymentStatus?: string;
+  /** The operator's servers don't know the payment: it is reported to nobody. */
+  readonly isUnconfirmed?: boolean;
   readonly error?: string;
   /** The subtitle stands beside the error. Without this it takes the place of a missing one. */
   readonly explains?: boolean;

@@ -68,6 +68,11 @@ export class CsCalculator {
     this.#application.tick();
   }
 
+  /** The keypad empties its text when it closes without an "Ok"; the amount stays as it was typed. */
+  protected type(text: string): void {
+    if (text) this.entry().type(text);
+  }
+
   protected closeKeypad(typed: string | undefined): void {
     const entered = this.entry().shown();
     this.#whenCurrent(entered, () => {

@@ -2,31 +2,27 @@ import { Component, inject } from '@angular/core';
 import { frameEvent, type FrameType } from '../../cashier/deposits/deposit-steps';
 import type { PaymentResult } from '../../cashier/payment-result';
 import { ProviderFrame } from '../../cashier/provider-frame';
+import type { StartedPayment } from '../../cashier/returned-payments.service';
 import { GlobalVars } from '../../frame/global-vars';
 import { customerMail } from '../../frame/site-addresses';
 import { reportEntries } from '../../frame/tracking/report-entries';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
-import type { PageName } from '../../platform/page-name';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
+import { resultPageOf } from '../results/result-pages';
 
 interface Params {
   /** The provider's page for a deposit; withdrawals tell none. */
   readonly type: FrameType;
   readonly url: string;
+  readonly payment: StartedPayment;
   /** Tells what to do with the payment: with the voucher for a shop (`oxxo`), or with a transfer. */
   readonly msg: boolean;
   readonly oxxo: boolean;
   /** Tells that a deposit by card has failed before. */
   readonly autoEPG: boolean;
 }
-
-/** Where the customer reads how his payment went. */
-const resultPages = {
-  deposit: { done: 'DepositPaymentOkPage', failed: 'DepositPaymentKoPage' },
-  withdrawal: { done: 'ChargePaymentOkPage', failed: 'ChargePaymentKoPage' },
-} satisfies Record<string, Record<string, PageName>>;
 
 /** The page of a payment provider, for a deposit or a withdrawal. It ends with the result that the provider tells. */
 @Component({
@@ -55,7 +51,13 @@ const resultPages = {
           <a [href]="'mailto:' + mail">{{ mail }}</a>
         </p>
       }
-      <provider-frame [address]="params.url" name="tPaySafe" (result)="showResult($event)" />
+      <provider-frame
+        trustsAddress
+        [address]="params.url"
+        [payment]="params.payment!"
+        name="tPaySafe"
+        (result)="showResult($event)"
+      />
     </page-layout>
   `,
   styles: `
@@ -86,7 +88,6 @@ export class DepositOnlineIframe {
   protected showResult(result: PaymentResult): void {
     if (this.#isOver) return;
     this.#isOver = true;
-    const pages = resultPages[result.kind];
-    this.#globalVars.rootScope.gotoPage(result.success ? pages.done : pages.failed, { ...result });
+    this.#globalVars.rootScope.gotoPage(resultPageOf(result), { ...result });
   }
 }

@@ -201,22 +201,23 @@ export class DepositOnlinePage {
         accepted: (step) => {
           this.#tracking.event('DepositOnline', { id: method.track, second: String(amount) });
           // The customer may have taken another method since.
-          return this.method() === method ? this.#goOn(step) : undefined;
+          return this.method() === method ? this.#goOn(step, amount) : undefined;
         },
         refused: (refusal) => this.#showRefusal(refusal),
       },
     );
   }
 
-  async #goOn(step: DepositStep): Promise<void> {
+  async #goOn(step: DepositStep, amount: number): Promise<void> {
+    if (step.kind !== 'redirect' && step.kind !== 'frame') return this.next.set(step);
+    const payment = { kind: 'deposit', amount, id: step.id } as const;
     if (step.kind === 'redirect') {
-      if (await this.waysOut.leaveForSite(step.url)) this.method.set(undefined);
+      if (await this.waysOut.leaveForSite(step.url, payment)) this.method.set(undefined);
       return;
     }
-    if (step.kind !== 'frame') return this.next.set(step);
     if (!this.waysOut.isShown()) return;
     const { type, url } = step;
-    return this.waysOut.leaveFor('DepositOnlineIframe', { type, url });
+    return this.waysOut.leaveFor('DepositOnlineIframe', { type, url, payment });
   }
 
   #loadMethods(): void {

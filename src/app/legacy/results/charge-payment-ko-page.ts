@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { PaymentCheck } from '../../cashier/results/payment-check';
 import { PaymentFailed } from '../../cashier/results/payment-failed';
 import { GlobalVars } from '../../frame/global-vars';
 import { TranslatePipe } from '../../frame/translate-pipe';
@@ -10,7 +11,15 @@ import { OtherPayments } from './other-payments';
 /** A withdrawal has failed. The customer may try another way to be paid out. */
 @Component({
   selector: 'charge-payment-ko-page',
-  imports: [OtherPayments, PageLayout, PaymentFailed, PaymentUnknown, TranslatePipe, UserSectionTitle],
+  imports: [
+    OtherPayments,
+    PageLayout,
+    PaymentCheck,
+    PaymentFailed,
+    PaymentUnknown,
+    TranslatePipe,
+    UserSectionTitle,
+  ],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tCobOnl" />
@@ -32,6 +41,8 @@ import { OtherPayments } from './other-payments';
         </payment-failed>
       } @else if (payment.isUnknown()) {
         <payment-unknown />
+      } @else {
+        <payment-check />
       }
       <other-payments page="ChargeOnlinePage" text="chargetextCancelCobKO1" />
     </page-layout>

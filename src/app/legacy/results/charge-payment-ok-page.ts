@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { PaymentCheck } from '../../cashier/results/payment-check';
 import { PaymentDone } from '../../cashier/results/payment-done';
 import { BalancesService } from '../../frame/balances.service';
 import { GlobalVars } from '../../frame/global-vars';
@@ -10,7 +11,7 @@ import { injectPayment, PaymentUnknown } from './shown-payment';
 /** A withdrawal has been requested. */
 @Component({
   selector: 'charge-payment-ok-page',
-  imports: [PageLayout, PaymentDone, PaymentUnknown, TranslatePipe, UserSectionTitle],
+  imports: [PageLayout, PaymentCheck, PaymentDone, PaymentUnknown, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tCobOnl" />
@@ -22,6 +23,8 @@ import { injectPayment, PaymentUnknown } from './shown-payment';
         </payment-done>
       } @else if (payment.isUnknown()) {
         <payment-unknown />
+      } @else {
+        <payment-check />
       }
     </page-layout>
   `,

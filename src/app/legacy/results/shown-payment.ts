@@ -1,17 +1,19 @@
-import { Component, inject, signal, type Signal } from '@angular/core';
+import { Component, effect, inject, signal, type Signal } from '@angular/core';
 import { shownResult, type PaymentResult } from '../../cashier/payment-result';
 import { infoOf, type RequestInfo } from '../../cashier/results/request-info';
 import { ReturnedPayments } from '../../cashier/returned-payments.service';
 import { GlobalVars } from '../../frame/global-vars';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage, type PageParams } from '../../platform/page';
+import { injectIsShown } from '../../platform/shown';
+import { resultPageOf } from './result-pages';
 
-/** What was found of the links by which pages were opened: a step back leads to the same. */
-const found = new WeakMap<PageParams, PaymentResult | undefined>();
+/** What the servers have confirmed of the links by which pages were opened: a step back leads to the same. */
+const confirmed = new WeakMap<PageParams, PaymentResult | undefined>();
 
 /**
- * What the page being built has to tell of a payment that has ended in this way. `info` comes late, or not at all, when
- * a link leads here: `isUnknown` then.
+ * What the page being built has to tell of a payment that has ended in this way. When a link leads here, `info` comes
+ * late, or not at all: `isUnknown` then. When the payment has ended in the other way, the page for that opens instead.
  */
 export function injectPayment(
   outcome: Pick<PaymentResult, 'kind' | 'success'>,
@@ -21,25 +23,35 @@ export function injectPayment(
   const { params } = page;
   const info = signal<RequestInfo | undefined>(undefined);
   const isUnknown = signal(false);
+  const other = signal<PaymentResult | undefined>(undefined);
   const show = (result?: PaymentResult) => {
-    if (result) info.set({ ...infoOf(result), ...more });
-    isUnknown.set(!result);
+    if (!result) isUnknown.set(true);
+    else if (result.success === outcome.success) info.set({ ...infoOf(result), ...more });
+    else other.set(result);
   };
+  const { rootScope } = inject(GlobalVars);
+  const isShown = injectIsShown();
+  effect(() => {
+    const result = other();
+    if (!result || !isShown()) return;
+    page.isDone = true;
+    rootScope.gotoPage(resultPageOf(result), { ...result });
+  });
   const told = shownResult(outcome, page);
   const isFromLink = page.isLinked || !Object.keys(params).length;
   if (!isFromLink) show(told);
-  else if (found.has(params)) show(found.get(params));
+  else if (confirmed.has(params)) show(confirmed.get(params));
   else
     void inject(ReturnedPayments)
-      .believed(told)
+      .confirm(told)
       .then((result) => {
-        found.set(params, result);
+        confirmed.set(params, result);
         show(result);
       });
   return { info, isUnknown };
 }
 
-/** A link tells of a payment that nobody knows. */
+/** Tells that it is unknown how a payment went, and leads to the history. */
 @Component({
   selector: 'payment-unknown',
   host: { class: 'card' },

@@ -5,6 +5,7 @@ import type { Refusal } from '../../cashier/refusal';
 import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
 import { PaymentReports } from '../../cashier/results/payment-reports.service';
 import { withdrawalDone } from '../../cashier/results/request-info';
+import type { StartedPayment } from '../../cashier/returned-payments.service';
 import { WaysOut } from '../../cashier/ways-out';
 import { CsTpagaInfo } from '../../cashier/withdrawals/cs-tpaga-info';
 import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
@@ -149,8 +150,10 @@ export class ChargeOnlinePage {
   async #showResult(tile: ChargeTile, entered: number, result: ProviderCharge): Promise<void> {
     const { url, transactionId: idTransiction } = result;
     const { isShown } = this.#waysOut;
-    if (tile.byProvider === 'page')
-      return isShown() ? this.#waysOut.leaveFor('DepositOnlineIframe', { url }) : undefined;
+    if (tile.byProvider === 'page') {
+      const payment: StartedPayment = { kind: 'withdrawal', amount: entered, id: idTransiction };
+      return isShown() ? this.#waysOut.leaveFor('DepositOnlineIframe', { url, payment }) : undefined;
+    }
     const amount = (tile.form === 'clabe' && result.netAmount) || result.amount || entered;
     const showDone = async () => {
       if (isShown()) return this.#waysOut.leaveForGood('ChargePaymentOkPage', { amount, idTransiction });

@@ -20,16 +20,27 @@ it.each([
   [Colombia, '1500,50', '1500'],
   [Nacional, '0,50', '0.50'],
 ])('under the licence %i the keys %s make a stake of %s', (licence, keys, stake) => {
+  expect(typed(licence, keys, !licenceOf(licence).decimalKey)).toBe(stake);
+});
+
+it.each([
+  [Colombia, '25.000', '25000'],
+  [Mexico, '250.50', '250.50'],
+])('under the licence %i the keys %s make a deposit of %s', (licence, keys, amount) => {
+  expect(typed(licence, keys, false)).toBe(amount);
+});
+
+function typed(licence: LicenseType, keys: string, disabledDot: boolean): string {
   TestBed.configureTestingModule({
     providers: [provideTranslateService(), { provide: IconSet, useValue: {} }],
   });
   TestBed.inject(GlobalVars).licenseType = licence;
   const keypad = TestBed.createComponent(KeyBoardComponent);
-  keypad.componentRef.setInput('disabledDot', !licenceOf(licence).decimalKey);
+  keypad.componentRef.setInput('disabledDot', disabledDot);
   keypad.detectChanges();
   for (const key of keys)
     document.body.dispatchEvent(
       new KeyboardEvent('keydown', { key: key === '<' ? 'Backspace' : key, bubbles: true }),
     );
-  expect(keypad.componentInstance.text()).toBe(stake);
-});
+  return keypad.componentInstance.text();
+}

@@ -1,6 +1,7 @@
-import { Component, ElementRef, inject, input, linkedSignal, model, output } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, linkedSignal, model, output } from '@angular/core';
 import { ParseStakeMoney } from '../../frame/format/parse-money';
 import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType } from '../../frame/licence';
 import { Texts } from '../../frame/texts';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
@@ -38,7 +39,7 @@ function isElsewhere(target: EventTarget | null, keypad: Element): boolean {
         type="button"
         [attr.aria-label]="'decimalPoint' | translate"
         [disabled]="disabledDot()"
-        (click)="press('.')"
+        (click)="pressMark('.')"
       >
         .
       </button>
@@ -70,8 +71,10 @@ export class KeyBoardComponent {
   readonly #typed = linkedSignal(() => this.text());
   /** Amounts at one tap. */
   readonly buttons = input<readonly number[]>([]);
-  /** Only whole amounts are taken. */
+  /** Only whole amounts are taken, without the key for cents. */
   readonly disabledDot = input(false);
+  /** Colombian amounts have no cents: the key stands between thousands, as customers write them. */
+  readonly #isWhole = computed(() => this.disabledDot() || this.#licence.type === LicenseType.Colombia);
   /** The amount, or nothing when none was typed. */
   readonly closeKeyBoard = output<string | undefined>();
 
@@ -80,7 +83,7 @@ export class KeyBoardComponent {
 
   protected press(key: string): void {
     const typed = typeKey(this.#typed(), key);
-    this.text.set(this.disabledDot() ? wholeAmount(typed) : typed);
+    this.text.set(this.#isWhole() ? wholeAmount(typed) : typed);
     this.#typed.set(typed);
   }
 
@@ -97,7 +100,7 @@ export class KeyBoardComponent {
     const { key, target } = event;
     if (event.ctrlKey || event.metaKey || event.altKey || isElsewhere(target, this.#element)) return;
     if (/^\d$/.test(key)) this.press(key);
-    else if (key === '.' || key === ',') this.#pressMark(key);
+    else if (key === '.' || key === ',') this.pressMark(key);
     else if (key === 'Backspace') this.press('del');
     else if (key === 'Escape') this.cancel();
     // Whoever has gone to one of the keys presses that one.
@@ -106,8 +109,8 @@ export class KeyBoardComponent {
     event.preventDefault();
   }
 
-  #pressMark(mark: string): void {
-    const mayGroup = this.disabledDot() && mark === this.#licence.groupMark;
+  protected pressMark(mark: string): void {
+    const mayGroup = this.#isWhole() && mark === this.#licence.groupMark;
     this.press(mayGroup ? ',' : '.');
   }
 }
