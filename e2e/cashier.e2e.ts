@@ -365,7 +365,7 @@ test('a link tells nothing but the code of a failure, in words of our own', asyn
   const failure = page.locator('cashier-request-info-ko');
   await expect(failure).toContainText('Antes de continuar tienes que verificar tu identidad.');
   await expect(failure).not.toContainText('900');
-  await failure.getByRole('button', { name: 'Verificar' }).click();
+  await failure.getByRole('button', { name: 'verificación de documentos' }).click();
   await expect(page.locator('page-cashier-documents')).toBeVisible();
 });
 

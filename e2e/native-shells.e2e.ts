@@ -150,7 +150,7 @@ test.describe('the shell with plugins', () => {
     await provider.getByRole('button', { name: 'Pago rechazado por falta de documentos' }).click();
     const failure = provider.locator('cashier-request-info-ko');
     await expect(failure).toContainText('Antes de continuar tienes que verificar tu identidad.');
-    await failure.getByRole('button', { name: 'Verificar' }).click();
+    await failure.getByRole('button', { name: 'verificación de documentos' }).click();
     await expect(provider.locator('page-cashier-documents')).toBeVisible();
   });
 
