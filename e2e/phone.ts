@@ -70,6 +70,7 @@ export class Phone {
       DOMAIN: operator.url,
       XTREME_PUSH_APPKEY: 'key',
       PAYMENT_GATEWAY_ORIGINS: [otherSite(operator.url)],
+      TRUSTED_PAYMENT_ORIGINS: [otherSite(operator.url)],
     };
   }
 
