@@ -61,8 +61,15 @@ export class ReturnedPayments {
    * payment later than the customer comes back, so this can take some seconds.
    */
   async confirm(linked: PaymentResult): Promise<PaymentResult | undefined> {
+    const stored = tabStore.read(key);
+    const result = await this.#resultOf(linked, this.#waitingFor(linked.kind, stored));
+    // Only now, since the customer may start the application anew meanwhile. He may also have begun another payment.
+    if (tabStore.read(key) === stored) this.settle();
+    return result;
+  }
+
+  async #resultOf(linked: PaymentResult, waiting?: WaitingPayment): Promise<PaymentResult | undefined> {
     const { kind, idTransaction: linkedId } = linked;
-    const waiting = this.#takeWaiting(kind);
     const hasFailed = !linked.success || isRefused(linked);
     const isIt = (each: TransactionRow) => {
       if (hasId(each, linkedId)) return true;
@@ -88,10 +95,9 @@ export class ReturnedPayments {
     return this.#globalVars.user.username ?? '';
   }
 
-  /** The payment of this kind that the tab has waited for. The first link ends the waiting. */
-  #takeWaiting(kind: PaymentResult['kind']): WaitingPayment | undefined {
-    const waiting = attempt(() => JSON.parse(tabStore.read(key) ?? '') as WaitingPayment);
-    this.settle();
+  /** The payment of this kind whose result the tab waits for. */
+  #waitingFor(kind: PaymentResult['kind'], stored: string | null): WaitingPayment | undefined {
+    const waiting = attempt(() => JSON.parse(stored ?? '') as WaitingPayment);
     const isCurrent = waiting?.customer === this.#customer && Date.now() - waiting.since < longestPayment;
     return isCurrent && waiting.kind === kind ? waiting : undefined;
   }

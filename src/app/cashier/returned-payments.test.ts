@@ -122,7 +122,9 @@ it('waits for the result of one payment, for the customer who has begun it and n
   const waits = async () => written(await follow(link)) !== 'unknown';
   const expected = { kind: 'deposit', amount: 30 } as const;
   returned.expect(expected);
-  expect([await waits(), await waits()]).toEqual([true, false]);
+  // The customer reloads while the servers are asked.
+  expect(await Promise.all([waits(), waits()])).toEqual([true, true]);
+  expect(await waits()).toBe(false);
   returned.expect(expected);
   returned.settle();
   expect(await waits()).toBe(false);

@@ -17,7 +17,7 @@ import { returnedResult } from '../payment-result';
 import { PaymentCheck } from '../results/payment-check';
 import { infoOf } from '../results/request-info';
 import { ReturnedPayments } from '../returned-payments.service';
-import { isNews } from '../told-payments';
+import { isNews, isTold } from '../told-payments';
 import { CashierWithdrawalsPage } from '../withdrawals/cashier-withdrawals';
 import { Cashier, type CashierSection } from './cashier';
 
@@ -149,11 +149,12 @@ export class CashierPage extends BasePage {
     if (!told) return this.#returned.settle();
     // Most failures have no id, nor have some successes, but each comes with a start of the application.
     const error = told.success ? '' : told.error;
-    if (!isNews(told.idTransaction || `${performance.timeOrigin} ${error}`, 'customer')) return;
+    const id = told.idTransaction || `${performance.timeOrigin} ${error}`;
+    if (isTold(id, 'customer')) return;
     this.isChecking.set(true);
     const result = await this.#returned.confirm(told);
     this.isChecking.set(false);
-    if (!this.cashier.isShown()) return;
+    if (!this.cashier.isShown() || !isNews(id, 'customer')) return;
     if (!result) return this.#requests.tellUnknown();
     const info = infoOf(result);
     await (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));
