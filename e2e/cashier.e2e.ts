@@ -445,12 +445,14 @@ test('a payment that ends while the customer looks at his history is told', asyn
   } else await page.locator('page-cashier').getByRole('button', { name: 'Historial' }).click();
   await expect(page.locator('page-cashier-history')).toBeVisible();
   await expect(page.locator('page-cashier')).toHaveCount(1);
+  const deposit = page.locator('cs-history-item').first();
+  await expect(deposit).toContainText('Pendiente');
   const success = page.locator('cashier-request-info-ok');
   await expect(success).toContainText('20€');
   await success.getByRole('button', { name: 'Aceptar' }).click();
   await expect(success).toHaveCount(0);
   await expect(page.getByText('270€').filter({ visible: true }).first()).toBeVisible();
-  await expect(page.locator('cs-history-item').first()).toContainText('20€');
+  await expect(deposit).toContainText('Completada');
 });
 
 test('a link that only names a way to deposit leaves the choice to the customer', async ({
