@@ -2,7 +2,9 @@ import { expect, openSession, test } from './fixtures.ts';
 
 test('a customer finds a withdrawal in his history, and gets his money back', async ({ page }) => {
   await openSession(page, 'lucia');
-  await page.request.get('/TransactionApi/Payments/CreateHalCashPayment?amt=40&phonenumber=600&pin=1234');
+  await page.request.get(
+    '/TransactionApi/Payments/CreateHalCashPayment?amt=40&phonenumber=600123456&pin=1234',
+  );
   await page.goto('/#/CashierPage?section=history');
   const rows = page.locator('cs-history-item');
   await expect(rows).toHaveCount(6);
