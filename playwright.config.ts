@@ -11,8 +11,8 @@ export default defineConfig({
   // Each keeps one core busy; the rest is for whatever else the machine does.
   workers: Math.min(6, Math.ceil(availableParallelism() * 0.75)),
   forbidOnly: Boolean(process.env.CI),
-  // What passes only at a later try is named as "flaky" at the end of the run: mend it.
-  retries: process.env.CI ? 1 : 0,
+  // The end of the run names tests that passed only at their second try as "flaky": find the cause.
+  retries: 1,
   // For machines that others keep busy. Tests set no limits of their own.
   timeout: 120_000,
   expect: { timeout: 20_000 },

@@ -5,6 +5,9 @@ import { installPackages, start } from './prepare.mjs';
 installPackages();
 installChromium();
 
+/** Tests that passed only at their second try, as the test runners list them. */
+const flakyTests = [];
+
 /** Runs one check and shows what it printed once it has ended. */
 function check(name, program, ...args) {
   const began = Date.now();
@@ -16,7 +19,10 @@ function check(name, program, ...args) {
       const seconds = ((Date.now() - began) / 1000).toFixed(1);
       const passed = status === 0;
       console.log(`\n── ${name}: ${passed ? 'passed' : 'FAILED'} in ${seconds} s`);
-      console.log(Buffer.concat(output).toString());
+      const text = Buffer.concat(output).toString();
+      console.log(text);
+      const flaky = /^ {2}\d+ flaky\n(?: {4}.*\n?)+/m.exec(text);
+      if (flaky) flakyTests.push(`${name}:\n${flaky[0].trimEnd()}`);
       resolve(passed);
     });
   });
@@ -36,6 +42,7 @@ const results = [
   built && (await check('browser', 'playwright', 'test')),
 ];
 
+if (flakyTests.length) console.log(flakyTests.join('\n'));
 const failed = results.filter((passed) => !passed).length;
 console.log(`checks: ${results.length - failed} passed, ${failed} failed`);
 process.exitCode = failed ? 1 : 0;
