@@ -204,9 +204,11 @@ test('what became of a bet reaches the customer on whatever page he is by then',
 }) => {
   await openSession(page, 'lucia');
   await pick(page, 1);
-  await operator.script({ path: 'closebet', delay: 1500 });
+  await operator.script({ path: 'closebet', held: true });
   await betButton(page).click();
   await page.goto('/#/CuotaTypePage');
+  await expect(page.locator('cuota-type-page')).toBeVisible();
+  await operator.release();
   await expect(outcome(page)).toContainText('Tu apuesta ha sido aceptada.');
   await expect(page.locator('cuota-type-page')).toBeVisible();
   await outcome(page).getByRole('button', { name: 'Ok' }).click();

@@ -116,12 +116,13 @@ test('a new card takes the place of a lost one', async ({ page }) => {
 
 test('a card comes by post to the address that the customer has typed', async ({ page, operator }) => {
   await operator.reset({ licence: 'madrid' });
-  await operator.script({ path: 'GetUserData', delay: 1500 });
+  await operator.script({ path: 'GetUserData', held: true });
   await openSession(page, 'elena');
   await page.goto('/#/CardRequestPage');
   await page.getByRole('button', { name: 'Recíbela en casa' }).dblclick();
   const postalCode = page.getByLabel('Código postal');
   await postalCode.fill('46001');
+  await operator.release();
   await expect(page.locator('card-request-form-page')).toContainText('Elena Robledal Fuentes');
   const communities = page.getByLabel('Comunidad autónoma');
   await expect(communities.first()).toHaveValue('10');
@@ -161,11 +162,13 @@ test('a PIN changes, and a late answer leads nobody away from another page', asy
   await expect(page.locator('my-card-pin-page')).toHaveCount(0);
 
   await page.getByRole('button', { name: 'Cambiar el PIN' }).click();
-  await operator.script({ path: 'SetNewPin', delay: 2000 });
+  await operator.script({ path: 'SetNewPin', held: true });
   await change('1927', '2938');
   await page.goBack();
   await page.getByRole('button', { name: 'He perdido mi tarjeta' }).click();
+  await expect(page.locator('my-card-recover-page')).toBeVisible();
+  await operator.release();
   await changed.getByRole('button').click();
-  await page.waitForTimeout(1500);
+  await page.waitForTimeout(500);
   await expect(page.locator('my-card-recover-page')).toBeVisible();
 });

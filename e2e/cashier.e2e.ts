@@ -310,12 +310,13 @@ test('a step back in the browser leads to the step before, and a late answer lea
   await openSession(page, 'lucia');
   await page.goto('/#/CashierPage');
   await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
-  await operator.script({ path: 'GetEpgPaymentCard', delay: 2000 });
+  await operator.script({ path: 'GetEpgPaymentCard', held: true });
   const answer = page.waitForResponse(/GetEpgPaymentCard/);
   await page.getByRole('button', { name: 'Depositar' }).click();
   await page.goBack();
   const other = page.getByRole('button', { name: 'Bizum' });
   await expect(other).toBeVisible();
+  await operator.release();
   await answer;
   await other.click();
   await expect(page.getByRole('heading', { name: '/ Bizum' })).toBeVisible();
@@ -333,9 +334,11 @@ test('whoever has gone elsewhere reads there that his money is on its way, and s
   await page.getByRole('button', { name: 'Halcash' }).click();
   await page.getByRole('button', { name: 'Cobrar' }).click();
   await page.getByLabel('Clave de 4 cifras').fill('1234');
-  await operator.script({ path: 'CreateHalCashPayment', delay: 2000 });
+  await operator.script({ path: 'CreateHalCashPayment', held: true });
   await page.getByRole('button', { name: 'Cobrar' }).click();
   await page.evaluate(() => location.assign('#/TodayPage'));
+  await expect(page.locator('page-calendar')).toBeVisible();
+  await operator.release();
   const done = page.locator('cashier-request-info-ok');
   await done.getByRole('button', { name: 'Aceptar' }).click();
   await expect(done).toHaveCount(0);

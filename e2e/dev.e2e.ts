@@ -3,14 +3,15 @@ import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 
 test('"npm run dev" shows the application, and loads it once', async ({ page }) => {
-  // It builds the application anew, which a busy machine is long about.
+  // A busy machine needs minutes for the build.
   test.slow();
   // It takes two ports. These are below those that the system gives to others.
   const port = 20_000 + (process.pid % 5000) * 2;
   const url = `http://localhost:${port}/`;
   const output: Buffer[] = [];
   const dev = spawn(process.execPath, [join(import.meta.dirname, '../scripts/dev.mjs')], {
-    env: { ...process.env, PORT: String(port) },
+    // The build that all browser tests need has checked the types.
+    env: { ...process.env, PORT: String(port), NG_BUILD_TYPE_CHECK: '0' },
   });
   for (const stream of [dev.stdout, dev.stderr]) stream.on('data', (data) => output.push(data));
   try {

@@ -26,6 +26,11 @@ export class Operator {
     return this.#call('POST', 'replies', reply);
   }
 
+  /** Sends the answers that were scripted as `held`. */
+  release(): Promise<unknown> {
+    return this.#call('POST', 'release');
+  }
+
   /** Lets the casino's hub tell something to whoever listens. */
   push(type: string, payload: object): Promise<unknown> {
     return this.#call('POST', 'push', { type, payload });

@@ -171,9 +171,11 @@ test('a code for a shop comes whatever else still runs, and leads to the shops',
 }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/DepositOnlinePage?name=epg');
-  await operator.script({ path: 'GetEpgPaymentCard', delay: 3000, keepEffect: true });
+  await operator.script({ path: 'GetEpgPaymentCard', held: true });
   await page.getByRole('button', { name: 'Continuar' }).click();
   await page.goto('/#/DepositTolvanPage');
+  await expect(page.locator('deposit-tolvan-page')).toBeVisible();
+  await operator.release();
   await expect(page.getByRole('img', { name: 'Código de barras' })).toBeVisible();
   await page.getByRole('button', { name: 'Ver locales' }).click();
   await expect(page.locator('nearest-local-page')).toBeVisible();

@@ -44,9 +44,11 @@ test('whoever has gone elsewhere reads there what has come of his withdrawal', a
     await page.goto('/#/ChargeOnlinePage?optionselected=1');
     await page.getByLabel('Clave de 4 cifras').fill('0123');
     await operator.patch({ refusals: [refusal] });
-    await operator.script({ path: 'CreateHalCashPayment', delay: 2000 });
+    await operator.script({ path: 'CreateHalCashPayment', held: true });
     await page.getByRole('button', { name: 'Continuar' }).click();
     await page.evaluate(() => location.assign('#/misApuestasPage'));
+    await expect(page.locator('misApuestas-page')).toBeVisible();
+    await operator.release();
     const result = page.locator('ion-alert, ion-modal').filter({ hasText: told });
     await result.getByRole('button').last().click();
     await expect(result).toHaveCount(0);

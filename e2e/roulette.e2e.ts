@@ -65,11 +65,12 @@ test('the small roulette does not begin for who has gone back before it was ther
 }) => {
   await openSession(page, 'lucia');
   await page.goto('/#/TodayPage');
-  await operator.script({ path: 'CheckSession', delay: 800, keepEffect: true });
+  await operator.script({ path: 'CheckSession', held: true });
   const handle = page.getByRole('button', { name: 'Mini ruleta' });
-  await handle.click();
   const answered = page.waitForResponse(/CheckSession/);
+  await handle.click();
   await page.goBack();
+  await operator.release();
   await answered;
   await page.waitForTimeout(300);
   await expect(page.locator('roulette-mobile iframe')).toHaveCount(0);

@@ -35,14 +35,15 @@ test('a term that led somewhere is offered again until it is deleted', async ({ 
 });
 
 test('the answer to an older text does not replace a newer one', async ({ page, operator }) => {
-  await operator.script({ path: 'FreeTextSearch', delay: 1500, json: [] });
+  await operator.script({ path: 'FreeTextSearch', held: true, json: [] });
   await openSearch(page);
   const field = page.getByRole('textbox', { name: 'Buscar' });
   await field.fill('nada & nadie? #1');
   await expect.poll(async () => (await operator.requests('FreeTextSearch')).length).toBe(1);
   await field.fill('futbol');
   await expect(found(page).first()).toContainText(' - ');
-  await page.waitForTimeout(1500);
+  await operator.release();
+  await page.waitForTimeout(500);
   await expect(found(page).first()).toContainText(' - ');
   await field.fill('xyzzy');
   await expect(page.getByText('No hemos encontrado nada para')).toBeVisible();

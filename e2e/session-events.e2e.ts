@@ -50,9 +50,10 @@ test('an address that is typed before the customer is known opens without anothe
   operator,
 }) => {
   await openSession(page);
-  await operator.script({ path: 'GetCurrentUser', delay: 2000, keepEffect: true });
+  await operator.script({ path: 'GetCurrentUser', held: true });
   await Promise.all([page.waitForRequest(/GetCurrentUser/), page.goto('/')]);
   await page.evaluate(() => location.assign('#/misApuestasPage'));
+  await operator.release();
   await expect.poll(() => logged(page)).toBe(true);
   await expect(page).toHaveURL(/#\/misApuestasPage$/);
   await expect(page.locator('loading-page')).toHaveCount(0);
@@ -147,12 +148,14 @@ test('a logout leaves the next customer neither the licence of the one before no
 
 test('a late answer to a logout moves nobody', async ({ page, operator }) => {
   await startAsCustomer(page, '/#/misApuestasPage');
-  await operator.script({ path: '/logOff', delay: 3000, keepEffect: true });
+  await operator.script({ path: '/logOff', held: true });
   const answered = page.waitForResponse(/logOff/);
   await logOut(page);
   await expect(page.locator('home-page')).toBeVisible();
   await page.evaluate(`rootComponentRef.component.globalVars.user.logged = true;
     rootComponentRef.component.tryToGoPage('DirectosPage')`);
+  await expect(page).toHaveURL(/#\/DirectosPage$/);
+  await operator.release();
   await answered;
   await page.waitForTimeout(600);
   await expect(page).toHaveURL(/#\/DirectosPage$/);

@@ -291,10 +291,12 @@ for (const { licence, route, document, phone, method } of [
     await expect(page.locator('hosted-sign-up')).toHaveCount(0);
     if (!method) return;
     // From the way to pay to all of them, to the home page, and out: the form does not come again.
-    for (const _ of [1, 2, 3]) {
-      await page.goBack();
-      expect(page.url()).not.toContain(route);
-    }
+    await page.goBack();
+    await expect(page.getByRole('button', { name: method })).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('page-cashier')).toHaveCount(0);
+    await page.goBack();
+    await expect(page).toHaveURL('about:blank');
     await page.goto('/');
   });
 }

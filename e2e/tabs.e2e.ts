@@ -35,12 +35,13 @@ test('a tab that comes back asks who is logged in before it acts', async ({ page
   await show(true);
   await page.clock.runFor(60_000);
   await openSession(page, 'carla');
-  await operator.script({ path: 'GetCurrentUser', delay: 500, keepEffect: true });
+  await operator.script({ path: 'GetCurrentUser', held: true });
   const sent: string[] = [];
   page.on('request', (request) => sent.push(request.url()));
   const loaded = page.waitForEvent('load');
   await show(false);
   await page.evaluate('rootComponentRef.component.refreshBalance()');
+  await operator.release();
   await loaded;
   expect(sent.filter((url) => url.includes('refreshbalance'))).toEqual([]);
   await expect.poll(() => customer(page)).toBe('carla');

@@ -57,10 +57,12 @@ test('the video of a match waits for the login, starts for nobody who has left, 
   await player(page).getByRole('button', { name: 'Cerrar' }).click();
 
   for (const path of ['GetStreamingUrl', 'GetBetRadarStreamingInfo'])
-    await operator.script({ path, delay: 1500, keepEffect: true });
-  await video.click();
+    await operator.script({ path, held: true });
+  await Promise.all([page.waitForRequest(/GetStreamingUrl|GetBetRadarStreamingInfo/), video.click()]);
   await page.goto('/#/UltimoMinutoPage');
-  await page.waitForTimeout(2500);
+  await expect(page.locator('last-minute-page')).toBeVisible();
+  await operator.release();
+  await page.waitForTimeout(500);
   await expect(player(page)).toHaveCount(0);
 
   await openMatch();

@@ -26,6 +26,7 @@ export class Door {
     switch (`${method} ${path}`) {
       case 'POST /sandbox/reset':
         this.world = new World({ ...this.#options, ...(body as WorldOptions) });
+        this.scripted.release();
         this.scripted = new ScriptedReplies();
         this.requests = [];
         return this.world.summary();
@@ -36,6 +37,9 @@ export class Door {
         return this.world.summary();
       case 'POST /sandbox/replies':
         for (const reply of [body].flat() as ScriptedReply[]) this.scripted.add(reply);
+        return { success: true };
+      case 'POST /sandbox/release':
+        this.scripted.release();
         return { success: true };
       case 'POST /sandbox/push':
         for (const news of [body].flat() as News[]) this.#hub.push(news);

@@ -12,6 +12,8 @@ export interface ScriptedReply {
   headers?: Record<string, string>;
   /** Milliseconds to wait before the answer. */
   delay?: number;
+  /** The answer waits for `POST /sandbox/release`. */
+  held?: boolean;
   /** What comes is no answer. */
   lost?: boolean;
   /** The connection closes instead of an answer: browsers then send the request again by themselves. */
@@ -20,15 +22,28 @@ export interface ScriptedReply {
   keepEffect?: boolean;
 }
 
+interface TakenReply extends ScriptedReply {
+  /** Ends when a held answer may be sent. */
+  readonly released?: Promise<void>;
+}
+
 export class ScriptedReplies {
-  #waiting: { reply: ScriptedReply; left: number }[] = [];
+  #waiting: { reply: TakenReply; left: number }[] = [];
+  #hold = Promise.withResolvers<void>();
 
   add(reply: ScriptedReply): void {
-    this.#waiting.push({ reply, left: reply.times ?? 1 });
+    const released = reply.held ? this.#hold.promise : undefined;
+    this.#waiting.push({ reply: { ...reply, released }, left: reply.times ?? 1 });
+  }
+
+  /** Lets all answers go that were scripted as held until now, also those that nobody has asked for yet. */
+  release(): void {
+    this.#hold.resolve();
+    this.#hold = Promise.withResolvers();
   }
 
   /** The reply for a request, counted as given. */
-  take(method: string, path: string): ScriptedReply | undefined {
+  take(method: string, path: string): TakenReply | undefined {
     const found = this.#waiting.find(
       ({ reply }) =>
         path.toLowerCase().endsWith(reply.path.toLowerCase()) &&

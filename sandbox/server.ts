@@ -97,12 +97,13 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
       const reach = cookieReach(request.headers);
       reply.header('Set-Cookie', `${sessionCookie}=${session.id}; Path=/; HttpOnly; ${reach}`);
     }
-    const script = door.scripted.take(incoming.method, incoming.path) ?? { path: '' };
+    const script = door.scripted.take(incoming.method, incoming.path) ?? { path: '', released: undefined };
     const replaced = replacement(script);
     const ordinary = replaced || script.lost || script.closed ? script.keepEffect : true;
     const answer = ordinary ? operator.answer({ ...incoming, session, world, origin }) : undefined;
 
     if (script.delay) await wait(script.delay);
+    await script.released;
     if (script.lost || script.closed) {
       reply.hijack();
       if (script.lost) request.raw.socket.end('lost');
