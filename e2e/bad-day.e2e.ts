@@ -43,6 +43,9 @@ async function complaint(page: Page, arrivals: readonly Arrival[]): Promise<stri
   return undefined;
 }
 
+// Nobody looks at what moves: the walk need not wait for it.
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
 const licences = ['nacional', 'mexico', 'colombia', 'panama', 'madrid'];
 
 for (const seed of seeds([7, 8])) {

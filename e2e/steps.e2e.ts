@@ -309,18 +309,34 @@ async function inView(page: Page): Promise<string | undefined> {
     .catch(() => 'in between');
 }
 
-/** The same once nothing changes any more. */
+/** The same once no page is on its way and nothing has changed for a moment. */
 async function settled(page: Page, taken: readonly string[]): Promise<string | undefined> {
+  const pagesSettled = () => page.evaluate('rootComponentRef.component.globalVars.gNav.settled()');
   let seen: string | undefined = 'in between';
+  let since = Date.now();
   const isSteady = async () => {
-    const before = seen;
-    await page.waitForTimeout(300);
-    seen = await inView(page);
-    return seen === before && seen !== 'in between';
+    // The page may be another one by now, or none of the application.
+    await pagesSettled().catch(() => undefined);
+    const now = await inView(page);
+    if (now !== seen) since = Date.now();
+    seen = now;
+    return seen !== 'in between' && Date.now() - since >= 300;
   };
-  await expect.poll(isSteady, `the address names the page after ${taken.join()}`).toBe(true);
+  await expect
+    .poll(isSteady, { message: `the address names the page after ${taken.join()}`, intervals: [50] })
+    .toBe(true);
   return seen;
 }
+
+/** Takes a step back, and waits until the application has heard of it or has been left. */
+const stepBack = (page: Page) =>
+  page
+    .evaluate(() => {
+      const heard = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+      history.back();
+      return heard.then(() => undefined);
+    })
+    .catch(() => undefined);
 
 const links = [
   ...['HomePage', 'TodayPage', 'LanguagePage', 'SlotsPage', 'CasinoPage', 'misApuestasPage', 'ModalBuscador'],
@@ -355,7 +371,7 @@ for (const seed of seeds([3, 14])) {
         : (Object.keys(ways) as (keyof typeof ways)[]);
       const way = random.next() < 0.4 ? 'back' : random.pick(others);
       taken.push(way);
-      await (way === 'back' ? page.evaluate(() => history.back()) : ways[way]());
+      await (way === 'back' ? stepBack(page) : ways[way]());
       const before = seen;
       seen = await settled(page, taken);
       if (way === 'back') expect(seen, taken.join()).not.toBe(before);

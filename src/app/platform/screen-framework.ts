@@ -15,6 +15,6 @@ export const provideScreenFramework = () =>
     AngularDelegate,
     provideAppInitializer(() => {
       document.documentElement.classList.add('ion-ce');
-      initialize(config);
+      initialize({ ...config, animated: !matchMedia('(prefers-reduced-motion: reduce)').matches });
     }),
   ]);
