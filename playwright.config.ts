@@ -29,7 +29,7 @@ export default defineConfig({
     {
       name: 'desktop',
       // These behave alike on every screen.
-      testIgnore: /(boot|dev|idle|native-shells|offline-worker|session-events|tabs)\.e2e\.ts$/,
+      testIgnore: /(boot|dev|idle|native-shells|offline-worker|session-events|tabs|trackers)\.e2e\.ts$/,
       use: { viewport: { width: 1440, height: 900 } },
     },
   ],

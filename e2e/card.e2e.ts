@@ -163,7 +163,7 @@ test('a PIN changes, and a late answer leads nobody away from another page', asy
 
   await page.getByRole('button', { name: 'Cambiar el PIN' }).click();
   await operator.script({ path: 'SetNewPin', held: true });
-  await change('1927', '2938');
+  await Promise.all([page.waitForRequest(/SetNewPin/), change('1927', '2938')]);
   await page.goBack();
   await page.getByRole('button', { name: 'He perdido mi tarjeta' }).click();
   await expect(page.locator('my-card-recover-page')).toBeVisible();

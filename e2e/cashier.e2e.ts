@@ -311,13 +311,13 @@ test('a step back in the browser leads to the step before, and a late answer lea
   await page.goto('/#/CashierPage');
   await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
   await operator.script({ path: 'GetEpgPaymentCard', held: true });
-  const answer = page.waitForResponse(/GetEpgPaymentCard/);
-  await page.getByRole('button', { name: 'Depositar' }).click();
+  const deposit = page.getByRole('button', { name: 'Depositar' });
+  const [request] = await Promise.all([page.waitForRequest(/GetEpgPaymentCard/), deposit.click()]);
   await page.goBack();
   const other = page.getByRole('button', { name: 'Bizum' });
   await expect(other).toBeVisible();
   await operator.release();
-  await answer;
+  await request.response();
   await other.click();
   await expect(page.getByRole('heading', { name: '/ Bizum' })).toBeVisible();
   await expect(page.locator('site-frame')).toHaveCount(0);

@@ -1,7 +1,7 @@
 import type { AxeResults, RunOptions } from 'axe-core';
 import { expect, test as base } from '@playwright/test';
-import type { Page } from '@playwright/test';
-import { readFileSync } from 'node:fs';
+import type { Page, TestInfo } from '@playwright/test';
+import { appendFileSync, existsSync, mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { startSandbox } from '../sandbox/server.ts';
@@ -84,48 +84,68 @@ interface Checks {
 }
 
 /**
- * What this worker has found without fault: elements by their own tag, classes and attributes and those of all around
- * them. Screens share most of these, and tests end on many that differ in nothing but names and numbers.
+ * The elements that were found accessible in this run and project: by their own tag, classes and attributes and those
+ * of all around them. Screens share most of these, and tests end on many that differ in nothing but names and numbers.
+ * The workers share them through a file, which Playwright deletes with the rest of its output before the next run.
  */
-const sound = new Set<string>();
+class CheckedElements {
+  readonly #file: string;
+
+  constructor({ project }: TestInfo) {
+    mkdirSync(project.outputDir, { recursive: true });
+    this.#file = join(project.outputDir, `accessible-elements-${project.name}`);
+  }
+
+  read(): string {
+    return existsSync(this.#file) ? readFileSync(this.#file, 'utf8') : '';
+  }
+
+  add(names: readonly string[]): void {
+    appendFileSync(this.#file, `${names.join(' ')} `);
+  }
+}
+
+/** Elements that are yet to be checked, by the names under which `CheckedElements` holds them. */
+function findNew(checked: string): Map<string, Element> {
+  const known = new Set(checked.split(' '));
+  const places = new Map<Element, number>();
+  const found = new Map<string, Element>();
+  for (const element of document.querySelectorAll('*')) {
+    const attributes = element.getAttributeNames().filter((name) => !name.startsWith('_ng'));
+    let place = places.get(element.parentElement!) ?? 0;
+    for (const letter of [element.localName, ...element.classList, ...attributes].join(' '))
+      place = Math.imul(place ^ letter.charCodeAt(0), 16777619);
+    places.set(element, place);
+    const name = place.toString(36);
+    if (!known.has(name) && !found.has(name) && element.checkVisibility()) found.set(name, element);
+  }
+  return found;
+}
 
 /** What frames show belongs to other sites, and is left out. */
 async function accessibilityFaults(page: Page): Promise<string[]> {
-  if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe);
-  const { faults, added } = await page.evaluate(
-    async (known) => {
-      const sound = new Set(known.split(' '));
-      const places = new Map<Element, number>();
-      const include: Element[] = [];
-      const added: string[] = [];
-      for (const element of document.querySelectorAll('*')) {
-        const attributes = element.getAttributeNames().filter((name) => !name.startsWith('_ng'));
-        let place = places.get(element.parentElement!) ?? 0;
-        for (const letter of [element.localName, ...element.classList, ...attributes].join(' '))
-          place = Math.imul(place ^ letter.charCodeAt(0), 16777619);
-        places.set(element, place);
-        const name = place.toString(36);
-        if (sound.has(name) || !element.checkVisibility()) continue;
-        sound.add(name);
-        added.push(name);
-        include.push(element);
-      }
-      if (!include.length) return { faults: [], added };
+  const checked = new CheckedElements(test.info());
+  const unchecked = await page.evaluateHandle(findNew, checked.read());
+  try {
+    const added = await unchecked.evaluate((found) => [...found.keys()]);
+    if (!added.length) return [];
+    if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe);
+    const faults = await unchecked.evaluate(async (found) => {
       const { violations } = await (globalThis as never as Checks).axe.run(
-        { include },
+        { include: [...found.values()] },
         {
           runOnly: ['wcag2a', 'wcag2aa', 'wcag21aa'],
           resultTypes: ['violations'],
           iframes: false,
         },
       );
-      const faults = violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`);
-      return { faults, added };
-    },
-    [...sound].join(' '),
-  );
-  if (!faults.length) for (const place of added) sound.add(place);
-  return faults;
+      return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`);
+    });
+    if (!faults.length) checked.add(added);
+    return faults;
+  } finally {
+    await unchecked.dispose();
+  }
 }
 
 /** The same day at noon, for servers and browser: shortly before midnight nothing is left to bet on today. */

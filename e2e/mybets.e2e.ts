@@ -194,12 +194,12 @@ test('who has gone elsewhere is not led to the ticket that he has asked for', as
   await page.getByLabel('Comunidad autónoma del local').selectOption('Galicia');
   await page.getByLabel('Números de la imagen').fill(await newDigits(page));
   await operator.script({ path: 'viewticket/getticket', held: true, keepEffect: true });
-  const answered = page.waitForResponse(/viewticket\/getticket/);
-  await page.getByRole('button', { name: 'Comprobar' }).click();
+  const check = page.getByRole('button', { name: 'Comprobar' });
+  const [request] = await Promise.all([page.waitForRequest(/viewticket\/getticket/), check.click()]);
   await page.goto('/#/UltimoMinutoPage');
   await expect(page.locator('last-minute-page')).toBeVisible();
   await operator.release();
-  await answered;
+  await request.response();
   await page.waitForTimeout(500);
   await expect(page).toHaveURL(/UltimoMinutoPage$/);
 });

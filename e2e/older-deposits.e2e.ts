@@ -88,12 +88,12 @@ test('a late answer leads nobody away from where he has gone', async ({ page, op
     const gone = Promise.withResolvers<void>();
     await page.route(path, (route) => gone.promise.then(() => route.continue()));
     await page.goto(`/#/${address}`);
-    const answered = page.waitForResponse(path);
-    await page.getByRole('button', { name: button }).click();
+    const pressed = page.getByRole('button', { name: button });
+    const [request] = await Promise.all([page.waitForRequest(path), pressed.click()]);
     await page.goBack();
     await expect(page).toHaveURL(/HomePage$/);
     gone.resolve();
-    await answered;
+    await request.response();
     await page.waitForTimeout(500);
     await expect(page.locator(late)).toHaveCount(0);
   }

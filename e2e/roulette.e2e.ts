@@ -67,11 +67,10 @@ test('the small roulette does not begin for who has gone back before it was ther
   await page.goto('/#/TodayPage');
   await operator.script({ path: 'CheckSession', held: true });
   const handle = page.getByRole('button', { name: 'Mini ruleta' });
-  const answered = page.waitForResponse(/CheckSession/);
-  await handle.click();
+  const [request] = await Promise.all([page.waitForRequest(/CheckSession/), handle.click()]);
   await page.goBack();
   await operator.release();
-  await answered;
+  await request.response();
   await page.waitForTimeout(300);
   await expect(page.locator('roulette-mobile iframe')).toHaveCount(0);
   await handle.click();

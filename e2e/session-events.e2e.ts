@@ -149,14 +149,13 @@ test('a logout leaves the next customer neither the licence of the one before no
 test('a late answer to a logout moves nobody', async ({ page, operator }) => {
   await startAsCustomer(page, '/#/misApuestasPage');
   await operator.script({ path: '/logOff', held: true });
-  const answered = page.waitForResponse(/logOff/);
-  await logOut(page);
+  const [request] = await Promise.all([page.waitForRequest(/logOff/), logOut(page)]);
   await expect(page.locator('home-page')).toBeVisible();
   await page.evaluate(`rootComponentRef.component.globalVars.user.logged = true;
     rootComponentRef.component.tryToGoPage('DirectosPage')`);
   await expect(page).toHaveURL(/#\/DirectosPage$/);
   await operator.release();
-  await answered;
+  await request.response();
   await page.waitForTimeout(600);
   await expect(page).toHaveURL(/#\/DirectosPage$/);
 });
