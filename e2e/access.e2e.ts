@@ -53,3 +53,21 @@ test('from the odds just chosen one key leads to the slip', async ({ page }) => 
   await wayOn.click();
   await expect(page.locator('bet-slip')).toBeFocused();
 });
+
+test('a dialog opens without motion for customers who ask their system for less', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto('/');
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.evaluate(() => {
+    const durations: unknown[] = [];
+    Object.assign(globalThis, { durations });
+    const { animate } = Element.prototype;
+    Element.prototype.animate = function (frames, options) {
+      durations.push(typeof options === 'object' ? options.duration : options);
+      return animate.call(this, frames, options);
+    };
+  });
+  await page.evaluate('rootComponentRef.component.openLogin()');
+  await expect(page.locator('login-page')).toBeVisible();
+  expect(await page.evaluate('Math.max(0, ...durations)')).toBe(0);
+});

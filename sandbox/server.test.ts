@@ -62,6 +62,19 @@ describe('the control door', () => {
     expect(await currentUser()).toEqual({ status: 'ko' });
   });
 
+  it('holds an answer back until it is released, but none that is asked for later', async () => {
+    await door('POST', 'replies', { path: 'getcurrentuser', held: true, times: 2 });
+    const events: string[] = [];
+    const answer = currentUser().then(() => events.push('answer'));
+    // Another answer comes meanwhile.
+    await call('GET', '/config.js');
+    events.push('release');
+    await door('POST', 'release');
+    await answer;
+    await currentUser();
+    expect(events).toEqual(['release', 'answer']);
+  });
+
   it('scripts by method, as many times as told, also for files', async () => {
     await door('POST', 'replies', { path: '/', method: 'get', times: 2, status: 500 });
     const statuses = [];
