@@ -3,6 +3,13 @@ import { expect, test } from './fixtures.ts';
 import { closeWelcome, logIn } from './log-in.ts';
 
 const footer = (page: Page) => page.locator('tolvan-footer');
+/** Scrolls down to the footer, which is otherwise drawn seconds later, and back to the top. */
+async function drawFooter(page: Page): Promise<void> {
+  await page.locator('.footer-place').last().scrollIntoViewIfNeeded();
+  await footer(page).last().waitFor({ state: 'attached' });
+  const content = page.locator('ion-nav > :last-child .content').first();
+  await content.evaluate((element) => element.scrollIntoView());
+}
 const consent = (page: Page) => page.evaluate(() => localStorage.getItem('cookieConsent'));
 
 for (const [licence, legal, links] of [
@@ -15,6 +22,7 @@ for (const [licence, legal, links] of [
   test(`every page ends with what the licence of ${licence} asks for`, async ({ page, operator }) => {
     await operator.reset({ licence });
     await page.goto('/#/LanguagePage');
+    await drawFooter(page);
     await expect(footer(page)).toContainText(legal);
     await expect(footer(page).getByRole('listitem')).toHaveCount(links);
     await expect(footer(page), 'comes after what fills the screen').not.toBeInViewport();
@@ -26,6 +34,7 @@ for (const [licence, legal, links] of [
 
 test('the footer leads to a document, and the way back to the page before', async ({ page, context }) => {
   await page.goto('/#/TodayPage');
+  await drawFooter(page);
   await footer(page).getByRole('link', { name: 'Juego responsable' }).press('Enter');
   await expect(page).toHaveURL(/#\/InformationPage$/);
   const document = page.locator('information-page').frameLocator('iframe');
@@ -101,6 +110,7 @@ test.describe('the choice of cookies', () => {
     await other.goto('/');
     await expect(notice(other)).toBeVisible();
     await page.goto('/#/TodayPage');
+    await drawFooter(page);
     const beneath = await page.locator('page-calendar').elementHandle();
     await notice(page).getByRole('link', { name: 'configuración de cookies' }).click();
     const choice = page.locator('cookies-consent-page');

@@ -161,6 +161,7 @@ test('a late answer to a logout moves nobody', async ({ page, operator }) => {
 });
 
 test('a failure leaves the home page as it is, and its lists go on', async ({ page, operator }) => {
+  await operator.patch({ globals: { HOME_RT: 500 } });
   await page.goto('/');
   const home = await page.locator('home-page').elementHandle();
   await operator.script({ path: 'GetHomeLiveEvents', status: 500 });

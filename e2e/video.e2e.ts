@@ -35,6 +35,7 @@ test('the video of a match waits for the login, starts for nobody who has left, 
   operator,
 }) => {
   await operator.reset({ now: '2027-03-10T18:00:00Z' });
+  await operator.patch({ globals: { LIVE_RT: 500 } });
   const video = page.locator('page-live-market').getByRole('button', { name: 'Video Live' });
   const openMatch = async () => {
     await page.goto('/#/DirectosPage');
@@ -48,6 +49,8 @@ test('the video of a match waits for the login, starts for nobody who has left, 
   await page.getByLabel('Contraseña', { exact: true }).press('Enter');
   await page.getByRole('alertdialog').getByRole('button').click();
   await expect.poll(() => time(page)).toBeGreaterThan(0);
+  // The footer is drawn when somebody gets there.
+  await page.locator('page-live-market .footer-place').scrollIntoViewIfNeeded();
   await page.locator('page-live-market tolvan-footer').getByRole('link', { name: 'Ayuda' }).click();
   await player(page).hover();
   await player(page).getByRole('button', { name: 'Ir al evento' }).click();
