@@ -53,7 +53,8 @@ test('a bet is placed by keyboard, and heard', async ({ page, operator }) => {
   const press = async (name: RegExp, told: RegExp) => {
     await expect(page.getByRole('button', { name })).toBeFocused();
     await expect(async () => {
-      await page.keyboard.press('Enter');
+      // The answer to the press before may have come late, and another press would mean something else.
+      if (!told.test((await news.textContent())!)) await page.keyboard.press('Enter');
       await expect(news).toHaveText(told, { timeout: 1500 });
     }).toPass();
   };
