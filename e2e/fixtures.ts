@@ -127,21 +127,24 @@ async function accessibilityFaults(page: Page): Promise<string[]> {
   const checked = new CheckedElements(test.info());
   const unchecked = await page.evaluateHandle(findNew, checked.read());
   try {
-    const added = await unchecked.evaluate((found) => [...found.keys()]);
-    if (!added.length) return [];
+    if (!(await unchecked.evaluate((found) => found.size))) return [];
     if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe);
-    const faults = await unchecked.evaluate(async (found) => {
+    const { faults, names } = await unchecked.evaluate(async (found) => {
+      // Some may have left the page meanwhile.
+      const present = [...found].filter(([, element]) => element.isConnected);
+      if (!present.length) return { faults: [], names: [] };
       const { violations } = await (globalThis as never as Checks).axe.run(
-        { include: [...found.values()] },
+        { include: present.map(([, element]) => element) },
         {
           runOnly: ['wcag2a', 'wcag2aa', 'wcag21aa'],
           resultTypes: ['violations'],
           iframes: false,
         },
       );
-      return violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`);
+      const faults = violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`);
+      return { faults, names: present.map(([name]) => name) };
     });
-    if (!faults.length) checked.add(added);
+    if (!faults.length) checked.add(names);
     return faults;
   } finally {
     await unchecked.dispose();
