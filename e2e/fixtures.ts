@@ -50,6 +50,12 @@ export class Operator {
 
 export const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
 
+/**
+ * Ends when clicks and the Enter key count again: what has just opened or closed ignores them for a moment. Playwright's
+ * own clicks wait for this, `keyboard.press` and `mouse.click` do not.
+ */
+export const takesClicks = (page: Page) => expect(page.locator('.click-cover')).toHaveCount(0);
+
 /** Whatever page a test ends on must be accessible and whole. */
 export async function inspect(page: Page): Promise<void> {
   await page.evaluate(() => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, isPhone, openSession, test } from './fixtures.ts';
+import { expect, isPhone, openSession, takesClicks, test } from './fixtures.ts';
 import { orderForm, pickWinners } from './order-form.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { level: 1, name, exact: true });
@@ -27,6 +27,7 @@ test('Enter answers what the login has to say, and sends nothing again', async (
   await password.fill('wrong');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alertdialog').getByRole('button', { name: 'Cancelar' })).toBeFocused();
+  await takesClicks(page);
   await page.keyboard.press('Enter');
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await expect(password).toBeFocused();

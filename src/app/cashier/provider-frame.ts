@@ -1,6 +1,9 @@
-import { booleanAttribute, Component, computed, inject, input, OnInit, output } from '@angular/core';
+import { booleanAttribute, Component, computed, effect, inject, input, OnInit, output } from '@angular/core';
 import { BalancesService } from '../frame/balances.service';
 import { TranslatePipe } from '../frame/translate-pipe';
+import { focusTitle } from '../platform/focus';
+import { ignoreClicks, isIgnoringClicks } from '../platform/ignore-clicks';
+import { nextTask } from '../platform/next-task';
 import { whileShown } from '../platform/shown';
 import { SiteFrame } from '../ui/site-frame/site-frame';
 import { paymentResult, paymentSites, type PaymentResult } from './payment-result';
@@ -9,6 +12,7 @@ import { ReturnedPayments, type StartedPayment } from './returned-payments.servi
 /** The page of a payment provider within the application. */
 @Component({
   selector: 'provider-frame',
+  host: { '(window:blur)': 'keepFocus()' },
   imports: [SiteFrame, TranslatePipe],
   template: `
     <!-- Some close themselves, and nobody outside can tell. -->
@@ -60,6 +64,9 @@ export class ProviderFrame implements OnInit {
   );
 
   constructor() {
+    effect(() => {
+      if (this.address()) ignoreClicks();
+    });
     const balances = inject(BalancesService);
     // The customer may have paid, and gone before the page could say so.
     whileShown(() => () => {
@@ -71,6 +78,12 @@ export class ProviderFrame implements OnInit {
   ngOnInit(): void {
     // Some providers take the whole window, and lead back with a link.
     this.#returned.expect(this.payment());
+  }
+
+  /** A page that takes the focus as it appears would get an Enter that was meant for the button before it. */
+  protected keepFocus(): void {
+    if (isIgnoringClicks() && document.activeElement?.localName === 'iframe')
+      void nextTask().then(focusTitle);
   }
 
   protected listenEvents(message: unknown): void {

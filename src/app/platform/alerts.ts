@@ -6,6 +6,7 @@ import { LoadingController } from '@ionic/angular/loading-controller';
 import type { AlertButton, AlertOptions as FrameworkOptions, LoadingOptions } from '@ionic/core/components';
 import { noop } from 'rxjs';
 import { focusTitle, isFocusLost } from './focus';
+import { ignoreClicks } from './ignore-clicks';
 import { nextTask } from './next-task';
 
 /** Messages are markup, and may hold what a server or a customer wrote. */
@@ -14,22 +15,6 @@ interface Message {
 }
 export type AlertOptions = Omit<FrameworkOptions, 'message'> & Message & { buttons: AlertButton[] };
 type SpinnerOptions = Omit<LoadingOptions, 'message'> & Message;
-
-/**
- * The second press on an answer, which comes when its alert has gone, must not fall on what lies below, or comes next.
- * Who goes on pressing is caught for as long.
- */
-function catchPresses(): void {
-  const cover = document.createElement('div');
-  cover.className = 'press-cover';
-  document.body.append(cover);
-  const goSoon = () => setTimeout(() => cover.remove(), 450);
-  let going = goSoon();
-  cover.addEventListener('pointerdown', () => {
-    clearTimeout(going);
-    going = goSoon();
-  });
-}
 
 /** The answer that does the least. */
 const wayBack = '.alert-button-role-cancel, .alert-button-role-read';
@@ -112,6 +97,7 @@ export class Alerts {
   }
 
   #hear(alert: HTMLIonAlertElement): HTMLIonAlertElement {
+    alert.addEventListener('willPresent', () => ignoreClicks(), { once: true });
     // Whoever answers while it still opens is sooner than those who wait for it to open, and then ask.
     const [leaves, left] = [alert.onWillDismiss(), alert.onDidDismiss()];
     Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });
@@ -122,7 +108,7 @@ export class Alerts {
 
   #waitFor(answer: Promise<unknown>): void {
     const answered: Promise<unknown> = answer.then(() => {
-      catchPresses();
+      ignoreClicks();
       this.#unanswered.delete(answered);
     });
     this.#unanswered.add(answered);

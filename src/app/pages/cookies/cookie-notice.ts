@@ -1,7 +1,9 @@
 import { serverAddress } from '../../frame/http/server-bases';
 import { bootConfiguration } from '../../frame/globals';
 import { licenceOf, LicenseType } from '../../frame/licence';
+import { plainText } from '../../frame/plain-text';
 import type { TextKey } from '../../frame/text-key';
+import { ignoreClicks } from '../../platform/ignore-clicks';
 
 /** Where the operator tells all about cookies. */
 export const cookiePolicyOf = (licence: LicenseType): string =>
@@ -10,11 +12,8 @@ export const cookiePolicyOf = (licence: LicenseType): string =>
 /** The one that is on the screen, or that the customer has answered before the application could hear him. */
 export const presentNotice = () => document.querySelector<HTMLDialogElement>('dialog.cookie-notice');
 
-/** Operators may write their texts with marks of the page's language: only the words count. */
-const wordsOf = (text: string) => new DOMParser().parseFromString(text, 'text/html').body.textContent;
-
 function link(text: string, href: string, more: Partial<HTMLAnchorElement>): HTMLAnchorElement {
-  return Object.assign(document.createElement('a'), { textContent: wordsOf(text), href }, more);
+  return Object.assign(document.createElement('a'), { textContent: plainText(text), href }, more);
 }
 
 /**
@@ -46,11 +45,11 @@ export function showCookieNotice(licence: LicenseType, say: (key: TextKey) => st
       <p id="cookie-notice-text"></p>
       <button class="button button--main" value="accept" autofocus></button>
     </form>`;
-  notice.querySelector('h2')!.textContent = wordsOf(say('uso_cookiesT'));
+  notice.querySelector('h2')!.textContent = plainText(say('uso_cookiesT'));
   notice.querySelector('button')!.textContent = choosing ? acceptance : 'OK';
   const text = notice.querySelector('p')!;
   for (const part of parts)
-    text.append(typeof part === 'string' ? wordsOf(part) : part, part === choice ? '. ' : ' ');
+    text.append(typeof part === 'string' ? plainText(part) : part, part === choice ? '. ' : ' ');
   text.lastChild!.textContent = '.';
   choice.addEventListener('click', (event) => {
     // The address names what the customer has come for, and the application may have yet to read it.
@@ -59,5 +58,6 @@ export function showCookieNotice(licence: LicenseType, say: (key: TextKey) => st
   });
   document.body.append(notice);
   notice.showModal();
+  ignoreClicks(notice);
   return notice;
 }

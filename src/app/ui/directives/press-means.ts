@@ -9,15 +9,13 @@ import {
   signal,
 } from '@angular/core';
 import { focusTitle, isFocusLost } from '../../platform/focus';
+import { DOUBLE_CLICK_TIME } from '../../platform/ignore-clicks';
 import { nextTask } from '../../platform/next-task';
-
-/** How long a press may still be meant for what was there before, in milliseconds. */
-const habit = 600;
 
 /** Knows whether a press on a spot of the screen can be meant for what it does now. */
 export class PressGuard {
   #meaning: unknown;
-  #since = -habit;
+  #since = -DOUBLE_CLICK_TIME;
 
   /** Told whenever the spot may have changed its meaning; another value is another meaning. */
   show(meaning: unknown): void {
@@ -28,7 +26,7 @@ export class PressGuard {
 
   /** Whether a press counts. Whoever presses on and on does not read: after one that does not, he has to pause anew. */
   takes(): boolean {
-    const isMeant = Date.now() - this.#since >= habit;
+    const isMeant = Date.now() - this.#since >= DOUBLE_CLICK_TIME;
     if (!isMeant) this.#since = Date.now();
     return isMeant;
   }
@@ -95,6 +93,6 @@ export class PressMeans {
   #settle(): void {
     clearTimeout(this.#settled);
     this.settling.set(true);
-    this.#settled = setTimeout(() => this.settling.set(false), habit);
+    this.#settled = setTimeout(() => this.settling.set(false), DOUBLE_CLICK_TIME);
   }
 }

@@ -26,13 +26,15 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
   imports: [FrameAddress, FrameMessages, TranslateAnyPipe],
   template: `
     @let source = address() | frameAddress;
-    @if (source && !ready()) {
+    @if (source && hidden()) {
       <span class="spinner"></span>
+    } @else if (source && !loaded()) {
+      <span class="skeleton"></span>
     }
     <iframe
       #frame
       tabindex="0"
-      [class.loading]="!ready()"
+      [class.hidden]="hidden()"
       [title]="title() | translateAny"
       [src]="source"
       [messagesFrom]="trusted()"
@@ -56,8 +58,16 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
       transition: opacity var(--quick);
     }
 
-    .loading {
+    .hidden {
       opacity: 0;
+    }
+
+    /* The page in the frame can be used before its last file has come. */
+    .skeleton {
+      position: absolute;
+      inset: 0 0 auto;
+      height: 4px;
+      background: var(--brand);
     }
 
     .spinner {
@@ -82,9 +92,9 @@ export class SiteFrame {
   readonly siteMessage = output<unknown>();
 
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
-  readonly #loaded = signal(false);
   readonly #answered = signal(false);
-  protected readonly ready = computed(() => this.#loaded() && (!this.greeting() || this.#answered()));
+  protected readonly loaded = signal(false);
+  protected readonly hidden = computed(() => Boolean(this.greeting()) && !this.#answered());
 
   constructor() {
     keepAccessoryBar();
@@ -104,7 +114,7 @@ export class SiteFrame {
   }
 
   protected greet(loaded: boolean): void {
-    this.#loaded.set(loaded);
+    this.loaded.set(loaded);
     if (loaded && this.greeting()) this.tell(this.greeting());
   }
 

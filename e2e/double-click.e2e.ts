@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { expect, openSession, takesClicks, test } from './fixtures.ts';
+
+test.use({ viewport: { width: 1366, height: 657 } });
+
+const question = (page: Page) => page.getByRole('alertdialog');
+
+/** Lets a button fill the window, so that it opens below the pointer wherever that is. */
+const fillWindow = (button: string) =>
+  `${button} { position: fixed !important; inset: 0; max-width: none !important; max-height: none !important }`;
+
+/** Clicks every 200 ms, as in a double click. What the first click opens is there at a later one. */
+async function clickRepeatedly(page: Page, name: string | RegExp): Promise<void> {
+  await page.getByRole('button', { name }).click({ clickCount: 5, delay: 100 });
+}
+
+for (const { what, address, operation, prepare, button } of [
+  {
+    what: 'a self-exclusion',
+    address: '/#/SelfExclusion',
+    operation: 'CreateSelfExclusion',
+    prepare: async (page: Page) => {
+      await page.getByLabel('Día').selectOption('31');
+      await page.getByLabel('Mes').selectOption('Marzo');
+      await page.getByLabel('Año').selectOption({ index: 3 });
+    },
+    button: 'Enviar',
+  },
+  {
+    what: 'a cash-out',
+    address: '/#/misApuestasPage',
+    operation: 'payoutbetticket',
+    prepare: (page: Page) => page.locator('my-bet-ticket .summary').first().click(),
+    button: /^¡Cobrar ya/,
+  },
+])
+  test(`a double click does not confirm ${what}, and a later Enter does`, async ({ page, operator }) => {
+    await operator.reset({ still: true, now: '2027-03-10T18:00:00Z' });
+    await openSession(page, 'lucia');
+    await page.goto(address);
+    await prepare(page);
+    const style = await page.addStyleTag({ content: fillWindow('.alert-wrapper, .alert-button:last-child') });
+    await clickRepeatedly(page, button);
+    await expect(question(page)).toBeVisible();
+    await page.keyboard.press('Enter');
+    await takesClicks(page);
+    expect(await operator.requests(operation)).toEqual([]);
+    await style.evaluate((element) => (element as HTMLElement).remove());
+    await question(page).getByRole('button').last().press('Enter');
+    await expect.poll(() => operator.requests(operation)).toHaveLength(1);
+  });
+
+test('a double click presses nothing at the page of a provider, which can be used while a picture loads', async ({
+  page,
+  operator,
+}) => {
+  const payNow = '[data-result=pay]:not([data-wait])';
+  await page.route('**/provider/slow.png', () => undefined);
+  await page.route(/\/provider\/\w+$|GetPaymentCard/, async (route) => {
+    const answer = await route.fetch();
+    const more = `<style>${fillWindow(payNow)}</style>
+      <script>document.querySelector('${payNow}').focus()</script><img src="/provider/slow.png" alt="">`;
+    return route.fulfill({ response: answer, body: (await answer.text()) + more });
+  });
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?name=EPG');
+  await clickRepeatedly(page, 'Depositar');
+  await expect(page.locator('site-frame iframe')).toHaveCSS('opacity', '1');
+  const pay = page.frameLocator('site-frame iframe').locator(payNow);
+  await expect(pay).toBeVisible();
+  await page.keyboard.press('Enter');
+  await takesClicks(page);
+  const payments = async () =>
+    (await operator.requests('/provider/')).filter(({ method }) => method === 'POST');
+  expect(await payments()).toEqual([]);
+  await pay.click();
+  await expect.poll(payments).toHaveLength(1);
+});
