@@ -4,7 +4,6 @@ import { AlertOptions, Alerts } from '../platform/alerts';
 import { GlobalVars } from './global-vars';
 import type { TextKey } from './text-key';
 import { Texts } from './texts';
-import { withoutCode } from './without-code';
 
 export interface Message {
   readonly header?: string;
@@ -75,7 +74,7 @@ export class Questions {
     const told = Symbol();
     if (isMessage) this.#untold.add(told);
     try {
-      const said = { header: header && this.text(header), message: withoutCode(this.text(message)) };
+      const said = { header: header && this.text(header), message: this.text(message) };
       const options = { ...said, cssClass, backdropDismiss, buttons };
       const isRead = () => this.#untold.delete(told);
       const { role } = await this.#show(options, this.#mattersTo(isMessage, stillMatters), isRead);

@@ -9,7 +9,6 @@ import { getUserData } from '../../frame/operations/profile';
 import { TrackingService } from '../../frame/tracking/tracking.service';
 import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
 import { UserService } from '../../frame/user.service';
-import { withoutCode } from '../../frame/without-code';
 import { injectShown } from '../../platform/shown';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { ContactLine } from './contact-line';
@@ -26,8 +25,8 @@ import type { RequestInfo } from './request-info';
       @if (!info().error || info().explains) {
         <p>{{ info().subtitle | translateAny }}</p>
       }
-      @if (info().error) {
-        <p>{{ error() }}</p>
+      @if (info().error; as error) {
+        <p>{{ error }}</p>
       }
     </div>
     @if (asksForDocuments()) {
@@ -56,7 +55,6 @@ export class PaymentFailed {
   /** The customer wants to send his documents, for want of which he was refused. */
   readonly documents = output();
 
-  protected readonly error = computed(() => withoutCode(this.info().error ?? ''));
   protected readonly asksForDocuments = computed(() => this.info().error?.includes('174') ?? false);
   protected readonly inMexico = this.#globalVars.licenseType === LicenseType.Mexico;
 
