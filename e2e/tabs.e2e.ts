@@ -47,14 +47,18 @@ test('a tab that comes back asks who is logged in before it acts', async ({ page
   await expect.poll(() => customer(page)).toBe('carla');
 });
 
-test('a tab in sight notices that its session is somebody else’s by now', async ({ page }) => {
+test('a tab in sight keeps no session alive, and notices at the next request that it is somebody else’s', async ({
+  page,
+  operator,
+}) => {
   await page.clock.install();
   await openSession(page, 'lucia');
   await open(page);
   await expect.poll(() => customer(page)).toBe('lucia');
-  await openSession(page, 'carla');
-  await Promise.all([page.waitForEvent('load'), page.clock.runFor(11_000)]);
-  await expect.poll(() => customer(page)).toBe('carla');
+  const questions = async () => (await operator.requests('GetCurrentUser')).length;
+  const asked = await questions();
+  await page.clock.runFor(60_000);
+  expect(await questions()).toBe(asked);
 
   await openSession(page, 'mateo');
   const loaded = page.waitForEvent('load');

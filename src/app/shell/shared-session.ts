@@ -14,9 +14,6 @@ import { UserService } from '../frame/user.service';
 
 /** For so long out of sight, a tab may have missed a login or a logout. */
 const LONG_AWAY = 10_000;
-/** In sight it asks so often, as long as the customer has done something in the last minutes: asking keeps sessions alive. */
-const OFTEN = 10_000;
-const IDLE = 180_000;
 /** Longer than that nobody is kept waiting for the answer. */
 const patience = 5_000;
 
@@ -41,7 +38,6 @@ export class SharedSession {
     return logged ? username.toLowerCase() : '';
   });
   #leftAt = Date.now();
-  #lastActed = Date.now();
 
   watch(): void {
     this.#tabs.hear('session:changed', (username) => this.#compare(username));
@@ -56,20 +52,6 @@ export class SharedSession {
     this.#events.subscribe('user:other', (username) => this.#compare(username));
     // What has failed may have been the question who is there: he would be taken for a visitor.
     this.#events.subscribe('lists:restart', () => void this.#ask(true));
-    for (const act of ['pointermove', 'pointerdown', 'keydown'])
-      this.#document.addEventListener(act, () => (this.#lastActed = Date.now()), { passive: true });
-    // The operator's other pages log customers in as well.
-    const lookForOthers = () => {
-      if (!this.#document.hidden && Date.now() - this.#lastActed < IDLE) void this.#ask(true);
-    };
-    effect(
-      (onCleanup) => {
-        if (!this.#shown()) return;
-        const look = setInterval(lookForOthers, OFTEN);
-        onCleanup(() => clearInterval(look));
-      },
-      { injector: this.#injector },
-    );
     this.#document.addEventListener('visibilitychange', () => {
       if (this.#document.hidden) {
         this.#leftAt = Date.now();
