@@ -34,6 +34,15 @@ describe('CookiesService', () => {
     expect(cookies.getCookie(CookieNames.IforiumPromo)).toBeNull();
   });
 
+  it('forbids refused cookies without deleting those of other systems', () => {
+    const { cookies } = start({ customOK: true, analyticsOK: true, advertismentOK: true });
+    document.cookie = 'banner_click=x;path=/';
+    cookies.setCookieConsent(nothing);
+    cookies.setCookie(CookieNames.IforiumPromo, 'x');
+    expect(cookies.getCookie(CookieNames.IforiumPromo)).toBeNull();
+    expect(cookies.getCookie(CookieNames.ZundaBannerClick)).toBe('x');
+  });
+
   it('keeps the cookies of each customer apart, and none for nobody', () => {
     const { cookies, globalVars } = start();
     cookies.setCookiePerUser(CookieNames.MigrationChecked, 'true');

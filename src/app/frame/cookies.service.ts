@@ -105,8 +105,6 @@ export class CookiesService extends BaseService {
     const { analyticsOK, advertismentOK } = consent;
     // What a customer chose for himself, such as his language, is kept in any case: as the hosting page has it.
     Object.assign(this.globalVars.cookies, { analyticsOK, advertismentOK });
-    for (const [name, needed] of Object.entries(neededConsent))
-      if (needed && !this.globalVars.cookies[needed]) this.removeCookie(name, true);
     // The trackers may come later than the choice.
     bootConfiguration().cookies = consent;
     pageScripts.initCustomInsightsTrackers?.(consent);
