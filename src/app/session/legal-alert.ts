@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { webAddress } from '../frame/embedded/web-address';
+import { plainText } from '../frame/plain-text';
 import { Questions } from '../frame/questions';
 
 /** Why the customer has to read a document. */
@@ -29,7 +30,7 @@ export class LegalAlert {
     link.href = href;
     link.target = '_blank';
     link.rel = 'external noopener';
-    link.innerHTML = label;
+    link.textContent = plainText(label);
     return link.outerHTML;
   }
 }
