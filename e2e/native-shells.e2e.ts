@@ -100,8 +100,6 @@ test.describe('the shell with plugins', () => {
     await phone.start();
     await expect(page.locator('misApuestas-page')).toContainText('Apuesta Combinada');
     await expect(page.locator('login-page')).toHaveCount(0);
-    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
-    await expect.poll(() => phone.orders('exitApplication')).toHaveLength(1);
   });
 
   test('asks who is at work before it opens what a notification names', async ({ page, phone }) => {
@@ -152,6 +150,18 @@ test.describe('the shell with plugins', () => {
     await expect(failure).toContainText('Antes de continuar tienes que verificar tu identidad.');
     await failure.getByRole('button', { name: 'verificación de documentos' }).click();
     await expect(provider.locator('page-cashier-documents')).toBeVisible();
+  });
+
+  test('keeps its start screen until the update that has waited is installed', async ({ page, phone }) => {
+    await page.addInitScript(`localStorage.setItem('updateAvailable', '1')`);
+    const { promise, resolve } = Promise.withResolvers<void>();
+    phone.answers['installUpdate'] = () => promise;
+    await phone.start();
+    await expect(page.locator('home-page')).toBeVisible();
+    await page.waitForTimeout(500);
+    expect(phone.orders('hideSplashScreen')).toEqual([]);
+    resolve();
+    await expect.poll(() => phone.orders('hideSplashScreen')).not.toEqual([]);
   });
 
   test('reaches the gateway of a Colombian deposit', async ({ page, phone, operator }) => {

@@ -23,7 +23,7 @@ const plugins = `(() => {
     globalThis.nativePlatform = {
       isPluginShell: true,
       ...every(order, ['showSplashScreen', 'hideSplashScreen', 'showStatusBar', 'hideStatusBar', 'lockOrientation',
-        'unlockOrientation', 'exitApplication']),
+        'unlockOrientation']),
       ...every(question, ['hasSecret', 'readSecret', 'saveSecret', 'deleteSecret', 'fetchUpdate', 'installUpdate',
         'installedVersions']),
       push: {

@@ -269,6 +269,6 @@ test('the shell with plugins logs the customer in again', async ({ page, operato
   await page.goto('/');
   await expect.poll(() => logged(page)).toBe(true);
   await expect(page.locator('home-page')).toBeVisible();
-  expect(await page.evaluate('told')).toEqual(['splash', 'bar']);
+  expect(await page.evaluate('told')).toEqual(['bar', 'splash']);
   await expect.poll(async () => (await operator.requests('/home/index')).length).toBe(1);
 });

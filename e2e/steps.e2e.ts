@@ -84,14 +84,9 @@ test('a step back closes the slip over the page, and the page stays', async ({ p
   await expect(handle).toHaveAttribute('aria-expanded', 'false');
 });
 
-test('the back key of a phone takes a step back, and leaves the application after the last one', async ({
-  page,
-}) => {
+test('the back key of a phone takes a step back, and never leaves the home page', async ({ page }) => {
   const pressBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
-  await page.addInitScript(`
-    cordova = {};
-    nativePlatform = { isPluginShell: true, exitApplication: () => (globalThis.hasLeft = true) };
-  `);
+  await page.addInitScript('cordova = {}; nativePlatform = { isPluginShell: true };');
   await start(page);
   await follow(page, 'TodayPage');
   await expect(page).toHaveURL(/#\/TodayPage$/);
@@ -105,8 +100,13 @@ test('the back key of a phone takes a step back, and leaves the application afte
   await pressBack();
   await expect(page.locator('home-page')).toBeVisible();
   await expect(page).toHaveURL(/#\/HomePage$/);
-  await pressBack();
-  await expect.poll(() => page.evaluate('globalThis.hasLeft')).toBe(true);
+  for (let times = 0; times < 3; times++) {
+    await pressBack();
+    await page.waitForTimeout(300);
+    await expect(page).toHaveURL(/#\/HomePage$/);
+  }
+  await follow(page, 'TodayPage');
+  await expect(page).toHaveURL(/#\/TodayPage$/);
 });
 
 test('the keyboard gets to the content and from an odd to the slip at once', async ({ page }) => {

@@ -46,24 +46,32 @@ export class UpdatesService extends BaseService {
   /** What runs in the shell with plugins, in words; empty elsewhere. */
   readonly version = signal('');
 
-  /** At the start, before there is anything to lose. */
-  initHCP(): void {
+  /** At the start, before there is anything to lose. Ends once no update is being installed any more. */
+  initHCP(): Promise<void> {
     this.#bindEvents();
-    void this.proceed();
+    const isWaiting = deviceStore.read(waiting) !== null;
+    const installed = this.#installWaiting(true).then((mayFetch) => {
+      if (mayFetch) void this.#fetch();
+    });
+    return isWaiting ? installed : Promise.resolve();
   }
 
   /** Installs the update that waits, which begins the application anew, or else looks for one. */
   async proceed(mayRestart = true): Promise<void> {
+    if (await this.#installWaiting(mayRestart)) await this.#fetch();
+  }
+
+  /** Answers whether to look for a newer update. */
+  async #installWaiting(mayRestart: boolean): Promise<boolean> {
     const version = await this.#readVersion();
     // A shell may begin anew before it has answered.
     const before = deviceStore.read(fetchedBy);
     if (version && before && version !== before) this.#forget();
     const available = deviceStore.read(waiting);
     console.log('update available::', available);
-    if (available && !mayRestart) return;
-    if (available && (await this.#install())) return;
+    if (!available) return true;
     // What can't be installed may have been mended meanwhile.
-    await this.#fetch(version);
+    return mayRestart && !(await this.#install());
   }
 
   /** Called with each new home page. */
@@ -110,12 +118,12 @@ export class UpdatesService extends BaseService {
     }
   }
 
-  async #fetch(version = ''): Promise<void> {
+  async #fetch(): Promise<void> {
     try {
       await this.#platform.fetchUpdate();
       console.log('HCP downloaded and ready to install');
       deviceStore.write(waiting, '1');
-      deviceStore.write(fetchedBy, version);
+      deviceStore.write(fetchedBy, this.globalVars.AppVersion ?? '');
     } catch (failure) {
       console.log('HCP NO DESCARGADO: ', JSON.stringify(failure));
     }

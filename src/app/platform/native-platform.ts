@@ -67,8 +67,6 @@ export class NativePlatform {
   readonly lockOrientation: (orientation: 'portrait') => void = noop;
   readonly unlockOrientation: () => void = noop;
   readonly hideFormAccessoryBar: (hide: boolean) => void = noop;
-  /** Where a step back has nowhere left to go. */
-  readonly exitApplication: () => void = noop;
   readonly openInAppBrowser: (address: string, look: object) => void = noop;
   /** By whatever application of the phone knows this kind of address. */
   readonly openOutside: (address: string) => void = noop;

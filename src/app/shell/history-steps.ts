@@ -70,15 +70,11 @@ export class HistorySteps {
   }
 
   async #leave(): Promise<boolean> {
-    if (!(await this.#stack.mayLeaveFor('HomePage'))) return true;
-    if (!this.#platform.isPluginShell) {
-      this.#location.back();
-      // Where nothing lies before, the customer is still here.
-      addEventListener('pointerdown', () => this.#shownPage.restoreAddress(), { once: true, capture: true });
-      return false;
-    }
-    this.#platform.exitApplication();
-    // The customer may come back to it.
-    return true;
+    // The phone's back key never closes the application.
+    if (this.#platform.isPluginShell || !(await this.#stack.mayLeaveFor('HomePage'))) return true;
+    this.#location.back();
+    // Where nothing lies before, the customer is still here.
+    addEventListener('pointerdown', () => this.#shownPage.restoreAddress(), { once: true, capture: true });
+    return false;
   }
 }

@@ -7,9 +7,13 @@ import { AppsFlyerTrackingService } from '../frame/tracking/apps-flyer-tracking.
 import { UpdatesService } from '../frame/updates.service';
 import { NativePlatform } from '../platform/native-platform';
 import { PageStack } from '../platform/page-stack';
+import { pause } from '../platform/rest';
 import { Covers } from './covers';
 import { PushNotifications } from './push-notifications';
 import { ShellEntries } from './shell-entries';
+
+/** How long an update that is being installed may hold up the start, in milliseconds. */
+const INSTALL_LIMIT = 10_000;
 
 /** What the start does in the shell with plugins. Elsewhere there is nothing to do. */
 @Service()
@@ -24,11 +28,13 @@ export class PluginShell {
   readonly #push = inject(PushNotifications);
   readonly #attribution = inject(AppsFlyerTrackingService);
   readonly #entries = inject(ShellEntries);
+  /** Ends when the update that has waited for this start is installed. */
+  #installed: Promise<unknown> = Promise.resolve();
 
   /** Before anything else, so that an update can mend an application that does not start. */
   lookForUpdates(): void {
     if (!this.#platform.isPluginShell) return;
-    this.#updates.initHCP();
+    this.#installed = Promise.race([this.#updates.initHCP(), pause(INSTALL_LIMIT)]);
     document.addEventListener('resume', () => {
       console.log('Platform Resume Event');
       void this.#updates.proceed(this.#isAtRest());
@@ -43,9 +49,9 @@ export class PluginShell {
     return isHome && !this.#covers.isOpen() && !this.#games.playingMiniGame;
   }
 
-  /** Once there is something to see. */
+  /** Once there is something to see. An update begins the application anew: nobody should have begun anything by then. */
   reveal(): void {
-    this.#platform.hideSplashScreen();
+    void this.#installed.then(() => this.#platform.hideSplashScreen());
   }
 
   /** Once the flags are known. */
