@@ -1,6 +1,6 @@
 import type { AxeResults, RunOptions } from 'axe-core';
 import { expect, test as base } from '@playwright/test';
-import type { Page, TestInfo } from '@playwright/test';
+import type { FrameLocator, Page, TestInfo } from '@playwright/test';
 import { appendFileSync, existsSync, mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -55,6 +55,13 @@ export const isPhone = (page: Page) => page.viewportSize()!.width < 1000;
  * own clicks wait for this, `keyboard.press` and `mouse.click` do not.
  */
 export const takesClicks = (page: Page) => expect(page.locator('.click-cover')).toHaveCount(0);
+
+/** The page in a frame, once it takes clicks: Playwright does not always notice what lies over a frame. */
+export async function openedFrame(page: Page, selector: string): Promise<FrameLocator> {
+  await expect(page.locator(selector)).toBeVisible();
+  await takesClicks(page);
+  return page.frameLocator(selector);
+}
 
 /** Whatever page a test ends on must be accessible and whole. */
 export async function inspect(page: Page): Promise<void> {

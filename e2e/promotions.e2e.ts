@@ -1,4 +1,4 @@
-import { expect, openSession, test } from './fixtures.ts';
+import { expect, openedFrame, openSession, test } from './fixtures.ts';
 
 const answer = 'alertdialog';
 
@@ -92,7 +92,8 @@ test('the bonus of a deposit waits for an answer, and then to be played', async 
   await operator.patch({ customer: { username: 'lucia', depositBonus: true, busEvents } });
   await page.goto('/');
   await page.getByRole('button', { name: 'Actualizar' }).first().click();
-  await page.frameLocator('playtech-iframe-page iframe').getByRole('button', { name: 'Aceptar' }).click();
+  const offer = await openedFrame(page, 'playtech-iframe-page iframe');
+  await offer.getByRole('button', { name: 'Aceptar' }).click();
   await expect(page.locator('playtech-iframe-page')).toHaveCount(0);
   await page.goto('/#/SlotsBonusPage');
   const bonus = page.frameLocator('slots-bonus-page iframe');
@@ -131,8 +132,9 @@ test('an unanswered bonus lets the customer into the casino, and is offered agai
   await openSession(page, 'lucia');
   await page.goto('/#/CasinoPage');
   const offer = page.locator('playtech-iframe-page');
-  await offer.frameLocator('iframe').getByRole('button', { name: 'Rechazar' }).click();
-  await expect(offer.frameLocator('iframe').getByRole('heading', { name: 'Dos' })).toBeVisible();
+  const bonus = await openedFrame(page, 'playtech-iframe-page iframe');
+  await bonus.getByRole('button', { name: 'Rechazar' }).click();
+  await expect(bonus.getByRole('heading', { name: 'Dos' })).toBeVisible();
   await page.goBack();
   await expect(offer).toHaveCount(0);
   await expect(page).toHaveURL(/CasinoPage$/);
@@ -160,7 +162,8 @@ test('the bonus that a deposit brings comes after its receipt', async ({ page, o
   const offer = page.locator('playtech-iframe-page');
   await expect(offer).toHaveCount(0);
   await page.getByRole('button', { name: 'Aceptar' }).click();
-  await offer.frameLocator('iframe').getByRole('button', { name: 'Aceptar' }).click();
+  const bonus = await openedFrame(page, 'playtech-iframe-page iframe');
+  await bonus.getByRole('button', { name: 'Aceptar' }).click();
   await expect(offer).toHaveCount(0);
   await expect(page.locator('home-page')).toBeVisible();
 });
