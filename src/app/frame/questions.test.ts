@@ -77,13 +77,13 @@ describe('Questions', () => {
     expect(await Promise.all(answers)).toEqual([false, false, true]);
   });
 
-  it('keeps harmless markup of a message and drops the rest', async () => {
+  it('keeps harmless markup and the code of a message, and drops the rest', async () => {
     const link = '<a class="more" href="https://example.com/" target="_blank">more</a>';
     const picture = '<img src="data:image/png;base64,AA==" alt="">';
     const read = questions.ask({
-      message: `<b>1</b>${link}${picture}<img src="x" onerror="alert(1)"><script>1</script>`,
+      message: `<b>1</b>${link}${picture}<img src="x" onerror="alert(1)"><script>1</script>(error173)`,
     });
-    await expect.poll(shown).toEqual(['1more']);
+    await expect.poll(shown).toEqual(['1more(error173)']);
     const message = open()[0].querySelector('.alert-message')!;
     expect(message.querySelector('a.more')?.getAttribute('target')).toBe('_blank');
     expect(message.querySelector('img')?.getAttribute('src')).toContain('data:image/png');
