@@ -63,7 +63,7 @@ test('the word of the staff opens the tracking test', async ({ page, operator })
 test('the help site opens the cashier once the customer has logged in', async ({ page, operator }) => {
   await operator.script({ path: '/web/es/ayuda', delay: 1000 });
   await page.goto('/#/HelpPage');
-  await expect(page.locator('ayuda-page .spinner'), 'while the site is slow').toBeVisible();
+  await expect(page.locator('ayuda-page site-frame .skeleton'), 'while the site is slow').toBeVisible();
   // Another window can't do that.
   await page.evaluate(() => postMessage({ action: 'openDeposits' }));
   const site = page.locator('ayuda-page').frameLocator('iframe');
