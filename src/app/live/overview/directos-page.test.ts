@@ -56,4 +56,16 @@ describe('the overview', () => {
     await answer([tennis]);
     expect(leagues()).toEqual(['t']);
   });
+
+  it('opens the first ten leagues, and again those of the country that the customer chooses', async () => {
+    const { shown, answer } = await openPolledPage(DirectosPage, 'DirectosPage');
+    const countries = Array.from({ length: 11 }, (_, index) => `C${index}`);
+    await answer([soccer(...countries.map((country) => ofCountry(country, country)))]);
+    const last = shown['leagues']()[10];
+    expect(shown['startsOpen'](last, 10)).toBe(false);
+    // It moves up when another league ends, and stays as it is.
+    expect(shown['startsOpen'](last, 9)).toBe(false);
+    shown['country'].set({ name: 'C10', code: 'C10' });
+    expect(shown['startsOpen'](last, 0)).toBe(true);
+  });
 });

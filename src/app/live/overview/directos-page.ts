@@ -61,7 +61,12 @@ export class DirectosPage extends BasePage {
   protected readonly countries = signal<readonly Country[] | undefined>(undefined);
   /** Refreshes leave the countries alone, so that none moves under the finger. */
   #areCountriesOld = true;
-  readonly #startedOpen = new Map<string, boolean>();
+  /** By league, until the customer chooses another sport or country. */
+  readonly #startedOpen = computed(() => ({
+    sport: this.sportHandle(),
+    country: this.country(),
+    leagues: new Map<string, boolean>(),
+  }));
 
   protected readonly leagues = computed(() => {
     const { code } = this.country();
@@ -111,8 +116,9 @@ export class DirectosPage extends BasePage {
 
   /** A league keeps the state it started with when it changes places. */
   protected startsOpen({ NodeId }: LiveLeague, index: number): boolean {
-    const startsOpen = this.#startedOpen.get(NodeId) ?? index < openAtFirst;
-    this.#startedOpen.set(NodeId, startsOpen);
+    const { leagues } = this.#startedOpen();
+    const startsOpen = leagues.get(NodeId) ?? index < openAtFirst;
+    leagues.set(NodeId, startsOpen);
     return startsOpen;
   }
 
