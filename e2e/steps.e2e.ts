@@ -268,6 +268,20 @@ test('a step back never opens a page of a customer who has logged out', async ({
   await expect(page.getByText('123€')).toHaveCount(0);
 });
 
+test('a step back never opens the game of a customer who has logged out', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await start(page);
+  await page.evaluate(`rootComponentRef.component.openSlotsGame('/provider/none?token=lucia', true)`);
+  await expect(page.locator('slotsgame-page iframe')).toHaveAttribute('src', /token=lucia/);
+  await page.evaluate('void rootComponentRef.component.doLogout()');
+  await page.locator('home-page .btAccess').click();
+  await logIn(page, 'mateo');
+  await closeWelcome(page);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/SlotsPage$/);
+  await expect(page.locator('slotsgame-page')).toHaveCount(0);
+});
+
 test('a reload in a game leads to the lobby', async ({ page }) => {
   await openSession(page, 'lucia');
   await start(page);

@@ -151,6 +151,9 @@ export function addressOf({ name, told: { gameType } }: OpenedPage): RouteName |
 
 export const needsLogin = (page: PageName) => rowsOf(page).some((route) => route.private);
 
+/** Whether a page's parameters end with the session. The address of a game identifies the customer. */
+export const belongsToSession = (page: PageName) => needsLogin(page) || page === 'SlotsGamePage';
+
 export const sectionOf = (page: PageName | undefined): Section | undefined => rowsOf(page)[0]?.section;
 
 const isOpenIn = (section: Section, page: PageName | undefined) =>

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { isSame, type Page } from '../platform/page';
-import { needsLogin, outlastsReload } from '../platform/route-table';
+import { belongsToSession, outlastsReload } from '../platform/route-table';
 
 export type Visit = Pick<Page, 'name' | 'params'>;
 
@@ -78,7 +78,7 @@ export class Visits {
 
   /** After a logout, a step back must not open pages with the data of the former customer. */
   forgetPrivate(): void {
-    for (const [place, { name }] of this.#visits) if (needsLogin(name)) this.#visits.delete(place);
+    for (const [place, { name }] of this.#visits) if (belongsToSession(name)) this.#visits.delete(place);
   }
 
   isNamed(address: string): boolean {
