@@ -8,6 +8,8 @@ for (const cookie of document.cookie.split('; '))
 Reflect.deleteProperty(globalThis, 'appComponentRef');
 localStorage.clear();
 sessionStorage.clear();
+// The tests' document has no media queries.
+globalThis.matchMedia ??= () => ({ matches: false }) as MediaQueryList;
 
 beforeEach(() =>
   document.querySelectorAll('ion-alert, ion-loading, ion-modal').forEach((left) => left.remove()),
