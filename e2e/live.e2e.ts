@@ -25,7 +25,7 @@ test('what the customer has chosen in the live overview outlives its refreshes',
   const overview = page.locator('page-live');
   const leagues = overview.locator('sb-dropdown');
   await overview.getByRole('button', { name: 'Tenis', exact: true }).click();
-  await expect(overview.getByRole('button', { name: 'España' })).toBeVisible();
+  await expect(chosen(page, 'page-live')).toHaveText([/Tenis/, /Todos/]);
   await expect(leagues.first()).toBeVisible();
   const all = await leagues.count();
   await overview.getByRole('button', { name: 'España' }).click();
