@@ -122,9 +122,16 @@ test('a self-exclusion leads to the home page, and can be sent again when its an
 test('an ended self-exclusion can be extended, and its form can be left', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
   await page.goto('/');
+  const question = alert(page, '¿Desea prorrogarlo?');
   await page.getByRole('button', { name: 'Entrar' }).first().click();
   await logIn(page, 'irene');
-  await alert(page, '¿Desea prorrogarlo?').getByRole('button', { name: 'Sí' }).click();
+  await expect(question).toBeVisible();
+  await page.evaluate('rootComponentRef.component.doLogout()');
+  await expect(question).toHaveCount(0);
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.getByRole('button', { name: 'Entrar' }).first().click();
+  await logIn(page, 'irene');
+  await question.getByRole('button', { name: 'Sí' }).click();
   await expect(page.locator('selfexclusion-page')).toBeVisible();
   await page.goBack();
   await expect(page.locator('home-page')).toBeVisible();

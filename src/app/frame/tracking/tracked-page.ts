@@ -41,7 +41,6 @@ export abstract class TrackedPage {
     this.#clickTypes = types.map((type) => type.toUpperCase());
   }
 
-  /** Catches the fields that were visited and left as they were. */
   protected onClick({ target }: Event): void {
     const element = target as Element;
     const sourceElementType = element.tagName.toUpperCase();

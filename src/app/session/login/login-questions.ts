@@ -33,7 +33,8 @@ export class LoginQuestions {
     if (reply.selfExclusion) {
       if (!(await this.#exclusion.isOver())) {
         void this.#dialog.close();
-        if (user.logged) this.#exclusion.extend();
+        // A logout closes the question as well.
+        if (user === this.#globalVars.user) this.#exclusion.extend();
         return;
       }
     } else {
