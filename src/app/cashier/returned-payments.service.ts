@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
-import { defer, filter, firstValueFrom, map, repeat, type Observable } from 'rxjs';
+import { defer, filter, firstValueFrom, map, repeat } from 'rxjs';
 import { attempt } from '../frame/attempt';
 import { GlobalVars } from '../frame/global-vars';
 import { atBest } from '../frame/http/at-best';
 import type { TransactionRow } from '../frame/operations/movements';
 import { tabStore } from '../frame/storage';
 import { UserService } from '../frame/user.service';
-import { Movements } from './history/movements.service';
+import { Movements, type MovementFilter } from './history/movements.service';
 import type { PaymentResult } from './payment-result';
 import { isRefused } from './results/payment-reports.service';
 
@@ -107,19 +107,27 @@ export class ReturnedPayments {
     isIt: (row: TransactionRow) => boolean,
   ): Promise<TransactionRow | undefined> {
     const latest = { kind: kind === 'deposit' ? kind : 'withdrawals', days: 2, state: 'all' } as const;
-    return withinSearch(
-      defer(() => this.#movements.list(latest)).pipe(
-        map((rows) => rows?.find(isIt)),
-        repeat({ delay: pace }),
-        filter((row) => row !== undefined),
-      ),
-    );
+    return this.#search(latest, (rows) => rows.find(isIt));
   }
 
   /** Whether the servers know of no other deposit that the customer has paid. */
   async #isFirst({ Referencia }: TransactionRow): Promise<boolean> {
-    const paid = defer(() => this.#movements.list({ kind: 'deposit', days: 3650, state: 'Completada' }));
-    return (await withinSearch(paid))?.every((row) => row.Referencia === Referencia) ?? false;
+    const paid = { kind: 'deposit', days: 3650, state: 'Completada' } as const;
+    const isFirst = await this.#search(paid, (rows) => rows.every((row) => row.Referencia === Referencia));
+    return isFirst ?? false;
+  }
+
+  /** Asks again while the list fails or `select` finds nothing in it. */
+  #search<Found>(
+    movements: MovementFilter,
+    select: (rows: readonly TransactionRow[]) => Found | undefined,
+  ): Promise<Found | undefined> {
+    const answers = defer(() => this.#movements.list(movements)).pipe(
+      map((rows) => rows && select(rows)),
+      repeat({ delay: pace }),
+      filter((found) => found !== undefined),
+    );
+    return firstValueFrom(answers.pipe(atBest(undefined, longestSearch)));
   }
 
   /** Links can hold any text: of a failure only its code counts. */
@@ -140,8 +148,5 @@ const unconfirmed = ({ kind, amount, id = '' }: WaitingPayment): PaymentResult =
   paymentStatus: 'PENDING',
   isUnconfirmed: true,
 });
-
-const withinSearch = <Value>(values: Observable<Value>) =>
-  firstValueFrom(values.pipe(atBest(undefined, longestSearch)));
 
 const methodCode = (code: string | number) => (/^\d+$/.test(String(code)) ? code : '');

@@ -1,6 +1,6 @@
-import { HttpResponse } from '@angular/common/http';
+import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { map, NEVER } from 'rxjs';
+import { map, NEVER, throwError } from 'rxjs';
 import type { MovementState } from '../../../sandbox/cashier/movements.ts';
 import { GlobalVars } from '../frame/global-vars';
 import { testOperator } from '../frame/http/test-operator';
@@ -8,7 +8,8 @@ import { returnedResult, type PaymentResult } from './payment-result';
 import { ReturnedPayments } from './returned-payments.service';
 
 /** How the servers answer when they are asked for the payment. */
-type Servers = 'by Referencia' | 'by CodigoTransacion' | 'after 3 seconds' | 'never' | 'silent';
+type Servers =
+  'by Referencia' | 'by CodigoTransacion' | 'after 3 seconds' | 'every other time' | 'never' | 'silent';
 
 beforeEach(() => {
   sessionStorage.clear();
@@ -19,9 +20,12 @@ afterEach(() => vi.useRealTimers());
 /** Lucia has begun a deposit of 35 €. */
 function start(servers: Servers = 'by Referencia', state: MovementState = 'Pendiente') {
   const begun = Date.now();
+  let asked = 0;
   const visitor = testOperator(undefined, {}, (answer, url) => {
     if (!url.includes('GetDeposits')) return answer;
     if (servers === 'silent') return NEVER;
+    asked += 1;
+    if (servers === 'every other time' && asked % 2) return throwError(() => new HttpErrorResponse({}));
     const isKnown = servers !== 'never' && (servers !== 'after 3 seconds' || Date.now() - begun > 3000);
     return answer.pipe(
       map(({ body }) => {
@@ -138,14 +142,15 @@ it('waits for the result of one payment, for the customer who has begun it and n
   expect(await waits()).toBe(false);
 });
 
-it.each([
-  ['the first one', (): MovementState => 'Cancelada', true],
-  ['a later one', (): MovementState => 'Completada', false],
+it.each<[string, MovementState, boolean, Servers?]>([
+  ['the first one', 'Cancelada', true],
+  ['the first one, after answers that were lost', 'Cancelada', true, 'every other time'],
+  ['a later one', 'Completada', false],
 ])(
   'lets the servers say whether a deposit is the first, not the link: %s',
-  async (_, stateOfOthers, isFirst) => {
-    const { id, movements, follow } = start();
-    for (const movement of movements) if (movement.id !== id) movement.state = stateOfOthers();
+  async (_, stateOfOthers, isFirst, servers) => {
+    const { id, movements, follow } = start(servers);
+    for (const movement of movements) if (movement.id !== id) movement.state = stateOfOthers;
     const told = { result: 'success', idTransaction: id, isFirstDeposit: String(!isFirst) };
     expect(await follow(told)).toMatchObject({ isFirstDeposit: isFirst });
   },
