@@ -354,6 +354,8 @@ for (const [what, address] of [
   ['a withdrawal', 'ChargePaymentOkPage?idTransaction=1&amount=5000'],
 ]) {
   test(`a link that makes up ${what} is not believed`, async ({ page, operator }) => {
+    const consent = JSON.stringify({ customOK: true, analyticsOK: true, advertismentOK: true });
+    await page.addInitScript((value) => localStorage.setItem('cookieConsent', value), consent);
     await openSession(page, 'lucia');
     await page.goto(`/#/${address}`);
     await expect(page.getByText('No sabemos si la operación se ha hecho').first()).toBeVisible();
@@ -415,6 +417,43 @@ test('a result is told where the way back to the cashier changes no more than th
   await page.goto('/#/CashierPage');
   await expect(page.locator('cashier-request-info-ko')).toContainText('verificar tu identidad');
 });
+
+test('a provider in a frame may lead the whole window back by its address', async ({ page }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage?dmt=epg');
+  await page.getByRole('button', { name: 'Depositar', exact: true }).click();
+  await expect(page.locator('site-frame')).toBeVisible();
+  await page.evaluate(() => location.assign('#/CashierPage?result=error&error=Rechazado(error174)'));
+  await expect(page.locator('cashier-request-info-ko')).toContainText('verificar tu identidad');
+  await expect(page.locator('site-frame')).toHaveCount(0);
+});
+
+for (const [what, link] of [
+  ['in the cashier', 'CashierPage?result=success&idTransaction='],
+  ['on the older page', 'DepositPaymentOkPage?idTransiction='],
+]) {
+  test(`whoever does not wait while the servers are asked for his payment is told elsewhere: ${what}`, async ({
+    page,
+    operator,
+  }) => {
+    await openSession(page, 'lucia');
+    const begun = await page.request.get('/TransactionApi/Payments/getEpgBizum?amount=20');
+    const { transactionId: id } = (await begun.json()) as { transactionId: string };
+    await page.request.post(`/provider/${id}/pay`);
+    for (let times = 0; times < 2; times += 1) await operator.script({ path: 'GetDeposits', delay: 2500 });
+    await page.goto(`/#/${link}${id}`);
+    const check = page.locator('payment-check');
+    await expect(check).toBeVisible();
+    if (link.startsWith('Cashier')) {
+      await page.reload();
+      await expect(check).toBeVisible();
+    }
+    await page.evaluate(() => location.assign('#/TodayPage'));
+    await expect(page.locator('cashier-request-info-ok')).toContainText('20€');
+    await expect(page).toHaveURL(/TodayPage$/);
+    await expect.poll(() => operator.requests('TriggerDepositBonus')).toHaveLength(1);
+  });
+}
 
 test('the section that a link has named is not that of the next link', async ({ page }) => {
   await openSession(page, 'lucia');

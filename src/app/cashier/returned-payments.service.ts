@@ -18,12 +18,21 @@ export interface StartedPayment {
   readonly id?: string;
 }
 
-interface WaitingPayment extends StartedPayment {
+/** Whose payment it is, and since when the tab has kept it. */
+interface Kept {
   readonly customer: string;
   readonly since: number;
 }
 
+type WaitingPayment = StartedPayment & Kept;
+
+/** What a link has told, while the servers are asked about it. */
+interface AskedLink extends Kept {
+  readonly linked: PaymentResult;
+}
+
 const key = 'paymentUnderWay';
+const askedKey = 'paymentAskedFor';
 /** How long a tab waits for the result of a payment, in milliseconds. */
 const longestPayment = 3_600_000;
 /** How often the servers are asked for a payment that they don't know yet, and for how long, in milliseconds. */
@@ -47,7 +56,7 @@ export class ReturnedPayments {
 
   /** This tab waits for the result of a payment from now on. */
   expect(payment: StartedPayment): void {
-    const waiting: WaitingPayment = { ...payment, customer: this.#customer, since: Date.now() };
+    const waiting: WaitingPayment = { ...payment, ...this.#keptNow() };
     tabStore.write(key, JSON.stringify(waiting));
   }
 
@@ -62,10 +71,19 @@ export class ReturnedPayments {
    */
   async confirm(linked: PaymentResult): Promise<PaymentResult | undefined> {
     const stored = tabStore.read(key);
+    const asked: AskedLink = { linked, ...this.#keptNow() };
+    tabStore.write(askedKey, JSON.stringify(asked));
     const result = await this.#resultOf(linked, this.#waitingFor(linked.kind, stored));
     // Only now, since the customer may start the application anew meanwhile. He may also have begun another payment.
     if (tabStore.read(key) === stored) this.settle();
+    tabStore.forget(askedKey);
     return result;
+  }
+
+  /** The result that was being confirmed when the customer reloaded the page. The address no longer holds it. */
+  interrupted(): PaymentResult | undefined {
+    const asked = attempt(() => JSON.parse(tabStore.read(askedKey) ?? '') as AskedLink);
+    return this.#isCurrent(asked) ? asked.linked : undefined;
   }
 
   async #resultOf(linked: PaymentResult, waiting?: WaitingPayment): Promise<PaymentResult | undefined> {
@@ -91,15 +109,19 @@ export class ReturnedPayments {
     };
   }
 
-  get #customer(): string {
-    return this.#globalVars.user.username ?? '';
+  #keptNow(): Kept {
+    return { customer: this.#globalVars.user.username ?? '', since: Date.now() };
+  }
+
+  #isCurrent<Record extends Kept>(kept: Record | undefined): kept is Record {
+    const { customer, since } = this.#keptNow();
+    return kept?.customer === customer && since - kept.since < longestPayment;
   }
 
   /** The payment of this kind whose result the tab waits for. */
   #waitingFor(kind: PaymentResult['kind'], stored: string | null): WaitingPayment | undefined {
     const waiting = attempt(() => JSON.parse(stored ?? '') as WaitingPayment);
-    const isCurrent = waiting?.customer === this.#customer && Date.now() - waiting.since < longestPayment;
-    return isCurrent && waiting.kind === kind ? waiting : undefined;
+    return this.#isCurrent(waiting) && waiting.kind === kind ? waiting : undefined;
   }
 
   #find(

@@ -1,5 +1,6 @@
 import { afterRenderEffect, Component, computed, effect, inject, signal, viewChild } from '@angular/core';
 import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../frame/global-vars';
 import { LinkParams } from '../../frame/link-params';
 import { CashierDocuments } from '../../documents/cashier-documents';
 import { Texts } from '../../frame/texts';
@@ -13,7 +14,7 @@ import { CashierDeposit } from '../deposits/cashier-deposit';
 import { CashierHistory } from '../history/cashier-history';
 import { CustomerRequests } from '../../frame/customer-requests';
 import { ProviderFrame } from '../provider-frame';
-import { returnedResult } from '../payment-result';
+import { returnedResult, type PaymentResult } from '../payment-result';
 import { PaymentCheck } from '../results/payment-check';
 import { infoOf } from '../results/request-info';
 import { ReturnedPayments } from '../returned-payments.service';
@@ -97,6 +98,7 @@ interface SectionChip extends Chip {
   `,
 })
 export class CashierPage extends BasePage {
+  readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(Texts);
   readonly #links = inject(LinkParams);
   readonly #page = injectPage();
@@ -121,7 +123,14 @@ export class CashierPage extends BasePage {
     super();
     // What the first link has said to the cashier is done with: a later one without a word of its own means its beginning.
     this.#links.first = undefined;
-    void this.#showReturn();
+    void this.#showReturn(returnedResult(this.#page.told) ?? this.#returned.interrupted());
+    this.#page.showInstead = (params) => {
+      const result = returnedResult(params);
+      // A provider's page in the frame has led the whole window back.
+      if (result) this.cashier.payment.set(undefined);
+      this.cashier.showWanted(params);
+      if (result) void this.#showReturn(result);
+    };
     effect(() => {
       this.cashier.section();
       // A step back in the browser leads to the step before.
@@ -143,18 +152,19 @@ export class CashierPage extends BasePage {
   }
 
   /** A provider has led the customer back here. What it tells is shown once, however often the address is read. */
-  async #showReturn(): Promise<void> {
-    const told = returnedResult(this.#page.told);
+  async #showReturn(told?: PaymentResult): Promise<void> {
     // Whoever comes without a result has left the provider by himself: no later link may tell of that payment.
     if (!told) return this.#returned.settle();
     // Most failures have no id, nor have some successes, but each comes with a start of the application.
     const error = told.success ? '' : told.error;
     const id = told.idTransaction || `${performance.timeOrigin} ${error}`;
     if (isTold(id, 'customer')) return;
+    const { user } = this.#globalVars;
     this.isChecking.set(true);
     const result = await this.#returned.confirm(told);
     this.isChecking.set(false);
-    if (!this.cashier.isShown() || !isNews(id, 'customer')) return;
+    // Whoever has gone to another page reads it there, unless he has logged out.
+    if (user !== this.#globalVars.user || !user.logged || !isNews(id, 'customer')) return;
     if (!result) return this.#requests.tellUnknown();
     const info = infoOf(result);
     await (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));

@@ -83,16 +83,18 @@ export class Cashier extends WaysOut {
 
   constructor() {
     super();
-    this.#page.showInstead = (params: Params) => {
-      // Whoever is paying finds his payment.
-      if (!this.payment()) this.wanted.set(wantedBy(params));
-      this.open(sectionNamed(params.section));
-    };
     // Whoever could not be told that his money has moved would move it again.
     inject(Dialogs).prepare(
       import('../results/cashier-request-info-ok'),
       import('../results/cashier-request-info-ko'),
     );
+  }
+
+  /** Shows what a link or another page asks for while the cashier is open. */
+  showWanted(params: Params): void {
+    // Whoever is paying finds his payment.
+    if (!this.payment()) this.wanted.set(wantedBy(params));
+    this.open(sectionNamed(params.section));
   }
 
   /** Opens a section at its beginning, or where the customer still pays. */
@@ -173,6 +175,7 @@ export class Cashier extends WaysOut {
   /** The customer has yet to prove who he is. */
   openDocuments(reason = ''): void {
     this.#tracking.event('NotDocumentationVerifiedOnCharge', { id: reason });
-    this.open('documents');
+    if (this.isShown()) this.open('documents');
+    else this.#globalVars.rootScope.openModalOrPage('CashierPage', { section: 'documents' });
   }
 }

@@ -29,7 +29,8 @@ export function injectPayment(
     else if (result.success === outcome.success) info.set({ ...infoOf(result), ...more });
     else other.set(result);
   };
-  const { rootScope } = inject(GlobalVars);
+  const globalVars = inject(GlobalVars);
+  const { rootScope, user } = globalVars;
   const isShown = injectIsShown();
   effect(() => {
     const result = other();
@@ -47,6 +48,10 @@ export function injectPayment(
       .then((result) => {
         confirmed.set(params, result);
         show(result);
+        const isPresent = user === globalVars.user && user.logged;
+        // Whoever has gone to another page reads there that his money has moved.
+        if (result?.success && !isShown() && isPresent)
+          void rootScope.openDialog('CashierRequestInfoPageOk', { info: infoOf(result) });
       });
   return { info, isUnknown };
 }
