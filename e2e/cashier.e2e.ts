@@ -420,12 +420,17 @@ test('a result is told where the way back to the cashier changes no more than th
 
 test('a provider in a frame may lead the whole window back by its address', async ({ page }) => {
   await openSession(page, 'lucia');
-  await page.goto('/#/CashierPage?dmt=epg');
-  await page.getByRole('button', { name: 'Depositar', exact: true }).click();
-  await expect(page.locator('site-frame')).toBeVisible();
-  await page.evaluate(() => location.assign('#/CashierPage?result=error&error=Rechazado(error174)'));
-  await expect(page.locator('cashier-request-info-ko')).toContainText('verificar tu identidad');
-  await expect(page.locator('site-frame')).toHaveCount(0);
+  await page.goto('/#/CashierPage');
+  for (let times = 0; times < 2; times += 1) {
+    await page.getByRole('button', { name: 'VISA/Mastercard' }).click();
+    await page.getByRole('button', { name: 'Depositar', exact: true }).click();
+    await expect(page.locator('site-frame')).toBeVisible();
+    await page.evaluate(() => location.assign('#/CashierPage?result=error&error=Rechazado(error174)'));
+    const failure = page.locator('cashier-request-info-ko');
+    await expect(failure).toContainText('verificar tu identidad');
+    await expect(page.locator('site-frame')).toHaveCount(0);
+    await failure.getByRole('button', { name: 'Aceptar' }).click();
+  }
 });
 
 for (const [what, link] of [

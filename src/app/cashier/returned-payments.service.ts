@@ -53,6 +53,7 @@ export class ReturnedPayments {
   readonly #globalVars = inject(GlobalVars);
   readonly #movements = inject(Movements);
   readonly #users = inject(UserService);
+  #isAsking = false;
 
   /** This tab waits for the result of a payment from now on. */
   expect(payment: StartedPayment): void {
@@ -73,15 +74,18 @@ export class ReturnedPayments {
     const stored = tabStore.read(key);
     const asked: AskedLink = { linked, ...this.#keptNow() };
     tabStore.write(askedKey, JSON.stringify(asked));
+    this.#isAsking = true;
     const result = await this.#resultOf(linked, this.#waitingFor(linked.kind, stored));
     // Only now, since the customer may start the application anew meanwhile. He may also have begun another payment.
     if (tabStore.read(key) === stored) this.settle();
     tabStore.forget(askedKey);
+    this.#isAsking = false;
     return result;
   }
 
   /** The result that was being confirmed when the customer reloaded the page. The address no longer holds it. */
   interrupted(): PaymentResult | undefined {
+    if (this.#isAsking) return undefined;
     const asked = attempt(() => JSON.parse(tabStore.read(askedKey) ?? '') as AskedLink);
     return this.#isCurrent(asked) ? asked.linked : undefined;
   }

@@ -6,7 +6,7 @@ import { CashierDocuments } from '../../documents/cashier-documents';
 import { Texts } from '../../frame/texts';
 import { BasePage } from '../../frame/tracking/base-page';
 import { focusTitle, isFocusLost } from '../../platform/focus';
-import { injectPage } from '../../platform/page';
+import { injectPage, type PageParams } from '../../platform/page';
 import { SbFilter, type Chip } from '../../ui/bars/sb-filter';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -25,6 +25,9 @@ import { Cashier, type CashierSection } from './cashier';
 interface SectionChip extends Chip {
   readonly section: CashierSection;
 }
+
+/** What the cashier was opened with when a provider had led the customer back: a step back leads to the same. */
+const shownParams = new WeakSet<PageParams>();
 
 /** The one screen for all that concerns the customer's money: its sections stand beside each other. */
 @Component({
@@ -123,13 +126,13 @@ export class CashierPage extends BasePage {
     super();
     // What the first link has said to the cashier is done with: a later one without a word of its own means its beginning.
     this.#links.first = undefined;
-    void this.#showReturn(returnedResult(this.#page.told) ?? this.#returned.interrupted());
+    void this.#showReturn(returnedResult(this.#page.told) ?? this.#returned.interrupted(), this.#page.params);
     this.#page.showInstead = (params) => {
       const result = returnedResult(params);
       // A provider's page in the frame has led the whole window back.
       if (result) this.cashier.payment.set(undefined);
       this.cashier.showWanted(params);
-      if (result) void this.#showReturn(result);
+      if (result) void this.#showReturn(result, params);
     };
     effect(() => {
       this.cashier.section();
@@ -151,20 +154,20 @@ export class CashierPage extends BasePage {
     if (section !== this.cashier.section()) this.cashier.open(section);
   }
 
-  /** A provider has led the customer back here. What it tells is shown once, however often the address is read. */
-  async #showReturn(told?: PaymentResult): Promise<void> {
+  /** A provider has led the customer back here. What it tells is shown once, however often a step back leads here. */
+  async #showReturn(told: PaymentResult | undefined, params: PageParams): Promise<void> {
     // Whoever comes without a result has left the provider by himself: no later link may tell of that payment.
     if (!told) return this.#returned.settle();
-    // Most failures have no id, nor have some successes, but each comes with a start of the application.
-    const error = told.success ? '' : told.error;
-    const id = told.idTransaction || `${performance.timeOrigin} ${error}`;
-    if (isTold(id, 'customer')) return;
+    // Most failures have no id, nor have some successes.
+    const id = told.idTransaction;
+    if (shownParams.has(params) || (id && isTold(id, 'customer'))) return;
+    shownParams.add(params);
     const { user } = this.#globalVars;
     this.isChecking.set(true);
     const result = await this.#returned.confirm(told);
     this.isChecking.set(false);
     // Whoever has gone to another page reads it there, unless he has logged out.
-    if (user !== this.#globalVars.user || !user.logged || !isNews(id, 'customer')) return;
+    if (user !== this.#globalVars.user || !user.logged || (id && !isNews(id, 'customer'))) return;
     if (!result) return this.#requests.tellUnknown();
     const info = infoOf(result);
     await (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));
