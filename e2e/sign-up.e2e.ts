@@ -89,6 +89,22 @@ test('the choice of a welcome bonus leads to all ways to deposit', async ({ page
   expect(await operator.requests('ChangeSignupPromo')).toHaveLength(1);
 });
 
+test('no step back leads to the choice of a welcome bonus again', async ({ page, operator }) => {
+  await operator.patch({ features: { Prom10x30Enabled: 'true' } });
+  await page.goto('/#/LanguagePage');
+  await expect(page.getByRole('radio', { name: 'Español' })).toBeVisible();
+  await page.goto('/#/RegistroPage');
+  await fillIn(page, personal);
+  await page.getByRole('button', { name: 'Siguiente' }).click();
+  await fillIn(page, account);
+  await page.getByLabel('He leído y acepto').check();
+  await page.getByRole('button', { name: 'Crear cuenta' }).click();
+  await page.getByRole('button', { name: 'Aceptar', exact: true }).click();
+  await expect(page.locator('home-page')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/LanguagePage$/);
+});
+
 test('somebody in Colombia signs up, and loses nothing on the way', async ({ page, operator }) => {
   await operator.reset({ licence: 'colombia' });
   await page.goto('/#/RegistroCOPage');

@@ -98,6 +98,8 @@ export class SelectPromotion {
   protected async loginAndGoto(target: PageName): Promise<void> {
     if (this.#isChosen) return;
     this.#isChosen = true;
+    // A step back must not offer the choice again.
+    this.#page.isDone = true;
     await this.#page.close(true);
     if (this.chosen !== bonuses[0].value) this.#users.send(changePromotion()).subscribe({ error: noop });
     this.#tracking.event('PixelPromotion', { id: 'pixel', description: 'Pixel de promocion' });
