@@ -38,8 +38,10 @@ describe('the page of a running match', () => {
     await answer({ ...opened, Games: [market('Ganador', 97), market('Juego 4', 979)] });
     await answer({ ...opened, Games: [market('Juego 5', 979), market('Ganador', 97)] });
     expect(names(shown['shownMarkets']())).toEqual(['Juego 5', 'Ganador']);
+    expect(shown['isOver']()).toBe(false);
     await answer(undefined);
     expect(shown['shownMarkets']()?.map(({ Results }) => Results[0].Locked)).toEqual([true, true]);
+    expect(shown['isOver']()).toBe(true);
   });
 
   it.each([

@@ -57,6 +57,11 @@ type Media = 'tracker' | 'video' | undefined;
   ],
   templateUrl: './now-live-detail-page.html',
   styleUrl: '../../sportsbook/pages/event/mercados-page.css',
+  styles: `
+    .notice {
+      margin-bottom: var(--gap-3);
+    }
+  `,
 })
 export class NowLiveDetailPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
@@ -79,6 +84,8 @@ export class NowLiveDetailPage extends BasePage {
   protected readonly player = inject(VideoPlayer);
 
   protected readonly markets = signal<readonly C_GameGroupByName[] | undefined>(undefined);
+  /** The last answer had no event: the score and the locked markets are those of the answer before. */
+  protected readonly isOver = signal(false);
   protected readonly category = signal(allMarkets);
   protected readonly categories = computed(() => {
     const markets = this.markets();
@@ -146,6 +153,7 @@ export class NowLiveDetailPage extends BasePage {
     const shown = this.markets();
     const markets = event?.Games ?? shown?.map(locked);
     if (event) this.#polled.set(event);
+    this.isOver.set(!event && !!shown?.length);
     if (shown || markets?.length) return this.markets.set(markets);
     // One empty answer says nothing: the next may bring the markets.
     this.#emptyAnswers += 1;
