@@ -125,6 +125,17 @@ function suggestions({ world, query }: Call): Reply {
     const button = target.closest('[data-id]');
     if (button) send({ issue: 'addBetExternal', id: Number(button.dataset.id) });
   });
+  // Odds move while the customer looks at them.
+  setInterval(async () => {
+    const reply = await fetch(location.href).catch(() => undefined);
+    if (!reply?.ok) return;
+    const current = new DOMParser().parseFromString(await reply.text(), 'text/html');
+    for (const button of document.querySelectorAll('[data-id]')) {
+      const odd = current.querySelector('[data-id="' + button.dataset.id + '"] b');
+      button.disabled = !odd;
+      if (odd) button.querySelector('b').textContent = odd.textContent;
+    }
+  }, 5000);
   send({ issue: 'enableBetsenseWidget' });`,
   );
 }

@@ -51,8 +51,8 @@ export const cashier = {
     'We could not complete your deposit. You have not been charged.',
   ],
   depositPaymentKo: [
-    'Si tu banco ha hecho el cargo, te lo devolverá en unos días.',
-    'If your bank has taken the money, it will return it within a few days.',
+    'Si el dinero ya ha salido de tu cuenta, volverá a ella en unos días.',
+    'If the money has already left your account, it will return within a few days.',
   ],
   errorDeposit: [
     'No hemos podido empezar el depósito. Inténtalo de nuevo o elige otro método.',
