@@ -11,7 +11,11 @@ it.each([
   ['/transaction%41pi/Payments/CreateOnlinePayment/%', true],
   ['/x/%FF/..%2f..%2ftransaction%41pi/Payments/CreateOnlinePayment', true],
   ['/transaction%u0041pi/Payments/CreateOnlinePayment', true],
+  // A server may take the encoded part for a value, or look for ".." in it after its own "#".
+  ['/TransactionApi/Payments/CreateOnlinePayment/..%2f..%2f..%2fweb', true],
+  ['/web/es/%2523%252f..%252f..%252f..%252fTransactionApi/Payments/CreateOnlinePayment', true],
   ['/web/es/50%25-mas', false],
+  ['/web/es/50%25de-bono', false],
   ['/web/es/100%', false],
   ['/assets/img/año nuevo.png', false],
   ['/', false],
