@@ -51,7 +51,7 @@ export class PluginShell {
 
   /** Once there is something to see. An update begins the application anew: nobody should have begun anything by then. */
   reveal(): void {
-    void this.#installed.then(() => this.#platform.hideSplashScreen());
+    void this.#installed.finally(() => this.#platform.hideSplashScreen());
   }
 
   /** Once the flags are known. */

@@ -2,6 +2,7 @@ import { booleanAttribute, Component, computed, inject, input } from '@angular/c
 import { transferAccounts } from '../../../../operator/data';
 import { GlobalVars } from '../../frame/global-vars';
 import { LicenseType } from '../../frame/licence';
+import { plainText } from '../../frame/plain-text';
 import { Texts } from '../../frame/texts';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { Copies } from '../widgets/copies';
@@ -100,7 +101,7 @@ export class CsTransferDeposit {
     const partOf = (part: string) => {
       const key = `transferBank${part}${this.inPanama ? 'PA' : ''}`;
       const told = this.#texts.ofAny(key);
-      return told === key ? '' : new DOMParser().parseFromString(told, 'text/html').body.textContent;
+      return told === key ? '' : plainText(told);
     };
     const number = { name: this.inPanama ? `${partOf('06')}:` : 'IBAN:', value: partOf('02') };
     if (!number.value) return undefined;
