@@ -84,12 +84,11 @@ test('a step back closes the slip over the page, and the page stays', async ({ p
   await expect(handle).toHaveAttribute('aria-expanded', 'false');
 });
 
-test('the back key of a phone takes a step back, and never leaves the home page', async ({ page }) => {
+test('the back key of a phone takes a step back, at last to the home page, and never leaves that', async ({ page }) => {
   const pressBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await page.addInitScript('cordova = {}; nativePlatform = { isPluginShell: true };');
-  await start(page);
-  await follow(page, 'TodayPage');
-  await expect(page).toHaveURL(/#\/TodayPage$/);
+  await page.goto('/#/TodayPage');
+  await expect(page.locator('page-calendar')).toBeVisible();
   if (isPhone(page)) {
     await page.getByLabel('Menú').click();
     await expect(page.locator('sports-menu')).toBeVisible();
@@ -107,6 +106,8 @@ test('the back key of a phone takes a step back, and never leaves the home page'
   }
   await follow(page, 'TodayPage');
   await expect(page).toHaveURL(/#\/TodayPage$/);
+  await pressBack();
+  await expect(page).toHaveURL(/#\/HomePage$/);
 });
 
 test('the keyboard gets to the content and from an odd to the slip at once', async ({ page }) => {

@@ -70,8 +70,15 @@ export class HistorySteps {
   }
 
   async #leave(): Promise<boolean> {
-    // The phone's back key never closes the application.
-    if (this.#platform.isPluginShell || !(await this.#stack.mayLeaveFor('HomePage'))) return true;
+    if (this.#platform.isPluginShell) {
+      // The phone's back key never closes the application: from a page that a link has opened it leads home.
+      if (this.#stack.top()?.name !== 'HomePage') {
+        this.#visits.go('HomePage');
+        await this.#deepLinks.tryToGoPage('HomePage');
+      }
+      return true;
+    }
+    if (!(await this.#stack.mayLeaveFor('HomePage'))) return true;
     this.#location.back();
     // Where nothing lies before, the customer is still here.
     addEventListener('pointerdown', () => this.#shownPage.restoreAddress(), { once: true, capture: true });
