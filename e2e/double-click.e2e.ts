@@ -63,7 +63,7 @@ test('a double click presses nothing at the page of a provider, which can be use
     return route.fulfill({ response: answer, body: (await answer.text()) + more });
   });
   await openSession(page, 'lucia');
-  await page.goto('/#/CashierPage?name=EPG');
+  await page.goto('/#/CashierPage?dmt=EPG');
   await clickRepeatedly(page, 'Depositar');
   await expect(page.locator('site-frame iframe')).toHaveCSS('opacity', '1');
   const pay = page.frameLocator('site-frame iframe').locator(payNow);

@@ -84,7 +84,9 @@ test('a step back closes the slip over the page, and the page stays', async ({ p
   await expect(handle).toHaveAttribute('aria-expanded', 'false');
 });
 
-test('the back key of a phone takes a step back, at last to the home page, and never leaves that', async ({ page }) => {
+test('the back key of a phone takes a step back, at last to the home page, and never leaves that', async ({
+  page,
+}) => {
   const pressBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await page.addInitScript('cordova = {}; nativePlatform = { isPluginShell: true };');
   await page.goto('/#/TodayPage');
