@@ -98,7 +98,8 @@ interface Checks {
 
 /**
  * The elements that were found accessible in this run and project: by their own tag, classes and attributes and those
- * of all around them. Screens share most of these, and tests end on many that differ in nothing but names and numbers.
+ * of all around them, and by which of these are empty: a button may lack its name on one screen only. Screens share most
+ * of these, and tests end on many that differ in nothing but names and numbers.
  * The workers share them through a file, which Playwright deletes with the rest of its output before the next run.
  */
 class CheckedElements {
@@ -124,9 +125,13 @@ function findNew(checked: string): Map<string, Element> {
   const places = new Map<Element, number>();
   const found = new Map<string, Element>();
   for (const element of document.querySelectorAll('*')) {
-    const attributes = element.getAttributeNames().filter((name) => !name.startsWith('_ng'));
+    const attributes = element
+      .getAttributeNames()
+      .filter((name) => !name.startsWith('_ng'))
+      .map((name) => (element.getAttribute(name) ? name : `${name}=`));
+    const text = element.textContent.trim() ? 'text' : '';
     let place = places.get(element.parentElement!) ?? 0;
-    for (const letter of [element.localName, ...element.classList, ...attributes].join(' '))
+    for (const letter of [element.localName, ...element.classList, ...attributes, text].join(' '))
       place = Math.imul(place ^ letter.charCodeAt(0), 16777619);
     places.set(element, place);
     const name = place.toString(36);
