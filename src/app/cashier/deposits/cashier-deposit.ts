@@ -9,6 +9,7 @@ import { mexico } from '../../frame/site-addresses';
 import { payPal, TrackingService } from '../../frame/tracking/tracking.service';
 import { TranslatePipe } from '../../frame/translate-pipe';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import { PressMeans } from '../../ui/directives/press-means';
 import type { AmountEntry } from '../amount-entry';
 import { Attempts } from '../attempts.service';
 import { Cashier } from '../frame/cashier';
@@ -40,6 +41,7 @@ import { Deposits } from './deposits.service';
     CsShopDeposit,
     CsTransferDeposit,
     CsVoucher,
+    PressMeans,
     TranslatePipe,
   ],
   templateUrl: './cashier-deposit.html',
