@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, openSession, takesClicks, test } from './fixtures.ts';
 
 test.use({ viewport: { width: 1366, height: 657 } });
@@ -75,4 +75,34 @@ test('a double click presses nothing at the page of a provider, which can be use
   expect(await payments()).toEqual([]);
   await pay.click();
   await expect.poll(payments).toHaveLength(1);
+});
+
+test('a double click on a deposit method starts no payment', async ({ page, operator }) => {
+  await openSession(page, 'lucia');
+  await page.goto('/#/CashierPage');
+  await expect(page.getByRole('button', { name: 'VISA/Mastercard' })).toBeVisible();
+  await page.addStyleTag({ content: fillWindow('page-cashier-deposit .button--main') });
+  await clickRepeatedly(page, 'VISA/Mastercard');
+  await expect(page.getByRole('button', { name: 'Depositar' })).toBeVisible();
+  await page.waitForTimeout(300);
+  expect(await operator.requests('GetEpgPaymentCard')).toEqual([]);
+});
+
+test('the login can be filled in at once, and a double click does not close it', async ({ page }) => {
+  // Its cross lies there below the pointer.
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/');
+  const middle = async (element: Locator) => {
+    const { x, y, width, height } = (await element.boundingBox())!;
+    return [x + width / 2, y + height / 2] as const;
+  };
+  const opener = page.getByRole('button', { name: 'Entrar' }).first();
+  await expect(opener).toBeVisible();
+  const opened = await middle(opener);
+  await page.mouse.click(...opened);
+  const password = page.locator('login-page [autocomplete=current-password]');
+  await expect(password).toBeVisible();
+  await page.mouse.click(...opened);
+  await page.mouse.click(...(await middle(password)));
+  await expect(password).toBeFocused();
 });

@@ -6,7 +6,7 @@ import { LoadingController } from '@ionic/angular/loading-controller';
 import type { AlertButton, AlertOptions as FrameworkOptions, LoadingOptions } from '@ionic/core/components';
 import { noop } from 'rxjs';
 import { focusTitle, isFocusLost } from './focus';
-import { ignoreClicks } from './ignore-clicks';
+import { ignoreClicks, ignoreDoubleClick } from './ignore-clicks';
 import { nextTask } from './next-task';
 
 /** Messages are markup, and may hold what a server or a customer wrote. */
@@ -108,7 +108,7 @@ export class Alerts {
 
   #waitFor(answer: Promise<unknown>): void {
     const answered: Promise<unknown> = answer.then(() => {
-      ignoreClicks();
+      ignoreDoubleClick();
       this.#unanswered.delete(answered);
     });
     this.#unanswered.add(answered);

@@ -1,7 +1,7 @@
 import { inject, Injector, runInInjectionContext, Service, signal } from '@angular/core';
 import { noop, Subject } from 'rxjs';
 import { Alerts } from './alerts';
-import { ignoreClicks } from './ignore-clicks';
+import { ignoreDoubleClick } from './ignore-clicks';
 import { Page, pageInjector, PageParams, PageTarget } from './page';
 import type { PageName } from './page-name';
 
@@ -83,7 +83,7 @@ export class Dialogs {
     const injector = pageInjector(page, this.#injector);
     const modal = await modals.create({ ...options, component, injector });
     nameByTitle(modal);
-    modal.addEventListener('willPresent', () => ignoreClicks(), { once: true });
+    modal.addEventListener('willPresent', ignoreDoubleClick, { once: true });
     // One may have come while it was made.
     await this.#alerts.answered();
     void modal.onWillDismiss().then(() => this.#leave(page));
