@@ -97,7 +97,9 @@ export class Alerts {
   }
 
   #hear(alert: HTMLIonAlertElement): HTMLIonAlertElement {
-    alert.addEventListener('willPresent', () => ignoreClicks(), { once: true });
+    const ignoreFirst = () =>
+      ignoreClicks({ isHarmless: !alert.querySelector('.alert-button:not(.alert-button-role-read)') });
+    alert.addEventListener('willPresent', ignoreFirst, { once: true });
     // Whoever answers while it still opens is sooner than those who wait for it to open, and then ask.
     const [leaves, left] = [alert.onWillDismiss(), alert.onDidDismiss()];
     Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });

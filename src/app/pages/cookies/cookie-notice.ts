@@ -58,6 +58,6 @@ export function showCookieNotice(licence: LicenseType, say: (key: TextKey) => st
   });
   document.body.append(notice);
   notice.showModal();
-  ignoreClicks(notice);
+  ignoreClicks({ within: notice, isHarmless: true });
   return notice;
 }
