@@ -33,6 +33,7 @@ import { TranslatePipe } from '../../frame/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
+import { PressMeans } from '../../ui/directives/press-means';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -55,6 +56,7 @@ import { depositHelps, type DepositHelp } from './deposit-help';
     FormRoot,
     PageLayout,
     PaymentChoice,
+    PressMeans,
     TextField,
     TranslatePipe,
     UserSectionTitle,
