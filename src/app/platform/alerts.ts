@@ -93,7 +93,7 @@ export class Alerts {
   waitForDialog(dialog: HTMLDialogElement): void {
     const closed = new Promise((resolve) => dialog.addEventListener('close', resolve, { once: true }));
     this.#waitFor(closed);
-    void closed.then(() => this.#giveBack());
+    void closed.then(() => this.#goOn());
   }
 
   #hear(alert: HTMLIonAlertElement): HTMLIonAlertElement {
@@ -103,14 +103,24 @@ export class Alerts {
     // Whoever answers while it still opens is sooner than those who wait for it to open, and then ask.
     const [leaves, left] = [alert.onWillDismiss(), alert.onDidDismiss()];
     Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });
-    this.#waitFor(leaves.then(() => alert.classList.add('leaving')));
-    void left.then(() => this.#giveBack());
+    const answered = leaves.then(() => {
+      alert.classList.add('leaving');
+      // Who has asked hears the answer when the alert has gone.
+      ignoreClicks();
+    });
+    this.#waitFor(answered);
+    void left.then(() => this.#goOn());
     return alert;
+  }
+
+  /** The customer goes on with what lies below, unless another alert is there by then. */
+  #goOn(): Promise<void> {
+    if (!this.isOpen()) ignoreDoubleClick();
+    return this.#giveBack();
   }
 
   #waitFor(answer: Promise<unknown>): void {
     const answered: Promise<unknown> = answer.then(() => {
-      ignoreDoubleClick();
       this.#unanswered.delete(answered);
     });
     this.#unanswered.add(answered);
