@@ -8,7 +8,7 @@ import typescript from 'typescript-eslint';
 const noCycle = { ignoreExternal: true, allowUnsafeDynamicCyclicDependency: true };
 
 /** From the ground up. Each leans only on itself and on those before it. */
-const floors = ['app/platform', 'app/frame', 'app/ui'];
+const floors = ['app/platform', 'app/core', 'app/ui'];
 const zones = [
   ...floors.map((floor, at) => ({
     target: `src/${floor}`,
@@ -16,8 +16,8 @@ const zones = [
     except: floors.slice(0, at + 1),
     message: 'It stands above this floor.',
   })),
-  // Everybody else may lean on them and on other areas; only the start knows the shell.
-  { target: 'src/app/!(shell)/**', from: 'src/app/shell', message: 'Go through globalVars.rootScope.' },
+  // Everybody else may lean on them and on other areas; only the root component knows the root folder.
+  { target: 'src/app/!(root)/**', from: 'src/app/root', message: 'Go through globalVars.rootScope.' },
 ];
 
 export default defineConfig(
@@ -60,7 +60,7 @@ export default defineConfig(
         {
           name: '@ngx-translate/core',
           importNames: ['TranslatePipe'],
-          message: 'Take that of frame/translate-pipe, for which the build checks the keys.',
+          message: 'Take that of core/translate-pipe, for which the build checks the keys.',
         },
       ],
     },

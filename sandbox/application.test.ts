@@ -1,7 +1,7 @@
 import { globSync, readFileSync } from 'node:fs';
-import { inEnglish } from '../src/app/frame/in-english.ts';
-import { ownTexts } from '../src/app/frame/own-texts.ts';
-import { eventNames } from '../src/app/frame/tracking/event-names.ts';
+import { inEnglish } from '../src/app/core/in-english.ts';
+import { ownTexts } from '../src/app/core/own-texts.ts';
+import { eventNames } from '../src/app/core/tracking/event-names.ts';
 import { areas } from './areas/areas.ts';
 import { texts as served } from './texts/all.ts';
 import { byLicence } from './texts/by-licence.ts';

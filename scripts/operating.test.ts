@@ -4,7 +4,7 @@ import { contentPolicy, safetyHeaders } from '../sandbox/content-policy.ts';
 const guide = readFileSync('OPERATING.md', 'utf8');
 
 test('tells every setting of the boot configuration', () => {
-  const type = readFileSync('src/app/frame/globals.ts', 'utf8').split('interface BootConfiguration {')[1];
+  const type = readFileSync('src/app/core/globals.ts', 'utf8').split('interface BootConfiguration {')[1];
   const settings = [...type.split('\n}')[0].matchAll(/^ {2}(\w+)\??:/gm)].map(([, name]) => name);
   expect(settings.length).toBeGreaterThan(40);
   expect(settings.filter((name) => !guide.includes(`\`${name}\``))).toEqual([]);

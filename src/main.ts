@@ -1,21 +1,21 @@
 import { HashLocationStrategy, LocationStrategy } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { createApplication } from '@angular/platform-browser';
-import { platformDetected } from './app/frame/globals';
-import { takeAskedAhead } from './app/frame/http/asked-ahead';
-import { waitAtGate } from './app/frame/http/request-gate';
-import { sendSiteCookies } from './app/frame/http/site-cookies';
-import { provideTexts } from './app/frame/language.service';
-import { comeBackFromSite } from './app/frame/way-back';
+import { platformDetected } from './app/core/globals';
+import { usePrefetched } from './app/core/http/prefetched';
+import { waitAtGate } from './app/core/http/request-gate';
+import { sendSiteCookies } from './app/core/http/site-cookies';
+import { provideTexts } from './app/core/language.service';
+import { returnFromRedirect } from './app/core/redirect-return';
 import { nextTask } from './app/platform/next-task';
 import { provideScreenFramework } from './app/platform/screen-framework';
-import { MyApp } from './app/shell/my-app';
-import { Start } from './app/shell/start';
+import { MyApp } from './app/root/my-app';
+import { Start } from './app/root/start';
 import { completeConfiguration } from './boot/configuration';
 import { detectPlatform } from './boot/platform';
 
 async function start(): Promise<void> {
-  await comeBackFromSite();
+  await returnFromRedirect();
   // The script of the hosting page has done both, unless something kept it from running.
   const { CORDOVA } = completeConfiguration();
   await (platformDetected() ?? detectPlatform(CORDOVA === 1));
@@ -23,7 +23,7 @@ async function start(): Promise<void> {
   const application = await createApplication({
     providers: [
       provideScreenFramework(),
-      provideHttpClient(withInterceptors([waitAtGate, takeAskedAhead, sendSiteCookies])),
+      provideHttpClient(withInterceptors([waitAtGate, usePrefetched, sendSiteCookies])),
       provideTexts(),
       { provide: LocationStrategy, useClass: HashLocationStrategy },
     ],

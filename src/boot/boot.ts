@@ -1,10 +1,10 @@
 // The plain script of both hosting pages. It runs after the operator's `config.js` and before the application, which
 // knows it only by the global names below.
 import { logoOf } from '../app/pages/loading/logo';
-import { pageScripts } from '../app/frame/page-scripts';
-import { pause } from '../app/platform/rest';
+import { pageScripts } from '../app/core/page-scripts';
+import { sleep } from '../app/platform/idle';
 import { checkCountry } from '../tracking/countries';
-import { askAhead, askForBanners } from './ahead';
+import { prefetch, prefetchBanners } from './prefetch';
 import { androidEntries } from './android-entries';
 import { completeConfiguration } from './configuration';
 import { activateUrlChangerClick, updateNative } from './device-type';
@@ -35,7 +35,7 @@ const patience = 1500;
 
 async function detect(): Promise<void> {
   const kit = loadKit(settings.DEVICE_DETECTION_URL);
-  await Promise.race([kit, pause(patience)]);
+  await Promise.race([kit, sleep(patience)]);
   if (settings.CORDOVA === 1) await shellKnown();
   detectPlatform(settings.CORDOVA === 1);
   if (new URLSearchParams(location.search).getAll('mobile').at(-1) === 'true')
@@ -55,11 +55,11 @@ Object.assign(globalThis, {
   ...androidEntries,
 });
 // The shells ask once they know which server is theirs.
-const texts = settings.CORDOVA === 0 ? askAhead(settings) : undefined;
+const texts = settings.CORDOVA === 0 ? prefetch(settings) : undefined;
 // Whoever is led to the site of his country goes before he has begun to press anything.
 void mainCommonJS().then(checkCountry);
-if (texts) void platformDetected.then(() => askForBanners(settings));
-if (texts) pageScripts.firstLook = showFirstNotice(settings, texts, font);
+if (texts) void platformDetected.then(() => prefetchBanners(settings));
+if (texts) pageScripts.firstContentShown = showFirstNotice(settings, texts, font);
 
 if (settings.cookies.advertismentOK) void loadKit(settings.ADVERTISING_TAG_URL);
 if (settings.ADVERTISING_PIXEL_URL) new Image().src = settings.ADVERTISING_PIXEL_URL;

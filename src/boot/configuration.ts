@@ -1,8 +1,8 @@
-import { consentOf } from '../app/frame/consent';
-import { bootConfiguration } from '../app/frame/globals';
-import type { BootConfiguration } from '../app/frame/globals';
-import { LicenseType } from '../app/frame/licence';
-import { refreshTimes } from '../app/frame/refresh-times';
+import { consentOf } from '../app/core/consent';
+import { bootConfiguration } from '../app/core/globals';
+import type { BootConfiguration } from '../app/core/globals';
+import { LicenseType } from '../app/core/licence';
+import { refreshTimes } from '../app/core/refresh-times';
 import { licenceOfHost } from '../tracking/countries';
 import { serverAddresses } from './server-addresses';
 

@@ -1,8 +1,8 @@
-import { readCookie, writeCookie } from '../app/frame/cookies';
-import { bootConfiguration } from '../app/frame/globals';
-import { LicenseType } from '../app/frame/licence';
-import { deviceStore } from '../app/frame/storage';
-import { telemetry } from '../app/frame/telemetry';
+import { readCookie, writeCookie } from '../app/core/cookies';
+import { bootConfiguration } from '../app/core/globals';
+import { LicenseType } from '../app/core/licence';
+import { deviceStore } from '../app/core/storage';
+import { telemetry } from '../app/core/telemetry';
 import { ask } from './main-api';
 
 const accepted = 'TolvanAcceptCountries';

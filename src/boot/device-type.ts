@@ -1,6 +1,6 @@
-import { readCookie, writeCookie } from '../app/frame/cookies';
-import { bootConfiguration } from '../app/frame/globals';
-import { deviceStore } from '../app/frame/storage';
+import { readCookie, writeCookie } from '../app/core/cookies';
+import { bootConfiguration } from '../app/core/globals';
+import { deviceStore } from '../app/core/storage';
 import { androidShell, isInIosShell, tellShell } from '../app/platform/bridge-shells';
 
 const key = 'NativeDeviceType';

@@ -1,15 +1,15 @@
-import { attempt } from '../app/frame/attempt';
-import { readCookie } from '../app/frame/cookies';
-import type { BootConfiguration } from '../app/frame/globals';
+import { attempt } from '../app/core/attempt';
+import { readCookie } from '../app/core/cookies';
+import type { BootConfiguration } from '../app/core/globals';
 import { presentNotice, showCookieNotice } from '../app/pages/cookies/cookie-notice';
-import { pause } from '../app/platform/rest';
+import { sleep } from '../app/platform/idle';
 
 /** In milliseconds: if the texts take longer, the application starts, and shows the notice with them. */
 const patience = 2000;
 
 /** Pages in the background are not drawn. */
 const drawn = () =>
-  Promise.race([new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))), pause(100)]);
+  Promise.race([new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve))), sleep(100)]);
 
 /** New customers read about cookies while the application is still on its way, which then takes over the notice. */
 export async function showFirstNotice(
@@ -18,7 +18,7 @@ export async function showFirstNotice(
   font: Promise<unknown>,
 ): Promise<void> {
   if (readCookie('tolvan_cookie') !== null) return;
-  const reply = await Promise.race([Promise.all([texts, font]), pause(patience)]);
+  const reply = await Promise.race([Promise.all([texts, font]), sleep(patience)]);
   if (!reply?.[0] || presentNotice()) return;
   // Servers in trouble answer with nothing, or with a page of theirs.
   const answer: unknown = attempt(() => JSON.parse(reply[0]!));

@@ -1,5 +1,5 @@
 import { androidShell, isInIosShell } from '../app/platform/bridge-shells';
-import { pause } from '../app/platform/rest';
+import { sleep } from '../app/platform/idle';
 
 /** Older shells may never tell what they are, and neither does a browser that has opened their page. */
 const patience = 5000;
@@ -9,5 +9,5 @@ const isKnown = () => 'nativePlatform' in globalThis || isInIosShell() || Boolea
 
 /** The shells put their objects into the page while it loads, those with plugins often a good while later. */
 export async function shellKnown(): Promise<void> {
-  for (let waited = 0; waited < patience && !isKnown(); waited += interval) await pause(interval);
+  for (let waited = 0; waited < patience && !isKnown(); waited += interval) await sleep(interval);
 }

@@ -1,4 +1,4 @@
-import { bootConfiguration } from '../app/frame/globals';
+import { bootConfiguration } from '../app/core/globals';
 
 /** The text that the main API answers, or nothing: whatever fails here is tried again at the next start. */
 export async function ask(path: string, options?: RequestInit): Promise<string | undefined> {

@@ -1,8 +1,8 @@
 // The background worker of the web site. The push kit registers it; beside the kit's work it keeps the application's
 // files at hand. What can change under the same address (pages, their first scripts, whatever the servers answer) always
 // comes from the network.
-import { bootConfiguration } from '../app/frame/globals';
-import { isServerPath } from '../app/frame/server-path';
+import { bootConfiguration } from '../app/core/globals';
+import { isServerPath } from '../app/core/server-path';
 import { serverAddresses } from './server-addresses';
 
 interface Waiting {

@@ -1,6 +1,6 @@
 // Sends the customer on to a payment gateway, with a form made of the page's address.
-import { bootConfiguration } from '../app/frame/globals';
-import { readCookie } from '../app/frame/cookies';
+import { bootConfiguration } from '../app/core/globals';
+import { readCookie } from '../app/core/cookies';
 import { gatewayForm, type GatewayName } from './gateway-form';
 
 const { gateway } = document.documentElement.dataset;

@@ -1,4 +1,4 @@
-import { bootConfiguration } from '../app/frame/globals';
+import { bootConfiguration } from '../app/core/globals';
 import { detectGlobals, detectPlatform } from './platform';
 
 const agents = {

@@ -1,4 +1,4 @@
-import { bootConfiguration } from '../app/frame/globals';
+import { bootConfiguration } from '../app/core/globals';
 
 /** What the device-detection kit leaves in the page. */
 interface DetectedDevice {

@@ -1,6 +1,6 @@
-import { attempt } from '../app/frame/attempt';
-import { bootConfiguration } from '../app/frame/globals';
-import { pageScripts } from '../app/frame/page-scripts';
+import { attempt } from '../app/core/attempt';
+import { bootConfiguration } from '../app/core/globals';
+import { pageScripts } from '../app/core/page-scripts';
 import { checkAndroidCountry, checkWebCountry } from './country';
 import { getToken } from './form-token';
 import { ask } from './main-api';
@@ -18,7 +18,7 @@ export async function mainCommonJS(): Promise<void> {
   void getToken();
   const path = `home/getFeatures?region=${LICENSE_TYPE}`;
   // The first time they are on their way already, for the application.
-  const text = await (pageScripts.askedAhead?.get(URLBASE + path) ?? ask(path));
+  const text = await (pageScripts.prefetched?.get(URLBASE + path) ?? ask(path));
   const features = attempt(() => JSON.parse(text ?? '') as Features);
   if (!features) return;
   initInsights(features.appInsightsId);

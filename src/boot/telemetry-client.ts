@@ -1,7 +1,7 @@
-import { readCookie } from '../app/frame/cookies';
-import { bootConfiguration } from '../app/frame/globals';
-import { telemetry } from '../app/frame/telemetry';
-import type { TelemetryClient } from '../app/frame/telemetry';
+import { readCookie } from '../app/core/cookies';
+import { bootConfiguration } from '../app/core/globals';
+import { telemetry } from '../app/core/telemetry';
+import type { TelemetryClient } from '../app/core/telemetry';
 import { loadKit } from './kits';
 
 const methods = [

@@ -1,5 +1,5 @@
-import type { BootConfiguration } from '../app/frame/globals';
-import type { TemporaryPromotion } from '../app/frame/page-scripts';
+import type { BootConfiguration } from '../app/core/globals';
+import type { TemporaryPromotion } from '../app/core/page-scripts';
 
 /** The promotion of these weeks, for the home page. There is none without its site. */
 export const temporaryPromotion = ({

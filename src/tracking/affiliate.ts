@@ -1,7 +1,7 @@
-import { attempt } from '../app/frame/attempt';
-import { decodeText } from '../app/frame/decode-text';
-import { bootConfiguration } from '../app/frame/globals';
-import type { AffiliateData } from '../app/frame/page-scripts';
+import { attempt } from '../app/core/attempt';
+import { decodeText } from '../app/core/decode-text';
+import { bootConfiguration } from '../app/core/globals';
+import type { AffiliateData } from '../app/core/page-scripts';
 import { appInfo } from './application';
 import { consent } from './consent';
 import { cookies } from './cookies';

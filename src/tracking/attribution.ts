@@ -1,5 +1,5 @@
-import { attempt } from '../app/frame/attempt';
-import { telemetry } from '../app/frame/telemetry';
+import { attempt } from '../app/core/attempt';
+import { telemetry } from '../app/core/telemetry';
 import { cookies } from './cookies';
 import { logging } from './logging';
 import { services } from './services';

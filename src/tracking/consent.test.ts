@@ -1,5 +1,5 @@
-import { LicenseType } from '../app/frame/licence';
-import { deviceStore } from '../app/frame/storage';
+import { LicenseType } from '../app/core/licence';
+import { deviceStore } from '../app/core/storage';
 import { consent, readConsent } from './consent';
 
 describe('the consent on pages that say nothing of it', () => {

@@ -1,9 +1,9 @@
-import { everything } from '../app/frame/consent';
-import { readCookie } from '../app/frame/cookies';
-import { bootConfiguration } from '../app/frame/globals';
-import type { CookieConsent } from '../app/frame/globals';
-import { LicenseType } from '../app/frame/licence';
-import { deviceStore } from '../app/frame/storage';
+import { everything } from '../app/core/consent';
+import { readCookie } from '../app/core/cookies';
+import { bootConfiguration } from '../app/core/globals';
+import type { CookieConsent } from '../app/core/globals';
+import { LicenseType } from '../app/core/licence';
+import { deviceStore } from '../app/core/storage';
 
 /** What the customer has agreed to. Trackers look here whenever they load or send something. */
 export const consent: CookieConsent = { customOK: false, analyticsOK: false, advertismentOK: false };

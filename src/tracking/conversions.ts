@@ -1,10 +1,10 @@
-import { LicenseType } from '../app/frame/licence';
-import type { AffiliateData } from '../app/frame/page-scripts';
+import { LicenseType } from '../app/core/licence';
+import type { AffiliateData } from '../app/core/page-scripts';
 import type { AttributionKit } from '../app/platform/native-platform';
 import { affiliate } from './affiliate';
 import { consent } from './consent';
 import { geolocation } from './countries';
-import { AnalyticsEventType } from '../app/frame/tracking/analytics-event-type';
+import { AnalyticsEventType } from '../app/core/tracking/analytics-event-type';
 import type { TrackedKey, TrackingData } from './event-types';
 import { logging } from './logging';
 import { md5 } from './md5';

@@ -1,4 +1,4 @@
-import { readCookie, writeCookie } from '../app/frame/cookies';
+import { readCookie, writeCookie } from '../app/core/cookies';
 import { ofLicence, settings } from './settings';
 
 const day = 86_400_000;

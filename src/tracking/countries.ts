@@ -1,6 +1,6 @@
-import { bootConfiguration } from '../app/frame/globals';
-import { LicenseType } from '../app/frame/licence';
-import { telemetry } from '../app/frame/telemetry';
+import { bootConfiguration } from '../app/core/globals';
+import { LicenseType } from '../app/core/licence';
+import { telemetry } from '../app/core/telemetry';
 import { constants } from './constants';
 import { cookies } from './cookies';
 import { ajax } from './requests';

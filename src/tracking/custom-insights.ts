@@ -1,8 +1,8 @@
 // The operator's tracking library: a plain script, which the application fetches when its first page stands. Either
 // lives without the other. They know each other by the global names below.
-import type { CookieConsent } from '../app/frame/globals';
-import { bootConfiguration } from '../app/frame/globals';
-import { addScript } from '../app/platform/outside-files';
+import type { CookieConsent } from '../app/core/globals';
+import { bootConfiguration } from '../app/core/globals';
+import { addScript } from '../app/platform/external-files';
 import { detectGlobals } from '../boot/platform';
 import { affiliate } from './affiliate';
 import { appInfo } from './application';

@@ -1,4 +1,4 @@
-import { bootConfiguration } from '../app/frame/globals';
+import { bootConfiguration } from '../app/core/globals';
 import { appInfo, eventBusAddress } from './application';
 import type { TrackedKey, Tracker } from './event-types';
 import { logging } from './logging';

@@ -1,4 +1,4 @@
-import type { EventKey } from '../app/frame/tracking/analytics-event-type';
+import type { EventKey } from '../app/core/tracking/analytics-event-type';
 
 /** A misspelt event is neither, and the build refuses it. */
 export type TrackedKey = EventKey | `${string}/${string}`;

@@ -1,6 +1,6 @@
-import type { CookieConsent } from '../app/frame/globals';
+import type { CookieConsent } from '../app/core/globals';
 import { setConsent } from './consent';
-import { AnalyticsEventType } from '../app/frame/tracking/analytics-event-type';
+import { AnalyticsEventType } from '../app/core/tracking/analytics-event-type';
 import type { TrackedEvent, TrackedKey } from './event-types';
 import { genericTracker } from './generic-tracker';
 import { md5 } from './md5';

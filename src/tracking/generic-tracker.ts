@@ -1,10 +1,10 @@
-import { bootConfiguration } from '../app/frame/globals';
-import { LicenseType } from '../app/frame/licence';
-import { telemetry } from '../app/frame/telemetry';
+import { bootConfiguration } from '../app/core/globals';
+import { LicenseType } from '../app/core/licence';
+import { telemetry } from '../app/core/telemetry';
 import { trackAttribution } from './attribution';
 import { conversions, hitTag, reported, sendAffiliatePixel, sendConversion } from './conversions';
 import { cookies } from './cookies';
-import { AnalyticsEventType } from '../app/frame/tracking/analytics-event-type';
+import { AnalyticsEventType } from '../app/core/tracking/analytics-event-type';
 import type { TrackedKey, TrackedEvent, Tracker } from './event-types';
 import { dynamicYield } from './personalisation';
 import { isAllowed } from './scripts';

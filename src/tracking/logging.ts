@@ -1,5 +1,5 @@
-import { bootConfiguration } from '../app/frame/globals';
-import { telemetry } from '../app/frame/telemetry';
+import { bootConfiguration } from '../app/core/globals';
+import { telemetry } from '../app/core/telemetry';
 import { constants } from './constants';
 
 /** A severity of the telemetry service. */

@@ -1,4 +1,4 @@
-import type { AffiliateData } from '../app/frame/page-scripts';
+import type { AffiliateData } from '../app/core/page-scripts';
 import { affiliate } from './affiliate';
 import { cookies } from './cookies';
 import type { TrackedKey, TrackedEvent, Tracker, TrackingData } from './event-types';

@@ -1,9 +1,9 @@
-import { attempt } from '../app/frame/attempt';
-import { LicenseType } from '../app/frame/licence';
-import { telemetry } from '../app/frame/telemetry';
+import { attempt } from '../app/core/attempt';
+import { LicenseType } from '../app/core/licence';
+import { telemetry } from '../app/core/telemetry';
 import { consent } from './consent';
 import { cookies } from './cookies';
-import { AnalyticsEventType } from '../app/frame/tracking/analytics-event-type';
+import { AnalyticsEventType } from '../app/core/tracking/analytics-event-type';
 import type { TrackedKey, TrackedEvent, Tracker } from './event-types';
 import { md5 } from './md5';
 import { pixels } from './requests';

@@ -1,8 +1,8 @@
-import type { CookieConsent } from '../app/frame/globals';
-import { bootConfiguration } from '../app/frame/globals';
-import { stringFormat } from '../app/frame/string-format';
-import type { TrackerScript } from '../app/frame/tracking/tracker-settings';
-import { addScript } from '../app/platform/outside-files';
+import type { CookieConsent } from '../app/core/globals';
+import { bootConfiguration } from '../app/core/globals';
+import { stringFormat } from '../app/core/string-format';
+import type { TrackerScript } from '../app/core/tracking/tracker-settings';
+import { addScript } from '../app/platform/external-files';
 import { consent } from './consent';
 
 type Category = keyof CookieConsent;

@@ -1,4 +1,4 @@
-import { LicenseType } from '../app/frame/licence';
+import { LicenseType } from '../app/core/licence';
 import { startTelemetry } from '../boot/telemetry-client';
 import { consent } from './consent';
 import { cookies } from './cookies';

@@ -1,6 +1,6 @@
-import { bootConfiguration } from '../app/frame/globals';
-import { LicenseType } from '../app/frame/licence';
-import type { LicenceIds, TrackerSettings } from '../app/frame/tracking/tracker-settings';
+import { bootConfiguration } from '../app/core/globals';
+import { LicenseType } from '../app/core/licence';
+import type { LicenceIds, TrackerSettings } from '../app/core/tracking/tracker-settings';
 
 export const settings = (): TrackerSettings => bootConfiguration().TRACKERS ?? {};
 

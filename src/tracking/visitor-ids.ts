@@ -1,7 +1,7 @@
-import { attempt } from '../app/frame/attempt';
-import { bootConfiguration } from '../app/frame/globals';
-import type { CookieConsent } from '../app/frame/globals';
-import { telemetry } from '../app/frame/telemetry';
+import { attempt } from '../app/core/attempt';
+import { bootConfiguration } from '../app/core/globals';
+import type { CookieConsent } from '../app/core/globals';
+import { telemetry } from '../app/core/telemetry';
 import { affiliate } from './affiliate';
 import { consent } from './consent';
 import { cookies } from './cookies';

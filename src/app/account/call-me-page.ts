@@ -1,11 +1,11 @@
 import { Component, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { form, FormRoot, required } from '@angular/forms/signals';
-import { GlobalVars } from '../frame/global-vars';
-import { Texts } from '../frame/texts';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { GlobalVars } from '../core/global-vars';
+import { Texts } from '../core/texts';
+import { TranslatePipe } from '../core/translate-pipe';
 import { phoneCallRegister } from './contact-operations';
-import { Questions } from '../frame/questions';
-import { Utils } from '../frame/utils.service';
+import { Prompts } from '../core/prompts';
+import { Utils } from '../core/utils';
 import { injectPage } from '../platform/page';
 import { applyRules } from '../ui/forms/form-rules';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
@@ -13,7 +13,7 @@ import { showFirstError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
-import { CustomerRequests } from '../frame/customer-requests';
+import { CustomerRequests } from '../core/customer-requests';
 import { callRules, emptyCall, homePhone } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
 
@@ -61,7 +61,7 @@ export class CallMePage {
   readonly #requests = inject(CustomerRequests);
   readonly #page = injectPage();
   readonly #texts = inject(Texts);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
   private readonly captcha = viewChild.required(CaptchaField);
 
@@ -88,10 +88,10 @@ export class CallMePage {
 
   async #doCallMe(): Promise<void> {
     const { phone, captcha } = this.#call();
-    const reply = await this.#requests.ask(phoneCallRegister(phone, captcha), 'm_reg_telKo');
+    const reply = await this.#requests.send(phoneCallRegister(phone, captcha), 'm_reg_telKo');
     if (reply === undefined) return;
     if (reply?.status === 'ok') {
-      await this.#questions.tell('Info', 'm_reg_telOk');
+      await this.#prompts.inform('Info', 'm_reg_telOk');
       this.myForm().reset(emptyCall);
       this.#page.isDone = true;
       return this.#globalVars.rootScope.gotoPage('HomePage');

@@ -1,6 +1,6 @@
-import type { GlobalVars } from '../frame/global-vars';
-import { get, silently } from '../frame/http/server-request';
-import type { StatusReply } from '../frame/operations/replies';
+import type { GlobalVars } from '../core/global-vars';
+import { get, silently } from '../core/http/server-request';
+import type { StatusReply } from '../core/operations/replies';
 
 interface HelpMail {
   name: string;

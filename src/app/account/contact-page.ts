@@ -1,18 +1,18 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { noop } from 'rxjs';
-import { ContactChat } from '../frame/contact-chat';
-import { GlobalVars } from '../frame/global-vars';
-import { unasked } from '../frame/http/server-request';
-import { LicenseType } from '../frame/licence';
-import type { TextKey } from '../frame/text-key';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { ContactChat } from '../core/contact-chat';
+import { GlobalVars } from '../core/global-vars';
+import { background } from '../core/http/server-request';
+import { LicenseType } from '../core/licence';
+import type { TextKey } from '../core/text-key';
+import { TranslatePipe } from '../core/translate-pipe';
 import { sendHelpMail } from './contact-operations';
-import { getUserData, PersonalData } from '../frame/operations/profile';
-import { Questions } from '../frame/questions';
-import { TrackEvent } from '../frame/tracking/track-event';
-import { UserService } from '../frame/user.service';
-import { mexico, panama, siteAddress, spain } from '../frame/site-addresses';
+import { getUserData, PersonalData } from '../core/operations/profile';
+import { Prompts } from '../core/prompts';
+import { TrackEvent } from '../core/tracking/track-event';
+import { UserService } from '../core/user.service';
+import { mexico, panama, siteAddress, spain } from '../core/site-addresses';
 import { whileShown } from '../platform/shown';
 import { applyRules } from '../ui/forms/form-rules';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
@@ -21,7 +21,7 @@ import { TolvanIcon } from '../ui/icon/icon';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
-import { CustomerRequests } from '../frame/customer-requests';
+import { CustomerRequests } from '../core/customer-requests';
 import { emptyMail, homePhone, isOddPhone, mailRules } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
 
@@ -64,7 +64,7 @@ export class ContactPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #requests = inject(CustomerRequests);
   readonly #users = inject(UserService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #licence = this.#globalVars.licenseType;
   protected readonly chat = inject(ContactChat);
 
@@ -103,7 +103,7 @@ export class ContactPage {
 
   /** It spares the customer some typing, and comes after what he has typed already. */
   #loadUserData(): void {
-    this.#users.send(unasked(getUserData)).subscribe({
+    this.#users.send(background(getUserData)).subscribe({
       next: (data) => {
         const { Nombre, PrimerApellido, Direccion_Correo, NumMovil } = Object(data) as Partial<PersonalData>;
         const { nombre, email, movil } = this.#mail();
@@ -124,12 +124,12 @@ export class ContactPage {
 
   async #send(): Promise<void> {
     const { nombre: name, email: emailAdress, movil: phone, comentarios: comment, captcha } = this.#mail();
-    const reply = await this.#requests.ask(sendHelpMail({ name, emailAdress, phone, comment, captcha }));
+    const reply = await this.#requests.send(sendHelpMail({ name, emailAdress, phone, comment, captcha }));
     if (reply === undefined) return;
     if (reply?.errCode === 'CaptchaFailure') this.refusal.set('captchaFail');
-    else if (reply?.status !== 'ok') await this.#questions.tell('Error', 'm_menu_serverFail');
+    else if (reply?.status !== 'ok') await this.#prompts.inform('Error', 'm_menu_serverFail');
     else {
-      await this.#questions.tell('Info', 'm_menu_mailOk');
+      await this.#prompts.inform('Info', 'm_menu_mailOk');
       this.myForm().reset(emptyMail);
     }
   }

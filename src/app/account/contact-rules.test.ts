@@ -1,4 +1,4 @@
-import { LicenseType } from '../frame/licence';
+import { LicenseType } from '../core/licence';
 import { brokenRules } from '../ui/forms/form-rules';
 import { callRules, emptyCall, emptyMail, isOddPhone, mailRules } from './contact-rules';
 

@@ -1,4 +1,4 @@
-import { isSpanish, LicenseType } from '../frame/licence';
+import { isSpanish, LicenseType } from '../core/licence';
 import { isEmpty, type Rules } from '../ui/forms/form-rules';
 import { callingCode, homeNumber, isMobile } from '../ui/forms/phone-numbers';
 

@@ -1,5 +1,5 @@
-import { plainAmount } from '../frame/format/money';
-import { LicenseType } from '../frame/licence';
+import { plainAmount } from '../core/format/money';
+import { LicenseType } from '../core/licence';
 import { isRaise, isUnusualRaise, limitsInForce, NO_LIMIT } from './deposit-limits';
 
 const wanted = (day: string, week: string, month: string) => ({ day, week, month });

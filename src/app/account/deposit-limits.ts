@@ -1,6 +1,6 @@
-import { LicenseType } from '../frame/licence';
-import type { DepositLimits, WantedLimits } from '../frame/operations/limits';
-import { periods } from '../frame/operations/limits';
+import { LicenseType } from '../core/licence';
+import type { DepositLimits, WantedLimits } from '../core/operations/limits';
+import { periods } from '../core/operations/limits';
 import { isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
 
 type Amounts = Readonly<Record<keyof DepositLimits, number>>;

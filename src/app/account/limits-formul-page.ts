@@ -1,16 +1,16 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { dataControllers } from '../../../operator/data';
-import { GlobalVars } from '../frame/global-vars';
-import { LicenseType } from '../frame/licence';
-import { changeLimitswithTest, WantedLimits } from '../frame/operations/limits';
-import { ownTexts } from '../frame/own-texts';
-import { Texts } from '../frame/texts';
-import { TranslatePipe } from '../frame/translate-pipe';
-import { Utils } from '../frame/utils.service';
+import { GlobalVars } from '../core/global-vars';
+import { LicenseType } from '../core/licence';
+import { changeLimitswithTest, WantedLimits } from '../core/operations/limits';
+import { ownTexts } from '../core/own-texts';
+import { Texts } from '../core/texts';
+import { TranslatePipe } from '../core/translate-pipe';
+import { Utils } from '../core/utils';
 import { injectPage } from '../platform/page';
-import { PressMeans } from '../ui/directives/press-means';
+import { ClickGuardDirective } from '../ui/directives/click-guard';
 import { TolvanIcon } from '../ui/icon/icon';
-import { CustomerRequests } from '../frame/customer-requests';
+import { CustomerRequests } from '../core/customer-requests';
 
 const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}` as keyof typeof ownTexts);
 /** Who keeps the answers differs with the licence. */
@@ -24,7 +24,7 @@ const accents = /\p{M}/gu;
 @Component({
   selector: 'limits-formul-page',
   host: { class: 'small-dialog small-dialog--rows' },
-  imports: [PressMeans, TolvanIcon, TranslatePipe],
+  imports: [ClickGuardDirective, TolvanIcon, TranslatePipe],
   template: `
     @if (question(); as question) {
       <header>
@@ -56,7 +56,7 @@ const accents = /\p{M}/gu;
         <p [innerHTML]="'gametestData' | translate: dataController"></p>
       }
     }
-    <div class="buttons" [pressMeans]="pageInt()">
+    <div class="buttons" [clickGuard]="pageInt()">
       @if (question()) {
         <button type="button" class="button" [attr.aria-busy]="lastAnswer() === true" (click)="answer(true)">
           {{ 'Sí' | translate }}
@@ -124,10 +124,10 @@ export class limitsFormulPage {
   constructor() {
     // A step back in the browser leads to the question before, too.
     effect(() => {
-      this.page.stepBack = this.pageInt() ? () => this.prevPage() : undefined;
+      this.page.onBack = this.pageInt() ? () => this.prevPage() : undefined;
     });
     // Only the page of the limits knows which ones the customer wants.
-    if (this.page.params.limits) return;
+    if (this.page.trustedParams.limits) return;
     this.page.isDone = true;
     this.#globalVars.rootScope.gotoPage('LimitsPage');
   }
@@ -151,8 +151,8 @@ export class limitsFormulPage {
   /** Whatever comes of it, the test is over. */
   async #send(): Promise<void> {
     const isApproved = !this.#answers.includes(true);
-    const request = changeLimitswithTest(this.#survey(), isApproved, this.page.params.limits!);
-    const reply = await this.#requests.ask(request);
+    const request = changeLimitswithTest(this.#survey(), isApproved, this.page.trustedParams.limits!);
+    const reply = await this.#requests.send(request);
     if (reply) this.#tell(reply.StorageResponseStatus === 0, isApproved);
     await this.page.close();
   }

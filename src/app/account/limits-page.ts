@@ -2,29 +2,29 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormRoot } from '@angular/forms/signals';
 import { first, map, Subscription } from 'rxjs';
-import { plainAmount } from '../frame/format/money';
-import { ParseStakeMoney } from '../frame/format/parse-money';
-import { GlobalVars } from '../frame/global-vars';
-import { unasked } from '../frame/http/server-request';
-import { untilAnswered } from '../frame/http/until-answered';
+import { plainAmount } from '../core/format/money';
+import { ParseStakeMoney } from '../core/format/parse-money';
+import { GlobalVars } from '../core/global-vars';
+import { background } from '../core/http/server-request';
+import { retryUntilAnswered } from '../core/http/retry-until-answered';
 import {
   changeLimits,
   getLimits,
   limitsChangeRequestStatus,
   periods,
   WantedLimits,
-} from '../frame/operations/limits';
-import { Texts } from '../frame/texts';
-import { reportEntries } from '../frame/tracking/report-entries';
-import { TranslatePipe } from '../frame/translate-pipe';
-import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
+} from '../core/operations/limits';
+import { Texts } from '../core/texts';
+import { reportEntries } from '../core/tracking/report-entries';
+import { TranslatePipe } from '../core/translate-pipe';
+import { UserService } from '../core/user.service';
+import { Utils } from '../core/utils';
 import { applyRules } from '../ui/forms/form-rules';
 import { showFirstError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
-import { CustomerRequests } from '../frame/customer-requests';
+import { CustomerRequests } from '../core/customer-requests';
 import { asksForTest, isRaise, isUnusualRaise, limitRules, limitsInForce, NO_LIMIT } from './deposit-limits';
 
 /** Where a customer sets how much he may deposit. */
@@ -112,11 +112,11 @@ export class LimitsPage {
   #getLimits(): void {
     this.#asked?.unsubscribe();
     this.#asked = this.#users
-      .send(unasked(getLimits()))
+      .send(background(getLimits()))
       .pipe(
         map((limits) => limitsInForce(limits, this.#globalVars.licenseType)),
         first((limits) => limits !== undefined),
-        untilAnswered(this.#globalVars),
+        retryUntilAnswered(this.#globalVars),
         takeUntilDestroyed(this.#destroyed),
       )
       .subscribe((limits) => {
@@ -132,7 +132,7 @@ export class LimitsPage {
     const now = this.actualLimits();
     if (!this.withTest || !isUnusualRaise(wanted, now))
       return this.#calltolimits(wanted, isRaise(wanted, now));
-    const reply = await this.#requests.ask(limitsChangeRequestStatus(), 'errorLimits');
+    const reply = await this.#requests.send(limitsChangeRequestStatus(), 'errorLimits');
     if (reply === undefined) return;
     const status = reply?.LimitsChangeRequestStatus;
     if (status === 'NOT_REQUIRED') await this.#calltolimits(wanted, true);
@@ -146,7 +146,7 @@ export class LimitsPage {
   }
 
   async #calltolimits(limits: WantedLimits, isRaised: boolean): Promise<void> {
-    const reply = await this.#requests.ask(changeLimits(limits));
+    const reply = await this.#requests.send(changeLimits(limits));
     // Even without an answer they may have changed.
     this.#getLimits();
     if (!reply) return;

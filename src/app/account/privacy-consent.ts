@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { TranslatePipe } from '../core/translate-pipe';
 import { FieldError } from '../ui/field-error/field-error';
 
 /** The box with which somebody agrees to what happens with his data, after he has read about it. */

@@ -1,14 +1,14 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot } from '@angular/forms/signals';
-import { chosenDate } from '../frame/format/dates';
-import { GlobalVars } from '../frame/global-vars';
-import { LicenseType } from '../frame/licence';
-import { createAutoExclusion } from '../frame/operations/limits';
-import type { SuccessReply } from '../frame/operations/replies';
-import { Questions } from '../frame/questions';
-import { reportEntries } from '../frame/tracking/report-entries';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { chosenDate } from '../core/format/dates';
+import { GlobalVars } from '../core/global-vars';
+import { LicenseType } from '../core/licence';
+import { createAutoExclusion } from '../core/operations/limits';
+import type { SuccessReply } from '../core/operations/replies';
+import { Prompts } from '../core/prompts';
+import { reportEntries } from '../core/tracking/report-entries';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { TranslatePipe } from '../core/translate-pipe';
 import { applyRules, isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
 import { EndedExclusion } from '../session/login/ended-exclusion';
 import { yearsFrom } from '../ui/date-field/date-choices';
@@ -16,7 +16,7 @@ import { DateField } from '../ui/date-field/date-field';
 import { showFirstError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
-import { CustomerRequests } from '../frame/customer-requests';
+import { CustomerRequests } from '../core/customer-requests';
 
 const empty = { day: '', month: '', year: '' };
 type EndDate = typeof empty;
@@ -65,7 +65,7 @@ export class SelfExclusion {
   readonly #ended = inject(EndedExclusion);
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
 
   protected readonly inColombia = this.#globalVars.licenseType === LicenseType.Colombia;
   protected readonly years = yearsFrom(new Date().getFullYear(), 100);
@@ -90,20 +90,20 @@ export class SelfExclusion {
     this.#ended.settle();
     // The server decides whether the session goes on.
     this.#globalVars.rootScope.gotoPage('HomePage');
-    void this.#questions.tell('', reply.success ? 'exclusiontxt01' : 'exclusiontxt02');
+    void this.#prompts.inform('', reply.success ? 'exclusiontxt01' : 'exclusiontxt02');
   }
 
   /** A wrong year can't be undone. */
   #isSure(date: string): Promise<boolean> {
-    const message = `${this.#questions.text('exclusionSure')} <b>${date}</b>?`;
-    return this.#questions.ask({ message, cancel: 'tCancel', ok: 'exclusionYes' });
+    const message = `${this.#prompts.text('exclusionSure')} <b>${date}</b>?`;
+    return this.#prompts.confirm({ message, cancel: 'tCancel', ok: 'exclusionYes' });
   }
 
   /** When the answer is lost, the exclusion may have begun or not: the customer can send it again at once. */
   async #send(end: string, renews: boolean): Promise<SuccessReply | undefined> {
-    const { state, reply } = await this.#requests.outcome(createAutoExclusion(end, renews));
+    const { state, reply } = await this.#requests.request(createAutoExclusion(end, renews));
     if (state !== 'lost') return reply;
-    const sendsAgain = await this.#questions.ask({
+    const sendsAgain = await this.#prompts.confirm({
       header: 'Attention',
       message: 'exclusionUnknown',
       cancel: 'tCancel',

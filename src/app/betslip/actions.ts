@@ -1,4 +1,4 @@
-import type { FreebetVoucher } from '../frame/operations/promotions';
+import type { FreebetVoucher } from '../core/operations/promotions';
 import type { SystemBetOption } from './bet-choices';
 import type { TicketEntry, TicketLineItem } from './ticket';
 import type { GreyhoundHorseBet, RaceLineItem } from './ticket-operations';

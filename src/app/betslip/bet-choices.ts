@@ -1,5 +1,5 @@
-import { LicenseType } from '../frame/licence';
-import type { TextKey } from '../frame/text-key';
+import { LicenseType } from '../core/licence';
+import type { TextKey } from '../core/text-key';
 import { betTypes, C_TicketApuestas } from './ticket';
 
 /** A tab of the slip: one way to bet on its selections. */

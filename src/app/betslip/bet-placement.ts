@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom, race, timer } from 'rxjs';
-import { BalancesService } from '../frame/balances.service';
-import { GlobalVars } from '../frame/global-vars';
-import { silently } from '../frame/http/server-request';
-import type { C_UserCustomization } from '../frame/models/user';
+import { BalancesService } from '../core/balances.service';
+import { GlobalVars } from '../core/global-vars';
+import { silently } from '../core/http/server-request';
+import type { C_UserCustomization } from '../core/models/user';
 import { isStill } from './is-still';
 import { SlipDialogs } from './slip-dialogs';
 import { SlipTracking } from './slip-tracking';

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { GlobalVars } from '../frame/global-vars';
+import { GlobalVars } from '../core/global-vars';
 import { SlipDialogs } from './slip-dialogs';
-import { TrackingService } from '../frame/tracking/tracking.service';
+import { TrackingService } from '../core/tracking/tracking.service';
 import { betTypes, C_TicketApuestas, keyOf } from './ticket';
 import {
   addFreebet,

@@ -1,4 +1,4 @@
-import type { C_UserCustomization } from '../frame/models/user';
+import type { C_UserCustomization } from '../core/models/user';
 import { C_TicketApuestas, isPlaying, keyOf, TicketEntry } from './ticket';
 
 /** All that the customer agrees to with a press on the bet button, except for the odds. */

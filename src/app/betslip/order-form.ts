@@ -1,4 +1,4 @@
-import * as read from '../frame/read';
+import * as read from '../core/read';
 import type { AccaBonus, OrderForm, OveraskInfo, TicketLineItem, TicketRaceBet } from './ticket';
 
 /** What the application adds of its own. */
@@ -6,8 +6,8 @@ type Added = 'Selected' | 'AmountLocal';
 type SentLine = Omit<TicketLineItem, Added>;
 type SentRaceBet = Omit<TicketRaceBet, Added>;
 
-const word = read.or(read.text, '');
-const count = read.or(read.number, 0);
+const word = read.withDefault(read.text, '');
+const count = read.withDefault(read.number, 0);
 const texts = read.list(word);
 
 const entry = {
@@ -18,7 +18,7 @@ const entry = {
   Amount: count,
   TotalPotentialWin: count,
   TicketNumber: read.text,
-  LineErrorMessages: read.maybe(texts),
+  LineErrorMessages: read.optional(texts),
   IsSelected: read.flag,
 };
 
@@ -46,8 +46,8 @@ const readRaceBet = read.record<SentRaceBet>({
   BetType: count,
   Date: word,
   Paddock: word,
-  Ordered: read.or(read.flag, false),
-  Participants: read.list(read.record({ Place: read.or(read.number, -1), Name: word })),
+  Ordered: read.withDefault(read.flag, false),
+  Participants: read.list(read.record({ Place: read.withDefault(read.number, -1), Name: word })),
 });
 
 /** By their codes. */
@@ -56,8 +56,8 @@ const readErrors = (sent: unknown): Record<string, string> =>
 
 /** An empty answer stays empty: it has told nothing. */
 export const readOrderForm: read.Reader<OrderForm> = read.record({
-  LineItems: read.maybe(read.list(readLine)),
-  GreyhoundHorsebets: read.maybe(read.list(readRaceBet)),
+  LineItems: read.optional(read.list(readLine)),
+  GreyhoundHorsebets: read.optional(read.list(readRaceBet)),
   BetType: read.number,
   MultipleChoice: read.flag,
   MaxCombinations: read.number,
@@ -70,23 +70,23 @@ export const readOrderForm: read.Reader<OrderForm> = read.record({
   TotalPotentialWin: read.number,
   TotalPotentialWinWithoutBoost: read.number,
   TicketNumber: read.text,
-  OrderErrors: read.maybe(readErrors),
-  OrderErrorMessages: read.maybe(texts),
-  OveraskInfo: read.maybe(
+  OrderErrors: read.optional(readErrors),
+  OrderErrorMessages: read.optional(texts),
+  OveraskInfo: read.optional(
     read.record<OveraskInfo>({
       // Without a verdict, the bet has not been taken.
-      Status: read.or(read.number, NaN),
+      Status: read.withDefault(read.number, NaN),
       MaxStake: read.number,
       ExpiryDate: read.text,
     }),
   ),
-  ApplicableAccaBonus: read.maybe(
+  ApplicableAccaBonus: read.optional(
     read.record<AccaBonus>({
-      CurrentLegsThresholdOdds: read.or(read.number, 1),
+      CurrentLegsThresholdOdds: read.withDefault(read.number, 1),
       NextLegsThreshold: count,
-      NextLegsThresholdOdds: read.or(read.number, 1),
+      NextLegsThresholdOdds: read.withDefault(read.number, 1),
     }),
   ),
-  FreebetInstance: read.maybe(read.record({ Amount: count })),
+  FreebetInstance: read.optional(read.record({ Amount: count })),
   FreeBetVoucherId: read.text,
 });

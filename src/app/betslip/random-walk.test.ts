@@ -5,15 +5,15 @@ import { Observable } from 'rxjs';
 import { Random } from '../../../sandbox/random.ts';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World } from '../../../sandbox/world.ts';
-import { GlobalVars } from '../frame/global-vars';
-import { testOperator } from '../frame/http/test-operator';
-import { beat, TroubledNetwork } from '../frame/http/troubled-network';
-import { C_User } from '../frame/models/user';
-import { OtherTabs } from '../frame/other-tabs';
-import { Questions } from '../frame/questions';
-import type { RootScope } from '../frame/root-scope';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { PressGuard } from '../ui/directives/press-means';
+import { GlobalVars } from '../core/global-vars';
+import { testOperator } from '../core/http/test-operator';
+import { stepMs, UnreliableNetwork } from '../core/http/unreliable-network';
+import { C_User } from '../core/models/user';
+import { OtherTabs } from '../core/other-tabs';
+import { Prompts } from '../core/prompts';
+import type { RootScope } from '../core/root-scope';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { ClickGuard } from '../ui/directives/click-guard';
 import { olderSlip } from '../legacy/slip/older-slip';
 import type { ActionType, TicketAction } from './actions';
 import { mainActions, meaningOf, stateOf } from './screen/slip-state';
@@ -54,8 +54,8 @@ class Walk {
   readonly #taken: string[] = [];
   readonly #visitor = new Visitor(world);
   readonly #witness = new Witness(this.#visitor);
-  readonly #network: TroubledNetwork;
-  readonly #guard = new PressGuard();
+  readonly #network: UnreliableNetwork;
+  readonly #guard = new ClickGuard();
   /** What the buttons of the slip do, and since when. */
   readonly #meaning: Signal<string>;
   #shown = '';
@@ -68,7 +68,7 @@ class Walk {
 
   constructor(readonly seed: number) {
     this.random = new Random(seed);
-    this.#network = new TroubledNetwork(this.random);
+    this.#network = new UnreliableNetwork(this.random);
     vi.clearAllTimers();
     sessionStorage.clear();
     vi.setSystemTime(start);
@@ -92,9 +92,9 @@ class Walk {
       const [name, , act] = this.random.pick(chances);
       this.#taken.push(name);
       await act(this);
-      await this.pass(this.random.pick([0, beat, beat, 1500, 1500, 1500, 7000]));
+      await this.pass(this.random.pick([0, stepMs, stepMs, 1500, 1500, 1500, 7000]));
     }
-    this.#network.troubled = false;
+    this.#network.isUnreliable = false;
     this.#hear();
     await this.#settle(10_000);
     this.login();
@@ -226,7 +226,7 @@ class Walk {
   /** The customer has the slip open in a second tab as well. */
   actElsewhere(): void {
     // What crosses another request on its way is out of anybody's hands.
-    if (this.#network.travelling || this.store.busy) return;
+    if (this.#network.pending || this.store.busy) return;
     if (this.random.pick([true, false])) {
       this.#visitor.get(`orderform/additembyid?itemid=${this.random.pick(results)}`);
       this.#hear();
@@ -272,19 +272,19 @@ class Walk {
       return this.#network.send(watched, url);
     });
     const tabs = {
-      tell: () => undefined,
-      hear: (_name: string, answer: () => void) => (this.#hear = answer),
+      send: () => undefined,
+      on: (_name: string, answer: () => void) => (this.#hear = answer),
     };
     TestBed.configureTestingModule({
       providers: [
         { provide: OtherTabs, useValue: tabs },
         { provide: TrackingService, useValue: { event: () => undefined } },
         {
-          provide: Questions,
+          provide: Prompts,
           useValue: {
-            ask: async () => false,
-            tell: async () => undefined,
-            mention: async () => true,
+            confirm: async () => false,
+            inform: async () => undefined,
+            informOnce: async () => true,
             text: (key: string) => key,
           },
         },
@@ -294,8 +294,8 @@ class Walk {
 
   async pass(time: number): Promise<void> {
     await this.#look();
-    for (let left = time; left > 0; left -= beat) {
-      vi.advanceTimersByTime(Math.min(left, beat));
+    for (let left = time; left > 0; left -= stepMs) {
+      vi.advanceTimersByTime(Math.min(left, stepMs));
       await this.#look();
     }
   }
@@ -306,7 +306,7 @@ class Walk {
     const meaning = this.#meaning();
     if (meaning !== this.#shown) [this.#shown, this.#shownSince] = [meaning, Date.now()];
     this.#guard.show(meaning);
-    if (!this.#network.travelling && !this.store.busy) this.#witness.forget();
+    if (!this.#network.pending && !this.store.busy) this.#witness.forget();
     // What stands in the field is saved by itself.
     if (!this.store.keyboard) this.#saveTyped();
     const { failure } = this.#witness;
@@ -317,8 +317,8 @@ class Walk {
   async #settle(time = 0): Promise<void> {
     await this.pass(time);
     const { steps } = TestBed.inject(TicketService);
-    const isUnderWay = () => this.#network.travelling || steps().length;
-    for (let more = 0; isUnderWay() && more < 100; more += 1) await this.pass(beat);
+    const isUnderWay = () => this.#network.pending || steps().length;
+    for (let more = 0; isUnderWay() && more < 100; more += 1) await this.pass(stepMs);
   }
 
   #calm(): void {

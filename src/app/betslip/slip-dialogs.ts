@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
-import { ParseMoney } from '../frame/format/parse-money';
-import { GlobalVars } from '../frame/global-vars';
-import { LoginWish } from '../frame/login-wish';
-import { Questions } from '../frame/questions';
-import type { TextKey } from '../frame/text-key';
+import { ParseMoney } from '../core/format/parse-money';
+import { GlobalVars } from '../core/global-vars';
+import { AfterLogin } from '../core/after-login';
+import { Prompts } from '../core/prompts';
+import type { TextKey } from '../core/text-key';
 import type { Choice } from '../ui/radio-list/radio-list';
 import { SlipViews } from './slip-view';
 
@@ -18,15 +18,15 @@ export const oddsChoices: readonly Choice<string, TextKey>[] = [
 @Service()
 export class SlipDialogs {
   readonly #globalVars = inject(GlobalVars);
-  readonly #questions = inject(Questions);
-  readonly #wish = inject(LoginWish);
+  readonly #prompts = inject(Prompts);
+  readonly #afterLogin = inject(AfterLogin);
   readonly #money = inject(ParseMoney);
   readonly #views = inject(SlipViews);
   #offersDeposit = false;
 
   /** Tells whether the customer has logged in. He goes on with his bet, not with a page that a link has named. */
   async login(): Promise<boolean> {
-    this.#wish.forget();
+    this.#afterLogin.clear();
     const { closed } = await this.#globalVars.rootScope.openDialog('Login');
     await closed;
     return this.#globalVars.user.logged;
@@ -42,8 +42,8 @@ export class SlipDialogs {
     this.#offersDeposit = true;
     const balance = this.#money.transform(this.#globalVars.user.balance, 'any');
     const { openDeposits } = this.#views.current;
-    const wantsToDeposit = await this.#questions.ask({
-      message: `${this.#questions.text('ticketapuestastxt01')} ${balance}`,
+    const wantsToDeposit = await this.#prompts.confirm({
+      message: `${this.#prompts.text('ticketapuestastxt01')} ${balance}`,
       ok: 'depositBalance',
       cancel: 'tCancel',
     });
@@ -52,33 +52,33 @@ export class SlipDialogs {
   }
 
   explainBonus(): void {
-    void this.#questions.tell('v2_mejTuPrem', this.#views.current.bonusText(this.#globalVars.licenseType));
+    void this.#prompts.inform('v2_mejTuPrem', this.#views.current.bonusText(this.#globalVars.licenseType));
   }
 
   /** The slip takes nothing new as long as it shows a placed bet. */
   explainPlaced(): void {
-    void this.#questions.mention({ header: 'Info', message: 'slipShowsBet' });
+    void this.#prompts.informOnce({ header: 'Info', message: 'slipShowsBet' });
   }
 
   refuseFreebet(): void {
-    void this.#questions.tell('', 'freebetRefused');
+    void this.#prompts.inform('', 'freebetRefused');
   }
 
   showFreebetGone(): void {
-    void this.#questions.tell('Info', 'freebetGone');
+    void this.#prompts.inform('Info', 'freebetGone');
   }
 
   /** Another tab has changed the slip, or the odds have moved since the press on the bet button. */
   showChange(): void {
-    void this.#questions.tell('Info', 'betChanged');
+    void this.#prompts.inform('Info', 'betChanged');
   }
 
   showReviewLost(): void {
-    void this.#questions.tell('', 'reviewLost');
+    void this.#prompts.inform('', 'reviewLost');
   }
 
   /** Which changes of the odds the customer takes from now on without being asked; nothing if he chooses none. */
   askOddAcceptance(): Promise<string | undefined> {
-    return this.#questions.choose('bettingOptions', oddsChoices, this.#globalVars.cuotaAccept);
+    return this.#prompts.choose('bettingOptions', oddsChoices, this.#globalVars.cuotaAccept);
   }
 }

@@ -2,8 +2,8 @@ import { DOCUMENT } from '@angular/common';
 import { DestroyRef, inject, Service } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, timer } from 'rxjs';
-import { GlobalVars } from '../frame/global-vars';
-import { OtherTabs } from '../frame/other-tabs';
+import { GlobalVars } from '../core/global-vars';
+import { OtherTabs } from '../core/other-tabs';
 import type { C_TicketApuestas } from './ticket';
 import { update } from './ticket-operations';
 import { Step, TicketService } from './ticket.service';
@@ -50,7 +50,7 @@ export class SlipRefresh {
         this.#server.read();
         refresh();
       });
-    this.#tabs.hear('slip:changed', () => {
+    this.#tabs.on('slip:changed', () => {
       if (!this.#document.hidden) this.#server.read();
     });
   }

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { GlobalVars } from '../frame/global-vars';
-import { TrackingService } from '../frame/tracking/tracking.service';
+import { GlobalVars } from '../core/global-vars';
+import { TrackingService } from '../core/tracking/tracking.service';
 import { SlipViews } from './slip-view';
 import type { C_TicketApuestas, TicketEntry } from './ticket';
 

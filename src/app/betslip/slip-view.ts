@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
-import { LicenseType } from '../frame/licence';
-import type { RootScope } from '../frame/root-scope';
-import type { TextKey } from '../frame/text-key';
+import { LicenseType } from '../core/licence';
+import type { RootScope } from '../core/root-scope';
+import type { TextKey } from '../core/text-key';
 import type { C_TicketApuestas, TicketEntry } from './ticket';
 
 /** What the slip does in a way of its own in each of its views. */

@@ -1,8 +1,8 @@
 import { inject, Service, signal } from '@angular/core';
-import { amountOf, plainAmount } from '../frame/format/money';
-import { GlobalVars } from '../frame/global-vars';
-import { reactive } from '../frame/reactive';
-import { TrackingService } from '../frame/tracking/tracking.service';
+import { amountOf, plainAmount } from '../core/format/money';
+import { GlobalVars } from '../core/global-vars';
+import { reactive } from '../core/reactive';
+import { TrackingService } from '../core/tracking/tracking.service';
 import { StakeEdit } from './stake';
 import { betTypes, C_TicketApuestas, keyOf, TicketEntry } from './ticket';
 import { changeAmountBet, setAmountSelection } from './ticket-operations';

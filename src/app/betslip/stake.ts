@@ -1,4 +1,4 @@
-import { amountOf } from '../frame/format/money';
+import { amountOf } from '../core/format/money';
 import { betTypes, C_TicketApuestas, keyOf, TicketEntry } from './ticket';
 
 /** What the customer is typing on the keypad. */

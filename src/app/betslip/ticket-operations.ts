@@ -1,6 +1,6 @@
-import { get, postJson, ServerRequest, silently, Values } from '../frame/http/server-request';
-import type { C_UserCustomization } from '../frame/models/user';
-import { readFreeBets } from '../frame/operations/promotions';
+import { get, postJson, ServerRequest, silently, Values } from '../core/http/server-request';
+import type { C_UserCustomization } from '../core/models/user';
+import { readFreeBets } from '../core/operations/promotions';
 import { readOrderForm } from './order-form';
 import type { OrderForm, raceBetTypes, TicketEntry } from './ticket';
 

@@ -3,12 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { map, mergeMap, NEVER, Observable, throwError } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World, WorldOptions } from '../../../sandbox/world.ts';
-import { Events } from '../frame/events';
-import { GlobalVars } from '../frame/global-vars';
-import { testOperator } from '../frame/http/test-operator';
-import { Questions } from '../frame/questions';
-import type { RootScope } from '../frame/root-scope';
-import { TrackingService } from '../frame/tracking/tracking.service';
+import { Events } from '../core/events';
+import { GlobalVars } from '../core/global-vars';
+import { testOperator } from '../core/http/test-operator';
+import { Prompts } from '../core/prompts';
+import type { RootScope } from '../core/root-scope';
+import { TrackingService } from '../core/tracking/tracking.service';
 import { olderSlip } from '../legacy/slip/older-slip';
 import { slipOfPage, SlipViews } from './slip-view';
 import { NextRace } from './testing/next-race';
@@ -54,7 +54,10 @@ describe('TicketFacade', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: TrackingService, useValue: { event } },
-        { provide: Questions, useValue: { ask, tell, mention, text: (key: string) => key } },
+        {
+          provide: Prompts,
+          useValue: { confirm: ask, inform: tell, informOnce: mention, text: (key: string) => key },
+        },
       ],
     });
     globalVars = TestBed.inject(GlobalVars);

@@ -1,10 +1,10 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { noop } from 'rxjs';
-import { BalancesService } from '../frame/balances.service';
-import { Events } from '../frame/events';
-import { GlobalVars } from '../frame/global-vars';
-import { Texts } from '../frame/texts';
+import { BalancesService } from '../core/balances.service';
+import { Events } from '../core/events';
+import { GlobalVars } from '../core/global-vars';
+import { Texts } from '../core/texts';
 import { CustomerChoices } from '../session/customer-choices';
 import type { ActionType, PickedResult, TicketAction } from './actions';
 import { betTypeTabs, systemBetOptions } from './bet-choices';

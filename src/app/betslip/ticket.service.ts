@@ -1,9 +1,9 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { EMPTY, firstValueFrom, Subject, Subscription, timeout, timer } from 'rxjs';
-import { BaseService, isEnding, type Failure } from '../frame/http/base.service';
-import { payment, unhurried } from '../frame/http/server-request';
-import type { C_User } from '../frame/models/user';
-import { OtherTabs } from '../frame/other-tabs';
+import { BaseService, isEnding, type Failure } from '../core/http/base.service';
+import { payment, withoutTimeout } from '../core/http/server-request';
+import type { C_User } from '../core/models/user';
+import { OtherTabs } from '../core/other-tabs';
 import { isStill } from './is-still';
 import { C_TicketApuestas, OrderForm } from './ticket';
 import { currentOrder, OrderRequest } from './ticket-operations';
@@ -119,7 +119,7 @@ export class TicketService extends BaseService {
     if (!request) return;
     // A bet is waited for however long it takes.
     const { form, failure } = await this.#receive(request, step.places ? undefined : patience);
-    if (!step.own || step.places) this.#tabs.tell('slip:changed');
+    if (!step.own || step.places) this.#tabs.send('slip:changed');
     // Even an emptied slip has something to say.
     if (!form || !Object.keys(form).length) return this.#lookAgain(step, before, failure);
     const answer = C_TicketApuestas.parse(form);
@@ -165,7 +165,7 @@ export class TicketService extends BaseService {
     this.#certain = false;
     let failure: Failure = {};
     // A bet is placed once, however often the browser sends it.
-    const operation = longest ? unhurried(request) : payment(request);
+    const operation = longest ? withoutTimeout(request) : payment(request);
     const answer = this.send(operation, (reason) => void (failure = reason));
     try {
       const form = await firstValueFrom(longest ? answer.pipe(timeout(longest)) : answer);

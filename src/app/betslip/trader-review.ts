@@ -1,7 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { interval, map, Subscription, takeWhile, timer } from 'rxjs';
-import { GlobalVars } from '../frame/global-vars';
-import { deviceStore, tabStore } from '../frame/storage';
+import { GlobalVars } from '../core/global-vars';
+import { deviceStore, tabStore } from '../core/storage';
 import type { C_TicketApuestas, OfferEnd, OveraskInfo } from './ticket';
 import { TicketService } from './ticket.service';
 
@@ -73,7 +73,7 @@ export class TraderReview {
   /** Nobody waits for the traders any more. Answers whether this customer did. */
   letGo(): boolean {
     const { isAwaited } = this;
-    if (isAwaited) deviceStore.forget(reviewed);
+    if (isAwaited) deviceStore.remove(reviewed);
     return isAwaited;
   }
 

@@ -8,8 +8,8 @@ import {
   signal,
 } from '@angular/core';
 import { form, FormRoot, type FieldTree } from '@angular/forms/signals';
-import type { TextKey } from '../frame/text-key';
-import { TranslatePipe } from '../frame/translate-pipe';
+import type { TextKey } from '../core/text-key';
+import { TranslatePipe } from '../core/translate-pipe';
 import { showFirstError } from '../ui/field-error/field-error';
 import { applyRules, isEmpty, type Rules } from '../ui/forms/form-rules';
 

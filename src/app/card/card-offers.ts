@@ -1,16 +1,16 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { Events } from '../frame/events';
-import { GlobalVars } from '../frame/global-vars';
-import type { Operation } from '../frame/http/server-request';
-import { hasDeposit } from '../frame/operations/account';
-import { checkCanSendTolvan } from '../frame/operations/card';
-import { Questions } from '../frame/questions';
-import type { TextKey } from '../frame/text-key';
-import { UserService } from '../frame/user.service';
+import { Events } from '../core/events';
+import { GlobalVars } from '../core/global-vars';
+import type { Operation } from '../core/http/server-request';
+import { hasDeposit } from '../core/operations/account';
+import { checkCanSendTolvan } from '../core/operations/card';
+import { Prompts } from '../core/prompts';
+import type { TextKey } from '../core/text-key';
+import { UserService } from '../core/user.service';
 import { OffersConsent } from '../session/offers-consent';
 import { cardRequestExists } from './card-operations';
-import { CardRequests } from './card-requests.service';
+import { CardRequests } from './card-requests';
 
 /** The ways to a loyalty card, for customers whose documents are verified. */
 @Service()
@@ -18,7 +18,7 @@ export class CardOffers {
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #offersConsent = inject(OffersConsent);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #requests = inject(CardRequests);
   readonly #users = inject(UserService);
   #asking = false;
@@ -86,7 +86,7 @@ export class CardOffers {
     const reply = await this.#answer(checkCanSendTolvan());
     if (reply?.success === false) return undefined;
     if (!reply && failureKey) return () => this.#requests.showError(failureKey);
-    return () => this.#requests.askForDocuments(this.#questions.text(wording));
+    return () => this.#requests.askForDocuments(this.#prompts.text(wording));
   }
 
   readonly #openOrder = () => this.#globalVars.rootScope.gotoPage('CardRequestFormPage', {}, 'push');
@@ -106,6 +106,6 @@ export class CardOffers {
   };
 
   #ask(header: string, message: TextKey, ok: TextKey, cancel: TextKey): Promise<boolean> {
-    return this.#questions.ask({ header, message, ok, cancel });
+    return this.#prompts.confirm({ header, message, ok, cancel });
   }
 }

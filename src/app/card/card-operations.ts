@@ -1,12 +1,12 @@
-import { amountOf } from '../frame/format/money';
-import { moneyBase, type ServerBase } from '../frame/http/server-bases';
-import { get, post, postForm, question, type Values } from '../frame/http/server-request';
-import type { ExplainedReply, SuccessReply } from '../frame/operations/replies';
-import { transactionResult, type TransactionResult } from '../frame/operations/transactions';
-import { flag, number, or, record, text, type Reader } from '../frame/read';
+import { amountOf } from '../core/format/money';
+import { moneyBase, type ServerBase } from '../core/http/server-bases';
+import { get, post, postForm, readOnly, type Values } from '../core/http/server-request';
+import type { ExplainedReply, SuccessReply } from '../core/operations/replies';
+import { transactionResult, type TransactionResult } from '../core/operations/transactions';
+import { flag, number, withDefault, record, text, type Reader } from '../core/read';
 
 /** An answer that is missing says no, and gives no reason. */
-const success = or(flag, false);
+const success = withDefault(flag, false);
 const successReply = record<SuccessReply>({ success });
 const explainedReply = record<ExplainedReply>({ success, message: text });
 
@@ -17,9 +17,9 @@ const explained = (base: ServerBase, path: string, values: Values) => ({
 
 /** "Exists" and "HasData" ask for the card's PIN, "Notexists" for a new one; anything else refuses the card. */
 export const cardStatus = (cardNumber: string) =>
-  question({
+  readOnly({
     ...postForm<{ status: string }>('main', 'TolvanCard/CardStatus', { cardNumber }),
-    read: record<{ status: string }>({ status: or(text, '') }),
+    read: record<{ status: string }>({ status: withDefault(text, '') }),
   });
 /** `success` tells that the holder of the document already has a card. */
 export const hasCardNIF = (card: string, nif = '') =>
@@ -37,15 +37,15 @@ export const reuseCard = (newCard: string, pin: string) =>
 
 /** Whether the customer has already ordered a card. When nothing says that he has not, he has. */
 export const cardRequestExists = () =>
-  question(
+  readOnly(
     post('main', 'TolvanCard/CardRequestExists', '', {
       silent: true,
-      read: record<SuccessReply>({ success: or(flag, true) }),
+      read: record<SuccessReply>({ success: withDefault(flag, true) }),
     }),
   );
 /** The communities to which cards are posted. */
 export const getAllowedRegions = () =>
-  get('main', 'TolvanCard/GetAllowedRegions', undefined, (sent) => or(text, '')(sent).split(';'));
+  get('main', 'TolvanCard/GetAllowedRegions', undefined, (sent) => withDefault(text, '')(sent).split(';'));
 
 /** Where a new card goes, and its PIN. */
 export interface CardRequest {
@@ -61,7 +61,7 @@ export interface CardRequest {
 interface NewCard extends ExplainedReply {
   cardNumber: string;
 }
-const newCard = record<NewCard>({ success, message: text, cardNumber: or(text, '') });
+const newCard = record<NewCard>({ success, message: text, cardNumber: withDefault(text, '') });
 
 export const createCardRequest = ({ city, state, ad1, ad2, postalCode, cardregion, pin }: CardRequest) => ({
   ...postForm<NewCard>('main', 'TolvanCard/CreateCardRequest', {
@@ -81,7 +81,7 @@ export const setNewPin = (oldPin: string, newPin: string) =>
   explained('main', 'TolvanCard/SetNewPin', { oldPin, newPin });
 /** Whether the card may be unlocked now; `locked` tells that only the operator's staff can. */
 export const checkCardLocked = () =>
-  question(
+  readOnly(
     post('main', 'TolvanCard/CheckCardLocked', undefined, {
       read: record<ExplainedReply & { locked?: boolean }>({ success, message: text, locked: flag }),
     }),
@@ -103,14 +103,14 @@ export interface CardBalance extends SuccessReply {
 }
 
 export const getClientCardBalance = () =>
-  question(
+  readOnly(
     post('main', 'TolvanCard/GetClientCardBalance', null, {
       read: record<CardBalance>({
         success,
-        cardnumber: or(text, ''),
+        cardnumber: withDefault(text, ''),
         cardBalance: amountOf,
         date: text,
-        state: or(text, ''),
+        state: withDefault(text, ''),
       }),
     }),
   );

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { GlobalVars } from '../frame/global-vars';
-import { LicenseType } from '../frame/licence';
-import type { TextKey } from '../frame/text-key';
-import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
+import { GlobalVars } from '../core/global-vars';
+import { LicenseType } from '../core/licence';
+import type { TextKey } from '../core/text-key';
+import { TranslateAnyPipe, TranslatePipe } from '../core/translate-pipe';
 import { inGroups } from './card-numbers';
 
 /** A picture of the card, with what is known of it. */

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import type { Wording } from '../cashier/refusal';
-import { Events } from '../frame/events';
-import { testOperator } from '../frame/http/test-operator';
-import { Questions, type Question } from '../frame/questions';
+import { Events } from '../core/events';
+import { testOperator } from '../core/http/test-operator';
+import { Prompts, type Question } from '../core/prompts';
 import { validatePassword } from './card-operations';
-import { CardRequests, newCardRoads } from './card-requests.service';
+import { CardRequests, newCardRoads } from './card-requests';
 
 /** What the customer reads when the server refuses. */
 async function told(message: string | undefined, wording: Wording): Promise<string> {
@@ -14,7 +14,7 @@ async function told(message: string | undefined, wording: Wording): Promise<stri
     text = cancel ? `${header}: ${message}` : message;
     return false;
   };
-  vi.spyOn(TestBed.inject(Questions), 'ask').mockImplementation(ask);
+  vi.spyOn(TestBed.inject(Prompts), 'confirm').mockImplementation(ask);
   await TestBed.inject(CardRequests).refuse(
     { success: false, message },
     { unexplained: 'cardUnknown', ...wording },
@@ -39,7 +39,7 @@ it.each<[string | undefined, Wording, string | RegExp]>([
 
 it('tells that the session has ended, not that the password is wrong', async () => {
   testOperator();
-  const told = vi.spyOn(TestBed.inject(Questions), 'ask');
+  const told = vi.spyOn(TestBed.inject(Prompts), 'confirm');
   const hasEnded = vi.fn();
   TestBed.inject(Events).subscribe('user:sessionTimeout', hasEnded);
   expect(await TestBed.inject(CardRequests).ask(validatePassword('demo1234'), 'cardUnknown')).toBeUndefined();

@@ -1,4 +1,4 @@
-import { LicenseType } from '../frame/licence';
+import { LicenseType } from '../core/licence';
 import { brokenRules } from '../ui/forms/form-rules';
 import { isCardNumber, isMexicanCardNumber } from './card-numbers';
 import { communities, communityAt } from './order/communities';

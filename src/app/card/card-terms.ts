@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
-import { siteAddress, spain } from '../frame/site-addresses';
-import type { TextKey } from '../frame/text-key';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { siteAddress, spain } from '../core/site-addresses';
+import type { TextKey } from '../core/text-key';
+import { TranslatePipe } from '../core/translate-pipe';
 import { ExternalLinkDirective } from '../ui/directives/external-link';
 import { FieldError } from '../ui/field-error/field-error';
 import type { Rules } from '../ui/forms/form-rules';

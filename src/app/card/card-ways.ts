@@ -1,7 +1,7 @@
 import { Component, inject, output } from '@angular/core';
-import { GlobalVars } from '../frame/global-vars';
-import { LicenseType } from '../frame/licence';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { GlobalVars } from '../core/global-vars';
+import { LicenseType } from '../core/licence';
+import { TranslatePipe } from '../core/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 
 /** The ways to a new card: a shop has them, and in Spain it comes by post. */

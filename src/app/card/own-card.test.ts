@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { GlobalVars } from '../frame/global-vars';
-import { testServer } from '../frame/http/testing';
-import { OwnCard } from './own-card.service';
+import { GlobalVars } from '../core/global-vars';
+import { testServer } from '../core/http/testing';
+import { OwnCard } from './own-card';
 
 it('shows the newest balance of the card, however late an older one comes', () => {
   const server = testServer();

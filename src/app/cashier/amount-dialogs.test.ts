@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { BalancesService } from '../frame/balances.service';
-import { GlobalVars } from '../frame/global-vars';
-import { testServer } from '../frame/http/testing';
-import { Questions } from '../frame/questions';
-import { AmountDialogs } from './amount-dialogs.service';
+import { BalancesService } from '../core/balances.service';
+import { GlobalVars } from '../core/global-vars';
+import { testServer } from '../core/http/testing';
+import { Prompts } from '../core/prompts';
+import { AmountDialogs } from './amount-dialogs';
 
 it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([
   [
@@ -20,7 +20,7 @@ it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([
 ])('tells the amounts of %s', async (_, open, text) => {
   testServer({});
   TestBed.inject(GlobalVars).user.balance = 12.5;
-  const ask = vi.spyOn(TestBed.inject(Questions), 'ask').mockResolvedValue(true);
+  const ask = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);
   await open(TestBed.inject(AmountDialogs));
   expect(ask.mock.calls[0][0].message.replace(/<.*?>/g, '')).toBe(text);
 });
@@ -28,7 +28,7 @@ it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([
 it('tells no balance while the server has not told that after the cancellation', async () => {
   testServer({});
   Object.assign(TestBed.inject(GlobalVars).user, { logged: true, balance: 12.5 });
-  const ask = vi.spyOn(TestBed.inject(Questions), 'ask').mockResolvedValue(true);
+  const ask = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);
   TestBed.inject(BalancesService).followPayment();
   await TestBed.inject(AmountDialogs).showAlertCancelPayment(20);
   expect(ask.mock.calls[0][0].message).toBe('Se ha ingresado el importe de 20€ en tu balance.');

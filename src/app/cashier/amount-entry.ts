@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import type { LicenseType } from '../frame/licence';
+import type { LicenseType } from '../core/licence';
 import { steppedAmount, type Direction } from './amount-steps';
 import type { Message } from './message';
 import type { PaymentMethod } from './payment-method';

@@ -1,4 +1,4 @@
-import { LicenseType } from '../frame/licence';
+import { LicenseType } from '../core/licence';
 import type { PaymentMethod } from './payment-method';
 
 type Steps = readonly (readonly [upTo: number, step: number])[];

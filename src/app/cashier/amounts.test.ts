@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { testServer } from '../frame/http/testing';
-import { LicenseType } from '../frame/licence';
+import { testServer } from '../core/http/testing';
+import { LicenseType } from '../core/licence';
 import { IconSet } from '../ui/icon/icon-set';
 import { AmountEntry } from './amount-entry';
 import { steppedAmount } from './amount-steps';

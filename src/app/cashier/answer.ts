@@ -1,5 +1,5 @@
-import { requestOf, type Operation } from '../frame/http/server-request';
-import type { TransactionResult } from '../frame/operations/transactions';
+import { requestOf, type Operation } from '../core/http/server-request';
+import type { TransactionResult } from '../core/operations/transactions';
 
 /** What the server says to a wish to move money: what follows from it, or the reason why not. */
 export type Answer<Done> = { readonly accepted: Done } | { readonly refused: TransactionResult };

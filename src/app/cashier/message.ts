@@ -1,5 +1,5 @@
-import type { TextKey } from '../frame/text-key';
-import type { Texts } from '../frame/texts';
+import type { TextKey } from '../core/text-key';
+import type { Texts } from '../core/texts';
 
 /** A text for the customer: that of a key, followed by what no key has. */
 export interface Message {

@@ -1,4 +1,4 @@
-import type { EventName } from '../frame/tracking/event-names';
+import type { EventName } from '../core/tracking/event-names';
 
 /** A way to pay, as far as its tile shows it. */
 export interface OfferedPayment {

@@ -1,7 +1,7 @@
-import { decodeText } from '../frame/decode-text';
-import { bootConfiguration } from '../frame/globals';
-import { serverAddress } from '../frame/http/server-bases';
-import { or, record, text } from '../frame/read';
+import { decodeText } from '../core/decode-text';
+import { bootConfiguration } from '../core/globals';
+import { serverAddress } from '../core/http/server-bases';
+import { withDefault, record, text } from '../core/read';
 import type { Page } from '../platform/page';
 
 interface Outcome {
@@ -28,13 +28,13 @@ export type PaymentResult = Pick<Outcome, 'kind'> &
   );
 
 const facts = record({
-  idTransaction: or(text, ''),
-  amount: or(text, ''),
+  idTransaction: withDefault(text, ''),
+  amount: withDefault(text, ''),
   isFirstDeposit: (sent) => String(sent).toLowerCase() === 'true',
-  paymentMethod: (sent) => (typeof sent === 'number' ? sent : or(text, '')(sent)),
+  paymentMethod: (sent) => (typeof sent === 'number' ? sent : withDefault(text, '')(sent)),
   paymentStatus: text,
 });
-const failure = record({ error: or(text, ''), idTransaction: text });
+const failure = record({ error: withDefault(text, ''), idTransaction: text });
 
 type Told = Readonly<Record<string, unknown>>;
 
@@ -87,7 +87,7 @@ export function returnedResult(query: Told): PaymentResult | undefined {
 /** What a page has to show that is there for one outcome, whether a link leads to it or another page. */
 export function shownResult<Success extends boolean>(
   outcome: Outcome & { success: Success },
-  { told, isLinked }: Pick<Page, 'told' | 'isLinked'>,
+  { params: told, isLinked }: Pick<Page, 'params' | 'isLinked'>,
 ) {
   return resultOf(outcome, isLinked ? decoded(told) : told);
 }

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { testServer } from '../frame/http/testing';
+import { testServer } from '../core/http/testing';
 import { Page } from '../platform/page';
 import type { PaymentResult } from './payment-result';
 import { ProviderFrame } from './provider-frame';

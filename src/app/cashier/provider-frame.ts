@@ -1,13 +1,13 @@
 import { booleanAttribute, Component, computed, effect, inject, input, OnInit, output } from '@angular/core';
-import { BalancesService } from '../frame/balances.service';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { BalancesService } from '../core/balances.service';
+import { TranslatePipe } from '../core/translate-pipe';
 import { focusTitle } from '../platform/focus';
 import { ignoreClicks, isIgnoringClicks } from '../platform/ignore-clicks';
 import { nextTask } from '../platform/next-task';
 import { whileShown } from '../platform/shown';
 import { SiteFrame } from '../ui/site-frame/site-frame';
 import { paymentResult, paymentSites, type PaymentResult } from './payment-result';
-import { ReturnedPayments, type StartedPayment } from './returned-payments.service';
+import { ReturnedPayments, type StartedPayment } from './returned-payments';
 
 /** The page of a payment provider within the application. */
 @Component({

@@ -4,22 +4,22 @@ import { firstValueFrom, Observable } from 'rxjs';
 import { Random } from '../../../sandbox/random.ts';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World } from '../../../sandbox/world.ts';
-import { Transfers } from '../card/transfer/transfers.service';
-import { ParseMoney } from '../frame/format/parse-money';
-import { GlobalVars } from '../frame/global-vars';
-import { Questions } from '../frame/questions';
-import { testOperator } from '../frame/http/test-operator';
-import { beat, TroubledNetwork } from '../frame/http/troubled-network';
-import { C_User } from '../frame/models/user';
-import { BalancesService } from '../frame/balances.service';
-import { AmountDialogs } from './amount-dialogs.service';
+import { Transfers } from '../card/transfer/transfers';
+import { ParseMoney } from '../core/format/parse-money';
+import { GlobalVars } from '../core/global-vars';
+import { Prompts } from '../core/prompts';
+import { testOperator } from '../core/http/test-operator';
+import { stepMs, UnreliableNetwork } from '../core/http/unreliable-network';
+import { C_User } from '../core/models/user';
+import { BalancesService } from '../core/balances.service';
+import { AmountDialogs } from './amount-dialogs';
 import type { AmountEntry } from './amount-entry';
-import { Attempts, type Ends } from './attempts.service';
+import { Attempts, type Ends } from './attempts';
 import type { DepositMethod } from './deposits/deposit-methods';
-import { Deposits } from './deposits/deposits.service';
-import { PendingWithdrawals } from './history/pending-withdrawals.service';
+import { Deposits } from './deposits/deposits';
+import { PendingWithdrawals } from './history/pending-withdrawals';
 import { tileKinds } from './withdrawals/withdrawal-kinds';
-import { Withdrawals } from './withdrawals/withdrawals.service';
+import { Withdrawals } from './withdrawals/withdrawals';
 
 /** To look at a walk that failed, set `first` to its seed and `walks` to 1. */
 const first = 1;
@@ -45,7 +45,7 @@ class Walk {
   readonly random: Random;
   readonly #world: World;
   readonly #visitor: Visitor;
-  readonly #network: TroubledNetwork;
+  readonly #network: UnreliableNetwork;
   readonly #taken: string[] = [];
   readonly #shown = new Set<string>();
   #confirmed?: Confirmed;
@@ -58,7 +58,7 @@ class Walk {
 
   constructor(readonly seed: number) {
     this.random = new Random(seed);
-    this.#network = new TroubledNetwork(this.random);
+    this.#network = new UnreliableNetwork(this.random);
     vi.clearAllTimers();
     vi.setSystemTime(start);
     const licence = this.random.pick(licences);
@@ -89,8 +89,8 @@ class Walk {
       },
       showAlertCancelPayment: async () => undefined,
     };
-    const questions: Partial<Questions> = {
-      ask: async ({ header, message }) => {
+    const questions: Partial<Prompts> = {
+      confirm: async ({ header, message }) => {
         // All of the money, by one code.
         if (header === 'confirm') return ask();
         // A refusal, which may lead to where it can be put right, or a message.
@@ -101,13 +101,13 @@ class Walk {
           this.#fail(`asks "${message}"`);
         return ask();
       },
-      tell: async () => undefined,
+      inform: async () => undefined,
       text: (key) => key,
     };
     TestBed.configureTestingModule({
       providers: [
         { provide: AmountDialogs, useValue: amountDialogs },
-        { provide: Questions, useValue: questions },
+        { provide: Prompts, useValue: questions },
       ],
     });
     this.login();
@@ -124,13 +124,13 @@ class Walk {
   async run(): Promise<void> {
     for (let step = 0; step < steps; step += 1) {
       // By the next login, what was sent before it has arrived.
-      if (!this.#isLogged && !this.#network.travelling) this.login();
+      if (!this.#isLogged && !this.#network.pending) this.login();
       const [name, , act] = this.random.pick(chances);
       this.#taken.push(name);
       void act(this);
-      await this.pass(this.random.pick([0, 0, beat, beat, 1500, 7000]));
+      await this.pass(this.random.pick([0, 0, stepMs, stepMs, 1500, 7000]));
     }
-    this.#network.troubled = false;
+    this.#network.isUnreliable = false;
     this.answer(false);
     await this.pass(30_000);
     const { user } = TestBed.inject(GlobalVars);
@@ -285,10 +285,10 @@ class Walk {
   }
 
   async pass(time: number): Promise<void> {
-    for (let left = time; left >= 0; left -= beat) {
+    for (let left = time; left >= 0; left -= stepMs) {
       for (let turn = 0; turn < 30; turn += 1) await undefined;
       if (this.#failure) throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#taken.join(', ')}`);
-      if (left) vi.advanceTimersByTime(Math.min(left, beat));
+      if (left) vi.advanceTimersByTime(Math.min(left, stepMs));
     }
   }
 

@@ -1,4 +1,4 @@
-import type { TextKey } from '../frame/text-key';
+import type { TextKey } from '../core/text-key';
 
 /** Where a refusal can send the customer to put things right. */
 export type Road = 'documents' | 'profile' | 'terms';

@@ -2,10 +2,10 @@ import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { map, NEVER, throwError } from 'rxjs';
 import type { MovementState } from '../../../sandbox/cashier/movements.ts';
-import { GlobalVars } from '../frame/global-vars';
-import { testOperator } from '../frame/http/test-operator';
+import { GlobalVars } from '../core/global-vars';
+import { testOperator } from '../core/http/test-operator';
 import { returnedResult, type PaymentResult } from './payment-result';
-import { ReturnedPayments } from './returned-payments.service';
+import { ReturnedPayments } from './returned-payments';
 
 /** How the servers answer when they are asked for the payment. */
 type Servers =

@@ -1,4 +1,4 @@
-import { deviceStore, tabStore } from '../frame/storage';
+import { deviceStore, tabStore } from '../core/storage';
 
 const stores = { customer: tabStore, trackers: deviceStore };
 

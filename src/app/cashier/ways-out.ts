@@ -1,15 +1,15 @@
 import { inject } from '@angular/core';
 import { first, interval } from 'rxjs';
-import { BalancesService } from '../frame/balances.service';
-import { GlobalVars } from '../frame/global-vars';
-import { Questions } from '../frame/questions';
-import { leaveForSite } from '../frame/way-back';
-import { handedOver } from '../platform/dialogs';
-import { openApart } from '../platform/open-apart';
+import { BalancesService } from '../core/balances.service';
+import { GlobalVars } from '../core/global-vars';
+import { Prompts } from '../core/prompts';
+import { redirectTo } from '../core/redirect-return';
+import { replacedByPage } from '../platform/dialogs';
+import { openInNewWindow } from '../platform/open-in-new-window';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { injectIsShown } from '../platform/shown';
-import { ReturnedPayments, type StartedPayment } from './returned-payments.service';
+import { ReturnedPayments, type StartedPayment } from './returned-payments';
 
 const plainWindow =
   'fullscreen=0,height=800,width=500,location=0,menubar=0,resizable=0,scrollbars=0,status=0,toolbar=0,titlebar=0';
@@ -17,7 +17,7 @@ const plainWindow =
 /** The ways out of the page being built, which stands over others: as a dialog on desktops, pushed on phones. */
 export class WaysOut {
   readonly #globalVars = inject(GlobalVars);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #balances = inject(BalancesService);
   readonly #page = injectPage();
   readonly #returned = inject(ReturnedPayments);
@@ -29,7 +29,7 @@ export class WaysOut {
   async leaveFor(page: PageName, params?: PageParams): Promise<void> {
     const { isMobile, rootScope } = this.#globalVars;
     if (isMobile && page !== 'HomePage') return rootScope.gotoPage(page, params, 'push');
-    await this.#page.close(handedOver);
+    await this.#page.close(replacedByPage);
     rootScope.gotoPage(page, params);
   }
 
@@ -50,13 +50,13 @@ export class WaysOut {
       if (!this.payInWindow(address)) void this.#offerWindow(address);
       return true;
     }
-    await leaveForSite(address);
+    await redirectTo(address);
     return false;
   }
 
   /** Answers whether it has opened. Only the balance tells how the payment went, once the customer is back. */
   payInWindow(address: string): boolean {
-    const opened = openApart(address, plainWindow);
+    const opened = openInNewWindow(address, plainWindow);
     if (!opened) return false;
     const closed = interval(500).pipe(first(() => opened.closed !== false));
     closed.subscribe(() => {
@@ -71,9 +71,9 @@ export class WaysOut {
     this.#refusedWindows += 1;
     // An address as a whole has no quotes left.
     const { href } = new URL(address, location.href);
-    const text = (words: string) => this.#questions.text(words);
+    const text = (words: string) => this.#prompts.text(words);
     const link = `${text('Puede abrir de todas maneras pusaldo')} <a href="${href}" target="_blank">${text('aqui')}</a>`;
-    await this.#questions.ask({
+    await this.#prompts.confirm({
       message:
         text(
           'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana',

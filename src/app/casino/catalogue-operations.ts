@@ -1,6 +1,6 @@
-import type { GlobalVars } from '../frame/global-vars';
-import { get, silently } from '../frame/http/server-request';
-import { LicenseType } from '../frame/licence';
+import type { GlobalVars } from '../core/global-vars';
+import { get, silently } from '../core/http/server-request';
+import { LicenseType } from '../core/licence';
 import { readGames, readLobbyGames, readTickets } from './catalogue';
 
 /** Whether the tables of the casino are asked for or the slots; only these licences tell them apart. */

@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import { catchError, combineLatest, debounce, map, Observable, of, startWith, timer } from 'rxjs';
-import { BaseService } from '../frame/http/base.service';
-import { unasked, type Operation } from '../frame/http/server-request';
+import { BaseService } from '../core/http/base.service';
+import { background, type Operation } from '../core/http/server-request';
 import { C_LobbyGame, forDevice, joinLobby } from './catalogue';
 import { casinoGames, jackpotTickets, lobbyGames, slotsGames } from './catalogue-operations';
 
@@ -19,7 +19,7 @@ export class CatalogueService extends BaseService {
     const { isMobile } = this.globalVars;
     // A lobby without them is still a lobby.
     const beside = <Entry>(operation: Operation<Entry[]>) =>
-      this.send(unasked(operation)).pipe(
+      this.send(background(operation)).pipe(
         catchError(() => of<Entry[]>([])),
         startWith(undefined),
       );

@@ -1,5 +1,5 @@
-import { flag, list, maybe, number, or, record, text } from '../frame/read';
-import { reactive } from '../frame/reactive';
+import { flag, list, optional, number, withDefault, record, text } from '../core/read';
+import { reactive } from '../core/reactive';
 
 interface CasinoGameRecord {
   GameId: string;
@@ -60,36 +60,38 @@ export interface SlotJackpotTicket {
 
 export const readGames = list<CasinoGameRecord>(
   record({
-    GameId: or(text, ''),
-    Name: or(text, ''),
-    GameType: or(text, ''),
-    ProviderId: or(text, ''),
-    DemoUrl: maybe(or(text, '')),
-    DemoMobileUrl: maybe(or(text, '')),
-    HasDemo: or(flag, false),
-    Jackpot: or(flag, false),
-    JackpotAmount: or(number, 0),
+    GameId: withDefault(text, ''),
+    Name: withDefault(text, ''),
+    GameType: withDefault(text, ''),
+    ProviderId: withDefault(text, ''),
+    DemoUrl: optional(withDefault(text, '')),
+    DemoMobileUrl: optional(withDefault(text, '')),
+    HasDemo: withDefault(flag, false),
+    Jackpot: withDefault(flag, false),
+    JackpotAmount: withDefault(number, 0),
     Client: text,
-    Description: or(text, ''),
+    Description: withDefault(text, ''),
   }),
 );
 
 export const readLobbyGames = list<LobbyGameRecord>(
   record({
-    GameId: or(text, ''),
-    GameName: or(text, ''),
-    GameLobbyGroupType: or(text, ''),
-    GameGroupName: or(text, ''),
-    GameLobbyGroupId: or(text, ''),
+    GameId: withDefault(text, ''),
+    GameName: withDefault(text, ''),
+    GameLobbyGroupType: withDefault(text, ''),
+    GameGroupName: withDefault(text, ''),
+    GameLobbyGroupId: withDefault(text, ''),
     FilterIcon: text,
-    LicenseGroupPriority: or(number, 0),
-    GamePriority: or(number, 0),
-    GameTileSize: or(text, 'Smallsquare'),
-    ImageType: or(text, 'jpg'),
+    LicenseGroupPriority: withDefault(number, 0),
+    GamePriority: withDefault(number, 0),
+    GameTileSize: withDefault(text, 'Smallsquare'),
+    ImageType: withDefault(text, 'jpg'),
   }),
 );
 
-export const readTickets = list<SlotJackpotTicket>(record({ GameId: or(text, ''), Jackpot: or(number, 0) }));
+export const readTickets = list<SlotJackpotTicket>(
+  record({ GameId: withDefault(text, ''), Jackpot: withDefault(number, 0) }),
+);
 
 const casinoTypes = [
   'RoulettePC',

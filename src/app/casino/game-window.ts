@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
-import { attempt } from '../frame/attempt';
-import { uniqueId } from '../frame/http/server-request';
-import { deviceStore, tabStore } from '../frame/storage';
+import { attempt } from '../core/attempt';
+import { uniqueId } from '../core/http/server-request';
+import { deviceStore, tabStore } from '../core/storage';
 
 const target = 'Game';
 /** The id of the window that this tab has opened. */
@@ -42,19 +42,19 @@ export class GameWindow {
     opened?.close();
     this.#window = undefined;
     if (opened) this.#forget();
-    else tabStore.forget(ownKey);
+    else tabStore.remove(ownKey);
   }
 
   /** Whether windows may be open that no tab can close. It is answered once. */
   takeLeftOpen(): boolean {
     const isLeftOpen = otherIds().length > 0;
-    deviceStore.forget(allKey);
+    deviceStore.remove(allKey);
     return isLeftOpen;
   }
 
   #forget(): void {
     writeIds(otherIds(tabStore.read(ownKey)));
-    tabStore.forget(ownKey);
+    tabStore.remove(ownKey);
   }
 }
 

@@ -1,6 +1,6 @@
-import type { GlobalVars } from '../frame/global-vars';
-import { get, silently, type ServerRequest } from '../frame/http/server-request';
-import { flag, number, or, record, Reader, text } from '../frame/read';
+import type { GlobalVars } from '../core/global-vars';
+import { get, silently, type ServerRequest } from '../core/http/server-request';
+import { flag, number, withDefault, record, Reader, text } from '../core/read';
 
 /** What the customer's running game session has moved, and the limits that he has set for it. */
 export interface SlotSessionLimits {
@@ -53,15 +53,15 @@ export interface GameKey {
 }
 
 const readLimits = record<SlotSessionLimits>({
-  SessionType: or(text, ''),
-  Active: or(flag, false),
-  BetsValue: or(number, 0),
-  WinsValue: or(number, 0),
-  SessionBalanceValue: or(number, 0),
+  SessionType: withDefault(text, ''),
+  Active: withDefault(flag, false),
+  BetsValue: withDefault(number, 0),
+  WinsValue: withDefault(number, 0),
+  SessionBalanceValue: withDefault(number, 0),
   AmountUserLimit: number,
-  TimePlaying: or(number, 0),
+  TimePlaying: withDefault(number, 0),
   TimePlayingLimit: number,
-  AdviceIn: or(number, 0),
+  AdviceIn: withDefault(number, 0),
 });
 
 /** An empty answer is none. */
@@ -73,11 +73,11 @@ const ifAny =
 const readCheck = ifAny(
   record<SlotSessionCheck>({
     SessionType: text,
-    CanPlay: or(flag, false),
-    Less60: or(flag, false),
-    DailyLimit: or(flag, false),
-    AutoExclusion: or(flag, false),
-    Reason: or(text, ''),
+    CanPlay: withDefault(flag, false),
+    Less60: withDefault(flag, false),
+    DailyLimit: withDefault(flag, false),
+    AutoExclusion: withDefault(flag, false),
+    Reason: withDefault(text, ''),
   }),
 );
 
@@ -86,8 +86,8 @@ const readAddress: Reader<string> = (sent) => (typeof sent === 'string' ? sent :
 /** Also for who leaves because his session with the operator is over: he has been told so. */
 const forWhoLeaves = <Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> => ({
   ...silently(request),
-  unasked: true,
-  asksWhoIsThere: true,
+  background: true,
+  isSessionCheck: true,
 });
 
 export const closeSession = (playerName: string | null | undefined) =>

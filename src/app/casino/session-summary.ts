@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { ParseMoney } from '../frame/format/parse-money';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
+import { ParseMoney } from '../core/format/parse-money';
+import type { TextKey } from '../core/text-key';
+import { Texts } from '../core/texts';
 import type { SlotSessionLimits } from './session-operations';
 
 /** What a customer reads when a game session ends. */

@@ -1,11 +1,11 @@
 import { Service } from '@angular/core';
 import { finalize, noop, Observable, timeout } from 'rxjs';
-import { readCookie } from '../frame/cookies';
-import { CookieNames } from '../frame/cookies.service';
-import { BaseService } from '../frame/http/base.service';
-import { unasked } from '../frame/http/server-request';
-import { reactive } from '../frame/reactive';
-import { startNow } from '../frame/http/start-now';
+import { readCookie } from '../core/cookies';
+import { CookieNames } from '../core/cookies.service';
+import { BaseService } from '../core/http/base.service';
+import { background } from '../core/http/server-request';
+import { reactive } from '../core/reactive';
+import { startNow } from '../core/http/start-now';
 import { closeSession, lastLimits, sessionLimits, SlotSessionLimits } from './session-operations';
 
 /** How long a customer waits for the end of his session; the server hears of it all the same. */
@@ -31,7 +31,7 @@ export class SlotsService extends BaseService {
   }
 
   getSessionLimits(): Observable<SlotSessionLimits> {
-    return this.send(unasked(sessionLimits(this.#identifier)));
+    return this.send(background(sessionLimits(this.#identifier)));
   }
 
   /** The same for a customer who logs out. */

@@ -1,5 +1,5 @@
 import { Component, inject, output } from '@angular/core';
-import { GlobalVars } from '../frame/global-vars';
+import { GlobalVars } from '../core/global-vars';
 import { DocumentList } from './document-list';
 import { inCashier } from './document-options';
 

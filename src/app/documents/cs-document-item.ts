@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
+import { TranslateAnyPipe, TranslatePipe } from '../core/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 
 /** A kind of document, to be sent with a tap. */

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { ExtractDatePipe } from '../frame/format/date-pipes';
-import { TranslateAnyPipe } from '../frame/translate-pipe';
+import { ExtractDatePipe } from '../core/format/date-pipes';
+import { TranslateAnyPipe } from '../core/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 import { lookOf } from './document-kinds';
 import type { DocVerificationRecord } from './document-operations';

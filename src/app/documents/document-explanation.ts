@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { GlobalVars } from '../frame/global-vars';
-import { Questions } from '../frame/questions';
-import { Texts } from '../frame/texts';
-import { UserService } from '../frame/user.service';
+import { GlobalVars } from '../core/global-vars';
+import { Prompts } from '../core/prompts';
+import { Texts } from '../core/texts';
+import { UserService } from '../core/user.service';
 import { NativePlatform } from '../platform/native-platform';
 import { getQRCodeFromUrl } from './document-operations';
 
@@ -12,7 +12,7 @@ import { getQRCodeFromUrl } from './document-operations';
 export class DocumentExplanation {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #texts = inject(Texts);
   readonly #isNative = inject(NativePlatform).isPluginShell;
   #qrCode?: string;
@@ -33,7 +33,7 @@ export class DocumentExplanation {
       const picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="">`;
       wayToPhone = `<p>${this.#texts.of('scanToContinue')}</p>${picture}`;
     }
-    await this.#questions.ask({
+    await this.#prompts.confirm({
       header: 'documentVerificationtxt02',
       message: `<p>${this.#texts.of(text)}</p>${wayToPhone}`,
       ok,

@@ -1,4 +1,4 @@
-import type { TextKey } from '../frame/text-key';
+import type { TextKey } from '../core/text-key';
 import type { IconName } from '../ui/icon/icon-pictures';
 import type { DocVerificationRecord } from './document-operations';
 

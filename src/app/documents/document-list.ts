@@ -10,20 +10,20 @@ import {
   viewChild,
 } from '@angular/core';
 import { noop } from 'rxjs';
-import { GlobalVars } from '../frame/global-vars';
-import { isSpanish } from '../frame/licence';
-import { NativeService } from '../frame/native.service';
-import { Texts } from '../frame/texts';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { GlobalVars } from '../core/global-vars';
+import { isSpanish } from '../core/licence';
+import { NativeService } from '../core/native.service';
+import { Texts } from '../core/texts';
+import { TranslatePipe } from '../core/translate-pipe';
 import { GetDocVerifications, type DocVerificationRecord } from './document-operations';
-import { getUserData, type PersonalData } from '../frame/operations/profile';
-import { Questions } from '../frame/questions';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
+import { getUserData, type PersonalData } from '../core/operations/profile';
+import { Prompts } from '../core/prompts';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { UserService } from '../core/user.service';
+import { Utils } from '../core/utils';
 import { NativePlatform } from '../platform/native-platform';
 import { whileShown } from '../platform/shown';
-import { CaptureGate } from './capture-gate.service';
+import { CaptureGate } from './capture-gate';
 import { CsDocumentItem } from './cs-document-item';
 import { CsVerificationItem } from './cs-verification-item';
 import {
@@ -36,7 +36,7 @@ import {
 } from './document-kinds';
 import { DocumentExplanation } from './document-explanation';
 import type { DocumentOptions } from './document-options';
-import { DocumentUploads } from './document-uploads.service';
+import { DocumentUploads } from './document-uploads';
 
 /** The documents that the operator has of the customer, and the ways to send what is missing. */
 @Component({
@@ -89,7 +89,7 @@ import { DocumentUploads } from './document-uploads.service';
 export class DocumentList implements OnInit {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
   readonly #uploads = inject(DocumentUploads);
@@ -189,7 +189,7 @@ export class DocumentList implements OnInit {
         message: 'verificationMessage',
         ok: 'close',
       } as const;
-      return void this.#questions.ask(message);
+      return void this.#prompts.confirm(message);
     }
     this.#chosen = slot;
     const { nativeElement: chooser } = this.chooser();

@@ -1,6 +1,6 @@
-import { get, post, postForm } from '../frame/http/server-request';
-import type { SuccessReply } from '../frame/operations/replies';
-import { flag, list, number, or, record, text } from '../frame/read';
+import { get, post, postForm } from '../core/http/server-request';
+import type { SuccessReply } from '../core/operations/replies';
+import { flag, list, number, withDefault, record, text } from '../core/read';
 
 /** A document that the customer sent or that the operator asks for. */
 export interface DocVerificationRecord {
@@ -16,14 +16,14 @@ export interface DocVerificationRecord {
 const code = (sent: unknown) => number((Object(sent) as { Value?: unknown }).Value);
 
 const documents = record<SuccessReply & { records: DocVerificationRecord[] }>({
-  success: or(flag, false),
+  success: withDefault(flag, false),
   records: list(
     record<DocVerificationRecord>({
       tlv_type: code,
       tlv_docface: code,
       statuscode: code,
-      tlv_reason: or(text, ''),
-      ModifiedOn: or(text, ''),
+      tlv_reason: withDefault(text, ''),
+      ModifiedOn: withDefault(text, ''),
     }),
   ),
 });

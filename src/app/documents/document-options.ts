@@ -1,4 +1,4 @@
-import { LicenseType } from '../frame/licence';
+import { LicenseType } from '../core/licence';
 
 /** What differs between the screens on which customers send their documents. */
 export interface DocumentOptions {

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../frame/global-vars';
+import { GlobalVars } from '../core/global-vars';
 import type { PageParams } from '../platform/page';
 import type { RouteName } from '../platform/page-name';
 import { PageLayout } from '../ui/page-layout/page-layout';

@@ -2,13 +2,13 @@ import { HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { Visitor } from '../../../sandbox/testing.ts';
-import { testOperator } from '../frame/http/test-operator';
-import { LicenseType } from '../frame/licence';
-import { type Question, Questions } from '../frame/questions';
-import { Utils } from '../frame/utils.service';
+import { testOperator } from '../core/http/test-operator';
+import { LicenseType } from '../core/licence';
+import { type Question, Prompts } from '../core/prompts';
+import { Utils } from '../core/utils';
 import type { Camera, Selfies, Sides } from './capture/camera';
 import { cashierCapture } from './capture/capture-settings';
-import { IdentityCapture } from './capture/identity-capture.service';
+import { IdentityCapture } from './capture/identity-capture';
 import { NativeCamera } from './capture/native-camera';
 import { fitted } from './pictures';
 
@@ -74,7 +74,7 @@ it.each<Case>([
   const utils = { loader: vi.fn(), closeLoader: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
-      { provide: Questions, useValue: { ask } },
+      { provide: Prompts, useValue: { confirm: ask } },
       { provide: Utils, useValue: utils },
     ],
   });

@@ -1,4 +1,4 @@
-import { LicenseType } from '../frame/licence';
+import { LicenseType } from '../core/licence';
 import { nextAmount } from './amount-field';
 
 const { Nacional, PaisVasco, Mexico, Colombia } = LicenseType;

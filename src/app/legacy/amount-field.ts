@@ -1,11 +1,11 @@
 import { Component, inject, input, output } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
-import { amountOf, plainAmount } from '../frame/format/money';
-import { ParseMoney } from '../frame/format/parse-money';
-import { GlobalVars } from '../frame/global-vars';
-import { LicenseType } from '../frame/licence';
-import type { TextKey } from '../frame/text-key';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { amountOf, plainAmount } from '../core/format/money';
+import { ParseMoney } from '../core/format/parse-money';
+import { GlobalVars } from '../core/global-vars';
+import { LicenseType } from '../core/licence';
+import type { TextKey } from '../core/text-key';
+import { TranslatePipe } from '../core/translate-pipe';
 import { FieldError } from '../ui/field-error/field-error';
 import { TolvanIcon } from '../ui/icon/icon';
 

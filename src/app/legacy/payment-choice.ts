@@ -1,10 +1,10 @@
 import { Component, computed, effect, inject, input, output, Service, signal } from '@angular/core';
 import type { OfferedPayment } from '../cashier/payment-method';
 import { CsMethodList } from '../cashier/widgets/cs-method-list';
-import { SessionValue } from '../frame/session-value';
-import type { TextKey } from '../frame/text-key';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
+import { SessionValue } from '../core/session-value';
+import type { TextKey } from '../core/text-key';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../core/translate-pipe';
 import { injectIsShown } from '../platform/shown';
 import { SbDropdown } from '../ui/bars/sb-dropdown';
 

@@ -1,4 +1,4 @@
-import type { GlobalVars } from '../frame/global-vars';
+import type { GlobalVars } from '../core/global-vars';
 import type { Page } from '../platform/page';
 
 /** Leads back to where the customer came from; whoever has come by a link, to the home page. */

@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { openPage } from '../frame/page-testing';
+import { openPage } from '../core/page-testing';
 
 /** Opens a page that polls. `answer` replies to the poll that waits, and goes on to the next one. */
 export async function openPolledPage<Shown>(...opened: Parameters<typeof openPage<Shown>>) {

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../frame/global-vars';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { GlobalVars } from '../core/global-vars';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { TranslatePipe } from '../core/translate-pipe';
 import { injectPage } from '../platform/page';
 import { SbNavbar } from '../ui/bars/sb-navbar';
 import { PageLayout } from '../ui/page-layout/page-layout';
@@ -39,8 +39,8 @@ export class BetDetailPage {
 
   constructor() {
     const page = injectPage<Params>();
-    const { betHistory, presenciales } = page.params;
-    const number = page.told.ticket;
+    const { betHistory, presenciales } = page.trustedParams;
+    const number = page.params.ticket;
     const source = presenciales ? inject(ShopBets) : inject(OnlineBets);
     const tracking = inject(TrackingService);
     this.bet = new OneBet(source, number ?? '', betHistory);

@@ -2,15 +2,15 @@ import { computed, DestroyRef, inject, signal, WritableSignal } from '@angular/c
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, identity, map, MonoTypeOperatorFunction, Subscription } from 'rxjs';
 import { TicketService } from '../betslip/ticket.service';
-import { BalancesService } from '../frame/balances.service';
-import { Events } from '../frame/events';
-import { GlobalVars } from '../frame/global-vars';
-import { unasked } from '../frame/http/server-request';
-import { untilAnswered } from '../frame/http/until-answered';
-import { Texts } from '../frame/texts';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
+import { BalancesService } from '../core/balances.service';
+import { Events } from '../core/events';
+import { GlobalVars } from '../core/global-vars';
+import { background } from '../core/http/server-request';
+import { retryUntilAnswered } from '../core/http/retry-until-answered';
+import { Texts } from '../core/texts';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { UserService } from '../core/user.service';
+import { Utils } from '../core/utils';
 import type {
   BetHistoryDayGroup,
   BetHistoryDetail,
@@ -126,7 +126,7 @@ export class BetHistory {
     const lookAtOpened = () => {
       for (const ticketNumber of this.#opened()) this.#look(ticketNumber);
     };
-    this.#ask(this.#sendSteadily, lookAtOpened, untilAnswered(this.#globalVars));
+    this.#ask(this.#sendSteadily, lookAtOpened, retryUntilAnswered(this.#globalVars));
   }
 
   /** Opens a bet, or closes it. */
@@ -175,7 +175,7 @@ export class BetHistory {
   #askForPlayerProps(state: string, startDate: string, fail: () => void): void {
     const request = this.source.playerProps?.(state, startDate);
     if (!request) return;
-    const bets = this.#users.send(unasked(request));
+    const bets = this.#users.send(background(request));
     this.#list.add(bets.subscribe({ next: (told) => told && this.#playerProps.set(told), error: fail }));
   }
 

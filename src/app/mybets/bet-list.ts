@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { ExtractDatePipe } from '../frame/format/date-pipes';
+import { ExtractDatePipe } from '../core/format/date-pipes';
 import { EmptyState } from '../ui/empty-state/empty-state';
 import { type Choices, type ListFilter, ListFilters, periods } from '../ui/list-filters/list-filters';
 import type { BetHistory } from './bet-history';

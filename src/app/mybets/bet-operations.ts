@@ -1,8 +1,8 @@
-import type { GlobalVars } from '../frame/global-vars';
-import { bootConfiguration } from '../frame/globals';
-import { get, post, question } from '../frame/http/server-request';
-import type { ExplainedReply } from '../frame/operations/replies';
-import * as read from '../frame/read';
+import type { GlobalVars } from '../core/global-vars';
+import { bootConfiguration } from '../core/globals';
+import { get, post, readOnly } from '../core/http/server-request';
+import type { ExplainedReply } from '../core/operations/replies';
+import * as read from '../core/read';
 import { readCashOut, readDetail, readHistory, readPlayerPropsBets, readTicket } from './bet-records';
 
 /** `typeBetH` is a state of `betStates` or "All", `startDate` an ISO date. */
@@ -21,7 +21,7 @@ export const getTicketsByDateFromPlayerProps = (typeBetH: string, startDate: str
   );
 /** The bets placed in shops with the customer's card. */
 export const getCardHistory = (typeBetH: string, startDate: string) =>
-  question(
+  readOnly(
     post('main', 'TolvanCard/GetCardHistory', null, { query: { typeBetH, startDate }, read: readHistory }),
   );
 

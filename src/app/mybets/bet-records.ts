@@ -1,4 +1,4 @@
-import * as read from '../frame/read';
+import * as read from '../core/read';
 
 /** How a bet or a leg stands, by the codes of the servers. */
 export const betStates = { open: '4', won: '1', lost: '3', cashedOut: '5', other: '0' } as const;
@@ -82,8 +82,8 @@ export interface CashOutReply {
   readonly statuscode: string;
 }
 
-const word = read.or(read.text, '');
-const amount = read.or(read.number, 0);
+const word = read.withDefault(read.text, '');
+const amount = read.withDefault(read.number, 0);
 
 const readEvent = read.record<BetHistoryEvent>({
   SportName: word,
@@ -94,7 +94,7 @@ const readEvent = read.record<BetHistoryEvent>({
   Odd: read.number,
   ClearingStatus: word,
   ClearingStatusNumber: word,
-  IsBank: read.or(read.flag, false),
+  IsBank: read.withDefault(read.flag, false),
   EventDatetime: read.text,
 });
 
@@ -109,7 +109,7 @@ const readSentBet = read.record<BetHistoryInfo>({
   TicketStatusNumber: word,
   Stake: amount,
   PotentialWinnings: amount,
-  PotentialWinningsOriginal: read.or(read.number, NaN),
+  PotentialWinningsOriginal: read.withDefault(read.number, NaN),
   CashOutAmount: read.number,
   VoucherCode: read.text,
   CancelationReason: read.text,
@@ -166,7 +166,7 @@ export const readPlayerPropsBets = ifAny(
 
 /** An empty answer has carried nothing out. */
 export const readCashOut = read.record<CashOutReply>({
-  success: read.or(read.flag, false),
+  success: read.withDefault(read.flag, false),
   status: word,
   statuscode: word,
 });

@@ -1,7 +1,7 @@
-import type { GlobalVars } from '../frame/global-vars';
-import { sidesOf } from '../frame/format/names';
-import { LicenseType } from '../frame/licence';
-import type { TrackingService } from '../frame/tracking/tracking.service';
+import type { GlobalVars } from '../core/global-vars';
+import { sidesOf } from '../core/format/names';
+import { LicenseType } from '../core/licence';
+import type { TrackingService } from '../core/tracking/tracking.service';
 import { BetHistoryDetail, BetHistoryInfo, betStates, CashOutOffer } from './bet-records';
 
 /** Whether the bet can be cashed out at all. Free bets are not paid out. */

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { GlobalVars } from '../frame/global-vars';
-import { testServer } from '../frame/http/testing';
-import { LicenseType } from '../frame/licence';
+import { GlobalVars } from '../core/global-vars';
+import { testServer } from '../core/http/testing';
+import { LicenseType } from '../core/licence';
 import { readTicket } from './bet-records';
 import { BetSheet } from './bet-sheet';
 

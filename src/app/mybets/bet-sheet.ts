@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ExtractDatePipe } from '../frame/format/date-pipes';
-import { FormatOdd } from '../frame/format/format-odd';
-import { FormatTitleEventPipe } from '../frame/format/name-pipes';
-import { ParseStakeMoney } from '../frame/format/parse-money';
-import { GlobalVars } from '../frame/global-vars';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { ExtractDatePipe } from '../core/format/date-pipes';
+import { FormatOdd } from '../core/format/format-odd';
+import { FormatTitleEventPipe } from '../core/format/name-pipes';
+import { ParseStakeMoney } from '../core/format/parse-money';
+import { GlobalVars } from '../core/global-vars';
+import { TranslatePipe } from '../core/translate-pipe';
 import type { BetHistoryInfo } from './bet-records';
 import { hasBoost, linesOf, winningsLabel } from './bet-rules';
 import { BetState } from './bet-state';

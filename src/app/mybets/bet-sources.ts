@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 import { Observable, switchMap } from 'rxjs';
-import { GlobalVars } from '../frame/global-vars';
-import { Operation, unasked } from '../frame/http/server-request';
-import { untilAnswered } from '../frame/http/until-answered';
-import { getAuthToken } from '../frame/operations/account';
-import { SessionValue } from '../frame/session-value';
-import { UserService } from '../frame/user.service';
+import { GlobalVars } from '../core/global-vars';
+import { Operation, background } from '../core/http/server-request';
+import { retryUntilAnswered } from '../core/http/retry-until-answered';
+import { getAuthToken } from '../core/operations/account';
+import { SessionValue } from '../core/session-value';
+import { UserService } from '../core/user.service';
 import * as operations from './bet-operations';
 import type { BetHistoryDetail, BetHistoryReply, CashOutReply, PlayerPropsBet } from './bet-records';
 
@@ -15,7 +15,7 @@ export type Send = <Reply>(operation: Operation<Reply>) => Observable<Reply>;
 /** Sends without an alert or a loading indicator, and again until the server answers. */
 export function injectSteadySend(times?: number): Send {
   const [globalVars, users] = [inject(GlobalVars), inject(UserService)];
-  return (operation) => users.send(unasked(operation)).pipe(untilAnswered(globalVars, times));
+  return (operation) => users.send(background(operation)).pipe(retryUntilAnswered(globalVars, times));
 }
 
 /** Where a bet is known, and where it is cashed out. */

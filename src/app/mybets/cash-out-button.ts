@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { ParseStakeMoney } from '../frame/format/parse-money';
-import { GlobalVars } from '../frame/global-vars';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { ParseStakeMoney } from '../core/format/parse-money';
+import { GlobalVars } from '../core/global-vars';
+import { TranslatePipe } from '../core/translate-pipe';
 import type { BetHistoryInfo, CashOutOffer } from './bet-records';
 import { isForSale } from './bet-rules';
 import type { BetSource } from './bet-sources';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Visitor } from '../../../sandbox/testing.ts';
-import { testOperator } from '../frame/http/test-operator';
-import { Message, Question, Questions } from '../frame/questions';
-import { TrackingService } from '../frame/tracking/tracking.service';
+import { testOperator } from '../core/http/test-operator';
+import { Message, Question, Prompts } from '../core/prompts';
+import { TrackingService } from '../core/tracking/tracking.service';
 import { paperTickets } from './bet-sources';
 import { CashOut } from './cash-out';
 
@@ -36,7 +36,7 @@ it.each<[string, number, boolean, string[]]>([
   testOperator(visitor);
   TestBed.configureTestingModule({
     providers: [
-      { provide: Questions, useValue: { ask, text: (key: string) => key } },
+      { provide: Prompts, useValue: { confirm: ask, text: (key: string) => key } },
       { provide: TrackingService, useValue: { event: () => undefined, view: () => undefined } },
     ],
   });

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { ParseStakeMoney } from '../frame/format/parse-money';
-import { Questions } from '../frame/questions';
-import { TrackingService } from '../frame/tracking/tracking.service';
+import { ParseStakeMoney } from '../core/format/parse-money';
+import { Prompts } from '../core/prompts';
+import { TrackingService } from '../core/tracking/tracking.service';
 import { betStates } from './bet-records';
 import { isForSale } from './bet-rules';
 import type { BetSource } from './bet-sources';
@@ -11,7 +11,7 @@ import { MoneySteps } from './money-steps';
 @Service()
 export class CashOut {
   readonly #money = inject(ParseStakeMoney);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #steps = inject(MoneySteps);
   readonly #tracking = inject(TrackingService);
 
@@ -25,11 +25,11 @@ export class CashOut {
       if (!bet) return this.#steps.tellUnreachable();
       if (!isForSale(bet.BetHistoryInfo, bet)) {
         this.#steps.lookAgain();
-        return this.#steps.tellRefusal(this.#questions.text('notForSale'));
+        return this.#steps.tellRefusal(this.#prompts.text('notForSale'));
       }
       const question = this.#around(bet.Amount, 'CloseBet1', 'CloseBet2');
-      const ticket = `${this.#questions.text('compapuestaP3')}: ${ticketNumber}`;
-      const isAgreed = await this.#questions.ask({
+      const ticket = `${this.#prompts.text('compapuestaP3')}: ${ticketNumber}`;
+      const isAgreed = await this.#prompts.confirm({
         header: 'CloseBet',
         message: `${question}<br />${ticket}`,
         ok: 'tAccept',
@@ -53,7 +53,7 @@ export class CashOut {
     const told = { id: ticketNumber, second: amount };
     if (reply?.success || isClosed) {
       const message = this.#around(amount, 'BetClose1', 'BetClose2');
-      void this.#questions.ask({ header: 'CloseBet', message });
+      void this.#prompts.confirm({ header: 'CloseBet', message });
       const description = 'Cerrar apuesta completado  (EarlyCashOut)';
       this.#tracking.event(`EarlyCashOutComplete${source.trackingSuffix}`, { ...told, description });
     } else if (reply?.status) {
@@ -69,6 +69,6 @@ export class CashOut {
 
   #around(amount: number, before: string, after: string): string {
     const money = this.#money.transform(amount / 100);
-    return `${this.#questions.text(before)} ${money} ${this.#questions.text(after)}`;
+    return `${this.#prompts.text(before)} ${money} ${this.#prompts.text(after)}`;
   }
 }

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { GlobalVars } from '../frame/global-vars';
-import { isSpanish } from '../frame/licence';
-import { reportEntries } from '../frame/tracking/report-entries';
-import { TranslatePipe } from '../frame/translate-pipe';
-import { UserService } from '../frame/user.service';
+import { GlobalVars } from '../core/global-vars';
+import { isSpanish } from '../core/licence';
+import { reportEntries } from '../core/tracking/report-entries';
+import { TranslatePipe } from '../core/translate-pipe';
+import { UserService } from '../core/user.service';
 import { injectPage } from '../platform/page';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';

@@ -1,8 +1,8 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { noop } from 'rxjs';
-import { GlobalVars } from '../frame/global-vars';
-import { LicenseType } from '../frame/licence';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { GlobalVars } from '../core/global-vars';
+import { LicenseType } from '../core/licence';
+import { TranslatePipe } from '../core/translate-pipe';
 import { injectPage } from '../platform/page';
 import { SbNavbar } from '../ui/bars/sb-navbar';
 import { PageLayout } from '../ui/page-layout/page-layout';
@@ -68,7 +68,7 @@ export class CheckTicketStep2Page {
 
   constructor() {
     const page = injectPage<Params>();
-    const { ticket = '', betHistory } = page.params;
+    const { ticket = '', betHistory } = page.trustedParams;
     this.bet = new OneBet(paperTickets, ticket, betHistory);
     // A link does not carry the ticket.
     if (!betHistory) {

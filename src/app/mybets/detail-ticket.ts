@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { TranslatePipe } from '../core/translate-pipe';
 import { EmptyState } from '../ui/empty-state/empty-state';
 import { BetSheet } from './bet-sheet';
 import { paperTickets } from './bet-sources';

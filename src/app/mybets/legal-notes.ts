@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { GlobalVars } from '../frame/global-vars';
-import { bootConfiguration } from '../frame/globals';
-import { LicenseType } from '../frame/licence';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { GlobalVars } from '../core/global-vars';
+import { bootConfiguration } from '../core/globals';
+import { LicenseType } from '../core/licence';
+import type { TextKey } from '../core/text-key';
+import { Texts } from '../core/texts';
+import { TranslatePipe } from '../core/translate-pipe';
 
 /** The legal texts under a bet, which some licences require, and those under every paper ticket. They contain markup. */
 @Component({

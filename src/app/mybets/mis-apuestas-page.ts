@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TrackingService } from '../frame/tracking/tracking.service';
+import { TrackingService } from '../core/tracking/tracking.service';
 import { whileShown } from '../platform/shown';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';

@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { BalancesService } from '../frame/balances.service';
-import { CustomerRequests } from '../frame/customer-requests';
-import { Events } from '../frame/events';
-import type { Outcome } from '../frame/http/base.service';
-import { payment, unasked, type Operation } from '../frame/http/server-request';
-import { Questions } from '../frame/questions';
-import { UserService } from '../frame/user.service';
+import { BalancesService } from '../core/balances.service';
+import { CustomerRequests } from '../core/customer-requests';
+import { Events } from '../core/events';
+import type { Outcome } from '../core/http/base.service';
+import { payment, background, type Operation } from '../core/http/server-request';
+import { Prompts } from '../core/prompts';
+import { UserService } from '../core/user.service';
 import type { BetHistoryDetail } from './bet-records';
 import type { BetSource } from './bet-sources';
 
@@ -18,7 +18,7 @@ import type { BetSource } from './bet-sources';
 export class MoneySteps {
   readonly #balances = inject(BalancesService);
   readonly #events = inject(Events);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #requests = inject(CustomerRequests);
   readonly #users = inject(UserService);
   /** The bets for which a word of the customer, or of the server, is awaited. */
@@ -32,12 +32,12 @@ export class MoneySteps {
   }
 
   send<Reply>(operation: Operation<Reply>): Promise<Outcome<NonNullable<Reply>>> {
-    return this.#users.ask(payment(operation));
+    return this.#users.request(payment(operation));
   }
 
   /** The bet as the server has it now; nothing when it can't be had. */
   look(ticketNumber: string, source: BetSource): Promise<BetHistoryDetail | undefined> {
-    const detail = source.detail((operation) => this.#users.send(unasked(operation)), ticketNumber);
+    const detail = source.detail((operation) => this.#users.send(background(operation)), ticketNumber);
     return firstValueFrom(detail).catch(() => undefined);
   }
 
@@ -48,17 +48,17 @@ export class MoneySteps {
   }
 
   tellUnknown(): Promise<void> {
-    return this.#requests.tellUnknown();
+    return this.#requests.showUnknownResult();
   }
 
   /** Nothing has been asked for yet. The end of the session speaks for itself. */
   async tellUnreachable(): Promise<void> {
-    await this.#questions.mention({ header: 'Error', message: this.#questions.text('m_menu_serverFail') });
+    await this.#prompts.informOnce({ header: 'Error', message: this.#prompts.text('m_menu_serverFail') });
   }
 
   /** `reason` is a text; without one the server could not be reached. */
   tellRefusal(reason?: string): void {
-    const message = reason || this.#questions.text('m_menu_serverFail');
-    void this.#questions.ask({ header: 'Error', message });
+    const message = reason || this.#prompts.text('m_menu_serverFail');
+    void this.#prompts.confirm({ header: 'Error', message });
   }
 }

@@ -1,9 +1,9 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input, output } from '@angular/core';
-import { FormatOdd } from '../frame/format/format-odd';
-import { FormatTitleEventPipe } from '../frame/format/name-pipes';
-import { ParseStakeMoney } from '../frame/format/parse-money';
-import { GlobalVars } from '../frame/global-vars';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { FormatOdd } from '../core/format/format-odd';
+import { FormatTitleEventPipe } from '../core/format/name-pipes';
+import { ParseStakeMoney } from '../core/format/parse-money';
+import { GlobalVars } from '../core/global-vars';
+import { TranslatePipe } from '../core/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 import type { ListedBet } from './bet-history';
 import { canBeSold, linesOf, totalOdds, winningsLabel } from './bet-rules';

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { Subscription } from 'rxjs';
-import { Events } from '../frame/events';
+import { Events } from '../core/events';
 import type { BetHistoryDetail, BetHistoryInfo, CashOutOffer } from './bet-records';
 import { BetSource, injectSteadySend } from './bet-sources';
 

@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot, required, submit } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
-import { Questions } from '../frame/questions';
-import { reportEntries } from '../frame/tracking/report-entries';
-import { TranslatePipe } from '../frame/translate-pipe';
-import { UserService } from '../frame/user.service';
+import { Prompts } from '../core/prompts';
+import { reportEntries } from '../core/tracking/report-entries';
+import { TranslatePipe } from '../core/translate-pipe';
+import { UserService } from '../core/user.service';
 import { showFirstError } from '../ui/field-error/field-error';
 import { TextField } from '../ui/text-field/text-field';
 import { PageLayout } from '../ui/page-layout/page-layout';
@@ -58,7 +58,7 @@ import { Scanner } from './scanner';
 export class PlaySstPage {
   readonly #scanner = inject(Scanner);
   readonly #users = inject(UserService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
 
   protected readonly isInShell = this.#scanner.isOffered;
   protected readonly isPlaying = signal(false);
@@ -84,7 +84,7 @@ export class PlaySstPage {
     const request = this.#users.send(loadUrlSST(this.formNumber.number().value()));
     const isPlaying = await firstValueFrom(request).catch(() => false);
     this.isPlaying.set(isPlaying);
-    if (isPlaying) void this.#questions.tell('connected', 'terminalConnected');
-    else void this.#questions.tell('Error', 'terminalRefused');
+    if (isPlaying) void this.#prompts.inform('connected', 'terminalConnected');
+    else void this.#prompts.inform('Error', 'terminalRefused');
   }
 }

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { FormatOdd } from '../frame/format/format-odd';
-import { ParseStakeMoney } from '../frame/format/parse-money';
-import { GlobalVars } from '../frame/global-vars';
-import type { TextKey } from '../frame/text-key';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { FormatOdd } from '../core/format/format-odd';
+import { ParseStakeMoney } from '../core/format/parse-money';
+import { GlobalVars } from '../core/global-vars';
+import type { TextKey } from '../core/text-key';
+import { TranslatePipe } from '../core/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 import { betStates, PlayerPropsBet } from './bet-records';
 import { BetState } from './bet-state';

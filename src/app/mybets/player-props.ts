@@ -1,4 +1,4 @@
-import { serverDate } from '../frame/format/dates';
+import { serverDate } from '../core/format/dates';
 import type { BetHistoryDayGroup, PlayerPropsBet } from './bet-records';
 
 /** The day on the device's calendar. */

@@ -4,16 +4,16 @@ import type { Bet } from '../../../sandbox/betting/bets.ts';
 import { Random } from '../../../sandbox/random.ts';
 import { Visitor } from '../../../sandbox/testing.ts';
 import { World } from '../../../sandbox/world.ts';
-import { beat, TroubledNetwork } from '../frame/http/troubled-network';
+import { stepMs, UnreliableNetwork } from '../core/http/unreliable-network';
 import { Answer, TicketService } from '../betslip/ticket.service';
-import { Events } from '../frame/events';
-import { moneyText } from '../frame/format/money';
-import { GlobalVars } from '../frame/global-vars';
-import { C_User } from '../frame/models/user';
-import { testOperator } from '../frame/http/test-operator';
-import { Questions } from '../frame/questions';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { BalancesService } from '../frame/balances.service';
+import { Events } from '../core/events';
+import { moneyText } from '../core/format/money';
+import { GlobalVars } from '../core/global-vars';
+import { C_User } from '../core/models/user';
+import { testOperator } from '../core/http/test-operator';
+import { Prompts } from '../core/prompts';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { BalancesService } from '../core/balances.service';
 import { BetHistory, ListedBet } from './bet-history';
 import { betStates } from './bet-records';
 import { isForSale } from './bet-rules';
@@ -56,14 +56,14 @@ class Screen {
   question?: { readonly text: string; readonly answer: (agrees: boolean) => void };
   alert?: string;
 
-  readonly questions: Partial<Questions> = {
-    ask: async ({ message: text, cancel }) => {
+  readonly questions: Partial<Prompts> = {
+    confirm: async ({ message: text, cancel }) => {
       if (cancel) return new Promise((answer) => (this.question = { text, answer }));
       this.alert ??= text;
       return true;
     },
-    mention: async ({ message }) => !!(this.alert ??= message),
-    tell: async (_title, text) => void (this.alert ??= text),
+    informOnce: async ({ message }) => !!(this.alert ??= message),
+    inform: async (_title, text) => void (this.alert ??= text),
     text: (key) => key,
   };
 }
@@ -73,7 +73,7 @@ class Walk {
   readonly random: Random;
   readonly #taken: string[] = [];
   readonly #visitor = new Visitor(world);
-  readonly #network: TroubledNetwork;
+  readonly #network: UnreliableNetwork;
   readonly #screen = new Screen();
   readonly #globalVars: GlobalVars;
   #page?: EnvironmentInjector;
@@ -90,7 +90,7 @@ class Walk {
 
   constructor(readonly seed: number) {
     this.random = new Random(seed);
-    this.#network = new TroubledNetwork(this.random, true);
+    this.#network = new UnreliableNetwork(this.random, true);
     vi.clearAllTimers();
     vi.setSystemTime(start);
     customer.bets = placed.map((bet) => ({ ...bet }));
@@ -122,12 +122,12 @@ class Walk {
       const [name, , act] = this.random.pick(chances);
       this.#taken.push(name);
       act(this);
-      await this.#pass(this.random.pick([0, beat, beat, 1500, 1500, 7000]));
+      await this.#pass(this.random.pick([0, stepMs, stepMs, 1500, 1500, 7000]));
     }
-    this.#network.troubled = false;
+    this.#network.isUnreliable = false;
     this.answer(true);
     await this.#pass(20_000);
-    while (this.#network.travelling) await this.#pass(beat);
+    while (this.#network.pending) await this.#pass(stepMs);
     // What others have done is seen by whoever comes back, and so is a list that could not be had.
     const hasFailed = !this.online.days() || !this.shop.days();
     if (this.#unheard.length || hasFailed) this.enter();
@@ -253,7 +253,7 @@ class Walk {
     TestBed.configureTestingModule({
       providers: [
         { provide: TrackingService, useValue: { event: () => undefined, view: () => undefined } },
-        { provide: Questions, useValue: this.#screen.questions },
+        { provide: Prompts, useValue: this.#screen.questions },
       ],
     });
   }
@@ -270,10 +270,10 @@ class Walk {
   }
 
   async #pass(time: number): Promise<void> {
-    for (let left = time; left >= 0; left -= beat) {
+    for (let left = time; left >= 0; left -= stepMs) {
       // Whatever follows without taking time.
       for (let turn = 0; turn < 20; turn += 1) await undefined;
-      if (left > 0) vi.advanceTimersByTime(Math.min(left, beat));
+      if (left > 0) vi.advanceTimersByTime(Math.min(left, stepMs));
     }
     for (let turn = 0; turn < 20; turn += 1) await undefined;
     const paid = customer.bets.filter(({ state, collected }) => state === 'cashed' || collected);

@@ -1,5 +1,5 @@
 import { Component, output } from '@angular/core';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { TranslatePipe } from '../core/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 
 /** Offers to read a code with the camera. */

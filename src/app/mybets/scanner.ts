@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { GlobalVars } from '../frame/global-vars';
-import { NativeService } from '../frame/native.service';
-import { Texts } from '../frame/texts';
+import { GlobalVars } from '../core/global-vars';
+import { NativeService } from '../core/native.service';
+import { Texts } from '../core/texts';
 import { NativePlatform } from '../platform/native-platform';
 
 /** How the camera appears. */

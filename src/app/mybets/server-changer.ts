@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { NativeService } from '../frame/native.service';
+import { NativeService } from '../core/native.service';
 
 /** So many taps within so many milliseconds. */
 const [wanted, time] = [4, 500];

@@ -1,11 +1,11 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { form, FormField, FormRoot, minLength, required } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
-import { Questions } from '../frame/questions';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
-import { TranslatePipe } from '../frame/translate-pipe';
-import { UserService } from '../frame/user.service';
+import { Prompts } from '../core/prompts';
+import type { TextKey } from '../core/text-key';
+import { Texts } from '../core/texts';
+import { TranslatePipe } from '../core/translate-pipe';
+import { UserService } from '../core/user.service';
 import { CaptchaField } from '../ui/captcha-picture/captcha-field';
 import { FieldError, showFirstError } from '../ui/field-error/field-error';
 import { TolvanIcon } from '../ui/icon/icon';
@@ -30,7 +30,7 @@ const knownNumber = (typed: string) => typed.replace(/^\s*B?(\d{12})(-\d{5})?\s*
   styleUrl: './ticket-form.css',
 })
 export class TicketForm {
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #texts = inject(Texts);
   readonly #users = inject(UserService);
   protected readonly scanner = inject(Scanner);
@@ -61,8 +61,8 @@ export class TicketForm {
 
   /** Where it stands on the ticket. */
   protected showHelpNumTicket(): void {
-    void this.#questions.ask({
-      message: `<img src="assets/img/helpnumticket.png" alt="${this.#questions.text('El número está debajo del código de barras')}">`,
+    void this.#prompts.confirm({
+      message: `<img src="assets/img/helpnumticket.png" alt="${this.#prompts.text('El número está debajo del código de barras')}">`,
       cssClass: 'alertImg',
     });
   }

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { ParseStakeMoney } from '../frame/format/parse-money';
-import { Questions } from '../frame/questions';
+import { ParseStakeMoney } from '../core/format/parse-money';
+import { Prompts } from '../core/prompts';
 import { addWonTicketToBalance } from './bet-operations';
 import { betStates, type BetHistoryInfo } from './bet-records';
 import { paperTickets } from './bet-sources';
@@ -10,15 +10,15 @@ import { MoneySteps } from './money-steps';
 @Service()
 export class TicketPrize {
   readonly #money = inject(ParseStakeMoney);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #steps = inject(MoneySteps);
 
   /** Asks the customer first, and calls `done` when the prize is in his balance. */
   pay({ TicketNumber, PotentialWinnings }: BetHistoryInfo, done: () => void): Promise<void> {
     return this.#steps.alone(TicketNumber, async () => {
-      const text = (key: string) => this.#questions.text(key);
+      const text = (key: string) => this.#prompts.text(key);
       const prize = `<b class="greenlbl">${this.#money.transform(PotentialWinnings)}</b>`;
-      const isAgreed = await this.#questions.ask({
+      const isAgreed = await this.#prompts.confirm({
         header: 'Tickprem',
         message: `${text('Tickpremmoney')}${prize}.<br />${text('tickpremtx')}`,
         cancel: 'tCancel',
@@ -33,7 +33,7 @@ export class TicketPrize {
       this.#steps.lookAgain();
       if (isFetched || (reply?.success && reply.status === 'ok')) {
         done();
-        void this.#questions.ask({ header: 'Info', message: text('Deprealizado') });
+        void this.#prompts.confirm({ header: 'Info', message: text('Deprealizado') });
       } else if (reply) {
         this.#steps.tellRefusal(reply.status === 'error' ? text('tfailcompticket') : reply.message);
       } else await this.#steps.tellUnknown();

@@ -36,7 +36,7 @@ export class Alerts {
     document.addEventListener('keydown', ({ key }) => {
       // The framework closes the others itself.
       const top: Partial<HTMLIonAlertElement> | undefined = this.#top();
-      if (key === 'Escape' && !top?.backdropDismiss) this.wayBack()?.click();
+      if (key === 'Escape' && !top?.backdropDismiss) this.dismissButton()?.click();
     });
   }
 
@@ -73,7 +73,7 @@ export class Alerts {
   }
 
   /** What a step back presses, where it may: no to a question, and the one button of a message. */
-  wayBack(): HTMLElement | null | undefined {
+  dismissButton(): HTMLElement | null | undefined {
     return this.#top()?.querySelector<HTMLElement>(wayBack);
   }
 
@@ -90,7 +90,7 @@ export class Alerts {
   }
 
   /** A dialog of the page itself holds everything else up as an alert does. */
-  waitForDialog(dialog: HTMLDialogElement): void {
+  trackDialog(dialog: HTMLDialogElement): void {
     const closed = new Promise((resolve) => dialog.addEventListener('close', resolve, { once: true }));
     this.#waitFor(closed);
     void closed.then(() => this.#goOn());
@@ -103,12 +103,12 @@ export class Alerts {
     // Whoever answers while it still opens is sooner than those who wait for it to open, and then ask.
     const [leaves, left] = [alert.onWillDismiss(), alert.onDidDismiss()];
     Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });
-    const answered = leaves.then(() => {
+    const allAnswered = leaves.then(() => {
       alert.classList.add('leaving');
       // Who has asked hears the answer when the alert has gone.
       ignoreClicks();
     });
-    this.#waitFor(answered);
+    this.#waitFor(allAnswered);
     void left.then(() => this.#goOn());
     return alert;
   }

@@ -14,7 +14,7 @@ export interface DialogOptions {
 }
 
 /** Closes a dialog whose customer goes on to another page: nothing else opens in its place. */
-export const handedOver = Symbol('handed over');
+export const replacedByPage = Symbol('handed over');
 
 export interface OpenDialog {
   readonly page: Page;
@@ -57,13 +57,13 @@ export class Dialogs {
   }
 
   /** Fetches what all dialogs need, and the files of those that must open though the network may be gone by then. */
-  prepare(...files: Promise<unknown>[]): void {
+  preload(...files: Promise<unknown>[]): void {
     void Promise.all([controller(), ...files]).catch(noop);
   }
 
   /** Another page is about to open. */
-  async makeWay(): Promise<void> {
-    await Promise.all(this.#pages().map((page) => page.close(handedOver)));
+  async closeForPage(): Promise<void> {
+    await Promise.all(this.#pages().map((page) => page.close(replacedByPage)));
   }
 
   async closeAll(except: readonly PageName[] = []): Promise<void> {

@@ -1,6 +1,6 @@
 /**
  * The names of the application's pages. A page is known by its name alone: in the address, as the current
- * page, as the target after a login, in menus and in tracking. Only `shell/page-homes.ts` knows where it lives.
+ * page, as the target after a login, in menus and in tracking. `root/page-components.ts` names its component.
  */
 export type PageName =
   | 'AddFriendPage'

@@ -15,7 +15,10 @@ export function isSame(one: unknown, other: unknown): boolean {
 }
 
 /** All that a page is told, as one record. What a link says comes as `item`, and goes before the rest. */
-export const toldBy = ({ item, ...params }: PageParams): PageParams => ({ ...params, ...(item as object) });
+export const mergeParams = ({ item, ...params }: PageParams): PageParams => ({
+  ...params,
+  ...(item as object),
+});
 
 /** A page that can be opened: its name, and where its component is loaded from when it is first needed. */
 export interface PageTarget {
@@ -30,9 +33,9 @@ export type LeaveGuard = (target: PageName) => boolean | Promise<boolean>;
 export class Page<Params extends object = PageParams> {
   leaveGuard?: LeaveGuard;
   /** Set while a step back leads to somewhere within the page, such as the form's step before. */
-  stepBack?: () => void;
+  onBack?: () => void;
   /** Set by a page that changes what it shows when it is asked for again, instead of opening over itself. */
-  showInstead?: (params: PageParams) => void;
+  onReopen?: (params: PageParams) => void;
   /** Set once the page has done its work, or has none, and makes way for the next: no step back leads to it again. */
   isDone?: boolean;
   /** Set by its layout where the customer reads, fills in or pays: nothing lies over it. */
@@ -41,18 +44,18 @@ export class Page<Params extends object = PageParams> {
    * What the page is told by whoever opens it, be it the application or a link. Anybody can write a link: a page takes
    * from here what a stranger may say as well, and everything else from `params`.
    */
-  readonly told: Partial<Params>;
+  readonly params: Partial<Params>;
   readonly isLinked: boolean;
 
   constructor(
     readonly name: PageName,
     /** What the application itself opens the page with. */
-    readonly params: Partial<Params>,
+    readonly trustedParams: Partial<Params>,
     /** Closes the page wherever it is shown; a dialog hands `result` to whoever opened it. */
     readonly close: (result?: unknown) => Promise<void>,
   ) {
-    this.isLinked = 'item' in params;
-    this.told = toldBy(params as PageParams) as Partial<Params>;
+    this.isLinked = 'item' in trustedParams;
+    this.params = mergeParams(trustedParams as PageParams) as Partial<Params>;
   }
 }
 

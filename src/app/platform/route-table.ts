@@ -136,11 +136,11 @@ const rowsOf = (page: PageName | undefined) => routes.filter((route) => pageOf(r
 
 interface OpenedPage {
   readonly name: PageName;
-  readonly told: Readonly<Record<string, unknown>>;
+  readonly params: Readonly<Record<string, unknown>>;
 }
 
 /** The word that stands for a page in the address; some pages have none. */
-export function addressOf({ name, told: { gameType } }: OpenedPage): RouteName | undefined {
+export function addressOf({ name, params: { gameType } }: OpenedPage): RouteName | undefined {
   const own = rowsOf(name);
   const best =
     own.find((route) => route.name === name) ??

@@ -1,10 +1,10 @@
-import type { GlobalVars } from '../frame/global-vars';
-import { encodeValues, get, post, silently, unasked } from '../frame/http/server-request';
-import type { Operation } from '../frame/http/server-request';
-import { bonusPlatform } from '../frame/operations/casino-platform';
-import type { AffiliateData } from '../frame/page-scripts';
-import { list, maybe, number, or, record, text } from '../frame/read';
-import type { Reader } from '../frame/read';
+import type { GlobalVars } from '../core/global-vars';
+import { encodeValues, get, post, silently, background } from '../core/http/server-request';
+import type { Operation } from '../core/http/server-request';
+import { bonusPlatform } from '../core/operations/casino-platform';
+import type { AffiliateData } from '../core/page-scripts';
+import { list, optional, number, withDefault, record, text } from '../core/read';
+import type { Reader } from '../core/read';
 
 export enum BonusState {
   Issue = 1,
@@ -40,14 +40,14 @@ export interface CasinoBonus {
 }
 
 const readBonus = record<CasinoBonus>({
-  BonusId: or(text, ''),
-  BonusName: or(text, ''),
+  BonusId: withDefault(text, ''),
+  BonusName: withDefault(text, ''),
   MarketingName: text,
   ProviderId: text,
   StateKey: number,
   TriggerType: number,
   BonusInstanceCode: text,
-  SelectedGames: list(or(text, '')),
+  SelectedGames: list(withDefault(text, '')),
 });
 
 const noAffiliate: AffiliateData = {
@@ -90,12 +90,12 @@ export const bonusDetails =
     get('casinoBonuses', '/bonusdetailiframe', { bonusId, userName: user.username, mobile: isMobile });
 
 export const cancelSportBonus = (acceptedBonusInstanceCode: string): Operation<CancelledSportBonus | null> =>
-  unasked(get('casinoBonuses', '/playtech/cancelSportBonusIfNeeded', { acceptedBonusInstanceCode }));
+  background(get('casinoBonuses', '/playtech/cancelSportBonusIfNeeded', { acceptedBonusInstanceCode }));
 export interface CancelledSportBonus {
   ProcessDescription?: string;
 }
 
-export const balanceChange = unasked(get('casinoBonuses', '/home/NotifyBalanceChange'));
+export const balanceChange = background(get('casinoBonuses', '/home/NotifyBalanceChange'));
 
 /** These two operations want a "&" before the first value. */
 const ofDeposit =
@@ -113,7 +113,7 @@ const ofDeposit =
 
 /** Answers the bonuses that the deposit brings. */
 export const triggerDepositBonus = (transactionCode: string, firstDeposit: boolean) =>
-  unasked(ofDeposit('/Playtech/TriggerDepositBonus', transactionCode, firstDeposit, list(Object)));
+  background(ofDeposit('/Playtech/TriggerDepositBonus', transactionCode, firstDeposit, list(Object)));
 
 export enum FdbRedeemResult {
   Created = 0,
@@ -132,13 +132,13 @@ const readRedemption = record<Redemption>({ Result: number, Amount: number });
 export const redeemDepositPromotion = (transactionCode: string, firstDeposit: boolean, amount?: number) =>
   ofDeposit('/Iforium/RedeemDepositPromotion', transactionCode, firstDeposit, readRedemption, amount);
 /** The customer's code for a bonus on the first deposit, if he has one. */
-export const firstDepositPromotion = unasked(
-  get('casinoBonuses', '/iforium/GetUserActiveFdbPromo', {}, maybe(text)),
+export const firstDepositPromotion = background(
+  get('casinoBonuses', '/iforium/GetUserActiveFdbPromo', {}, optional(text)),
 );
 
 /** Whatever it answers, a bonus waits; without one the answer is empty. */
 export const signUpPromotion = get('casinoBonuses', '/Iforium/GetUserActiveSubPromo');
-export const declineSignUpPromotion = unasked(get('casinoBonuses', '/Iforium/DeclineSubPromo'));
-export const redeemSignUpPromotion = unasked(
+export const declineSignUpPromotion = background(get('casinoBonuses', '/Iforium/DeclineSubPromo'));
+export const redeemSignUpPromotion = background(
   get('casinoBonuses', '/Iforium/RedeemSignUpPromotion', {}, readRedemption),
 );

@@ -1,13 +1,13 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import { EMPTY, filter, firstValueFrom, from, map, merge, noop, Observable, of, switchMap } from 'rxjs';
-import { CookieNames, CookiesService } from '../frame/cookies.service';
-import { BaseService, OnError } from '../frame/http/base.service';
-import { unasked } from '../frame/http/server-request';
-import { LogService } from '../frame/log.service';
-import { AffiliateData, pageScripts } from '../frame/page-scripts';
-import type { C_User } from '../frame/models/user';
-import { librarySettled } from '../frame/tracking/tracking-library';
-import { TrackingService } from '../frame/tracking/tracking.service';
+import { CookieNames, CookiesService } from '../core/cookies.service';
+import { BaseService, OnError } from '../core/http/base.service';
+import { background } from '../core/http/server-request';
+import { LogService } from '../core/log.service';
+import { AffiliateData, pageScripts } from '../core/page-scripts';
+import type { C_User } from '../core/models/user';
+import { librarySettled } from '../core/tracking/tracking-library';
+import { TrackingService } from '../core/tracking/tracking.service';
 import { Dialogs } from '../platform/dialogs';
 import type { PageName } from '../platform/page-name';
 import {
@@ -24,7 +24,7 @@ import {
   storePromotions,
   triggerDepositBonus,
 } from './bonus-operations';
-import { bonusPlatform } from '../frame/operations/casino-platform';
+import { bonusPlatform } from '../core/operations/casino-platform';
 
 /** A bonus that the customer has yet to accept or decline, as reports tell it. */
 export interface WaitingBonus {
@@ -84,7 +84,7 @@ export class SlotsBonusesService extends BaseService {
   storeIforiumPromoCookie(): void {
     const promotion = this.#cookies.getCookie(CookieNames.IforiumPromo);
     if (!promotion || bonusPlatform(this.globalVars) !== 'iforium') return;
-    this.send(unasked(storePromotions(promotion)), this.#onlyLogged).subscribe((answer) => {
+    this.send(background(storePromotions(promotion)), this.#onlyLogged).subscribe((answer) => {
       if (answer === 'Handled') this.#cookies.removeCookie(CookieNames.IforiumPromo, true);
     });
   }
@@ -105,7 +105,7 @@ export class SlotsBonusesService extends BaseService {
   /** All bonuses of the customer, whatever has become of them. */
   getPlayerBonuses(): Observable<CasinoBonus[]> {
     if (!this.globalVars.user.logged || !bonusPlatform(this.globalVars)) return of([]);
-    return this.send(unasked(playerBonuses), this.#logged);
+    return this.send(background(playerBonuses), this.#logged);
   }
 
   /** The bonuses that the customer could get. They are asked for once. */
@@ -114,7 +114,7 @@ export class SlotsBonusesService extends BaseService {
     if (!user.logged) return of([]);
     const known = this.#available.get(user);
     if (known) return of(known);
-    return this.send(unasked(availableBonuses), this.#logged).pipe(
+    return this.send(background(availableBonuses), this.#logged).pipe(
       map((bonuses) => {
         if (!Array.isArray(bonuses)) return [];
         this.#available.set(user, bonuses);
@@ -160,10 +160,10 @@ export class SlotsBonusesService extends BaseService {
       case 'playtech':
         return from(affiliate()).pipe(
           filter(isHis),
-          switchMap((data) => this.send(unasked(signInPlaytech(data)), this.#onlyLogged)),
+          switchMap((data) => this.send(background(signInPlaytech(data)), this.#onlyLogged)),
         );
       case 'iforium':
-        return this.send(unasked(signInIforium), this.#onlyLogged);
+        return this.send(background(signInIforium), this.#onlyLogged);
       default:
         return EMPTY;
     }

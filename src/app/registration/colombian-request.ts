@@ -1,4 +1,4 @@
-import type { Values } from '../frame/http/server-request';
+import type { Values } from '../core/http/server-request';
 import { ColombianForm, isCitizen } from './colombian-rules';
 
 /** The registration as the server in Colombia takes it. */

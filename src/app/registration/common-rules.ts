@@ -1,5 +1,5 @@
-import { chosenDate } from '../frame/format/dates';
-import type { TextKey } from '../frame/text-key';
+import { chosenDate } from '../core/format/dates';
+import type { TextKey } from '../core/text-key';
 import { isEmpty, Rule } from '../ui/forms/form-rules';
 
 export const isNot = (pattern: RegExp) => (value: string) => !pattern.test(value);

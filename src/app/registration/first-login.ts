@@ -1,14 +1,14 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom, noop } from 'rxjs';
-import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
-import { Events } from '../frame/events';
-import { GlobalVars } from '../frame/global-vars';
-import { bootConfiguration } from '../frame/globals';
-import { unasked } from '../frame/http/server-request';
-import { LicenseType } from '../frame/licence';
-import { getCurrentUser } from '../frame/operations/account';
-import { LoginWish } from '../frame/login-wish';
-import { UserService } from '../frame/user.service';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../core/cookies.service';
+import { Events } from '../core/events';
+import { GlobalVars } from '../core/global-vars';
+import { bootConfiguration } from '../core/globals';
+import { background } from '../core/http/server-request';
+import { LicenseType } from '../core/licence';
+import { getCurrentUser } from '../core/operations/account';
+import { AfterLogin } from '../core/after-login';
+import { UserService } from '../core/user.service';
 import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 
@@ -57,11 +57,11 @@ export class FirstLogin {
   readonly #users = inject(UserService);
   readonly #cookies = inject(CookiesService);
   readonly #events = inject(Events);
-  readonly #wish = inject(LoginWish);
+  readonly #afterLogin = inject(AfterLogin);
 
   /** Whether the server has a session for this customer here. */
   async isLoggedIn(username: string): Promise<boolean> {
-    const reply = await firstValueFrom(this.#users.send(unasked(getCurrentUser()))).catch(noop);
+    const reply = await firstValueFrom(this.#users.send(background(getCurrentUser()))).catch(noop);
     return reply?.success === true && reply.username.toLowerCase() === username.toLowerCase();
   }
 
@@ -78,7 +78,7 @@ export class FirstLogin {
     this.#globalVars.licenseType = user.userRegion = road.licence ?? bootConfiguration().LICENSE_TYPE;
     for (const cookie of road.cookies ?? []) this.#write(cookie, username);
     const stays = road.staysForPromotion && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null;
-    if (!stays) this.#wish.keep(target, params ?? (road.method ? { name: road.method } : undefined));
+    if (!stays) this.#afterLogin.set(target, params ?? (road.method ? { name: road.method } : undefined));
     this.#events.publish('user:login');
   }
 

@@ -1,19 +1,19 @@
 import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { firstValueFrom, forkJoin, noop } from 'rxjs';
-import { ContactChat } from '../frame/contact-chat';
-import { decodeText } from '../frame/decode-text';
-import { Events } from '../frame/events';
-import { GlobalVars } from '../frame/global-vars';
-import { bootConfiguration } from '../frame/globals';
-import { atBest } from '../frame/http/at-best';
-import { serverAddress } from '../frame/http/server-bases';
-import { encodeValues, unasked } from '../frame/http/server-request';
-import { LinkParams } from '../frame/link-params';
-import { getCurrentUser } from '../frame/operations/account';
-import { deviceStore, tabStore } from '../frame/storage';
-import { EventList, TrackingService } from '../frame/tracking/tracking.service';
-import { UserService } from '../frame/user.service';
-import { handedOver } from '../platform/dialogs';
+import { ContactChat } from '../core/contact-chat';
+import { decodeText } from '../core/decode-text';
+import { Events } from '../core/events';
+import { GlobalVars } from '../core/global-vars';
+import { bootConfiguration } from '../core/globals';
+import { withFallback } from '../core/http/with-fallback';
+import { serverAddress } from '../core/http/server-bases';
+import { encodeValues, background } from '../core/http/server-request';
+import { LinkParams } from '../core/link-params';
+import { getCurrentUser } from '../core/operations/account';
+import { deviceStore, tabStore } from '../core/storage';
+import { EventList, TrackingService } from '../core/tracking/tracking.service';
+import { UserService } from '../core/user.service';
+import { replacedByPage } from '../platform/dialogs';
 import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { PageLayout } from '../ui/page-layout/page-layout';
@@ -133,13 +133,13 @@ export class HostedSignUp {
     const target = dest === 'Home' ? 'HomePage' : 'CashierPage';
     const ownMethod =
       asksForMethod && dest === 'Cashier' && param ? (Object(param) as PageParams) : undefined;
-    await this.#page.close(handedOver);
+    await this.#page.close(replacedByPage);
     await this.#firstLogin.loginAndGoto(road, target, ownMethod);
   }
 
   /** The form opens the account, and a session with it, before its last word: who has left in between has both. */
   #lookForAccount(): void {
-    this.#users.send(unasked(getCurrentUser())).subscribe({
+    this.#users.send(background(getCurrentUser())).subscribe({
       next: (reply) => {
         if (reply?.success && !reply.sessionOut) this.#events.publish('user:other', reply.username);
       },
@@ -148,7 +148,7 @@ export class HostedSignUp {
   }
 
   /** A page that nothing lies beneath makes room for the home page. */
-  #close(result?: typeof handedOver): void {
+  #close(result?: typeof replacedByPage): void {
     const { gNav, rootScope } = this.#globalVars;
     this.#page.isDone = true;
     if (gNav.top()?.name === this.#page.name && !gNav.canGoBack()) rootScope.gotoPage('HomePage');
@@ -156,7 +156,7 @@ export class HostedSignUp {
   }
 
   #queryFor(promotion: PromotionCode): string {
-    const { data, codepromotion, cardNumber } = this.#page.told;
+    const { data, codepromotion, cardNumber } = this.#page.params;
     const textOf = (value: unknown) => decodeText(String(value ?? ''));
     const card = this.form.knowsVisitors && (textOf(data?.['cardNumber']) || textOf(cardNumber));
     return encodeValues({
@@ -171,7 +171,7 @@ export class HostedSignUp {
     const id = this.form.knowsVisitors && this.#link['id'];
     const visitor = id ? await this.#visitor(decodeText(String(id))) : undefined;
     if (visitor && (await this.#hasAccount(visitor))) {
-      this.#close(handedOver);
+      this.#close(replacedByPage);
       return this.#globalVars.rootScope.openLogin();
     }
     if (visitor) {
@@ -183,7 +183,7 @@ export class HostedSignUp {
   }
 
   #visitor(id: string): Promise<PreSignup | null> {
-    return firstValueFrom(this.#users.send(unasked(getPreRegisterUser(id))).pipe(atBest(null)));
+    return firstValueFrom(this.#users.send(background(getPreRegisterUser(id))).pipe(withFallback(null)));
   }
 
   async #hasAccount({ email, mobile }: PreSignup): Promise<boolean> {
@@ -191,7 +191,7 @@ export class HostedSignUp {
       ...(email ? [this.#users.checkDataAvailability('CORREO', email)] : []),
       ...(mobile ? [this.#users.checkDataAvailability('TELEFONO', mobile)] : []),
     ];
-    const refusals = checks.length ? await firstValueFrom(forkJoin(checks).pipe(atBest([]))) : [];
+    const refusals = checks.length ? await firstValueFrom(forkJoin(checks).pipe(withFallback([]))) : [];
     return refusals.some((refusal) => refusal !== null);
   }
 }

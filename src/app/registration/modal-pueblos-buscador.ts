@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { EMPTY, Observable, tap } from 'rxjs';
-import { Texts } from '../frame/texts';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { TranslatePipe } from '../frame/translate-pipe';
-import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
+import { Texts } from '../core/texts';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { TranslatePipe } from '../core/translate-pipe';
+import { UserService } from '../core/user.service';
+import { Utils } from '../core/utils';
 import { injectPage } from '../platform/page';
 import { SbNavbar } from '../ui/bars/sb-navbar';
 import { EmptyState } from '../ui/empty-state/empty-state';
@@ -71,6 +71,6 @@ export class ModalPueblosBuscador {
   #find(text: string): Observable<readonly string[]> {
     if (text.length < 2) return EMPTY;
     const error = () => void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
-    return this.#users.send(getTownsColombia(text), this.#users.handleUnasked).pipe(tap({ error }));
+    return this.#users.send(getTownsColombia(text), this.#users.handleBackgroundFailure).pipe(tap({ error }));
   }
 }

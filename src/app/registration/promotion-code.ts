@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { CookieNames, CookiesService } from '../frame/cookies.service';
-import { decodeText } from '../frame/decode-text';
+import { CookieNames, CookiesService } from '../core/cookies.service';
+import { decodeText } from '../core/decode-text';
 
 const THREE_DAYS = 259_200_000;
 

@@ -1,7 +1,7 @@
-import type { GlobalVars } from '../frame/global-vars';
-import { get, postJson, silently, type Values } from '../frame/http/server-request';
-import type { StatusReply, SuccessReply } from '../frame/operations/replies';
-import { list, maybe, or, text, type Reader } from '../frame/read';
+import type { GlobalVars } from '../core/global-vars';
+import { get, postJson, silently, type Values } from '../core/http/server-request';
+import type { StatusReply, SuccessReply } from '../core/operations/replies';
+import { list, optional, withDefault, text, type Reader } from '../core/read';
 
 export const register = (customer: Values) =>
   postJson<StatusReply>('main', 'account/registersiebel', customer);
@@ -17,7 +17,7 @@ export const verifyCode = (code: string) =>
 export const changePromotion = () =>
   silently(get<SuccessReply>('domain', '/CheckReceiveMailMvc/home/ChangeSignupPromo'));
 
-const names: Reader<string[]> = (sent) => list(or(text, ''))(Object.values(Object(sent)));
+const names: Reader<string[]> = (sent) => list(withDefault(text, ''))(Object.values(Object(sent)));
 
 /** The names of a table, such as the countries, in the customer's language. */
 export const getTable =
@@ -63,14 +63,16 @@ export type ShopCustomer = Record<(typeof shopFields)[number], string>;
 
 const readShopCustomer: Reader<ShopCustomer> = (sent) => {
   const known = Object(sent) as Partial<Record<string, unknown>>;
-  return Object.fromEntries(shopFields.map((name) => [name, or(text, '')(known[name])])) as ShopCustomer;
+  return Object.fromEntries(
+    shopFields.map((name) => [name, withDefault(text, '')(known[name])]),
+  ) as ShopCustomer;
 };
 
 /** The customer who comes with this migration code; nothing when there is none. */
 export const getMigrationUser = (tlvCode: string) =>
   silently(
     get('domain', '/CheckReceiveMailMvc/colombia/GetMigrationUser', { tlvCode }, (sent) =>
-      maybe(readShopCustomer)((Object(sent) as { user?: unknown }).user),
+      optional(readShopCustomer)((Object(sent) as { user?: unknown }).user),
     ),
   );
 
@@ -78,7 +80,7 @@ export const getMigrationUser = (tlvCode: string) =>
 const placesUnder =
   (field: string): Reader<string[]> =>
   (sent) =>
-    list(or(text, ''))((Object(sent) as Record<string, unknown>)[field])
+    list(withDefault(text, ''))((Object(sent) as Record<string, unknown>)[field])
       .filter((name) => name.trim())
       .sort();
 
@@ -94,5 +96,5 @@ export const getZipcodesColombia = (dep: string, mun: string) =>
 /** The towns whose names hold a text, in the server's order. */
 export const getTownsColombia = (name: string) =>
   get('main', 'Colombia/GetTownList', { name }, (sent) =>
-    list(or(text, ''))((Object(sent) as { towns?: unknown }).towns),
+    list(withDefault(text, ''))((Object(sent) as { towns?: unknown }).towns),
   );

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { ContactChat } from '../frame/contact-chat';
-import { GlobalVars } from '../frame/global-vars';
-import { Questions } from '../frame/questions';
-import { Texts } from '../frame/texts';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { UserService } from '../frame/user.service';
-import { Utils } from '../frame/utils.service';
+import { ContactChat } from '../core/contact-chat';
+import { GlobalVars } from '../core/global-vars';
+import { Prompts } from '../core/prompts';
+import { Texts } from '../core/texts';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { UserService } from '../core/user.service';
+import { Utils } from '../core/utils';
 
 /** Tells a customer why there is no account yet, and offers help where he can't do much himself. */
 @Service()
@@ -15,7 +15,7 @@ export class RegistrationRefusal {
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
 
   async tell(code: string | number | null | undefined): Promise<void> {
@@ -49,7 +49,7 @@ export class RegistrationRefusal {
   }
 
   async #offerCall(header: string, message: string): Promise<void> {
-    if (!(await this.#questions.ask({ header, message, ok: 'callMe', cancel: 'nothanks' }))) return;
+    if (!(await this.#prompts.confirm({ header, message, ok: 'callMe', cancel: 'nothanks' }))) return;
     const description = 'Acceso CallMeBack desde (RegKO)';
     this.#tracking.event('AccessCallMeBack', { second: 'RegKO', description });
     this.#globalVars.rootScope.gotoPage('CallMePage');

@@ -1,4 +1,4 @@
-import type { Values } from '../frame/http/server-request';
+import type { Values } from '../core/http/server-request';
 import { isResident, SpanishForm } from './spanish-rules';
 
 /** What belongs to the registration beside what the customer types. */

@@ -2,10 +2,10 @@ import { Component, computed, DestroyRef, effect, inject, untracked } from '@ang
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormField, readonly, required } from '@angular/forms/signals';
 import { firstValueFrom, noop } from 'rxjs';
-import { ParseMoney } from '../frame/format/parse-money';
-import { unasked } from '../frame/http/server-request';
-import { untilAnswered } from '../frame/http/until-answered';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { ParseMoney } from '../core/format/parse-money';
+import { background } from '../core/http/server-request';
+import { retryUntilAnswered } from '../core/http/retry-until-answered';
+import { TranslatePipe } from '../core/translate-pipe';
 import {
   getDepartamentsColombia,
   getMigrationUser,
@@ -17,8 +17,8 @@ import {
 import {
   getLastPrivacyPoliticsUrlbyRegion,
   getLastTermsAndConditionsUrlbyRegion,
-} from '../frame/operations/terms';
-import { TrackEvent } from '../frame/tracking/track-event';
+} from '../core/operations/terms';
+import { TrackEvent } from '../core/tracking/track-event';
 import { FieldError } from '../ui/field-error/field-error';
 import { colombianRegistrationOf } from './colombian-request';
 import { isCardNumber } from '../card/card-numbers';
@@ -118,7 +118,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
 
   async #confirmPhone(): Promise<void> {
     const number = `${this.text('regstep2mob02')} (${this.#form().phone})\u00a0?`;
-    const isRight = await this.dialogs.ask({
+    const isRight = await this.prompts.confirm({
       header: 'important',
       message: `${this.text('regstep2mob')}<br><br><b>${number}</b>`,
       ok: 'btnyescont',
@@ -135,7 +135,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     if (reply?.success) return this.#welcome(form.username);
     const reason = reply?.Message;
     this.tracking.event('FinishRegister', { id: 'KO', second: reason, description: 'Fin Registro KO' });
-    return this.dialogs.ask({
+    return this.prompts.confirm({
       header: 'm_reg_regKoT',
       message: reason || this.text('m_reg_regKo'),
     });
@@ -144,7 +144,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
   async #welcome(username: string): Promise<void> {
     this.finish();
     this.tracking.event('FinishRegister', { id: 'OK', second: username, description: 'Fin Registro OK' });
-    const wantsToDeposit = await this.dialogs.ask({
+    const wantsToDeposit = await this.prompts.confirm({
       header: 'm_reg_regOkT',
       message: this.text('m_reg_regOk'),
       ok: 'depositBalance',
@@ -167,7 +167,9 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
   /** A customer of the shops finds the form filled in. An unknown code makes no difference. */
   async #getDataMigrationuser(code: string): Promise<void> {
     const asked = this.#form();
-    const answer = this.users.send(unasked(getMigrationUser(code))).pipe(takeUntilDestroyed(this.#destroyed));
+    const answer = this.users
+      .send(background(getMigrationUser(code)))
+      .pipe(takeUntilDestroyed(this.#destroyed));
     const user = await firstValueFrom(answer).catch(noop);
     if (!user) return;
     this.draft.tlvcode.set(code);
@@ -178,6 +180,8 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
 
   /** Nobody can agree to what he can't open. */
   #latest(operation: typeof getLastTermsAndConditionsUrlbyRegion) {
-    return toSignal(this.users.send(unasked(operation('Colombia'))).pipe(untilAnswered(this.globalVars)));
+    return toSignal(
+      this.users.send(background(operation('Colombia'))).pipe(retryUntilAnswered(this.globalVars)),
+    );
   }
 }

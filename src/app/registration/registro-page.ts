@@ -2,14 +2,14 @@ import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormField, required, validate } from '@angular/forms/signals';
 import { catchError, EMPTY, map, noop, switchMap, type Observable } from 'rxjs';
-import { ContactChat } from '../frame/contact-chat';
-import { unasked } from '../frame/http/server-request';
-import { isSpanish } from '../frame/licence';
-import { findFriendByID, setFriendship } from '../frame/operations/friends';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { ContactChat } from '../core/contact-chat';
+import { background } from '../core/http/server-request';
+import { isSpanish } from '../core/licence';
+import { findFriendByID, setFriendship } from '../core/operations/friends';
+import { TranslatePipe } from '../core/translate-pipe';
 import { getTable, register } from './registration-operations';
-import { getLastTermsAndConditionsUrlbyRegion } from '../frame/operations/terms';
-import { TrackEvent } from '../frame/tracking/track-event';
+import { getLastTermsAndConditionsUrlbyRegion } from '../core/operations/terms';
+import { TrackEvent } from '../core/tracking/track-event';
 import { SbNavbar } from '../ui/bars/sb-navbar';
 import { FieldError } from '../ui/field-error/field-error';
 import { PageLayout } from '../ui/page-layout/page-layout';
@@ -75,7 +75,7 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
     ).pipe(
       switchMap(() =>
         this.users
-          .send(unasked(getLastTermsAndConditionsUrlbyRegion('Nacional')))
+          .send(background(getLastTermsAndConditionsUrlbyRegion('Nacional')))
           .pipe(catchError(() => EMPTY)),
       ),
     ),
@@ -118,7 +118,9 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
   /** A code of a link has not been looked at where its field is hidden. */
   #tellFriend(username: string, friend: string): void {
     this.#isUnknown(friend)
-      .pipe(switchMap((isUnknown) => (isUnknown ? EMPTY : this.users.send(unasked(setFriendship(friend))))))
+      .pipe(
+        switchMap((isUnknown) => (isUnknown ? EMPTY : this.users.send(background(setFriendship(friend))))),
+      )
       .subscribe({
         next: () =>
           this.tracking.event('setFriendship', {
@@ -131,6 +133,6 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
   }
 
   #isUnknown(friend: string): Observable<boolean> {
-    return this.users.send(unasked(findFriendByID(friend))).pipe(map((reply) => reply?.success === false));
+    return this.users.send(background(findFriendByID(friend))).pipe(map((reply) => reply?.success === false));
   }
 }

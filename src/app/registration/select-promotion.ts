@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { noop } from 'rxjs';
-import { GlobalVars } from '../frame/global-vars';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { TranslateAnyPipe, TranslatePipe } from '../frame/translate-pipe';
-import { UserService } from '../frame/user.service';
+import { GlobalVars } from '../core/global-vars';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../core/translate-pipe';
+import { UserService } from '../core/user.service';
 import { injectPage } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { FirstLogin } from './first-login';

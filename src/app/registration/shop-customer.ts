@@ -1,4 +1,4 @@
-import { serverDate, twoDigits } from '../frame/format/dates';
+import { serverDate, twoDigits } from '../core/format/dates';
 import type { ColombianForm } from './colombian-rules';
 import type { ShopCustomer } from './registration-operations';
 

@@ -1,4 +1,4 @@
-import type { TextKey } from '../frame/text-key';
+import type { TextKey } from '../core/text-key';
 import { yearsFrom } from '../ui/date-field/date-choices';
 import type { Choice } from '../ui/radio-list/radio-list';
 

@@ -1,5 +1,5 @@
 import { inject, Service, signal } from '@angular/core';
-import { Events } from '../frame/events';
+import { Events } from '../core/events';
 import type { PageParams } from '../platform/page';
 import { emptyColombianForm } from './colombian-rules';
 import { emptySpanishForm } from './spanish-rules';

@@ -12,16 +12,16 @@ import {
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FieldTree, form, hidden, SchemaPath, SchemaPathTree } from '@angular/forms/signals';
 import { first, firstValueFrom, map, noop, of, startWith, switchMap } from 'rxjs';
-import { decodeText } from '../frame/decode-text';
-import { GlobalVars } from '../frame/global-vars';
-import { Operation, unasked } from '../frame/http/server-request';
-import { untilAnswered } from '../frame/http/until-answered';
-import { Questions } from '../frame/questions';
-import type { TextKey } from '../frame/text-key';
-import { Texts } from '../frame/texts';
-import { TrackedPage } from '../frame/tracking/tracked-page';
-import { TrackingService } from '../frame/tracking/tracking.service';
-import { UserService } from '../frame/user.service';
+import { decodeText } from '../core/decode-text';
+import { GlobalVars } from '../core/global-vars';
+import { Operation, background } from '../core/http/server-request';
+import { retryUntilAnswered } from '../core/http/retry-until-answered';
+import { Prompts } from '../core/prompts';
+import type { TextKey } from '../core/text-key';
+import { Texts } from '../core/texts';
+import { TrackedPage } from '../core/tracking/tracked-page';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { UserService } from '../core/user.service';
 import { injectPage } from '../platform/page';
 import { showFirstError } from '../ui/field-error/field-error';
 import { fieldsOf } from '../ui/form-rows/row';
@@ -43,12 +43,12 @@ type Codes = Partial<Record<'codepromotion' | 'friendsid' | 'tlvcode', string>>;
 export abstract class SignUpPage<Form extends { promoCode: string }> extends TrackedPage {
   readonly #texts = inject(Texts);
   readonly #page = injectPage<Codes>();
-  readonly #codes = this.#page.told;
+  readonly #codes = this.#page.params;
   readonly #promotion = inject(PromotionCode);
   protected readonly draft = inject(SignUpDraft);
   protected readonly firstLogin = inject(FirstLogin);
   protected readonly globalVars = inject(GlobalVars);
-  protected readonly dialogs = inject(Questions);
+  protected readonly prompts = inject(Prompts);
   protected readonly tracking = inject(TrackingService);
   protected readonly users = inject(UserService);
 
@@ -66,7 +66,8 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     username: ['error_checkUsername', (name) => this.isTaken('USUARIO', name)],
     promoCode: [
       'v2_errorCodigoPromo',
-      (code) => this.users.send(unasked(verifyCode(code))).pipe(map((reply) => /^ko$/i.test(reply?.status))),
+      (code) =>
+        this.users.send(background(verifyCode(code))).pipe(map((reply) => /^ko$/i.test(reply?.status))),
     ],
   } satisfies Record<string, Question>;
 
@@ -74,7 +75,7 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
 
   constructor() {
     super();
-    this.draft.begin(this.#page.params);
+    this.draft.begin(this.#page.trustedParams);
     this.tracking.event('AccessToRegisterFromButton', { description: 'Registro desde boton' });
     this.tracking.event('Lead');
     inject(DestroyRef).onDestroy(() => this.draft.forgetSecrets());
@@ -150,9 +151,9 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
    */
   protected namesOf(question: () => Operation<string[]> | undefined): Signal<readonly string[]> {
     const ask = (operation: Operation<string[]>) =>
-      this.users.send(unasked(operation)).pipe(
+      this.users.send(background(operation)).pipe(
         first((names) => names.length > 0),
-        untilAnswered(this.globalVars),
+        retryUntilAnswered(this.globalVars),
         startWith([]),
       );
     const answers = toObservable(computed(question)).pipe(
@@ -170,11 +171,13 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     username: string,
     opened: Reply,
   ): Promise<Reply | undefined> {
-    const answer = await firstValueFrom(this.users.send(operation, this.users.handleUnasked)).catch(noop);
+    const answer = await firstValueFrom(this.users.send(operation, this.users.handleBackgroundFailure)).catch(
+      noop,
+    );
     if (answer !== undefined) return answer as Reply;
     if (await this.firstLogin.isLoggedIn(username)) return opened;
     this.tracking.event('FinishRegister', { id: 'KO', second: 'ERR', description: 'Fin Registro KO' });
-    void this.dialogs.tell('Error', 'm_menu_serverFail');
+    void this.prompts.inform('Error', 'm_menu_serverFail');
     return undefined;
   }
 

@@ -1,6 +1,6 @@
-import { bootConfiguration } from '../frame/globals';
-import type { GlobalVars } from '../frame/global-vars';
-import { stringFormat } from '../frame/string-format';
+import { bootConfiguration } from '../core/globals';
+import type { GlobalVars } from '../core/global-vars';
+import { stringFormat } from '../core/string-format';
 
 /** Tells the advertising network of a sign-up, if the customer lets it. */
 export function countSignUp(event: 'complete_registration' | 'Lead', { cookies }: GlobalVars): void {

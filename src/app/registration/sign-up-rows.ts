@@ -1,4 +1,4 @@
-import type { TextKey } from '../frame/text-key';
+import type { TextKey } from '../core/text-key';
 import type { Row } from '../ui/form-rows/row';
 import { homeNumber } from '../ui/forms/phone-numbers';
 import { birthYears, genders } from './sign-up-choices';

@@ -1,11 +1,11 @@
 import { Component, computed, effect, ElementRef, input, model, viewChild } from '@angular/core';
 import { FieldTree, FormRoot } from '@angular/forms/signals';
-import type { TextKey } from '../frame/text-key';
-import { TrackEvent } from '../frame/tracking/track-event';
-import { TranslatePipe } from '../frame/translate-pipe';
+import type { TextKey } from '../core/text-key';
+import { TrackEvent } from '../core/tracking/track-event';
+import { TranslatePipe } from '../core/translate-pipe';
 import { injectPage } from '../platform/page';
 import { SbNavbar } from '../ui/bars/sb-navbar';
-import { PressMeans } from '../ui/directives/press-means';
+import { ClickGuardDirective } from '../ui/directives/click-guard';
 import { FormRows } from '../ui/form-rows/form-rows';
 import type { Row } from '../ui/form-rows/row';
 import { PageLayout } from '../ui/page-layout/page-layout';
@@ -22,7 +22,16 @@ export interface SignUpStep<Name extends string = string> {
 /** A sign-up form that is filled in step by step. What stands within the element goes below the rows. */
 @Component({
   selector: 'sign-up-steps',
-  imports: [FormRoot, FormRows, PageLayout, PressMeans, SbNavbar, StepList, TrackEvent, TranslatePipe],
+  imports: [
+    FormRoot,
+    FormRows,
+    PageLayout,
+    ClickGuardDirective,
+    SbNavbar,
+    StepList,
+    TrackEvent,
+    TranslatePipe,
+  ],
   template: `
     <page-layout narrow>
       <sb-navbar header [back]="step() ? 'inside' : undefined" (backSubPage)="goBack()">
@@ -33,7 +42,7 @@ export interface SignUpStep<Name extends string = string> {
       <form class="card form" novalidate [formRoot]="form()" (keydown.enter)="lead($event)">
         <form-rows [form]="form()" [rows]="steps()[step()].rows" />
         <ng-content />
-        <div class="buttons" [pressMeans]="step()">
+        <div class="buttons" [clickGuard]="step()">
           <!-- Dialogs give the focus back to where it was: that must not scroll the next step. -->
           @if (isLast()) {
             <button
@@ -93,7 +102,7 @@ export class SignUpSteps {
     effect(() => {
       const step = this.step();
       // A step back in the browser leads to the step before.
-      this.#page.stepBack = step ? () => this.goBack() : undefined;
+      this.#page.onBack = step ? () => this.goBack() : undefined;
       if (step !== this.#shown) this.#beginAtTop();
       this.#shown = step;
     });

@@ -1,4 +1,4 @@
-import { LicenseType } from '../frame/licence';
+import { LicenseType } from '../core/licence';
 import { brokenPasswordRule } from '../session/profile/password-rules';
 import type { Rules } from '../ui/forms/form-rules';
 import { isSpanishPostalCode } from '../ui/forms/postal-code';

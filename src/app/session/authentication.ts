@@ -1,6 +1,6 @@
 import { Observable, of } from 'rxjs';
-import { BaseService, OnError } from '../frame/http/base.service';
-import type { ServerRequest } from '../frame/http/server-request';
+import { BaseService, OnError } from '../core/http/base.service';
+import type { ServerRequest } from '../core/http/server-request';
 import type { LoginForm, LoginReply, NativeCredentials } from './login-operations';
 
 /** Logs customers in and out. Who calls it never knows which of the operator's servers answers. */

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { EMPTY, noop, Observable } from 'rxjs';
-import { GlobalVars } from '../frame/global-vars';
-import { unasked } from '../frame/http/server-request';
-import { getCustomizations } from '../frame/operations/account';
-import { UserService } from '../frame/user.service';
+import { GlobalVars } from '../core/global-vars';
+import { background } from '../core/http/server-request';
+import { getCustomizations } from '../core/operations/account';
+import { UserService } from '../core/user.service';
 
 /** Which odds changes the customer accepts, as the server keeps it from visit to visit. */
 @Service()
@@ -13,7 +13,7 @@ export class CustomerChoices {
 
   load(): void {
     const { user } = this.#globalVars;
-    this.#users.send(unasked(getCustomizations())).subscribe({
+    this.#users.send(background(getCustomizations())).subscribe({
       next: (reply) => {
         // Somebody else may have logged in by now.
         if (this.#globalVars.user === user && reply?.success && reply.customizations)

@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { form, FormRoot, minLength, required } from '@angular/forms/signals';
-import { TranslatePipe } from '../frame/translate-pipe';
+import { TranslatePipe } from '../core/translate-pipe';
 import { injectPage } from '../platform/page';
 import { showFirstError } from '../ui/field-error/field-error';
 import { foreignDocuments } from '../ui/forms/foreign-documents';

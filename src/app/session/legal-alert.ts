@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { webAddress } from '../frame/embedded/web-address';
-import { plainText } from '../frame/plain-text';
-import { Questions } from '../frame/questions';
+import { webAddress } from '../core/embedded/web-address';
+import { plainText } from '../core/plain-text';
+import { Prompts } from '../core/prompts';
 
 /** Why the customer has to read a document. */
 type Reason = 'tfailcondiclegal' | 'tfailprivacepol';
@@ -9,13 +9,13 @@ type Reason = 'tfailcondiclegal' | 'tfailprivacepol';
 /** Asks the customer to accept a legal document, which opens in a window of its own. */
 @Service()
 export class LegalAlert {
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
 
   /** Whether the customer accepts. Where he must, there is no other button. */
   accepts(reason: Reason, address: string, { must = false } = {}): Promise<boolean> {
-    return this.#questions.ask({
+    return this.#prompts.confirm({
       header: 'Importante',
-      message: `${this.#questions.text(reason)}<br><br><br>${this.#questions.text('reg_tyc')}&nbsp;${this.#link(address)}`,
+      message: `${this.#prompts.text(reason)}<br><br><br>${this.#prompts.text('reg_tyc')}&nbsp;${this.#link(address)}`,
       ok: 'TolvanCardconfir',
       cancel: must ? undefined : 'tCancel',
       isBinding: must,
@@ -23,7 +23,7 @@ export class LegalAlert {
   }
 
   #link(address: string): string {
-    const label = `${this.#questions.text('rCond1b')}&nbsp;${this.#questions.text('reg_tyc2')}${this.#questions.text('rCond2b')}`;
+    const label = `${this.#prompts.text('rCond1b')}&nbsp;${this.#prompts.text('reg_tyc2')}${this.#prompts.text('rCond2b')}`;
     const href = webAddress(address)?.href;
     if (!href) return label;
     const link = document.createElement('a');

@@ -1,6 +1,6 @@
-import { get, post, postForm, question, silently } from '../frame/http/server-request';
-import type { LicenseType } from '../frame/licence';
-import { flag, number, or, Reader, record, text } from '../frame/read';
+import { get, post, postForm, readOnly, silently } from '../core/http/server-request';
+import type { LicenseType } from '../core/licence';
+import { flag, number, withDefault, Reader, record, text } from '../core/read';
 
 export interface LoginForm {
   loginName: string;
@@ -38,8 +38,8 @@ export interface LoginReply {
 }
 
 const loginReply = record<LoginReply>({
-  success: or(flag, false),
-  status: or(text, ''),
+  success: withDefault(flag, false),
+  status: withDefault(text, ''),
   errorCode: text,
   license: text,
   userName: text,
@@ -68,22 +68,22 @@ export interface NativeCredentials {
   encryptedPassword?: string;
 }
 
-export const login = (form: LoginForm) => question(post('login', '/login/web', form, { read: loginReply }));
+export const login = (form: LoginForm) => readOnly(post('login', '/login/web', form, { read: loginReply }));
 export const nativeLogin = (loginName: string, password: string) =>
-  question(post<NativeCredentials>('login', '/login/native', { loginName, password }));
+  readOnly(post<NativeCredentials>('login', '/login/native', { loginName, password }));
 export const nativeAutoLogin = (loginName: string, encryptedPassword: string) =>
-  question(
+  readOnly(
     post('login', '/login/native/auto', { loginName, password: encryptedPassword }, { read: loginReply }),
   );
 export const logout = get('login', '/logout');
 
 export const legacyLogin = (form: LoginForm) =>
-  question({
+  readOnly({
     ...postForm<LoginReply>('main', 'account/loginjson', { ...form }),
     read: legacyLoginReply,
   });
 export const legacyNativeLogin = (user: string, password: string) =>
-  question(postForm<NativeCredentials>('main', 'NativeApps/NewLogin', { user, password }));
+  readOnly(postForm<NativeCredentials>('main', 'NativeApps/NewLogin', { user, password }));
 export const legacyNativeAutoLogin = (user: string, encryptedPassword: string) =>
   silently(get('main', 'NativeApps/NewAutoLogin', { user, encryptedPassword }, legacyLoginReply));
 export const legacyLogout = silently(get('main', 'account/logOff'));

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { GlobalVars } from '../frame/global-vars';
-import { Events } from '../frame/events';
-import { testServer } from '../frame/http/testing';
+import { GlobalVars } from '../core/global-vars';
+import { Events } from '../core/events';
+import { testServer } from '../core/http/testing';
 import type { LoginReply } from './login-operations';
 import { LoginServices } from './login-services';
 

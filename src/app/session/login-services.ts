@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { GlobalVars } from '../frame/global-vars';
+import { GlobalVars } from '../core/global-vars';
 import type { Authentication } from './authentication';
 import { AuthenticationService } from './authentication.service';
 import { LegacyAuthenticationService } from './legacy-authentication.service';

@@ -1,5 +1,5 @@
-import { get } from '../frame/http/server-request';
-import type { SuccessReply } from '../frame/operations/replies';
+import { get } from '../core/http/server-request';
+import type { SuccessReply } from '../core/operations/replies';
 
 /** What the server wants to have done before it moves an account. */
 export enum MigrationAction {

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
-import { Events } from '../frame/events';
-import { GlobalVars } from '../frame/global-vars';
-import { setReceive } from '../frame/operations/profile';
-import { UserService } from '../frame/user.service';
+import { Events } from '../core/events';
+import { GlobalVars } from '../core/global-vars';
+import { setReceive } from '../core/operations/profile';
+import { UserService } from '../core/user.service';
 
 /** The customer agrees to offers by SMS and e-mail. */
 @Service()

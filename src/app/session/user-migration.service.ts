@@ -1,16 +1,16 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../frame/cookies.service';
-import { bootConfiguration } from '../frame/globals';
-import { BaseService } from '../frame/http/base.service';
-import { ServerRequest } from '../frame/http/server-request';
-import { LicenseType } from '../frame/licence';
-import { LogService } from '../frame/log.service';
-import type { C_User } from '../frame/models/user';
-import { NativeService } from '../frame/native.service';
-import { getLastTermsAndConditionsUrlbyRegion } from '../frame/operations/terms';
-import { Questions } from '../frame/questions';
-import { Utils } from '../frame/utils.service';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../core/cookies.service';
+import { bootConfiguration } from '../core/globals';
+import { BaseService } from '../core/http/base.service';
+import { ServerRequest } from '../core/http/server-request';
+import { LicenseType } from '../core/licence';
+import { LogService } from '../core/log.service';
+import type { C_User } from '../core/models/user';
+import { NativeService } from '../core/native.service';
+import { getLastTermsAndConditionsUrlbyRegion } from '../core/operations/terms';
+import { Prompts } from '../core/prompts';
+import { Utils } from '../core/utils';
 import type { DocumentNumber } from './document-number-modal';
 import { LegalAlert } from './legal-alert';
 import { acceptTandC, addDocIdAndType, migrateMadridUser, MigrationAction } from './migration-operations';
@@ -21,7 +21,7 @@ export class UserMigrationService extends BaseService {
   readonly #cookies = inject(CookiesService);
   readonly #log = inject(LogService);
   readonly #native = inject(NativeService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
   readonly #legalAlert = inject(LegalAlert);
   #migrating: C_User | undefined;
@@ -84,7 +84,7 @@ export class UserMigrationService extends BaseService {
   /** Asks again after every step, until the account has moved or nothing more can be done here. */
   async #migrate(): Promise<boolean> {
     for (;;) {
-      const reply = await this.#ask({ ...migrateMadridUser, unasked: true });
+      const reply = await this.#ask({ ...migrateMadridUser, background: true });
       this.#log.log('migrateMadridUser result', reply);
       if (reply?.success) return true;
       this.#cookies.removeCookiePerUser(CookieNames.MigrationChecked);
@@ -118,7 +118,7 @@ export class UserMigrationService extends BaseService {
 
   #tellWrongDocument(): Promise<unknown> {
     const message = 'Los datos introducidos no son correctos';
-    return this.#questions.ask({ header: 'Error', message, ok: 'TolvanCardconfir' });
+    return this.#prompts.confirm({ header: 'Error', message, ok: 'TolvanCardconfir' });
   }
 
   /** The first page covers the loading indicator of the start. */

@@ -1,6 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { Subject } from 'rxjs';
-import { GlobalVars } from '../frame/global-vars';
+import { GlobalVars } from '../core/global-vars';
 
 export type Side = 'left' | 'right';
 

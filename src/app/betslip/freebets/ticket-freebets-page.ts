@@ -1,12 +1,12 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { askedAgain } from '../../frame/http/asked-again';
-import { LicenseType } from '../../frame/licence';
-import type { FreebetVoucher } from '../../frame/operations/promotions';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { retryAfterAlert } from '../../core/http/retry-after-alert';
+import { LicenseType } from '../../core/licence';
+import type { FreebetVoucher } from '../../core/operations/promotions';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
 import { injectPage } from '../../platform/page';
 import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
@@ -35,7 +35,7 @@ export class TicketFreebetsPage {
   constructor() {
     inject(UserService)
       .send(getActiveVouchers())
-      .pipe(askedAgain(inject(Events)), takeUntilDestroyed())
+      .pipe(retryAfterAlert(inject(Events)), takeUntilDestroyed())
       .subscribe(({ data }) =>
         this.vouchers.set(data.filter(({ IsTerminalVoucher }) => IsTerminalVoucher === false)),
       );

@@ -1,9 +1,9 @@
 import { Component, inject, output } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { colombia, mexico, panama, siteAddress, spain } from '../../frame/site-addresses';
-import type { TextKey } from '../../frame/text-key';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { colombia, mexico, panama, siteAddress, spain } from '../../core/site-addresses';
+import type { TextKey } from '../../core/text-key';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 
 interface Rules {
   readonly text: TextKey;

@@ -1,7 +1,7 @@
-import { colombia } from '../../frame/site-addresses';
-import { twoDigits } from '../../frame/format/dates';
-import type { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
+import { colombia } from '../../core/site-addresses';
+import { twoDigits } from '../../core/format/dates';
+import type { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
 
 const heading = [
   'TICKET DE APUESTAS',

@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { ParseStakeMoney } from '../../frame/format/parse-money';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { ParseStakeMoney } from '../../core/format/parse-money';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TicketFacade } from '../ticket.facade';
 import { figuresOf } from './slip-state';
 

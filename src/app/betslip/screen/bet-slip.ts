@@ -9,14 +9,14 @@ import {
   linkedSignal,
   untracked,
 } from '@angular/core';
-import { LateParts } from '../../platform/late';
+import { LazyParts } from '../../platform/lazy-parts';
 import { PageStack } from '../../platform/page-stack';
-import { Later } from '../../ui/directives/later';
+import { RenderWhenIdle } from '../../ui/directives/render-when-idle';
 import { SideMenus } from '../../ui/side-menus';
 import type { C_TicketApuestas } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 
-const latePanels = new LateParts(() => import('./slip-panels'));
+const latePanels = new LazyParts(() => import('./slip-panels'));
 
 /** What fits into the small bar. */
 const fewSelections = 2;
@@ -24,14 +24,14 @@ const fewSelections = 2;
 /** The bet slip, in the form that the screen and its content ask for. */
 @Component({
   selector: 'bet-slip',
-  imports: [Later, NgComponentOutlet],
+  imports: [RenderWhenIdle, NgComponentOutlet],
   template: `
     @if (panels(); as panel) {
       <ng-container *ngComponentOutlet="panel.SlipNews" />
       @if (column() || isLarge()) {
         <ng-container *ngComponentOutlet="panel.TicketComponent; inputs: { column: column() }" />
       } @else {
-        <ng-container *later="ticket().numberOfSelections">
+        <ng-container *renderWhenIdle="ticket().numberOfSelections">
           <ng-container *ngComponentOutlet="panel.TicketCollapsedComponent" />
         </ng-container>
       }

@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 import type { TicketEntry } from '../ticket';
 import { textsOf } from './entry-texts';
 

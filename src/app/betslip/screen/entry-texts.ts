@@ -1,5 +1,5 @@
-import { marketName, titleCase } from '../../frame/format/names';
-import type { LicenseType } from '../../frame/licence';
+import { marketName, titleCase } from '../../core/format/names';
+import type { LicenseType } from '../../core/licence';
 import { raceBetTypes, TicketEntry, TicketRaceBet } from '../ticket';
 
 type Translate = (key: string) => string;

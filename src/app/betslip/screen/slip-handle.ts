@@ -1,5 +1,5 @@
 import { Component, computed, ElementRef, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 import { SlipSummary } from './slip-summary';

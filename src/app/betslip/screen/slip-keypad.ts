@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
+import { GlobalVars } from '../../core/global-vars';
 import { KeyBoardComponent } from '../../ui/keypad/key-board';
 import { TicketFacade } from '../ticket.facade';
 

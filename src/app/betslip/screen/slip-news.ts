@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormatOdd } from '../../frame/format/format-odd';
-import { stakeText, withSign } from '../../frame/format/money';
-import { GlobalVars } from '../../frame/global-vars';
-import { Texts } from '../../frame/texts';
+import { FormatOdd } from '../../core/format/format-odd';
+import { stakeText, withSign } from '../../core/format/money';
+import { GlobalVars } from '../../core/global-vars';
+import { Texts } from '../../core/texts';
 import type { C_TicketApuestas } from '../ticket';
 import { TicketFacade } from '../ticket.facade';
 import { errorOf, SlipState, stateOf } from './slip-state';

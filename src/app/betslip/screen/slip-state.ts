@@ -1,5 +1,5 @@
 import { computed, inject, Signal } from '@angular/core';
-import { amountOf } from '../../frame/format/money';
+import { amountOf } from '../../core/format/money';
 import { marksOf } from '../is-still';
 import type { C_TicketApuestas, OfferEnd, TicketEntry } from '../ticket';
 import { TicketFacade } from '../ticket.facade';

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
-import { FormatOdd } from '../../frame/format/format-odd';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { FormatOdd } from '../../core/format/format-odd';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TicketFacade } from '../ticket.facade';
 
 /** The slip in one line: how many selections it holds, and their odds together. */

@@ -1,6 +1,6 @@
 import { ApplicationRef, Component, computed, inject, input, output } from '@angular/core';
-import { ParseStakeMoney } from '../../frame/format/parse-money';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { ParseStakeMoney } from '../../core/format/parse-money';
+import { TranslatePipe } from '../../core/translate-pipe';
 
 /** Shows a stake; a tap opens the keypad for it, or closes it. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
-import { PressMeans } from '../../ui/directives/press-means';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 import { BetButton } from './bet-button';
@@ -14,7 +14,7 @@ import { TicketStake } from './ticket-stake';
   selector: 'ticket-actions',
   imports: [
     BetButton,
-    PressMeans,
+    ClickGuardDirective,
     SlipKeypad,
     StakeButton,
     TicketStake,

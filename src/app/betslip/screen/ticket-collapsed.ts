@@ -1,5 +1,5 @@
 import { Component, ElementRef, inject } from '@angular/core';
-import { PressMeans } from '../../ui/directives/press-means';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TicketFacade } from '../ticket.facade';
 import { SlipBetTypes } from './slip-bet-types';
 import { SlipHandle } from './slip-handle';
@@ -10,7 +10,7 @@ import { TicketOutcome } from './ticket-outcome';
 /** The slip of one or two selections on phones: a bar that opens to just the height that it needs. */
 @Component({
   selector: 'ticket-collapsed',
-  imports: [PressMeans, SlipBetTypes, SlipHandle, SelectionList, TicketActions, TicketOutcome],
+  imports: [ClickGuardDirective, SlipBetTypes, SlipHandle, SelectionList, TicketActions, TicketOutcome],
   host: {
     '[class.active]': 'slip.ticket.Opened || !slip.ticket.isOpen',
     '[class.is-empty]': '!slip.ticket.numberOfSelections',
@@ -19,7 +19,7 @@ import { TicketOutcome } from './ticket-outcome';
   template: `
     @if (slip.ticket.isOpen) {
       <slip-handle [panel]="element" />
-      <div class="body" [inert]="!slip.ticket.Opened" [pressMeans]="slip.ticket.Opened">
+      <div class="body" [inert]="!slip.ticket.Opened" [clickGuard]="slip.ticket.Opened">
         <div class="list">
           <selection-list />
         </div>

@@ -9,11 +9,11 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { ParseStakeMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { ParseStakeMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { focusOn, isFocusLost } from '../../platform/focus';
-import { PressMeans } from '../../ui/directives/press-means';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { canPrintTickets } from '../receipt/print-ticket';
 import { SlipReceipt } from '../receipt/slip-receipt';
@@ -28,7 +28,7 @@ import { figuresOf, injectSlipState, meaningOf } from './slip-state';
   imports: [
     BetButton,
     ParseStakeMoney,
-    PressMeans,
+    ClickGuardDirective,
     SelectionList,
     SlipReceipt,
     TolvanIcon,

@@ -1,9 +1,9 @@
 import { Component, computed, ElementRef, inject, input } from '@angular/core';
-import { FormatOdd } from '../../frame/format/format-odd';
-import { ParseStakeMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { Texts } from '../../frame/texts';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { FormatOdd } from '../../core/format/format-odd';
+import { ParseStakeMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { Texts } from '../../core/texts';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { OddsChange } from '../../ui/odds-change/odds-change';
 import { betTypes, isPlaying, TicketEntry, TicketLineItem } from '../ticket';

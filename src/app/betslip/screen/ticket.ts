@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, ElementRef, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { PressMeans } from '../../ui/directives/press-means';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { TicketFacade } from '../ticket.facade';
 import { SlipBetTypes } from './slip-bet-types';
@@ -16,7 +16,7 @@ import { TicketOutcome } from './ticket-outcome';
 @Component({
   selector: 'ticket',
   imports: [
-    PressMeans,
+    ClickGuardDirective,
     SlipBetTypes,
     SlipHandle,
     SlipSummary,

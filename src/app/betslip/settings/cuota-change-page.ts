@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { reportEntries } from '../../frame/tracking/report-entries';
+import { GlobalVars } from '../../core/global-vars';
+import { reportEntries } from '../../core/tracking/report-entries';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { OddsAcceptance } from './odds-acceptance';

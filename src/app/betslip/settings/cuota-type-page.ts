@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
-import { GlobalVars } from '../../frame/global-vars';
-import type { OddType } from '../../frame/licence';
-import type { TextKey } from '../../frame/text-key';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../core/cookies.service';
+import { GlobalVars } from '../../core/global-vars';
+import type { OddType } from '../../core/licence';
+import type { TextKey } from '../../core/text-key';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { Choice, RadioList } from '../../ui/radio-list/radio-list';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';

@@ -1,7 +1,7 @@
 import { Component, inject, output } from '@angular/core';
 import { noop } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import type { TextKey } from '../../frame/text-key';
+import { GlobalVars } from '../../core/global-vars';
+import type { TextKey } from '../../core/text-key';
 import { CustomerChoices } from '../../session/customer-choices';
 import { Choice, RadioList } from '../../ui/radio-list/radio-list';
 

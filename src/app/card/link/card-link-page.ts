@@ -3,18 +3,18 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, delay, EMPTY, filter, noop, switchMap, tap } from 'rxjs';
 import type { Wording } from '../../cashier/refusal';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { unasked, type Operation } from '../../frame/http/server-request';
-import { LicenseType } from '../../frame/licence';
-import { loadTolvanCard } from '../../frame/operations/card';
-import { getUserData } from '../../frame/operations/profile';
-import type { ExplainedReply } from '../../frame/operations/replies';
-import { Texts } from '../../frame/texts';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { background, type Operation } from '../../core/http/server-request';
+import { LicenseType } from '../../core/licence';
+import { loadTolvanCard } from '../../core/operations/card';
+import { getUserData } from '../../core/operations/profile';
+import type { ExplainedReply } from '../../core/operations/replies';
+import { Texts } from '../../core/texts';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { isEmpty } from '../../ui/forms/form-rules';
@@ -33,7 +33,7 @@ import {
   hasCardNIF,
   type CardBalance,
 } from '../card-operations';
-import { CardRequests, newCardRoads } from '../card-requests.service';
+import { CardRequests, newCardRoads } from '../card-requests';
 import { CardTerms, termsRules } from '../card-terms';
 import { CardPicture } from '../card-picture';
 import { newPinRules, noNewPin, pinRules } from '../pin-rules';
@@ -111,7 +111,7 @@ export class CardLinkPage {
   /** Who has a card already sees that one, if he is still here by then. */
   #showLinkedCard(): void {
     const linked = inject(UserService)
-      .send(unasked(loadTolvanCard()))
+      .send(background(loadTolvanCard()))
       .pipe(
         catchError(() => EMPTY),
         filter((reply) => reply.success),

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { BalancesService } from '../../frame/balances.service';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { BalancesService } from '../../core/balances.service';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { CardOffers } from '../card-offers';

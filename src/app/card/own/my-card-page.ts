@@ -1,17 +1,17 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, map, of, switchMap } from 'rxjs';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { generateBarcode } from '../../frame/barcode';
-import { GlobalVars } from '../../frame/global-vars';
-import { Questions } from '../../frame/questions';
-import { atBest } from '../../frame/http/at-best';
-import { LicenseType } from '../../frame/licence';
-import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { ParseMoney } from '../../core/format/parse-money';
+import { generateBarcode } from '../../core/barcode';
+import { GlobalVars } from '../../core/global-vars';
+import { Prompts } from '../../core/prompts';
+import { withFallback } from '../../core/http/with-fallback';
+import { LicenseType } from '../../core/licence';
+import type { TextKey } from '../../core/text-key';
+import { Texts } from '../../core/texts';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TranslatePipe } from '../../core/translate-pipe';
 import type { RouteName } from '../../platform/page-name';
 import { injectShown } from '../../platform/shown';
 import { EmptyState } from '../../ui/empty-state/empty-state';
@@ -22,7 +22,7 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { CardOffers } from '../card-offers';
 import type { CardBalance } from '../card-operations';
 import { CardPicture } from '../card-picture';
-import { OwnCard } from '../own-card.service';
+import { OwnCard } from '../own-card';
 
 interface Way {
   readonly key: TextKey;
@@ -104,7 +104,7 @@ const ways: readonly Way[] = [
 })
 export class MyCardPage {
   readonly #own = inject(OwnCard);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #texts = inject(Texts);
   protected readonly globalVars = inject(GlobalVars);
 
@@ -120,7 +120,7 @@ export class MyCardPage {
     reportEntries('accessToCheckTolvanCard', { description: 'Acceder Tarjeta Tolvan' });
     injectShown()
       .pipe(
-        switchMap((shown) => (shown ? this.#own.load().pipe(atBest(undefined)) : EMPTY)),
+        switchMap((shown) => (shown ? this.#own.load().pipe(withFallback(undefined)) : EMPTY)),
         switchMap((card) =>
           card ? of({ card }) : this.#own.isMissing().pipe(map((isMissing) => ({ isMissing }))),
         ),
@@ -135,7 +135,7 @@ export class MyCardPage {
 
   /** For the scanner of a shop. */
   protected showTolvanCardBarCode(cardNumber: string): void {
-    void this.#questions.ask({
+    void this.#prompts.confirm({
       message: `<div class="barcodePopUp">${generateBarcode(cardNumber, this.#texts.of('barcode'))}</div>`,
       ok: 'Cerrar',
       cssClass: ['alertImg', 'barcode-alert'],

@@ -1,15 +1,15 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { Texts } from '../../frame/texts';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { Texts } from '../../core/texts';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { CardForm, cardForm } from '../card-form';
 import { setNewPin } from '../card-operations';
-import { CardRequests } from '../card-requests.service';
+import { CardRequests } from '../card-requests';
 import { newPinRules, noNewPin, pinRules, strictPinRules } from '../pin-rules';
 
 /** The customer chooses another PIN for his card. */

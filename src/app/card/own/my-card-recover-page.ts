@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TranslatePipe } from '../../core/translate-pipe';
 import type { RouteName } from '../../platform/page-name';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
-import { Texts } from '../../frame/texts';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { Texts } from '../../core/texts';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
@@ -10,7 +10,7 @@ import { TextField } from '../../ui/text-field/text-field';
 import { CardForm, cardForm, passwordForm } from '../card-form';
 import { isCardNumber, withoutGroups } from '../card-numbers';
 import { cardStatus, reuseCard, validatePasswordAndCard, type CardBalance } from '../card-operations';
-import { CardRequests } from '../card-requests.service';
+import { CardRequests } from '../card-requests';
 import { carefulPinRules, newPinRules, noNewPin } from '../pin-rules';
 
 /** A card that nobody has used yet takes the place of a lost one, and takes over what was on it. */

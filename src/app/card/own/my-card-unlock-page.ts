@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { Texts } from '../../frame/texts';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { Texts } from '../../core/texts';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
@@ -10,7 +10,7 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { StepList } from '../../ui/step-list/step-list';
 import { CardForm, cardForm, passwordForm } from '../card-form';
 import { checkCardLocked, unlockedCard, validatePassword, type CardBalance } from '../card-operations';
-import { CardRequests } from '../card-requests.service';
+import { CardRequests } from '../card-requests';
 import { newPinRules, noNewPin, pinRules } from '../pin-rules';
 
 /** A card locks itself after wrong PINs: with the password of his account the customer opens it again. */

@@ -1,11 +1,11 @@
 import { Service } from '@angular/core';
 import { defer, finalize, map, Observable } from 'rxjs';
-import { bootConfiguration } from '../../frame/globals';
-import { BaseService } from '../../frame/http/base.service';
-import { callback, outsideList } from '../../frame/http/outside-list';
-import { get } from '../../frame/http/server-request';
-import { list, number, or, record, text } from '../../frame/read';
-import { stringFormat } from '../../frame/string-format';
+import { bootConfiguration } from '../../core/globals';
+import { BaseService } from '../../core/http/base.service';
+import { callbackName, jsonpList } from '../../core/http/jsonp-list';
+import { get } from '../../core/http/server-request';
+import { list, number, withDefault, record, text } from '../../core/read';
+import { stringFormat } from '../../core/string-format';
 import { Point, readShops, Shop } from './shop';
 
 /** A town or an address. */
@@ -13,7 +13,13 @@ export interface Place extends Point {
   readonly name: string;
 }
 
-const readPlaces = list(record({ display_name: or(text, ''), lat: or(number, NaN), lon: or(number, NaN) }));
+const readPlaces = list(
+  record({
+    display_name: withDefault(text, ''),
+    lat: withDefault(number, NaN),
+    lon: withDefault(number, NaN),
+  }),
+);
 
 /** Knows the operator's shops, and where places are. */
 @Service()
@@ -23,10 +29,10 @@ export class MapsService extends BaseService {
 
   /** All shops, of every licence. */
   getPois(): Observable<Shop[]> {
-    const request = get('shops', '/cacheservices/home/GetAllShops', { callback });
+    const request = get('shops', '/cacheservices/home/GetAllShops', { callback: callbackName });
     return defer(() => {
       this.events.publish('loading:start');
-      return outsideList(this.http, this.addressOf(request)).pipe(
+      return jsonpList(this.http, this.addressOf(request)).pipe(
         map(readShops),
         finalize(() => this.events.publish('loading:finish')),
       );

@@ -1,13 +1,13 @@
 import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { from, Observable, tap } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { Texts } from '../../frame/texts';
-import { BasePage } from '../../frame/tracking/base-page';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { Utils } from '../../frame/utils.service';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { Texts } from '../../core/texts';
+import { BasePage } from '../../core/tracking/base-page';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { Utils } from '../../core/utils';
 import { injectPage } from '../../platform/page';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { TolvanIcon } from '../../ui/icon/icon';
@@ -58,7 +58,7 @@ export class NearestLocalPage extends BasePage {
 
   /** In Panama an account is opened in a shop. */
   protected readonly isPanamaRegister =
-    this.#licence === LicenseType.Panama && Boolean(injectPage<{ register: unknown }>().told.register);
+    this.#licence === LicenseType.Panama && Boolean(injectPage<{ register: unknown }>().params.register);
   protected readonly codigoPais = this.#start.codigoPais;
   protected readonly findsPlaces = this.#maps.findsPlaces;
 

@@ -12,9 +12,9 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import * as leaflet from 'leaflet';
-import { bootConfiguration } from '../../frame/globals';
-import { Texts } from '../../frame/texts';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { bootConfiguration } from '../../core/globals';
+import { Texts } from '../../core/texts';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { Point, Shop } from './shop';
 

@@ -1,5 +1,5 @@
-import type { XmlElement } from '../../frame/http/xml2json';
-import { list, number, or, record, text } from '../../frame/read';
+import type { XmlElement } from '../../core/http/xml2json';
+import { list, number, withDefault, record, text } from '../../core/read';
 
 /** Degrees north and east. */
 export interface Point {
@@ -20,12 +20,12 @@ export interface Shop extends Point {
 }
 
 const readShop = record({
-  nomb: or(text, ''),
-  dir: or(text, ''),
-  pobl: or(text, ''),
-  prov: or(text, ''),
-  lat: or(number, NaN),
-  lng: or(number, NaN),
+  nomb: withDefault(text, ''),
+  dir: withDefault(text, ''),
+  pobl: withDefault(text, ''),
+  prov: withDefault(text, ''),
+  lat: withDefault(number, NaN),
+  lng: withDefault(number, NaN),
 });
 
 /** The shops of the server's list that stand somewhere on the map. */

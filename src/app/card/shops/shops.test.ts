@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { testOperator } from '../../frame/http/test-operator';
-import { testServer } from '../../frame/http/testing';
+import { testOperator } from '../../core/http/test-operator';
+import { testServer } from '../../core/http/testing';
 import { MapsService } from './maps.service';
 import { getDistanceFromLatLonInKm, nearestFirst } from './shop';
 

@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { Attempts } from '../../cashier/attempts.service';
-import { BalancesService } from '../../frame/balances.service';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { Attempts } from '../../cashier/attempts';
+import { BalancesService } from '../../core/balances.service';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { isEmpty } from '../../ui/forms/form-rules';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -13,9 +13,9 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { SelectField } from '../../ui/select-field/select-field';
 import { TextField } from '../../ui/text-field/text-field';
 import { CardForm, cardForm } from '../card-form';
-import { OwnCard } from '../own-card.service';
+import { OwnCard } from '../own-card';
 import { pinRules } from '../pin-rules';
-import { Transfers } from './transfers.service';
+import { Transfers } from './transfers';
 import { typedAmount } from './typed-amount';
 
 /** The customer moves money between his account and his card. */

@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 
 /** Thousands, parted by either mark: no money has three decimals. */
 const thousands = /^([1-9]\d{0,2})([.,]\d{3})+(?!\d)/;

@@ -1,20 +1,20 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { combineLatest, map, noop } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import type { TransactionRow } from '../../frame/operations/movements';
-import type { TransactionResult } from '../../frame/operations/transactions';
-import { mexico } from '../../frame/site-addresses';
-import { payPal, TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import type { TransactionRow } from '../../core/operations/movements';
+import type { TransactionResult } from '../../core/operations/transactions';
+import { mexico } from '../../core/site-addresses';
+import { payPal, TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
-import { PressMeans } from '../../ui/directives/press-means';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import type { AmountEntry } from '../amount-entry';
-import { Attempts } from '../attempts.service';
-import { Cashier } from '../frame/cashier';
-import { PendingWithdrawals } from '../history/pending-withdrawals.service';
-import { RefusalDialogs } from '../refusal-dialogs.service';
+import { Attempts } from '../attempts';
+import { Cashier } from '../page/cashier';
+import { PendingWithdrawals } from '../history/pending-withdrawals';
+import { RefusalDialogs } from '../refusal-dialogs';
 import type { Refusal } from '../refusal';
 import { depositDone } from '../results/request-info';
 import { CsCalculator } from '../widgets/cs-calculator';
@@ -27,7 +27,7 @@ import { CsVoucher } from './cs-voucher';
 import { methodNamed, type DepositMethod } from './deposit-methods';
 import { documentNumberFault } from './deposit-rules';
 import { frameEvent, type DepositStep } from './deposit-steps';
-import { Deposits } from './deposits.service';
+import { Deposits } from './deposits';
 
 /** The customer chooses how to pay, enters an amount and pays. */
 @Component({
@@ -41,11 +41,11 @@ import { Deposits } from './deposits.service';
     CsShopDeposit,
     CsTransferDeposit,
     CsVoucher,
-    PressMeans,
+    ClickGuardDirective,
     TranslatePipe,
   ],
   templateUrl: './cashier-deposit.html',
-  styleUrl: '../frame/section.css',
+  styleUrl: '../page/section.css',
 })
 export class CashierDeposit {
   readonly #deposits = inject(Deposits);

@@ -1,10 +1,10 @@
 import { afterNextRender, Component, DestroyRef, inject, input, signal } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import type { TransactionResult } from '../../frame/operations/transactions';
-import { ScriptService } from '../../frame/outside-kits';
-import { Questions } from '../../frame/questions';
+import { GlobalVars } from '../../core/global-vars';
+import type { TransactionResult } from '../../core/operations/transactions';
+import { ScriptService } from '../../core/external-scripts';
+import { Prompts } from '../../core/prompts';
 import type { Refusal } from '../refusal';
-import { Deposits, type Authorisation } from './deposits.service';
+import { Deposits, type Authorisation } from './deposits';
 
 /** The provider's script, which draws the button and leads the customer through the payment. */
 interface Checkout {
@@ -61,7 +61,7 @@ export class CsPaypalButton {
   readonly #life = inject(DestroyRef);
   readonly #scripts = inject(ScriptService);
   readonly #globalVars = inject(GlobalVars);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   protected readonly drawn = signal(false);
 
   readonly payment = input.required<PaypalPayment>();
@@ -70,7 +70,7 @@ export class CsPaypalButton {
     afterNextRender(() => {
       this.#draw()
         .catch(
-          () => void this.#questions.ask({ header: 'Error', message: this.#questions.text('errorDeposit') }),
+          () => void this.#prompts.confirm({ header: 'Error', message: this.#prompts.text('errorDeposit') }),
         )
         .finally(() => this.drawn.set(true));
     });

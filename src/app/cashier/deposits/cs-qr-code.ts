@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { encode } from 'uqr';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { Copies } from '../widgets/copies';
 import type { DepositMethod } from './deposit-methods';
 import type { QrStep } from './deposit-steps';

@@ -1,12 +1,12 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, take } from 'rxjs';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { EmptyState } from '../../ui/empty-state/empty-state';
-import { Attempts, type Ends } from '../attempts.service';
-import { RefusalDialogs } from '../refusal-dialogs.service';
+import { Attempts, type Ends } from '../attempts';
+import { RefusalDialogs } from '../refusal-dialogs';
 import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
-import { Deposits } from './deposits.service';
+import { Deposits } from './deposits';
 
 /** The code with which the customer pays at a shop. It is made when this appears. */
 @Component({

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { transferAccounts } from '../../../../operator/data';
-import { testServer } from '../../frame/http/testing';
-import { LicenseType } from '../../frame/licence';
+import { testServer } from '../../core/http/testing';
+import { LicenseType } from '../../core/licence';
 import { CsTransferDeposit } from './cs-transfer-deposit';
 
 const spanish = {

@@ -1,10 +1,10 @@
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { transferAccounts } from '../../../../operator/data';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { plainText } from '../../frame/plain-text';
-import { Texts } from '../../frame/texts';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { plainText } from '../../core/plain-text';
+import { Texts } from '../../core/texts';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { Copies } from '../widgets/copies';
 
 interface Row {

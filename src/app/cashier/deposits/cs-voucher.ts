@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { paymentPoints } from '../../frame/site-addresses';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { ParseMoney } from '../../core/format/parse-money';
+import { paymentPoints } from '../../core/site-addresses';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import type { DepositMethod } from './deposit-methods';
 import type { Voucher } from './deposit-steps';

@@ -1,5 +1,5 @@
-import { serverDate } from '../../frame/format/dates';
-import type { Operation } from '../../frame/http/server-request';
+import { serverDate } from '../../core/format/dates';
+import type { Operation } from '../../core/http/server-request';
 import {
   checkOpenPayPaynetDeposit,
   checkPaynet,
@@ -22,7 +22,7 @@ import {
   validateDepositVISA,
   validatePayUDep,
   type PaynetVoucher,
-} from '../../frame/operations/deposits';
+} from '../../core/operations/deposits';
 import { answering, type Answer } from '../answer';
 import { payURoads, type Roads } from '../refusal';
 import {

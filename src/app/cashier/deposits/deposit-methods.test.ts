@@ -2,13 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { delay, firstValueFrom, type Observable } from 'rxjs';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
-import { GlobalVars } from '../../frame/global-vars';
-import { testOperator } from '../../frame/http/test-operator';
-import { C_User } from '../../frame/models/user';
-import type { DepositMethodEntry } from '../../frame/operations/deposits';
+import { GlobalVars } from '../../core/global-vars';
+import { testOperator } from '../../core/http/test-operator';
+import { C_User } from '../../core/models/user';
+import type { DepositMethodEntry } from '../../core/operations/deposits';
 import { depositMethods, methodNamed, presetAmount } from './deposit-methods';
 import { dayAfter, payUFields, type DepositStep, type RedirectStep } from './deposit-steps';
-import { Deposits } from './deposits.service';
+import { Deposits } from './deposits';
 
 const entry = (PaymentMethodName: string): DepositMethodEntry => ({
   PaymentMethodName,

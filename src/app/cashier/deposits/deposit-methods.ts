@@ -1,4 +1,4 @@
-import type { DepositMethodEntry } from '../../frame/operations/deposits';
+import type { DepositMethodEntry } from '../../core/operations/deposits';
 import { quickAmounts, type PaymentMethod } from '../payment-method';
 import { withinLimits } from '../amount-steps';
 import { depositKinds, type DepositKind } from './deposit-kinds';

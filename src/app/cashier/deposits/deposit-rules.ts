@@ -1,6 +1,6 @@
-import { moneyText } from '../../frame/format/money';
-import { licenceOf, LicenseType } from '../../frame/licence';
-import type { TextKey } from '../../frame/text-key';
+import { moneyText } from '../../core/format/money';
+import { licenceOf, LicenseType } from '../../core/licence';
+import type { TextKey } from '../../core/text-key';
 import type { Message } from '../message';
 import type { DepositMethod } from './deposit-methods';
 

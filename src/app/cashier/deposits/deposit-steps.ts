@@ -1,7 +1,7 @@
-import { webAddress } from '../../frame/embedded/web-address';
-import { moneyBase, serverAddress } from '../../frame/http/server-bases';
-import type { ProviderForm, ProviderPage } from '../../frame/operations/deposits';
-import type { EventName } from '../../frame/tracking/event-names';
+import { webAddress } from '../../core/embedded/web-address';
+import { moneyBase, serverAddress } from '../../core/http/server-bases';
+import type { ProviderForm, ProviderPage } from '../../core/operations/deposits';
+import type { EventName } from '../../core/tracking/event-names';
 
 /** The pages that a frame of the cashier shows. */
 export type FrameType =

@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { ParseMoney } from '../../frame/format/parse-money';
-import type { TransactionRow } from '../../frame/operations/movements';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { ParseMoney } from '../../core/format/parse-money';
+import type { TransactionRow } from '../../core/operations/movements';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
-import { isCancellable } from './movements.service';
+import { isCancellable } from './movements';
 
 /** All that is known about a movement. Closes with true when the customer wants to cancel it. */
 @Component({
@@ -56,6 +56,6 @@ import { isCancellable } from './movements.service';
 })
 export class CashierHistoryDetailPage {
   protected readonly page = injectPage<{ row: TransactionRow }>();
-  protected readonly row = this.page.params.row!;
+  protected readonly row = this.page.trustedParams.row!;
   protected readonly isCancellable = isCancellable(this.row);
 }

@@ -1,18 +1,18 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { GlobalVars } from '../../frame/global-vars';
-import { loaded } from '../../frame/loaded';
-import type { TransactionRow } from '../../frame/operations/movements';
-import { Questions } from '../../frame/questions';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { loadable } from '../../core/loadable';
+import type { TransactionRow } from '../../core/operations/movements';
+import { Prompts } from '../../core/prompts';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { ListFilters, periods, type Choices, type ListFilter } from '../../ui/list-filters/list-filters';
 import { SideMenus } from '../../ui/side-menus';
 import { ListState } from '../../ui/list-state/list-state';
-import { Cashier } from '../frame/cashier';
+import { Cashier } from '../page/cashier';
 import { CsHistoryItem } from './cs-history-item';
-import { Movements, type MovementFilter } from './movements.service';
-import { PendingWithdrawals } from './pending-withdrawals.service';
+import { Movements, type MovementFilter } from './movements';
+import { PendingWithdrawals } from './pending-withdrawals';
 
 const all: Choices[number] = ['all', 'histaptodas'];
 const kinds: Choices = [all, ['deposit', 'Depósito'], ['withdrawals', 'Cobro']];
@@ -29,7 +29,7 @@ export class CashierHistory {
   readonly #globalVars = inject(GlobalVars);
   readonly #movements = inject(Movements);
   readonly #pending = inject(PendingWithdrawals);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
 
   /** Another list is on its way. */
   readonly filterSelected = output();
@@ -45,7 +45,7 @@ export class CashierHistory {
 
   /** An enlarged page has no more room than a phone. */
   protected readonly isWide = inject(SideMenus).asColumns;
-  protected readonly rows = loaded(() =>
+  protected readonly rows = loadable(() =>
     this.#movements.list({
       days: Number(this.#period()),
       kind: this.#kind() as MovementFilter['kind'],
@@ -76,7 +76,7 @@ export class CashierHistory {
   }
 
   protected async askToCancel(row: TransactionRow): Promise<void> {
-    const isSure = await this.#questions.ask({
+    const isSure = await this.#prompts.confirm({
       header: 'confirm',
       message: '¿Estás seguro de cancelar el Cobro pendiente?',
       ok: 'rY',

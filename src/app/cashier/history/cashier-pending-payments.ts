@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
-import type { TransactionRow } from '../../frame/operations/movements';
-import { BasePage } from '../../frame/tracking/base-page';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import type { TransactionRow } from '../../core/operations/movements';
+import { BasePage } from '../../core/tracking/base-page';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { CsPendingList } from './cs-pending-list';
 
@@ -30,7 +30,7 @@ import { CsPendingList } from './cs-pending-list';
 })
 export class CashierPendingPaymentsPage extends BasePage {
   protected readonly page = injectPage<{ rows: readonly TransactionRow[] }>();
-  protected readonly rows = signal(this.page.params.rows ?? []);
+  protected readonly rows = signal(this.page.trustedParams.rows ?? []);
 
   getTrackingInfo() {
     return { uri: '/CashierPendingPayments', description: 'CashierPendingPayments' };

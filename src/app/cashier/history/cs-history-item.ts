@@ -1,10 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { ParseMoney } from '../../frame/format/parse-money';
-import type { TransactionRow } from '../../frame/operations/movements';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { ParseMoney } from '../../core/format/parse-money';
+import type { TransactionRow } from '../../core/operations/movements';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { isCancellable } from './movements.service';
+import { isCancellable } from './movements';
 
 /** One movement: on desktops a line of the table around it, on phones two short ones. */
 @Component({

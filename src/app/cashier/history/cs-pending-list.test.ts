@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { of, throwError } from 'rxjs';
-import { testServer } from '../../frame/http/testing';
+import { testServer } from '../../core/http/testing';
 import { CsPendingList } from './cs-pending-list';
-import { PendingWithdrawals } from './pending-withdrawals.service';
+import { PendingWithdrawals } from './pending-withdrawals';
 
 const rows = ['1', '2'].map((Referencia) => ({
   Referencia,

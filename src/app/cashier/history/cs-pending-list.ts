@@ -9,20 +9,20 @@ import {
   output,
 } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import type { TransactionRow } from '../../frame/operations/movements';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { PressMeans } from '../../ui/directives/press-means';
-import { Attempts } from '../attempts.service';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import type { TransactionRow } from '../../core/operations/movements';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
+import { Attempts } from '../attempts';
 import { ParseTransactionMoney } from './parse-transaction-money';
-import { PendingWithdrawals } from './pending-withdrawals.service';
+import { PendingWithdrawals } from './pending-withdrawals';
 
 /** Withdrawals that wait, each with a button that cancels it. */
 @Component({
   selector: 'cs-pending-list',
-  imports: [ExtractDatePipe, ParseTransactionMoney, PressMeans, TranslatePipe],
+  imports: [ExtractDatePipe, ParseTransactionMoney, ClickGuardDirective, TranslatePipe],
   template: `
-    <div [pressMeans]="meaning()">
+    <div [clickGuard]="meaning()">
       @for (row of rows(); track row.Referencia) {
         <section class="card form">
           <h2>{{ 'tCanCobT1' | translate }} {{ row.Metodo }}</h2>

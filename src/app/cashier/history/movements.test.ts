@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import type { Movement } from '../../../../sandbox/cashier/movements.ts';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
-import { testOperator } from '../../frame/http/test-operator';
-import { isCancellable, Movements, type MovementFilter } from './movements.service';
+import { testOperator } from '../../core/http/test-operator';
+import { isCancellable, Movements, type MovementFilter } from './movements';
 
 const day = 24 * 60 * 60 * 1000;
 const now = Date.parse('2027-03-10T18:00:00Z');

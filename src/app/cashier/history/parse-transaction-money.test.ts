@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { testServer } from '../../frame/http/testing';
-import { Movements } from './movements.service';
+import { testServer } from '../../core/http/testing';
+import { Movements } from './movements';
 import { ParseTransactionMoney } from './parse-transaction-money';
 
 const [spain, mexico, colombia] = [0, 4, 21];

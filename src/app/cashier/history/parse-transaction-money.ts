@@ -1,8 +1,8 @@
 import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import type { TransactionRow } from '../../frame/operations/movements';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import type { TransactionRow } from '../../core/operations/movements';
 
 /** The amount of a movement; where taxes were withheld, what is left of it, and the taxes in brackets. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PaymentFailed } from './payment-failed';
 import type { RequestInfo } from './request-info';
@@ -10,7 +10,7 @@ import type { RequestInfo } from './request-info';
   host: { class: 'small-dialog' },
   imports: [PaymentFailed, TranslatePipe],
   template: `
-    <payment-failed [info]="page.params.info!" (documents)="page.close(true)">
+    <payment-failed [info]="page.trustedParams.info!" (documents)="page.close(true)">
       <button
         type="button"
         class="button button--main"

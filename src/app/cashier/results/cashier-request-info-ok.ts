@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PaymentDone } from './payment-done';
 import type { RequestInfo } from './request-info';
@@ -10,7 +10,7 @@ import type { RequestInfo } from './request-info';
   host: { class: 'small-dialog' },
   imports: [PaymentDone, TranslatePipe],
   template: `
-    <payment-done [info]="page.params.info!">
+    <payment-done [info]="page.trustedParams.info!">
       <button
         type="button"
         class="button button--main"

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { customerMail } from '../../frame/site-addresses';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { customerMail } from '../../core/site-addresses';
+import { TranslatePipe } from '../../core/translate-pipe';
 
 /** Where the customer writes to when he has a question about a payment. */
 @Component({

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 
 /** Shown while the operator's servers are asked how a payment went. */
 @Component({

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
-import { amountOf } from '../../frame/format/money';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { amountOf } from '../../core/format/money';
+import { ParseMoney } from '../../core/format/parse-money';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { injectPage, type PageParams } from '../../platform/page';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { isNews } from '../told-payments';
 import { ContactLine } from './contact-line';
-import { isPending, isRefused, PaymentReports } from './payment-reports.service';
+import { isPending, isRefused, PaymentReports } from './payment-reports';
 import { depositFailed, withdrawalFailed, type RequestInfo } from './request-info';
 
 /** Deposits by this provider tell their own title. */
@@ -66,7 +66,7 @@ export class PaymentDone implements OnInit {
   );
 
   ngOnInit(): void {
-    const { params } = this.#page;
+    const { trustedParams: params } = this.#page;
     const { type, idTransaction, isUnconfirmed } = this.info();
     if (isUnconfirmed) return;
     // A step through the history leads here again, as a new start does, and each report may bring a bonus.

@@ -1,14 +1,14 @@
 import { Component, computed, DestroyRef, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
-import { ContactChat } from '../../frame/contact-chat';
-import { GlobalVars } from '../../frame/global-vars';
-import { unasked } from '../../frame/http/server-request';
-import { LicenseType } from '../../frame/licence';
-import { getUserData } from '../../frame/operations/profile';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
+import { ContactChat } from '../../core/contact-chat';
+import { GlobalVars } from '../../core/global-vars';
+import { background } from '../../core/http/server-request';
+import { LicenseType } from '../../core/licence';
+import { getUserData } from '../../core/operations/profile';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
 import { injectShown } from '../../platform/shown';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { ContactLine } from './contact-line';
@@ -78,7 +78,7 @@ export class PaymentFailed {
   async #openChat(): Promise<void> {
     const loaded = this.#chat.loadContactChat();
     this.#tracking.event('runChat', { id: this.info().trackChat ?? 'CashierPaymentKo' });
-    const data = await firstValueFrom(this.#users.send(unasked(getUserData))).catch(() => undefined);
+    const data = await firstValueFrom(this.#users.send(background(getUserData))).catch(() => undefined);
     await loaded;
     if (this.#isShown) this.#chat.openContactChat(data?.Direccion_Correo);
   }

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { testServer } from '../../frame/http/testing';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { testServer } from '../../core/http/testing';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { Page } from '../../platform/page';
 import { IconSet } from '../../ui/icon/icon-set';
 import { PaymentDone } from './payment-done';
-import { PaymentReports } from './payment-reports.service';
+import { PaymentReports } from './payment-reports';
 import { depositDone } from './request-info';
 
 it.each([

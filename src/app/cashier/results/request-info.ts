@@ -1,5 +1,5 @@
 import type { PaymentResult } from '../payment-result';
-import type { EventName } from '../../frame/tracking/event-names';
+import type { EventName } from '../../core/tracking/event-names';
 
 /** What the customer is told after a deposit or a withdrawal. */
 export interface RequestInfo {

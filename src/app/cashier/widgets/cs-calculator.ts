@@ -1,9 +1,9 @@
 import { ApplicationRef, Component, computed, DestroyRef, inject, input, output } from '@angular/core';
-import { plainAmount, stakeText } from '../../frame/format/money';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { plainAmount, stakeText } from '../../core/format/money';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { KeyBoardComponent } from '../../ui/keypad/key-board';
 import type { AmountEntry } from '../amount-entry';

@@ -1,19 +1,19 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { generateBarcode } from '../../frame/barcode';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { PressMeans } from '../../ui/directives/press-means';
+import { generateBarcode } from '../../core/barcode';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import type { TextKey } from '../../core/text-key';
+import { Texts } from '../../core/texts';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import type { ShopCode } from '../withdrawals/shop-code';
 
 /** The code that a customer shows at the counter of a shop, to pay in or to be paid out. */
 @Component({
   selector: 'cs-local-tolvan',
-  imports: [ParseMoney, PressMeans, TranslatePipe],
+  imports: [ParseMoney, ClickGuardDirective, TranslatePipe],
   templateUrl: './cs-local-tolvan.html',
   styleUrls: ['./cs-local-tolvan.css', '../../ui/barcode.css'],
 })

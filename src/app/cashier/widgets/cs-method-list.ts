@@ -1,8 +1,8 @@
 import { Component, inject, input, output } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
 import { EmptyState } from '../../ui/empty-state/empty-state';
-import { Attempts } from '../attempts.service';
+import { Attempts } from '../attempts';
 import type { OfferedPayment } from '../payment-method';
 import { ContactLine } from '../results/contact-line';
 import { CsTransactionItem } from './cs-transaction-item';

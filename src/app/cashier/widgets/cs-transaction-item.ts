@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { OfferedPayment } from '../payment-method';
 

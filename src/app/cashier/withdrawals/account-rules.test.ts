@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 import { isAccount, isHalcashPhone, isHolder, isPin } from './account-rules';
 
 const iban = 'ES21 1465 0100 7220 3087 6293';

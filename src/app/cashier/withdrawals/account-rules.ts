@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 import { isMobile } from '../../ui/forms/phone-numbers';
 
 /** The length of an account number in each country. */

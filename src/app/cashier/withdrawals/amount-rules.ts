@@ -1,7 +1,7 @@
-import type { FeatureFlags } from '../../frame/features';
-import { moneyText } from '../../frame/format/money';
-import { licenceOf, LicenseType } from '../../frame/licence';
-import type { TextKey } from '../../frame/text-key';
+import type { FeatureFlags } from '../../core/features';
+import { moneyText } from '../../core/format/money';
+import { licenceOf, LicenseType } from '../../core/licence';
+import type { TextKey } from '../../core/text-key';
 import type { Message } from '../message';
 
 /** One test of an amount: what makes it fail, and what the customer reads then. */

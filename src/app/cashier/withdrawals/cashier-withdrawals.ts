@@ -2,23 +2,23 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, validate } from '@angular/forms/signals';
 import { noop } from 'rxjs';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { unasked } from '../../frame/http/server-request';
-import { getUserData, type PersonalData } from '../../frame/operations/profile';
-import type { TransactionResult } from '../../frame/operations/transactions';
-import { Questions } from '../../frame/questions';
-import { Texts } from '../../frame/texts';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { background } from '../../core/http/server-request';
+import { getUserData, type PersonalData } from '../../core/operations/profile';
+import type { TransactionResult } from '../../core/operations/transactions';
+import { Prompts } from '../../core/prompts';
+import { Texts } from '../../core/texts';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
 import type { AmountEntry } from '../amount-entry';
-import { PressMeans } from '../../ui/directives/press-means';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TextField } from '../../ui/text-field/text-field';
-import { Attempts } from '../attempts.service';
-import { Cashier } from '../frame/cashier';
+import { Attempts } from '../attempts';
+import { Cashier } from '../page/cashier';
 import type { Refusal } from '../refusal';
-import { RefusalDialogs } from '../refusal-dialogs.service';
+import { RefusalDialogs } from '../refusal-dialogs';
 import { withdrawalDone, withdrawalFailed } from '../results/request-info';
 import { CsCalculator } from '../widgets/cs-calculator';
 import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
@@ -30,7 +30,7 @@ import { CsTpagaInfo } from './cs-tpaga-info';
 import { shopCodeOf, type ShopCode } from './shop-code';
 import type { WithdrawalOrder } from './withdrawal-kinds';
 import type { WithdrawalMethod } from './withdrawal-methods';
-import { Withdrawals } from './withdrawals.service';
+import { Withdrawals } from './withdrawals';
 
 /** The least number of characters that the address of a wallet has. */
 const shortestWallet = 34;
@@ -47,19 +47,19 @@ const shortestWallet = 34;
     CsMethodList,
     CsTpagaInfo,
     ParseMoney,
-    PressMeans,
+    ClickGuardDirective,
     TextField,
     TranslatePipe,
   ],
   templateUrl: './cashier-withdrawals.html',
-  styleUrl: '../frame/section.css',
+  styleUrl: '../page/section.css',
 })
 export class CashierWithdrawalsPage {
   readonly #withdrawals = inject(Withdrawals);
   readonly #refusals = inject(RefusalDialogs);
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #texts = inject(Texts);
   readonly #globalVars = inject(GlobalVars);
   readonly #life = inject(DestroyRef);
@@ -174,7 +174,7 @@ export class CashierWithdrawalsPage {
           description: 'Borrar cobro en local cantidad',
         });
         this.#forgetCode(waiting);
-        return this.#questions.tell('tInf', 'chargeTolvan02');
+        return this.#prompts.inform('tInf', 'chargeTolvan02');
       },
       // The shop may have paid it out, or another tab have cancelled it.
       refused: (refusal) => Promise.all([this.#refusals.show(refusal), lookAgain()]),
@@ -246,14 +246,14 @@ export class CashierWithdrawalsPage {
 
   #loadCustomer(): void {
     if (this.customer()) return;
-    this.#users.send(unasked(getUserData)).subscribe({
+    this.#users.send(background(getUserData)).subscribe({
       next: (data) => this.customer.set(data ?? undefined),
       error: noop,
     });
   }
 
   #tellBanksRefused(): void {
-    void this.#questions.mention({
+    void this.#prompts.informOnce({
       header: 'Attention',
       message: this.#banksRefused,
     });

@@ -1,14 +1,14 @@
 import { Component, computed, inject, input, linkedSignal, type OnInit, output, signal } from '@angular/core';
 import { form, FormRoot } from '@angular/forms/signals';
 import { noop } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import type { PersonalData } from '../../frame/operations/profile';
-import { GetListOfBanksDirect24 } from '../../frame/operations/withdrawals';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import type { PersonalData } from '../../core/operations/profile';
+import { GetListOfBanksDirect24 } from '../../core/operations/withdrawals';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
 import { showFirstError } from '../../ui/field-error/field-error';
-import { Attempts } from '../attempts.service';
+import { Attempts } from '../attempts';
 import { colombianBanks, type Bank } from './colombian-banks';
 import {
   CsTransferFields,
@@ -34,7 +34,7 @@ import {
       </button>
     </form>
   `,
-  styleUrl: '../frame/section.css',
+  styleUrl: '../page/section.css',
 })
 export class CsBankTransferForm implements OnInit {
   readonly #users = inject(UserService);

@@ -1,8 +1,8 @@
 import { Component, inject, input, linkedSignal, output } from '@angular/core';
 import { disabled, form, FormField, FormRoot, maxLength, validate } from '@angular/forms/signals';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { Attempts } from '../attempts.service';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { Attempts } from '../attempts';
 import { FieldError, showFirstError } from '../../ui/field-error/field-error';
 import { isHalcashPhone, isPin } from './account-rules';
 
@@ -36,7 +36,7 @@ export interface HalcashValue {
       </button>
     </form>
   `,
-  styleUrl: '../frame/section.css',
+  styleUrl: '../page/section.css',
 })
 export class CsHalcashForm {
   readonly #licence = inject(GlobalVars).licenseType;

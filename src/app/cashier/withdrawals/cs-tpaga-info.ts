@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 
 /** What a customer can do with money that he withdraws to Tpaga. */
 @Component({

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { disabled, required, validate, type FieldTree, type SchemaFn } from '@angular/forms/signals';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import type { PersonalData } from '../../frame/operations/profile';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import type { PersonalData } from '../../core/operations/profile';
 import { FieldHelp } from '../../ui/field-help/field-help';
 import { SelectField } from '../../ui/select-field/select-field';
 import { TextField } from '../../ui/text-field/text-field';

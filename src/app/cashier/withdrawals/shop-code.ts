@@ -1,4 +1,4 @@
-import type { TransactionResult } from '../../frame/operations/transactions';
+import type { TransactionResult } from '../../core/operations/transactions';
 
 /** What the customer shows at the counter of a shop to be paid out. */
 export interface ShopCode {

@@ -1,7 +1,7 @@
-import type { FeatureFlags } from '../../frame/features';
-import type { Operation } from '../../frame/http/server-request';
-import { LicenseType } from '../../frame/licence';
-import type { TransactionResult } from '../../frame/operations/transactions';
+import type { FeatureFlags } from '../../core/features';
+import type { Operation } from '../../core/http/server-request';
+import { LicenseType } from '../../core/licence';
+import type { TransactionResult } from '../../core/operations/transactions';
 import {
   BankTransferDirect24,
   chargeByTransfer,
@@ -24,7 +24,7 @@ import {
   validateWidthrawalEPGMuchBetter,
   type BankTransfer,
   type ProviderCharge,
-} from '../../frame/operations/withdrawals';
+} from '../../core/operations/withdrawals';
 import {
   colombianWalletRule,
   halCashRule,

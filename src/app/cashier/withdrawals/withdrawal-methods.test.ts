@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 import { withdrawalMethods } from './withdrawal-methods';
 
 const { Nacional, Mexico } = LicenseType;

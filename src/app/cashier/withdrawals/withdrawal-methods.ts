@@ -1,6 +1,6 @@
-import type { FeatureFlags } from '../../frame/features';
-import { LicenseType } from '../../frame/licence';
-import type { WithdrawalMethodEntry } from '../../frame/operations/withdrawals';
+import type { FeatureFlags } from '../../core/features';
+import { LicenseType } from '../../core/licence';
+import type { WithdrawalMethodEntry } from '../../core/operations/withdrawals';
 import { quickAmounts, type PaymentMethod } from '../payment-method';
 import { takenBy } from './amount-rules';
 import { withdrawalKinds, type WithdrawalKind } from './withdrawal-kinds';

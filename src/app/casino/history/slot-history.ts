@@ -1,6 +1,6 @@
-import type { GlobalVars } from '../../frame/global-vars';
-import { get } from '../../frame/http/server-request';
-import { list, number, record, text } from '../../frame/read';
+import type { GlobalVars } from '../../core/global-vars';
+import { get } from '../../core/http/server-request';
+import { list, number, record, text } from '../../core/read';
 
 interface PlayedGame {
   Bets?: number;

@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
-import { CustomerRequests } from '../../frame/customer-requests';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { loaded } from '../../frame/loaded';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { CustomerRequests } from '../../core/customer-requests';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { ParseMoney } from '../../core/format/parse-money';
+import { loadable } from '../../core/loadable';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { whileShown } from '../../platform/shown';
 import { type ListFilter, ListFilters, periods } from '../../ui/list-filters/list-filters';
 import { ListState } from '../../ui/list-state/list-state';
@@ -25,7 +25,7 @@ export class SlotsHistoryPage {
   protected readonly filters: readonly ListFilter[] = [
     { name: 'histapfecha', choices: periods, chosen: this.#period },
   ];
-  protected readonly sessions = loaded(() => this.#requests.read(slotHistory(this.#period())));
+  protected readonly sessions = loadable(() => this.#requests.load(slotHistory(this.#period())));
 
   constructor() {
     whileShown(() => {

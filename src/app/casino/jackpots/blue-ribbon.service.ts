@@ -1,11 +1,11 @@
 import { inject, Service, untracked } from '@angular/core';
 import { firstValueFrom, Subscription } from 'rxjs';
-import { BaseService } from '../../frame/http/base.service';
-import { get, post, unasked } from '../../frame/http/server-request';
-import { LicenseType } from '../../frame/licence';
-import { ScriptService } from '../../frame/outside-kits';
-import { list, or, record, text } from '../../frame/read';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { BaseService } from '../../core/http/base.service';
+import { get, post, background } from '../../core/http/server-request';
+import { LicenseType } from '../../core/licence';
+import { ScriptService } from '../../core/external-scripts';
+import { list, withDefault, record, text } from '../../core/read';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import type { C_Jackpot } from './jackpot';
 import { JackpotKit, jackpotKitScript, OptEvent, PotEvent } from './jackpot-kit';
 
@@ -14,10 +14,15 @@ const kitSettings = get(
   'domain',
   `${folder}GetClientApiConfiguration`,
   {},
-  record({ operatorId: or(text, ''), baseServiceUrl: or(text, '') }),
+  record({ operatorId: withDefault(text, ''), baseServiceUrl: withDefault(text, '') }),
 );
 const joinedJackpots = (playerLogin?: string) =>
-  get('domain', `${folder}GetPlayerJackpots`, { playerLogin }, record({ jackpotIds: list(or(text, '')) }));
+  get(
+    'domain',
+    `${folder}GetPlayerJackpots`,
+    { playerLogin },
+    record({ jackpotIds: list(withDefault(text, '')) }),
+  );
 const userToken = (playerLogin?: string) => get('domain', `${folder}GetUserToken`, { playerLogin });
 const guestToken = get('domain', `${folder}GetAnonymousToken`);
 
@@ -92,7 +97,7 @@ export class BlueRibbonService extends BaseService {
       for (const jackpot of this.#jackpots) jackpot.userJoined = ids.includes(jackpot.id);
     };
     if (player === undefined) return show([]);
-    this.#joined = this.send(unasked(joinedJackpots(player))).subscribe({
+    this.#joined = this.send(background(joinedJackpots(player))).subscribe({
       next: ({ jackpotIds }) => show(jackpotIds),
       error: (failure: unknown) => console.error(failure),
     });
@@ -148,11 +153,11 @@ export class BlueRibbonService extends BaseService {
 
   async #create(): Promise<JackpotKit> {
     if (!jackpotKitScript()) await this.#scripts.load('blueribbon');
-    const settings = await firstValueFrom(this.send(unasked(kitSettings)));
+    const settings = await firstValueFrom(this.send(background(kitSettings)));
     return new (jackpotKitScript()!.SdkCoreManager)({
       ...settings,
-      loginAnonymousPlayer: () => firstValueFrom(this.send(unasked(guestToken))),
-      loginAuthenticatedPlayer: () => firstValueFrom(this.send(unasked(userToken(this.#player)))),
+      loginAnonymousPlayer: () => firstValueFrom(this.send(background(guestToken))),
+      loginAuthenticatedPlayer: () => firstValueFrom(this.send(background(userToken(this.#player)))),
     });
   }
 }

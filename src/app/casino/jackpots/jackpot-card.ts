@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { webAddress } from '../../frame/embedded/web-address';
+import { webAddress } from '../../core/embedded/web-address';
 import type { C_Jackpot } from './jackpot';
 import { JackpotCounterComponent } from './jackpot-counter';
 

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
-import { withSign } from '../../frame/format/money';
-import { GlobalVars } from '../../frame/global-vars';
+import { withSign } from '../../core/format/money';
+import { GlobalVars } from '../../core/global-vars';
 import { amountBetween, charactersOf, rollTime } from './rolling-amount';
 
 /** An amount in large figures, which rolls to the next one when that is told. */

@@ -1,4 +1,4 @@
-import { pageScripts } from '../../frame/page-scripts';
+import { pageScripts } from '../../core/page-scripts';
 
 /** What the kit tells of a pot. */
 export interface PotEvent {

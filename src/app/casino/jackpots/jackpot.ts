@@ -1,5 +1,5 @@
-import { list, maybe, number, or, record, text } from '../../frame/read';
-import { reactive } from '../../frame/reactive';
+import { list, optional, number, withDefault, record, text } from '../../core/read';
+import { reactive } from '../../core/reactive';
 import type { C_LobbyGame } from '../catalogue';
 import type { JackpotTicker } from '../live/hub-messages';
 
@@ -30,18 +30,18 @@ interface FeedItem {
 export const readFeed = list<FeedItem>(
   record({
     jackpotInfo: record<FeedJackpot>({
-      jackpotId: or(text, ''),
-      jackpotName: or(text, ''),
-      jackpotDescription: or(text, ''),
-      games: list(record({ gameId: or(text, '') })),
-      currentAmount: or(number, 0),
+      jackpotId: withDefault(text, ''),
+      jackpotName: withDefault(text, ''),
+      jackpotDescription: withDefault(text, ''),
+      games: list(record({ gameId: withDefault(text, '') })),
+      currentAmount: withDefault(number, 0),
       potId: text,
-      jackpotProvider: or(text, ''),
+      jackpotProvider: withDefault(text, ''),
     }),
     uiInfo: record<JackpotArt>({
-      imageUrl: maybe(or(text, '')),
-      backgroundImageUrl: maybe(or(text, '')),
-      termsAndConditionsUrl: maybe(or(text, '')),
+      imageUrl: optional(withDefault(text, '')),
+      backgroundImageUrl: optional(withDefault(text, '')),
+      termsAndConditionsUrl: optional(withDefault(text, '')),
     }),
   }),
 );

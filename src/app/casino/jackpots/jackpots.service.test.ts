@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, NEVER } from 'rxjs';
-import { testOperator } from '../../frame/http/test-operator';
+import { testOperator } from '../../core/http/test-operator';
 import { CatalogueService } from '../catalogue.service';
 import { JackpotsService } from './jackpots.service';
 

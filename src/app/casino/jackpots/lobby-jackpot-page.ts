@@ -1,12 +1,12 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { webAddress } from '../../frame/embedded/web-address';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { webAddress } from '../../core/embedded/web-address';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { CasinoBase } from '../lobby/casino-base';
 import { CasinoCardComponent } from '../lobby/casino-card';
 import { LobbySliderComponent } from '../lobby/lobby-slider';
-import { Questions } from '../../frame/questions';
+import { Prompts } from '../../core/prompts';
 import { BlueRibbonService } from './blue-ribbon.service';
 import type { C_Jackpot } from './jackpot';
 import { JackpotCardComponent } from './jackpot-card';
@@ -77,7 +77,7 @@ import { JackpotCardComponent } from './jackpot-card';
 export class LobbyJackpotPage extends CasinoBase {
   readonly #events = inject(TrackingService);
   readonly #ribbon = inject(BlueRibbonService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
 
   protected readonly header = webAddress(this.globalVars.features.JackpotLobbyHeader)?.href;
   protected readonly shown = computed(() =>
@@ -104,7 +104,7 @@ export class LobbyJackpotPage extends CasinoBase {
     const header = '¿Estás seguro que quieres perder la oportunidad de ganar el Jackpot?';
     const leave = { header, message: '', ok: 'Salir', cancel: 'Seguir Jugando' } as const;
     const step = jackpot.userJoined ? 'leave' : 'join';
-    if (step === 'join' || (await this.#questions.ask(leave))) await this.#ribbon.opt(jackpot, step);
+    if (step === 'join' || (await this.#prompts.confirm(leave))) await this.#ribbon.opt(jackpot, step);
     this.opting.set(undefined);
   }
 

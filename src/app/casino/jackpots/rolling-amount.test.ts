@@ -1,4 +1,4 @@
-import { licenceOf, LicenseType } from '../../frame/licence';
+import { licenceOf, LicenseType } from '../../core/licence';
 import { amountBetween, charactersOf } from './rolling-amount';
 
 const written = (amount: number, licence: LicenseType) => charactersOf(amount, licenceOf(licence)).join('');

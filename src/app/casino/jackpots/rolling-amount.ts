@@ -1,4 +1,4 @@
-import { LicenseType, type Licence } from '../../frame/licence';
+import { LicenseType, type Licence } from '../../core/licence';
 
 /** How long an amount rolls to the next one, in milliseconds. */
 export const rollTime = 5000;

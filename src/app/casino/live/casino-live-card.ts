@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ParseMoney } from '../../frame/format/parse-money';
+import { ParseMoney } from '../../core/format/parse-money';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_LobbyGame } from '../catalogue';
 import { C_SocketCasino } from './live-tables';

@@ -1,4 +1,4 @@
-import { list, number, or, record, text } from '../../frame/read';
+import { list, number, withDefault, record, text } from '../../core/read';
 
 /** What a jackpot of a provider stands at now. */
 export interface JackpotTicker {
@@ -28,15 +28,19 @@ export type HubMessage =
   | { readonly type: 'RouletteRound'; readonly payload: RouletteRound }
   | { readonly type: 'PlayerCount'; readonly payload: PlayerCount };
 
-const table = { MobileGameId: or(text, ''), PcGameId: or(text, ''), UnixUtcTimeStamp: or(number, 0) };
+const table = {
+  MobileGameId: withDefault(text, ''),
+  PcGameId: withDefault(text, ''),
+  UnixUtcTimeStamp: withDefault(number, 0),
+};
 
 /** The messages that the application listens to. */
 export const readers = {
   JackpotTicker: record<JackpotTicker>({
-    JackpotId: or(text, ''),
-    JackpotProvider: or(text, ''),
-    CurrentAmount: or(number, 0),
+    JackpotId: withDefault(text, ''),
+    JackpotProvider: withDefault(text, ''),
+    CurrentAmount: withDefault(number, 0),
   }),
-  RouletteRound: record<RouletteRound>({ ...table, LastNumbers: list(or(number, -1)) }),
-  PlayerCount: record<PlayerCount>({ ...table, PlayerCount: or(number, 0) }),
+  RouletteRound: record<RouletteRound>({ ...table, LastNumbers: list(withDefault(number, -1)) }),
+  PlayerCount: record<PlayerCount>({ ...table, PlayerCount: withDefault(number, 0) }),
 };

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { gameId } from '../../../../sandbox/casino/games.ts';
 import { openTables } from '../../../../sandbox/casino/live-tables.ts';
-import { testOperator } from '../../frame/http/test-operator';
+import { testOperator } from '../../core/http/test-operator';
 import { C_SocketCasino, LiveTable } from './live-tables';
 
 it.each([

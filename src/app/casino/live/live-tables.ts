@@ -1,9 +1,9 @@
 import { Service, signal } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { BaseService } from '../../frame/http/base.service';
-import { get, unasked } from '../../frame/http/server-request';
-import { list, number, or, record, text } from '../../frame/read';
-import { reactive } from '../../frame/reactive';
+import { GlobalVars } from '../../core/global-vars';
+import { BaseService } from '../../core/http/base.service';
+import { get, background } from '../../core/http/server-request';
+import { list, number, withDefault, record, text } from '../../core/read';
+import { reactive } from '../../core/reactive';
 import type { HubMessage, TableMessage } from './hub-messages';
 
 /** A live table when the lobby opens. */
@@ -21,8 +21,8 @@ interface LiveCasinoStatus {
 const readStatus = record<LiveCasinoStatus>({
   roulettes: list(
     record({
-      tolvanGameId: or(text, ''),
-      playersInTable: or(number, 0),
+      tolvanGameId: withDefault(text, ''),
+      playersInTable: withDefault(number, 0),
       minLimit: number,
       maxLimit: number,
     }),
@@ -74,7 +74,7 @@ export class C_SocketCasino extends BaseService {
 
   /** Asks which tables are open, and how they stand. */
   load(): void {
-    this.send(unasked(liveStatus)).subscribe({
+    this.send(background(liveStatus)).subscribe({
       next: ({ roulettes }) => this.#open(roulettes),
       error: (error: unknown) => console.log('livegamedata api error', error),
     });

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import type { HubConnection } from '@microsoft/signalr';
 import { Observable, retry, share, timer } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { siteAddress } from '../../frame/site-addresses';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { siteAddress } from '../../core/site-addresses';
 import { HubMessage, readers } from './hub-messages';
 
 /** The longest pause before the next attempt to reach the hub. */

@@ -1,16 +1,16 @@
 import { computed, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, finalize, firstValueFrom, interval, noop, switchMap } from 'rxjs';
-import { BalancesService } from '../../frame/balances.service';
-import { decodeText } from '../../frame/decode-text';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { askedAgain } from '../../frame/http/asked-again';
-import { LicenseType } from '../../frame/licence';
-import { loaded } from '../../frame/loaded';
-import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
-import { EventName } from '../../frame/tracking/event-names';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { BalancesService } from '../../core/balances.service';
+import { decodeText } from '../../core/decode-text';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { retryAfterAlert } from '../../core/http/retry-after-alert';
+import { LicenseType } from '../../core/licence';
+import { loadable } from '../../core/loadable';
+import { BasePage, PageTrackingInfo } from '../../core/tracking/base-page';
+import { EventName } from '../../core/tracking/event-names';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
@@ -86,15 +86,15 @@ export abstract class CasinoBase extends BasePage {
   readonly #tracking = inject(TrackingService);
 
   readonly #visit = new SlotsVisit(this.page, {
-    from: this.page.isLinked ? this.page.told : undefined,
+    from: this.page.isLinked ? this.page.params : undefined,
   });
   /** "slot" or "slots", "casino", "bingo" or "jackpot". */
-  readonly gameType = this.page.told.gameType ?? 'slot';
+  readonly gameType = this.page.params.gameType ?? 'slot';
 
   /** Nothing until the catalogue is here, and when it can't be had. */
   readonly lobby = signal<Lobby | undefined>(undefined);
   /** The jackpots that several of its games feed. */
-  protected readonly jackpots = loaded<readonly C_Jackpot[]>(() =>
+  protected readonly jackpots = loadable<readonly C_Jackpot[]>(() =>
     firstValueFrom(this.#jackpotFeed.getJackpots(this.lobby()!.all)),
   );
   protected readonly isLoading = signal(true);
@@ -108,7 +108,7 @@ export abstract class CasinoBase extends BasePage {
 
   constructor() {
     super();
-    const { codepromotion } = this.page.told;
+    const { codepromotion } = this.page.params;
     if (codepromotion) inject(PromotionCode).keep(codepromotion);
     const shown = injectShown();
     let isShown = false;
@@ -204,7 +204,7 @@ export abstract class CasinoBase extends BasePage {
     this.#catalogue
       .getCasinoLobbyGames(this.gameType === 'casino')
       .pipe(
-        askedAgain(this.#events),
+        retryAfterAlert(this.#events),
         finalize(() => this.isLoading.set(false)),
         takeUntilDestroyed(),
       )
@@ -233,11 +233,11 @@ export abstract class CasinoBase extends BasePage {
 
   /** Shows the category that a link or another page asks for, and starts the game that it names. */
   #followLink(): void {
-    const { category, filter, playgame } = this.page.told;
+    const { category, filter, playgame } = this.page.params;
     if (filter) this.selectFilter(decodeText(filter));
     if (category) this.selectCategory(decodeText(category));
-    if (!playgame || started.has(this.page.params)) return;
-    started.add(this.page.params);
+    if (!playgame || started.has(this.page.trustedParams)) return;
+    started.add(this.page.trustedParams);
     this.loadGame(decodeText(playgame));
   }
 

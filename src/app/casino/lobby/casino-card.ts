@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { DeferLoadDirective } from '../../ui/directives/defer-load';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { CasinoService } from '../casino.service';

@@ -1,5 +1,5 @@
 import { Component, inject, input, linkedSignal, output } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
+import { GlobalVars } from '../../core/global-vars';
 import type { C_LobbyGame } from '../catalogue';
 import { CasinoLiveCardComponent } from '../live/casino-live-card';
 import { CasinoCardComponent } from './casino-card';

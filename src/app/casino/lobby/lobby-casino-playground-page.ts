@@ -1,8 +1,8 @@
 import { Component, ElementRef, inject, viewChild } from '@angular/core';
-import { Events } from '../../frame/events';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { LicenseType } from '../../frame/licence';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { Events } from '../../core/events';
+import { ParseMoney } from '../../core/format/parse-money';
+import { LicenseType } from '../../core/licence';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { CustomSliderComponent } from '../../ui/banners/custom-slider';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { SbNavbarItem } from '../../ui/bars/sb-navbar-item';

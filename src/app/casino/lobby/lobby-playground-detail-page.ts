@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { ParseMoney } from '../../core/format/parse-money';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { CasinoService } from '../casino.service';
 import type { C_LobbyGame } from '../catalogue';
@@ -64,7 +64,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
 })
 export class LobbyPlaygroundDetailPage {
   protected readonly page = injectPage<{ game: C_LobbyGame }>();
-  protected readonly game = this.page.params.game!;
+  protected readonly game = this.page.trustedParams.game!;
   protected readonly picture = tilePicture(this.game, 'jpg');
   protected readonly source = signal(this.picture.address);
   protected readonly hasDemo = this.game.Slot.HasDemo && Boolean(this.game.Slot.DemoUrl);

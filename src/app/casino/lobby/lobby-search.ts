@@ -1,5 +1,5 @@
 import { Component, DestroyRef, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 
 /** How long after the last key the search begins, in milliseconds. */

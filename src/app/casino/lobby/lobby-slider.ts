@@ -8,8 +8,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 
 /**

@@ -1,4 +1,4 @@
-import { bootConfiguration } from '../../frame/globals';
+import { bootConfiguration } from '../../core/globals';
 import type { C_LobbyGame } from '../catalogue';
 
 export interface TilePicture {

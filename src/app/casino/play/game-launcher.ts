@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom, fromEventPattern, race, timer } from 'rxjs';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import type { RequestFailed } from '../../frame/http/base.service';
-import { LicenseType } from '../../frame/licence';
-import type { C_User } from '../../frame/models/user';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { UserService } from '../../frame/user.service';
-import { siteAddress, colombia, mexico, panama, spain } from '../../frame/site-addresses';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import type { RequestFailed } from '../../core/http/base.service';
+import { LicenseType } from '../../core/licence';
+import type { C_User } from '../../core/models/user';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { UserService } from '../../core/user.service';
+import { siteAddress, colombia, mexico, panama, spain } from '../../core/site-addresses';
 import { NativePlatform } from '../../platform/native-platform';
 import type { PageName } from '../../platform/page-name';
 import { isForGames } from '../../platform/route-table';
@@ -17,7 +17,7 @@ import { GameWindow } from '../game-window';
 import { notOpened } from '../not-opened';
 import { casinoGameAddress, checkSession, slotGameAddress, SlotSessionConfig } from '../session-operations';
 import { SlotsService } from '../slots.service';
-import { Questions } from '../../frame/questions';
+import { Prompts } from '../../core/prompts';
 import { Verdict, verdictOn } from './session-verdict';
 import { SlotSession } from './slot-session';
 
@@ -65,7 +65,7 @@ export class GameLauncher {
   readonly #users = inject(UserService);
   readonly #session = inject(SlotSession);
   readonly #window = inject(GameWindow);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #tracking = inject(TrackingService);
   readonly #platform = inject(NativePlatform);
   #wish: Wish | undefined;
@@ -97,9 +97,9 @@ export class GameLauncher {
     this.#take(wish);
     const { state, reply } = await this.#session.begin(wish.game, config);
     if (reply?.CanPlay) return this.#open(wish);
-    if (state === 'lost') await this.#questions.tell('Error', 'slotsessionKO');
+    if (state === 'lost') await this.#prompts.inform('Error', 'slotsessionKO');
     if (state === 'answered')
-      await this.#questions.ask({ header: 'Error', message: 'Error al crear sesión de slots' });
+      await this.#prompts.confirm({ header: 'Error', message: 'Error al crear sesión de slots' });
     return false;
   }
 
@@ -124,7 +124,7 @@ export class GameLauncher {
       ok: 'Cerrar Sesión',
       cancel: 'Cancelar',
     } as const;
-    if (!(await this.#questions.ask(question, () => this.#isWanted(wish)))) return false;
+    if (!(await this.#prompts.confirm(question, () => this.#isWanted(wish)))) return false;
     const closed = fromEventPattern(
       (handler) => this.#events.subscribe('minigame:closeFromSlots', () => handler()),
       (_handler, unsubscribe: () => void) => unsubscribe(),
@@ -159,7 +159,7 @@ export class GameLauncher {
     const inTournament = wish.tournamentId !== undefined;
     if (!inTournament) this.#trackAttempt(wish, wish.fromDetail ? 'detail' : 'lobby');
     await this.#session.settled();
-    const { state, reply: answer } = await this.#users.ask(checkSession(isCasino));
+    const { state, reply: answer } = await this.#users.request(checkSession(isCasino));
     if (state === 'ended' || !this.#isWanted(wish)) return;
     const verdict = verdictOn(answer, { isCasino, besideSlots, inTournament });
     switch (verdict) {
@@ -178,19 +178,19 @@ export class GameLauncher {
         return;
       case 'dailyLimit': {
         const message = answer!.Reason;
-        const read = await this.#questions.ask({ header: 'Attention', message });
+        const read = await this.#prompts.confirm({ header: 'Attention', message });
         if (read && before !== verdict && this.#isWanted(wish)) await this.#check(wish, verdict);
         return;
       }
       case 'closeOther':
-        if (before === verdict) return void this.#questions.tell('tFail', 'noslots');
+        if (before === verdict) return void this.#prompts.inform('tFail', 'noslots');
         await this.#session.close();
         if (this.#isWanted(wish)) await this.#check(wish, verdict);
         return;
       case 'noAnswer':
-        return void this.#questions.ask(notOpened(this.#questions, wish.game.Name));
+        return void this.#prompts.confirm(notOpened(this.#prompts, wish.game.Name));
       default:
-        return void this.#questions.tell('', refusals[verdict]);
+        return void this.#prompts.inform('', refusals[verdict]);
     }
   }
 
@@ -213,10 +213,10 @@ export class GameLauncher {
       'Juego con moderación.',
       'El uso indebido del juego y las apuestas puede causar adicción.',
       'Más info',
-    ].map((text) => this.#questions.text(text));
+    ].map((text) => this.#prompts.text(text));
     const link = `<a href="${siteAddress(responsibleGaming)}" target="_blank">${more}</a>`;
     const message = `<strong>${advice}</strong> ${warning}  ${link}`;
-    return this.#questions.ask({ header: 'Attention', message });
+    return this.#prompts.confirm({ header: 'Attention', message });
   }
 
   /** Opens the game for real money, if the customer still waits for it. */
@@ -228,8 +228,8 @@ export class GameLauncher {
     const address = await firstValueFrom(answer).catch((failure: RequestFailed) => failure);
     if (!this.#isWanted(wish)) return false;
     if (typeof address !== 'string') {
-      const message = `${this.#questions.text('Error al iniciar sesión de')} ${isCasino ? 'casino' : 'slots'}`;
-      if (!address.hasEnded) await this.#questions.ask({ header: 'Error', message });
+      const message = `${this.#prompts.text('Error al iniciar sesión de')} ${isCasino ? 'casino' : 'slots'}`;
+      if (!address.hasEnded) await this.#prompts.confirm({ header: 'Error', message });
       return false;
     }
     const { deviceType } = this.#globalVars;
@@ -271,7 +271,7 @@ export class GameLauncher {
   /** Browsers block a window that opens without a press, such as that of a game which a link starts. */
   async #openOnPress(wish: Wish, url: string): Promise<boolean> {
     const question = { message: 'gameBlocked', ok: 'play', cancel: 'tCancel' } as const;
-    const isPressed = await this.#questions.ask(question, () => this.#isWanted(wish));
+    const isPressed = await this.#prompts.confirm(question, () => this.#isWanted(wish));
     if (!isPressed) return false;
     if (this.#window.open(url, wish.demo)) return true;
     await this.#tellUnavailable();
@@ -279,7 +279,10 @@ export class GameLauncher {
   }
 
   async #tellUnavailable(): Promise<void> {
-    await this.#questions.ask({ header: 'Error', message: 'En estos momentos el juego no está disponible' });
+    await this.#prompts.confirm({
+      header: 'Error',
+      message: 'En estos momentos el juego no está disponible',
+    });
   }
 
   #trackAttempt({ game }: Wish, way: keyof typeof attempts): void {

@@ -1,9 +1,9 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { testServer } from '../../frame/http/testing';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { GlobalVars } from '../../core/global-vars';
+import { testServer } from '../../core/http/testing';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { Page } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import { PageStack } from '../../platform/page-stack';

@@ -8,13 +8,13 @@ import { openSession, refusal, settleRound } from '../../../../sandbox/casino/se
 import { Random } from '../../../../sandbox/random.ts';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { testOperator } from '../../frame/http/test-operator';
-import { beat, TroubledNetwork } from '../../frame/http/troubled-network';
-import { C_User } from '../../frame/models/user';
-import type { RootScope } from '../../frame/root-scope';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { testOperator } from '../../core/http/test-operator';
+import { stepMs, UnreliableNetwork } from '../../core/http/unreliable-network';
+import { C_User } from '../../core/models/user';
+import type { RootScope } from '../../core/root-scope';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { Alerts, AlertOptions } from '../../platform/alerts';
 import type { PageName } from '../../platform/page-name';
 import { PageStack } from '../../platform/page-stack';
@@ -95,7 +95,7 @@ interface Form {
 class Walk {
   readonly random: Random;
   readonly #visitor = new Visitor(world);
-  readonly #network: TroubledNetwork;
+  readonly #network: UnreliableNetwork;
   readonly #screen = new Screen();
   readonly #taken: string[] = [];
   readonly #entering = new Subject<{ name: PageName }>();
@@ -121,7 +121,7 @@ class Walk {
 
   constructor(readonly seed: number) {
     this.random = new Random(seed);
-    this.#network = new TroubledNetwork(this.random);
+    this.#network = new UnreliableNetwork(this.random);
     vi.clearAllTimers();
     sessionStorage.clear();
     vi.setSystemTime(start);
@@ -150,9 +150,9 @@ class Walk {
       const [name, , act] = this.random.pick(chances);
       this.#taken.push(name);
       act(this);
-      await this.pass(this.random.pick([0, 0, beat, beat, 2000, 6000, 60_000]));
+      await this.pass(this.random.pick([0, 0, stepMs, stepMs, 2000, 6000, 60_000]));
     }
-    this.#network.troubled = this.#isSilent = false;
+    this.#network.isUnreliable = this.#isSilent = false;
     await this.#readOn();
     await this.pass(20_000);
     this.#checkWatch();
@@ -262,8 +262,8 @@ class Walk {
 
   async pass(time: number): Promise<void> {
     await this.#settle();
-    for (let left = time; left > 0; left -= beat) {
-      vi.advanceTimersByTime(Math.min(left, beat));
+    for (let left = time; left > 0; left -= stepMs) {
+      vi.advanceTimersByTime(Math.min(left, stepMs));
       await this.#settle();
     }
   }

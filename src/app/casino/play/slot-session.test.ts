@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { GlobalVars } from '../../frame/global-vars';
-import { testServer } from '../../frame/http/testing';
-import { C_User } from '../../frame/models/user';
+import { GlobalVars } from '../../core/global-vars';
+import { testServer } from '../../core/http/testing';
+import { C_User } from '../../core/models/user';
 import { SlotSession } from './slot-session';
 
 it('shows nobody the figures of the customer who has played before him', () => {

@@ -1,18 +1,18 @@
 import { inject, Service, signal } from '@angular/core';
 import { firstValueFrom, interval, noop } from 'rxjs';
-import { readCookie } from '../../frame/cookies';
-import { CookieNames } from '../../frame/cookies.service';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { atBest } from '../../frame/http/at-best';
-import { unasked } from '../../frame/http/server-request';
-import type { Outcome } from '../../frame/http/base.service';
-import { UserService } from '../../frame/user.service';
-import { LicenseType } from '../../frame/licence';
-import type { C_User } from '../../frame/models/user';
+import { readCookie } from '../../core/cookies';
+import { CookieNames } from '../../core/cookies.service';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { withFallback } from '../../core/http/with-fallback';
+import { background } from '../../core/http/server-request';
+import type { Outcome } from '../../core/http/base.service';
+import { UserService } from '../../core/user.service';
+import { LicenseType } from '../../core/licence';
+import type { C_User } from '../../core/models/user';
 import type { PageName } from '../../platform/page-name';
 import { isForGames } from '../../platform/route-table';
-import { BalancesService } from '../../frame/balances.service';
+import { BalancesService } from '../../core/balances.service';
 import {
   createSession,
   GameKey,
@@ -24,7 +24,7 @@ import {
 import { GameWindow } from '../game-window';
 import { SessionSummary } from '../session-summary';
 import { SlotsService } from '../slots.service';
-import { Questions } from '../../frame/questions';
+import { Prompts } from '../../core/prompts';
 import { adviceOn, nothingTold, Told } from './session-advice';
 
 /** How often the figures of an open session are looked at. */
@@ -75,7 +75,7 @@ export class SlotSession {
   readonly #users = inject(UserService);
   readonly #balances = inject(BalancesService);
   readonly #window = inject(GameWindow);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #summary = inject(SessionSummary);
   readonly #money = inject(ParseMoney);
 
@@ -101,7 +101,7 @@ export class SlotSession {
     const watch: Watch = { ...newWatch(user), standing: 'asked', adviceIn: config.adviceIn * 60_000 };
     this.#watch = watch;
     this.scores.set(noFigures);
-    const outcome = await this.#users.ask(createSession(game, config));
+    const outcome = await this.#users.request(createSession(game, config));
     // Given up in the meantime, it may have begun all the same.
     if (watch === this.#ofCustomer() && watch.standing === 'ended') void this.close();
     return outcome;
@@ -121,9 +121,9 @@ export class SlotSession {
   /** The customer is back from a game. */
   async returned(from: GameReturn): Promise<void> {
     const userId = readCookie(CookieNames.TolvanUser) ?? this.#globalVars.user.username;
-    const report = this.#slots.send(unasked(userState(userId, { ...from, reason: from.reason ?? '-1' })));
+    const report = this.#slots.send(background(userState(userId, { ...from, reason: from.reason ?? '-1' })));
     // The figures matter also when nobody takes the report.
-    await firstValueFrom(report.pipe(atBest(undefined)));
+    await firstValueFrom(report.pipe(withFallback(undefined)));
     await this.check(from.reason === '3' || !this.#globalVars.user.logged);
   }
 
@@ -140,7 +140,7 @@ export class SlotSession {
     // Without a bet there is nothing to sum up, and the watch goes on.
     if (advice === 'summary') return limits.BetsValue ? this.end() : undefined;
     const message = advice && this.#advise(advice, limits);
-    if (message) void this.#questions.notify(message);
+    if (message) void this.#prompts.notify(message);
   }
 
   /** Makes way for a game that can't be played beside the session. Answers whether none is open any more. */
@@ -152,7 +152,7 @@ export class SlotSession {
       const { told, adviceIn } = this.#ofCustomer();
       const isDue = adviceOn(limits, told, adviceIn, false) === 'reminder';
       const message = isDue && this.#advise('reminder', limits);
-      if (message) await this.#questions.ask({ header: 'Atención', message });
+      if (message) await this.#prompts.confirm({ header: 'Atención', message });
       await this.end();
     } else {
       await this.close();
@@ -169,9 +169,9 @@ export class SlotSession {
     const { user, licenseType } = this.#globalVars;
     const goesOn = ['LobbyCasinoPlaygroundPage', 'SlotsGamePage', ...within].includes(target);
     if (goesOn || !user.playingSlots || licenseType === LicenseType.Mexico) return true;
-    const leaves = await this.#questions.ask({
+    const leaves = await this.#prompts.confirm({
       header: 'areYouSure',
-      message: this.#questions.text('closeSlotSession'),
+      message: this.#prompts.text('closeSlotSession'),
       ok: 'Salir',
       cancel: 'Cancelar',
     });
@@ -208,7 +208,7 @@ export class SlotSession {
     const isHis = () => user === this.#globalVars.user;
     const message = this.#summary.message(this.scores());
     // Also when it can't be shown: what the customer has ended is closed.
-    await this.#questions.ask({ header: this.#summary.title, message }, isHis).catch(noop);
+    await this.#prompts.confirm({ header: this.#summary.title, message }, isHis).catch(noop);
     if (!isHis()) return;
     user.playingSlots = false;
     void this.close().then(() => this.#balances.refreshBalance());
@@ -266,7 +266,7 @@ export class SlotSession {
       ? { ...watch.told, lastAdviceTime: 1000 * TimePlaying }
       : { ...watch.told, lastSeconds: true };
     if (this.#window.isOpen || this.#globalVars.licenseType === LicenseType.Mexico) return '';
-    const text = (words: string) => this.#questions.text(words);
+    const text = (words: string) => this.#prompts.text(words);
     if (!isReminder) return text('Quedan 10 segundos para que finalice la sesión de slots');
     const played = `${text('Tiempo de juego:')} ${Math.round(TimePlaying / 60)} ${text('minutos.')}`;
     return `${played} <br>${text('Importe jugado:')} ${this.#money.transform(BetsValue, 'any')}`;

@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, min, required } from '@angular/forms/signals';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { Questions } from '../../frame/questions';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { Prompts } from '../../core/prompts';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
@@ -42,14 +42,14 @@ const restrictions: readonly Choice<number, TextKey>[] = [
 })
 export class SlotsConfigPage {
   readonly #launcher = inject(GameLauncher);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   protected readonly globalVars = inject(GlobalVars);
   protected readonly page = injectPage<{ wish: Wish }>();
   protected readonly sessionTimes = sessionTimes;
   protected readonly activityTimes = [15, 10, 5];
   protected readonly restrictions = restrictions;
 
-  readonly #wish = this.page.params.wish!;
+  readonly #wish = this.page.trustedParams.wish!;
   readonly #step = Number(this.globalVars.features.LobbyAmountStepIncrement) || 1;
   readonly #minimum = Number(this.globalVars.features.LobbyMinimumAmount) || 1;
   /** With these games a balance below the spend limit does not keep the customer from playing. */
@@ -99,7 +99,7 @@ export class SlotsConfigPage {
   async #offerDeposit(): Promise<void> {
     const message =
       'El saldo de tu cuenta es inferior al límite máximo de gasto. Introduce un límite inferior o recarga tu saldo';
-    if (!(await this.#questions.ask({ message, ok: 'Depositar saldo', cancel: 'tCont' }))) return;
+    if (!(await this.#prompts.confirm({ message, ok: 'Depositar saldo', cancel: 'tCont' }))) return;
     await this.page.close();
     this.globalVars.rootScope.openModalOrPage('CashierPage');
   }

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { BalancesService } from '../../frame/balances.service';
-import { FrameMessages } from '../../frame/embedded/frame-messages';
-import { FrameAddress } from '../../frame/embedded/web-address';
-import { GlobalVars } from '../../frame/global-vars';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { BalancesService } from '../../core/balances.service';
+import { FrameMessages } from '../../core/embedded/frame-messages';
+import { FrameAddress } from '../../core/embedded/web-address';
+import { GlobalVars } from '../../core/global-vars';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
 import { isLobby } from '../../platform/route-table';
@@ -21,11 +21,11 @@ import { TolvanIcon } from '../../ui/icon/icon';
       allow="autoplay; fullscreen"
       nested
       [title]="'play' | translate"
-      [src]="page.params.url | frameAddress"
-      [messagesFrom]="page.params.url"
+      [src]="page.trustedParams.url | frameAddress"
+      [messagesFrom]="page.trustedParams.url"
       (frameMessage)="answer($event.data)"
     ></iframe>
-    @if (page.params.buttonenabled) {
+    @if (page.trustedParams.buttonenabled) {
       <button
         type="button"
         class="icon-button"
@@ -66,7 +66,7 @@ export class SlotsGamePage {
 
   constructor() {
     const { rootScope, gNav } = this.#globalVars;
-    if (!this.page.params.url) {
+    if (!this.page.trustedParams.url) {
       this.page.isDone = true;
       rootScope.gotoPage('LobbyCasinoPlaygroundPage', { gameType: 'slots' });
     } else if (!isLobby(gNav.pages().at(-2)?.name)) {

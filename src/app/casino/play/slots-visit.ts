@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { BalancesService } from '../../frame/balances.service';
-import { GlobalVars } from '../../frame/global-vars';
+import { BalancesService } from '../../core/balances.service';
+import { GlobalVars } from '../../core/global-vars';
 import { NativePlatform } from '../../platform/native-platform';
 import type { Page } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';

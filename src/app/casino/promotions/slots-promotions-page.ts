@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { siteAddress, spain } from '../../frame/site-addresses';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { GlobalVars } from '../../core/global-vars';
+import { siteAddress, spain } from '../../core/site-addresses';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { whileShown } from '../../platform/shown';
 import { openOrderedPage } from '../../promotions/sites/ordered-page';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';

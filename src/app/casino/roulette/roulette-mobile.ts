@@ -1,20 +1,20 @@
 import { Component, computed, effect, inject, input, OnDestroy, signal, viewChild } from '@angular/core';
-import { FrameMessages } from '../../frame/embedded/frame-messages';
-import { FrameAddress } from '../../frame/embedded/web-address';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
+import { FrameMessages } from '../../core/embedded/frame-messages';
+import { FrameAddress } from '../../core/embedded/web-address';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
 import type { PageName } from '../../platform/page-name';
 import { PageStack } from '../../platform/page-stack';
 import { isForGames } from '../../platform/route-table';
-import { StepBacks } from '../../platform/step-backs';
+import { BackHandlers } from '../../platform/back-handlers';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
-import { BalancesService } from '../../frame/balances.service';
+import { BalancesService } from '../../core/balances.service';
 import { PanHorizontalDirective } from '../../ui/directives/pan-horizontal';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { Questions } from '../../frame/questions';
+import { Prompts } from '../../core/prompts';
 import { notOpened } from '../not-opened';
 import { casinoGameAddress, checkSession } from '../session-operations';
 import { SlotsService } from '../slots.service';
@@ -73,7 +73,7 @@ export class RouletteMobileComponent implements OnDestroy {
   readonly #stack = inject(PageStack);
   readonly #users = inject(UserService);
   readonly #balances = inject(BalancesService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #events = inject(Events);
   readonly #tracking = inject(TrackingService);
   readonly #bonuses = inject(SlotsBonusesService);
@@ -100,9 +100,9 @@ export class RouletteMobileComponent implements OnDestroy {
   readonly #unsubscribe = this.#events.subscribe('minigame:askclose', () => this.#end());
 
   constructor() {
-    const stepBacks = inject(StepBacks);
+    const backHandlers = inject(BackHandlers);
     effect((onCleanup) => {
-      if (this.isActive()) onCleanup(stepBacks.add(() => this.closeGame()));
+      if (this.isActive()) onCleanup(backHandlers.add(() => this.closeGame()));
     });
   }
 
@@ -146,8 +146,8 @@ export class RouletteMobileComponent implements OnDestroy {
     const { VerticalRouletteGameGuid: GameId = '', VerticalRouletteGameProviderGuid: ProviderId = '' } =
       this.#globalVars.features;
     this.#isLoading = true;
-    const address = await this.#users.ask(casinoGameAddress({ GameId, ProviderId }));
-    const check = address.reply ? await this.#users.ask(checkSession(false)) : undefined;
+    const address = await this.#users.request(casinoGameAddress({ GameId, ProviderId }));
+    const check = address.reply ? await this.#users.request(checkSession(false)) : undefined;
     this.#isLoading = false;
     // Whoever has pushed the drawer back meanwhile no longer wants to play.
     if (this.#isGone || !this.isActive()) return;
@@ -159,8 +159,8 @@ export class RouletteMobileComponent implements OnDestroy {
     // The next opening asks again.
     this.closeGame();
     const { state } = check ?? address;
-    if (state === 'answered') await this.#questions.tell('tFail', 'noCasino');
-    if (state === 'lost') await this.#questions.ask(notOpened(this.#questions, 'Mini Casino'));
+    if (state === 'answered') await this.#prompts.inform('tFail', 'noCasino');
+    if (state === 'lost') await this.#prompts.confirm(notOpened(this.#prompts, 'Mini Casino'));
   }
 
   #followMoney(): void {

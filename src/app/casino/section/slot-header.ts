@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import type { FeatureFlags } from '../../frame/features';
-import { GlobalVars } from '../../frame/global-vars';
-import type { TextKey } from '../../frame/text-key';
+import type { FeatureFlags } from '../../core/features';
+import { GlobalVars } from '../../core/global-vars';
+import type { TextKey } from '../../core/text-key';
 import type { PageParams } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import { SbNavbar } from '../../ui/bars/sb-navbar';

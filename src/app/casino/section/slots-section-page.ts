@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import { BasePage } from '../../frame/tracking/base-page';
+import { BasePage } from '../../core/tracking/base-page';
 import { injectPage } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import { whileShown } from '../../platform/shown';

@@ -1,6 +1,6 @@
-import { attempt } from '../../frame/attempt';
-import { list, record } from '../../frame/read';
-import { deviceStore } from '../../frame/storage';
+import { attempt } from '../../core/attempt';
+import { list, record } from '../../core/read';
+import { deviceStore } from '../../core/storage';
 import { readKeptTournament, SlotTournament } from './slot-tournament';
 
 /** The tournament that the customer looks at, and those that are offered beside it. */

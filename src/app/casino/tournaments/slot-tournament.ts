@@ -1,5 +1,5 @@
-import { serverDate, twoDigits } from '../../frame/format/dates';
-import { flag, list, number, or, Reader, record, text } from '../../frame/read';
+import { serverDate, twoDigits } from '../../core/format/dates';
+import { flag, list, number, withDefault, Reader, record, text } from '../../core/read';
 
 export interface TournamentRecord {
   occurenceId: string;
@@ -44,27 +44,31 @@ const time: Reader<number> = (sent) =>
   number(sent) ?? (typeof sent === 'string' ? serverDate(sent)?.getTime() : undefined) ?? 0;
 
 const fields = {
-  occurenceId: or(text, ''),
-  name: or(text, ''),
+  occurenceId: withDefault(text, ''),
+  name: withDefault(text, ''),
   startDate: time,
   endDate: time,
-  channels: or(text, ''),
+  channels: withDefault(text, ''),
   game: record<TournamentGame>({
-    GameId: or(text, ''),
-    ProvId: or(text, ''),
-    Name: or(text, ''),
-    GameName: or(text, ''),
+    GameId: withDefault(text, ''),
+    ProvId: withDefault(text, ''),
+    Name: withDefault(text, ''),
+    GameName: withDefault(text, ''),
   }),
-  prizeShares: list<PrizeShare>(record({ placement: or(number, 0), freeRounds: or(number, 0) })),
+  prizeShares: list<PrizeShare>(
+    record({ placement: withDefault(number, 0), freeRounds: withDefault(number, 0) }),
+  ),
 };
 
 export const readTournaments = list(record<TournamentRecord>(fields));
 export const readKeptTournament = record<SlotTournament>({
   ...fields,
-  userCanJoin: or(flag, false),
-  tournamentFinished: or(flag, false),
+  userCanJoin: withDefault(flag, false),
+  tournamentFinished: withDefault(flag, false),
 });
-export const readScores = list<Score>(record({ userName: or(text, ''), score: or(number, 0) }));
+export const readScores = list<Score>(
+  record({ userName: withDefault(text, ''), score: withDefault(number, 0) }),
+);
 
 export const asOf =
   (now: number) =>

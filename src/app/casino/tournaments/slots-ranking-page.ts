@@ -1,7 +1,7 @@
 import { Component, computed, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, exhaustMap, filter, interval, switchMap } from 'rxjs';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -45,7 +45,7 @@ export class SlotsRankingPage extends TournamentPage {
   constructor() {
     super();
     const page = injectPage<TournamentSelection>();
-    const { tournament, related } = page.params;
+    const { tournament, related } = page.trustedParams;
     this.#selection = tournament ? { tournament, related: related ?? [] } : keptSelection();
     if (this.#selection) {
       keepSelection(this.#selection);

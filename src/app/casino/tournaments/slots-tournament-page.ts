@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { loaded } from '../../frame/loaded';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { loadable } from '../../core/loadable';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { CustomSliderComponent } from '../../ui/banners/custom-slider';
 import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -40,7 +40,7 @@ export class SlotsTournamentPage extends TournamentPage {
     { key: 'nextSlotTournaments', show: ['', 4] },
     { key: 'finishedSlotTournaments', show: ['finished', 2] },
   ];
-  protected readonly list = loaded(() => firstValueFrom(this.tournaments.getSlotTournamentsWithGames()));
+  protected readonly list = loadable(() => firstValueFrom(this.tournaments.getSlotTournamentsWithGames()));
 
   constructor() {
     super();

@@ -1,11 +1,11 @@
 import { Service } from '@angular/core';
 import { map, noop, Observable, tap } from 'rxjs';
-import { attempt } from '../../frame/attempt';
-import { BaseService } from '../../frame/http/base.service';
-import { get, unasked } from '../../frame/http/server-request';
-import { list, or, text } from '../../frame/read';
-import { reactive } from '../../frame/reactive';
-import { deviceStore } from '../../frame/storage';
+import { attempt } from '../../core/attempt';
+import { BaseService } from '../../core/http/base.service';
+import { get, background } from '../../core/http/server-request';
+import { list, withDefault, text } from '../../core/read';
+import { reactive } from '../../core/reactive';
+import { deviceStore } from '../../core/storage';
 import { slotsGames } from '../catalogue-operations';
 import { filterTournaments } from './filter-tournament';
 import { asOf, readScores, readTournaments, Score, SlotTournament } from './slot-tournament';
@@ -26,8 +26,8 @@ export class SlotsTournamentsService extends BaseService {
   getSlotTournamentsWithGames(): Observable<readonly SlotTournament[]> {
     const channel = this.globalVars.isDesktop ? 'PC' : 'Mobile';
     // The servers expect it along with the tournaments, which show without it.
-    this.send(unasked(slotsGames(false))).subscribe({ error: noop });
-    return this.send(unasked(tournaments)).pipe(
+    this.send(background(slotsGames(false))).subscribe({ error: noop });
+    return this.send(background(tournaments)).pipe(
       map((all) => all.filter(({ channels }) => channels === channel).map(asOf(Date.now()))),
       tap((loaded) => (this.slotsTournaments = loaded)),
     );
@@ -40,7 +40,7 @@ export class SlotsTournamentsService extends BaseService {
 
   /** The best first. It is asked again and again, so a failure is told to nobody. */
   getTournamentLeaderBoard(occurenceId: string): Observable<Score[]> {
-    return this.send(unasked(leaderBoard(occurenceId))).pipe(
+    return this.send(background(leaderBoard(occurenceId))).pipe(
       map((scores) => scores.toSorted((one, other) => other.score - one.score)),
     );
   }
@@ -48,7 +48,7 @@ export class SlotsTournamentsService extends BaseService {
   /** Reads again what this device keeps. */
   getUserTournaments(): void {
     const kept: unknown = attempt(() => JSON.parse(deviceStore.read(joinedKey) ?? '[]'));
-    this.userTournaments = list(or(text, ''))(kept);
+    this.userTournaments = list(withDefault(text, ''))(kept);
   }
 
   hasJoined({ occurenceId }: SlotTournament): boolean {

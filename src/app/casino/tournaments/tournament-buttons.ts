@@ -1,15 +1,15 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { PressMeans } from '../../ui/directives/press-means';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import type { SlotTournament } from './slot-tournament';
 import { SlotsTournamentsService } from './slots-tournaments.service';
 
 /** The way into a tournament: to join it and, from then on, to play. Further buttons stand beside it. */
 @Component({
   selector: 'tournament-buttons',
-  imports: [PressMeans, TranslatePipe],
+  imports: [ClickGuardDirective, TranslatePipe],
   template: `
-    <div class="buttons" [pressMeans]="isJoined()">
+    <div class="buttons" [clickGuard]="isJoined()">
       @if (!tournament().tournamentFinished) {
         @if (isJoined()) {
           <button type="button" class="button button--main" (click)="onPlay.emit(tournament())">

@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import type { EventName } from '../../frame/tracking/event-names';
+import { GlobalVars } from '../../core/global-vars';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import type { EventName } from '../../core/tracking/event-names';
 import { GameLauncher } from '../play/game-launcher';
 import { SlotsSectionPage } from '../section/slots-section-page';
 import type { SlotTournament } from './slot-tournament';

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { serverAddress } from '../../frame/http/server-bases';
+import { GlobalVars } from '../../core/global-vars';
+import { serverAddress } from '../../core/http/server-bases';
 
 /** Tells where the operator keeps the pictures of the games that tournaments are played on. */
 export function injectTournamentPicture(): (gameName: string) => string {

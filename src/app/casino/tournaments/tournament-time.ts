@@ -1,6 +1,6 @@
 import { Component, computed, effect, input, output } from '@angular/core';
-import { hourText } from '../../frame/format/dates';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { hourText } from '../../core/format/dates';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectTicking } from '../../ui/ticking';
 import { remainingTime, SlotTournament } from './slot-tournament';
 

@@ -1,5 +1,5 @@
 import { firstValueFrom, from, timeout } from 'rxjs';
-import { addScript } from '../../platform/outside-files';
+import { addScript } from '../../platform/external-files';
 
 type Widget = (options: object) => void;
 

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
+import { GlobalVars } from '../../core/global-vars';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
 import { CaptureScreen } from './capture-screen';

@@ -10,15 +10,15 @@ import {
   viewChild,
 } from '@angular/core';
 import { noop } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { Texts } from '../../frame/texts';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { Utils } from '../../frame/utils.service';
+import { GlobalVars } from '../../core/global-vars';
+import { Texts } from '../../core/texts';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { Utils } from '../../core/utils';
 import { NativePlatform } from '../../platform/native-platform';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { loadCaptureKit } from './capture-kit';
 import type { CaptureSettings } from './capture-settings';
-import { IdentityCapture } from './identity-capture.service';
+import { IdentityCapture } from './identity-capture';
 import { NativeCamera } from './native-camera';
 import { WebCamera } from './web-camera';
 

@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 import { redrawn } from '../pictures';
 
 /** What differs between the screens on which customers photograph their document and themselves. */

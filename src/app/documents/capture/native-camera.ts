@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 import type { CaptureAnswers, CaptureKit, CaptureReport } from '../../platform/native-platform';
 import type { Camera, Selfies, Sides } from './camera';
 

@@ -1,5 +1,5 @@
-import type { GlobalVars } from '../../frame/global-vars';
-import { bootConfiguration } from '../../frame/globals';
+import type { GlobalVars } from '../../core/global-vars';
+import { bootConfiguration } from '../../core/globals';
 import type { Camera, CameraFault, Selfies, Sides } from './camera';
 import { kit } from './capture-kit';
 import type { CaptureSettings } from './capture-settings';

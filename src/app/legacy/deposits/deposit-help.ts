@@ -1,6 +1,6 @@
-import { LicenseType } from '../../frame/licence';
-import { paymentPoints } from '../../frame/site-addresses';
-import type { TextKey } from '../../frame/text-key';
+import { LicenseType } from '../../core/licence';
+import { paymentPoints } from '../../core/site-addresses';
+import type { TextKey } from '../../core/text-key';
 
 /** How to pay by a method, as keys of texts that may hold markup. */
 export interface DepositHelp {

@@ -2,11 +2,11 @@ import { Component, inject } from '@angular/core';
 import { frameEvent, type FrameType } from '../../cashier/deposits/deposit-steps';
 import type { PaymentResult } from '../../cashier/payment-result';
 import { ProviderFrame } from '../../cashier/provider-frame';
-import type { StartedPayment } from '../../cashier/returned-payments.service';
-import { GlobalVars } from '../../frame/global-vars';
-import { customerMail } from '../../frame/site-addresses';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import type { StartedPayment } from '../../cashier/returned-payments';
+import { GlobalVars } from '../../core/global-vars';
+import { customerMail } from '../../core/site-addresses';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -75,14 +75,14 @@ export class DepositOnlineIframe {
   readonly #page = injectPage<Params>();
   #isOver = false;
 
-  protected readonly params = this.#page.params;
+  protected readonly params = this.#page.trustedParams;
   protected readonly mail = customerMail(this.#globalVars.licenseType);
 
   constructor() {
     reportEntries(frameEvent(this.params.type));
     const { gNav, rootScope } = this.#globalVars;
     // The page has no address of its own to step back from. On desktops it has taken the place of the home page.
-    this.#page.stepBack = () => (gNav.canGoBack() ? void gNav.pop() : rootScope.gotoPage('HomePage'));
+    this.#page.onBack = () => (gNav.canGoBack() ? void gNav.pop() : rootScope.gotoPage('HomePage'));
   }
 
   protected showResult(result: PaymentResult): void {

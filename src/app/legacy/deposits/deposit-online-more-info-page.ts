@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
@@ -13,7 +13,7 @@ import type { DepositHelp } from './deposit-help';
   imports: [DialogHead, ExternalLinkDirective, TranslateAnyPipe, TranslatePipe],
   template: `
     <dialog-head (leave)="page.close()">
-      <h1>{{ page.params.name }}</h1>
+      <h1>{{ page.trustedParams.name }}</h1>
     </dialog-head>
     @if (help.intro) {
       <b [innerHTML]="help.intro | translate"></b>
@@ -55,6 +55,6 @@ import type { DepositHelp } from './deposit-help';
 })
 export class DepositOnlineMoreInfoPage {
   protected readonly page = injectPage<{ name: string; help: DepositHelp }>();
-  protected readonly help = this.page.params.help!;
+  protected readonly help = this.page.trustedParams.help!;
   protected readonly links = this.help.links?.(inject(GlobalVars).licenseType) ?? [];
 }

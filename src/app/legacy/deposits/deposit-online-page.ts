@@ -2,7 +2,7 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, FormRoot, validate } from '@angular/forms/signals';
 import { catchError, filter, of, switchMap } from 'rxjs';
-import { Attempts } from '../../cashier/attempts.service';
+import { Attempts } from '../../cashier/attempts';
 import { CsPaypalButton, type PaypalPayment } from '../../cashier/deposits/cs-paypal-button';
 import { CsQrCode } from '../../cashier/deposits/cs-qr-code';
 import { CsShopDeposit } from '../../cashier/deposits/cs-shop-deposit';
@@ -11,29 +11,29 @@ import { CsVoucher } from '../../cashier/deposits/cs-voucher';
 import { methodNamed, type DepositMethod } from '../../cashier/deposits/deposit-methods';
 import { depositAmountFault, documentNumberFault } from '../../cashier/deposits/deposit-rules';
 import type { DepositStep, QrStep, Voucher } from '../../cashier/deposits/deposit-steps';
-import { Deposits } from '../../cashier/deposits/deposits.service';
+import { Deposits } from '../../cashier/deposits/deposits';
 import { CsPendingList } from '../../cashier/history/cs-pending-list';
-import { PendingWithdrawals } from '../../cashier/history/pending-withdrawals.service';
+import { PendingWithdrawals } from '../../cashier/history/pending-withdrawals';
 import { messageText } from '../../cashier/message';
-import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
+import { RefusalDialogs } from '../../cashier/refusal-dialogs';
 import type { Refusal } from '../../cashier/refusal';
-import { PaymentReports } from '../../cashier/results/payment-reports.service';
-import { ReturnedPayments } from '../../cashier/returned-payments.service';
+import { PaymentReports } from '../../cashier/results/payment-reports';
+import { ReturnedPayments } from '../../cashier/returned-payments';
 import { WaysOut } from '../../cashier/ways-out';
-import { plainAmount } from '../../frame/format/money';
-import { decodeText } from '../../frame/decode-text';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import type { TransactionRow } from '../../frame/operations/movements';
-import { Texts } from '../../frame/texts';
-import { Questions } from '../../frame/questions';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { payPal, TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { plainAmount } from '../../core/format/money';
+import { decodeText } from '../../core/decode-text';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import type { TransactionRow } from '../../core/operations/movements';
+import { Texts } from '../../core/texts';
+import { Prompts } from '../../core/prompts';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { payPal, TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
-import { PressMeans } from '../../ui/directives/press-means';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -56,7 +56,7 @@ import { depositHelps, type DepositHelp } from './deposit-help';
     FormRoot,
     PageLayout,
     PaymentChoice,
-    PressMeans,
+    ClickGuardDirective,
     TextField,
     TranslatePipe,
     UserSectionTitle,
@@ -72,7 +72,7 @@ export class DepositOnlinePage {
   readonly #reports = inject(PaymentReports);
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   protected readonly busy = inject(Attempts).busy;
   protected readonly waysOut = new WaysOut();
   private readonly layout = viewChild.required(PageLayout);
@@ -151,9 +151,9 @@ export class DepositOnlinePage {
         ...{ type: 'deposit', track: 'DepositPaymentOK' },
         ...{ idTransaction, amount, isFirstDeposit, paymentMethod: payPal },
       });
-      await this.#questions.ask({
+      await this.#prompts.confirm({
         header: 'Info',
-        message: this.#questions.text('depositOkRefer') + idTransaction,
+        message: this.#prompts.text('depositOkRefer') + idTransaction,
       });
       await this.#page.close();
     },
@@ -223,7 +223,7 @@ export class DepositOnlinePage {
   }
 
   #loadMethods(): void {
-    const wanted = decodeText(this.#page.told.name ?? '');
+    const wanted = decodeText(this.#page.params.name ?? '');
     this.#deposits.methods().subscribe({
       next: (offered) => {
         this.methods.set(offered);

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { Questions } from '../../frame/questions';
-import type { TextKey } from '../../frame/text-key';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { UserService } from '../../frame/user.service';
+import { Prompts } from '../../core/prompts';
+import type { TextKey } from '../../core/text-key';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { UserService } from '../../core/user.service';
 import { getticket } from '../../mybets/bet-operations';
 import { betStates } from '../../mybets/bet-records';
 import { TicketForm, type TicketEntry } from '../../mybets/ticket-form';
@@ -27,12 +27,15 @@ const anySystem = 'xx';
 })
 export class DepositTicketPage {
   readonly #prize = inject(TicketPrize);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
 
   protected readonly payPrize = async ({ numTicket, captcha }: TicketEntry): Promise<void> => {
-    const request = this.#users.send(getticket(anySystem, numTicket, captcha), this.#users.handleUnasked);
+    const request = this.#users.send(
+      getticket(anySystem, numTicket, captcha),
+      this.#users.handleBackgroundFailure,
+    );
     const ticket = await firstValueFrom(request).catch(() => 'lost' as const);
     if (ticket === 'lost') return this.#tell('tFail', 'tfailcompticket');
     if (!ticket) return this.#tell('TickNoExit', 'TickNoExittxt');
@@ -46,6 +49,6 @@ export class DepositTicketPage {
   };
 
   async #tell(header: TextKey, message: TextKey): Promise<void> {
-    await this.#questions.ask({ header, message, ok: 'tAccept' });
+    await this.#prompts.confirm({ header, message, ok: 'tAccept' });
   }
 }

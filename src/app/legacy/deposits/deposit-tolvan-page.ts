@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { CsShopDeposit } from '../../cashier/deposits/cs-shop-deposit';
 import { WaysOut } from '../../cashier/ways-out';
-import { reportEntries } from '../../frame/tracking/report-entries';
+import { reportEntries } from '../../core/tracking/report-entries';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';

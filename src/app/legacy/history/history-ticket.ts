@@ -1,11 +1,11 @@
 import { Component, inject, input } from '@angular/core';
 import { ParseTransactionMoney } from '../../cashier/history/parse-transaction-money';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import type { TransactionHistoryGroup, TransactionRow } from '../../frame/operations/movements';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
-import { Receipts } from './receipts.service';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import type { TransactionHistoryGroup, TransactionRow } from '../../core/operations/movements';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
+import { Receipts } from './receipts';
 
 /** The deposits or the withdrawals of one day, each with the receipts that there are of it. */
 @Component({

@@ -1,8 +1,8 @@
 import { Component, inject, input, OnInit, signal } from '@angular/core';
-import { Movements } from '../../cashier/history/movements.service';
-import { loaded } from '../../frame/loaded';
-import type { MovementState } from '../../frame/operations/movements';
-import type { TextKey } from '../../frame/text-key';
+import { Movements } from '../../cashier/history/movements';
+import { loadable } from '../../core/loadable';
+import type { MovementState } from '../../core/operations/movements';
+import type { TextKey } from '../../core/text-key';
 import { Choices, ListFilters, periods } from '../../ui/list-filters/list-filters';
 import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -76,7 +76,7 @@ export class MovementHistory implements OnInit {
   protected readonly periods = periods;
   protected readonly state = signal('Completada');
   protected readonly period = signal('15');
-  protected readonly days = loaded(() =>
+  protected readonly days = loadable(() =>
     this.#movements.days(this.kind(), {
       days: Number(this.period()),
       state: this.state() as MovementState,

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { receiptIssuer } from '../../../../operator/data';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import type { Receipt } from './receipt';
 
@@ -141,7 +141,7 @@ import type { Receipt } from './receipt';
 })
 export class ReceiptPage {
   protected readonly page = injectPage<{ receipt: Receipt }>();
-  protected readonly receipt = signal(this.page.params.receipt!);
+  protected readonly receipt = signal(this.page.trustedParams.receipt!);
   protected readonly issuer = receiptIssuer;
   /** In the words of the Mexican tax law. */
   protected readonly law = 'Régimen General de ley Personas Morales';

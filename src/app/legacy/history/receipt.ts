@@ -1,5 +1,5 @@
-import type { DepositDrawInfo, WithdrawalRetentionInfo } from '../../frame/operations/movements';
-import type { TextKey } from '../../frame/text-key';
+import type { DepositDrawInfo, WithdrawalRetentionInfo } from '../../core/operations/movements';
+import type { TextKey } from '../../core/text-key';
 
 type Fact = readonly [name: TextKey, value: string];
 

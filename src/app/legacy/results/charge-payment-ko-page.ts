@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { PaymentCheck } from '../../cashier/results/payment-check';
 import { PaymentFailed } from '../../cashier/results/payment-failed';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { injectPayment, PaymentUnknown } from './shown-payment';

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { PaymentCheck } from '../../cashier/results/payment-check';
 import { PaymentDone } from '../../cashier/results/payment-done';
-import { BalancesService } from '../../frame/balances.service';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { BalancesService } from '../../core/balances.service';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { injectPayment, PaymentUnknown } from './shown-payment';

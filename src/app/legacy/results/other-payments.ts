@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import type { OfferedPayment } from '../../cashier/payment-method';
 import { CsMethodList } from '../../cashier/widgets/cs-method-list';
-import { GlobalVars } from '../../frame/global-vars';
-import type { TextKey } from '../../frame/text-key';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import type { TextKey } from '../../core/text-key';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import type { PageName } from '../../platform/page-name';
 import { OtherWaysToPay } from '../payment-choice';
 

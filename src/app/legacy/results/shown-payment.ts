@@ -1,9 +1,9 @@
 import { Component, effect, inject, signal, type Signal } from '@angular/core';
 import { shownResult, type PaymentResult } from '../../cashier/payment-result';
 import { infoOf, type RequestInfo } from '../../cashier/results/request-info';
-import { ReturnedPayments } from '../../cashier/returned-payments.service';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { ReturnedPayments } from '../../cashier/returned-payments';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage, type PageParams } from '../../platform/page';
 import { injectIsShown } from '../../platform/shown';
 import { resultPageOf } from './result-pages';
@@ -20,7 +20,7 @@ export function injectPayment(
   more: Partial<RequestInfo>,
 ): { info: Signal<RequestInfo | undefined>; isUnknown: Signal<boolean> } {
   const page = injectPage();
-  const { params } = page;
+  const { trustedParams: params } = page;
   const info = signal<RequestInfo | undefined>(undefined);
   const isUnknown = signal(false);
   const other = signal<PaymentResult | undefined>(undefined);

@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { SlipDialogs } from '../../betslip/slip-dialogs';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { TicketFacade } from '../../betslip/ticket.facade';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { loadFreeBets } from '../../frame/operations/promotions';
-import { Questions } from '../../frame/questions';
-import { UserService } from '../../frame/user.service';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { loadFreeBets } from '../../core/operations/promotions';
+import { Prompts } from '../../core/prompts';
+import { UserService } from '../../core/user.service';
 
 /** Lets the customer stake a free bet once his phone or his identity is known, and take it off again. */
 @Service()
@@ -18,7 +18,7 @@ export class FreebetSwitch {
   readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
 
   turn(): void {
     const { hasFreebet } = this.#slip.ticket;
@@ -45,8 +45,8 @@ export class FreebetSwitch {
 
   async #refuse(): Promise<void> {
     const { licenseType, rootScope } = this.#globalVars;
-    if (licenseType !== LicenseType.Mexico) return this.#questions.tell('', 'fbvermobprom');
-    if (await this.#questions.ask({ message: 'fbfreebets', ok: 'check' }))
+    if (licenseType !== LicenseType.Mexico) return this.#prompts.inform('', 'fbvermobprom');
+    if (await this.#prompts.confirm({ message: 'fbfreebets', ok: 'check' }))
       rootScope.gotoPage('DocumentVerificationPage');
   }
 }

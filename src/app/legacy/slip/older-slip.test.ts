@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 import { C_TicketApuestas, OrderForm } from '../../betslip/ticket';
 import { olderTabs, stopOf } from './older-slip';
 import { suggestedStakes } from './suggested-stakes';

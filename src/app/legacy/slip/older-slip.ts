@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 import { betTypeTabs, BetTypeTab } from '../../betslip/bet-choices';
 import type { SlipView } from '../../betslip/slip-view';
 import { betTypes, C_TicketApuestas } from '../../betslip/ticket';

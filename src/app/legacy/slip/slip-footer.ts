@@ -5,17 +5,17 @@ import { SlipKeypad } from '../../betslip/screen/slip-keypad';
 import { SlipSystems } from '../../betslip/screen/slip-systems';
 import { TicketStake } from '../../betslip/screen/ticket-stake';
 import { oddsChoices } from '../../betslip/slip-dialogs';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { betTypes } from '../../betslip/ticket';
 import { TicketFacade } from '../../betslip/ticket.facade';
-import { FormatOdd } from '../../frame/format/format-odd';
-import { BetTypeNamePipe } from '../../frame/format/name-pipes';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { TrackEvent } from '../../frame/tracking/track-event';
-import type { NamedEvent } from '../../frame/tracking/tracking.service';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
-import { PressMeans } from '../../ui/directives/press-means';
+import { FormatOdd } from '../../core/format/format-odd';
+import { BetTypeNamePipe } from '../../core/format/name-pipes';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { TrackEvent } from '../../core/tracking/track-event';
+import type { NamedEvent } from '../../core/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { Stop, stopOf } from './older-slip';
 import { StakeField } from './stake-field';
@@ -28,7 +28,7 @@ import { StakeField } from './stake-field';
     FormatOdd,
     NgTemplateOutlet,
     ParseMoney,
-    PressMeans,
+    ClickGuardDirective,
     SlipKeypad,
     SlipSystems,
     StakeField,

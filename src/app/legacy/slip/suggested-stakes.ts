@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 import { betTypes, C_TicketApuestas } from '../../betslip/ticket';
 
 interface Steps {

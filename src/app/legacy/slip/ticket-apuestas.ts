@@ -1,16 +1,16 @@
 import { Component, computed, DestroyRef, effect, inject, signal, untracked } from '@angular/core';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { slipOfPage, SlipViews } from '../../betslip/slip-view';
 import { TicketFacade } from '../../betslip/ticket.facade';
 import type { BetTypeTab } from '../../betslip/bet-choices';
-import { GlobalVars } from '../../frame/global-vars';
-import { Texts } from '../../frame/texts';
-import { TrackEvent } from '../../frame/tracking/track-event';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { Texts } from '../../core/texts';
+import { TrackEvent } from '../../core/tracking/track-event';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { SbFilter } from '../../ui/bars/sb-filter';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
-import { PressMeans } from '../../ui/directives/press-means';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { FreebetSwitch } from './freebet-switch';
 import { olderSlip, olderTabs } from './older-slip';
 import { SlipFooter } from './slip-footer';
@@ -22,7 +22,7 @@ import { SlipReceipt } from '../../betslip/receipt/slip-receipt';
   selector: 'tolvan-ticket',
   imports: [
     DialogHead,
-    PressMeans,
+    ClickGuardDirective,
     SbFilter,
     SlipFooter,
     SlipLines,

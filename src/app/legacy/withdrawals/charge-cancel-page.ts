@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { CsPendingList } from '../../cashier/history/cs-pending-list';
-import { PendingWithdrawals } from '../../cashier/history/pending-withdrawals.service';
-import { loaded } from '../../frame/loaded';
-import type { TransactionRow } from '../../frame/operations/movements';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { PendingWithdrawals } from '../../cashier/history/pending-withdrawals';
+import { loadable } from '../../core/loadable';
+import type { TransactionRow } from '../../core/operations/movements';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -31,7 +31,9 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 export class ChargeCancelPage {
   readonly #tracking = inject(TrackingService);
   readonly #pending = inject(PendingWithdrawals);
-  protected readonly rows = loaded<readonly TransactionRow[]>(() => firstValueFrom(this.#pending.list(true)));
+  protected readonly rows = loadable<readonly TransactionRow[]>(() =>
+    firstValueFrom(this.#pending.list(true)),
+  );
 
   constructor() {
     reportEntries('AccessToCancelOnlinePayments', { description: 'Acceder cancelar cobros online' });

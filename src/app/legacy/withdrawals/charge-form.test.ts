@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
 import { tileKinds } from '../../cashier/withdrawals/withdrawal-kinds';
-import type { Filled } from '../../cashier/withdrawals/withdrawals.service';
-import { GlobalVars } from '../../frame/global-vars';
-import { testOperator } from '../../frame/http/test-operator';
-import { C_User } from '../../frame/models/user';
+import type { Filled } from '../../cashier/withdrawals/withdrawals';
+import { GlobalVars } from '../../core/global-vars';
+import { testOperator } from '../../core/http/test-operator';
+import { C_User } from '../../core/models/user';
 import { IconSet } from '../../ui/icon/icon-set';
 import { ChargeForm } from './charge-form';
 

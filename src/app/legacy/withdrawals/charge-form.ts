@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { apply, form, FormRoot, hidden, maxLength, validate } from '@angular/forms/signals';
 import { noop } from 'rxjs';
-import { Attempts } from '../../cashier/attempts.service';
+import { Attempts } from '../../cashier/attempts';
 import { messageText } from '../../cashier/message';
 import { quickAmounts } from '../../cashier/payment-method';
 import { isHalcashPhone, isPin } from '../../cashier/withdrawals/account-rules';
@@ -24,18 +24,18 @@ import {
   paysOwnAccountOnly,
   transferRules,
 } from '../../cashier/withdrawals/cs-transfer-fields';
-import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
-import { plainAmount } from '../../frame/format/money';
-import { GlobalVars } from '../../frame/global-vars';
-import { unasked } from '../../frame/http/server-request';
-import { LicenseType } from '../../frame/licence';
-import { getHalcash, getUserData } from '../../frame/operations/profile';
-import { bicList } from '../../frame/site-addresses';
-import { Texts } from '../../frame/texts';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
-import { PressMeans } from '../../ui/directives/press-means';
+import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals';
+import { plainAmount } from '../../core/format/money';
+import { GlobalVars } from '../../core/global-vars';
+import { background } from '../../core/http/server-request';
+import { LicenseType } from '../../core/licence';
+import { getHalcash, getUserData } from '../../core/operations/profile';
+import { bicList } from '../../core/site-addresses';
+import { Texts } from '../../core/texts';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
 import { AmountField } from '../amount-field';
@@ -56,7 +56,7 @@ const banks = colombianBanks.filter(({ label }) => label !== 'Nequi');
 /** All that the customer fills in for one way to withdraw. What is told about it stands inside. */
 @Component({
   selector: 'charge-form',
-  imports: [AmountField, CsTransferFields, FormRoot, PressMeans, TextField, TranslatePipe],
+  imports: [AmountField, CsTransferFields, FormRoot, ClickGuardDirective, TextField, TranslatePipe],
   template: `
     <form class="form" [formRoot]="order">
       @if (!order.amount().hidden()) {
@@ -82,7 +82,7 @@ const banks = colombianBanks.filter(({ label }) => label !== 'Nequi');
       }
       <ng-content />
       <!-- It can stand where the customer has just chosen this way to withdraw, with two taps. -->
-      <div class="buttons" [pressMeans]="kind()">
+      <div class="buttons" [clickGuard]="kind()">
         <button class="button button--main" [attr.aria-busy]="busy()">{{ 'tCont' | translate }}</button>
       </div>
     </form>
@@ -222,14 +222,14 @@ export class ChargeForm implements OnInit {
   }
 
   #loadPhone(): void {
-    this.#users.send(unasked(getHalcash())).subscribe({
+    this.#users.send(background(getHalcash())).subscribe({
       next: (data) => this.phone.set(data?.NumMovil ?? ''),
       error: () => this.phone.set(''),
     });
   }
 
   #loadHolder(): void {
-    this.#users.send(unasked(getUserData)).subscribe({
+    this.#users.send(background(getUserData)).subscribe({
       next: (data) => {
         if (!data) return;
         const name = holderOf(data);

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { reportEntries } from '../../frame/tracking/report-entries';
+import { reportEntries } from '../../core/tracking/report-entries';
 import { MovementHistory } from '../history/movement-history';
 
 @Component({

@@ -2,22 +2,22 @@ import { Component, computed, effect, inject, signal, untracked, viewChild } fro
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 import type { Refusal } from '../../cashier/refusal';
-import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
-import { PaymentReports } from '../../cashier/results/payment-reports.service';
+import { RefusalDialogs } from '../../cashier/refusal-dialogs';
+import { PaymentReports } from '../../cashier/results/payment-reports';
 import { withdrawalDone } from '../../cashier/results/request-info';
-import type { StartedPayment } from '../../cashier/returned-payments.service';
+import type { StartedPayment } from '../../cashier/returned-payments';
 import { WaysOut } from '../../cashier/ways-out';
 import { CsTpagaInfo } from '../../cashier/withdrawals/cs-tpaga-info';
-import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
-import { CookieNames, CookiesService } from '../../frame/cookies.service';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import type { ProviderCharge } from '../../frame/operations/withdrawals';
-import { Texts } from '../../frame/texts';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { Questions } from '../../frame/questions';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals';
+import { CookieNames, CookiesService } from '../../core/cookies.service';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import type { ProviderCharge } from '../../core/operations/withdrawals';
+import { Texts } from '../../core/texts';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { Prompts } from '../../core/prompts';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -81,7 +81,7 @@ export class ChargeOnlinePage {
   readonly #reports = inject(PaymentReports);
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #waysOut = new WaysOut();
   readonly #withdrawals = inject(Withdrawals);
   readonly #wanted = wantedTile();
@@ -163,7 +163,7 @@ export class ChargeOnlinePage {
     switch (tile.number) {
       case ChargeType.Paypal:
         this.form()?.restart('');
-        await this.#questions.ask({
+        await this.#prompts.confirm({
           header: 'TRANSACCIÓN SOLICITADA',
           message:
             'Tras la revisión, tu solicitud de cobros mediante PayPal será procesada en un plazo máximo de 12h.',
@@ -173,7 +173,7 @@ export class ChargeOnlinePage {
         const texts = (['withdrawalrequest', 'enterapp', 'writeus'] as const).map(
           (key) => `<p>${this.#texts.of(key)}</p>`,
         );
-        await this.#questions.ask({
+        await this.#prompts.confirm({
           header: 'Tpaga',
           message: texts.join(''),
           ok: 'tAccept',
@@ -218,13 +218,13 @@ export class ChargeOnlinePage {
   }
 
   #tellBanksRefused(): Promise<unknown> {
-    return this.#questions.tell('Attention', 'errorTransBank');
+    return this.#prompts.inform('Attention', 'errorTransBank');
   }
 }
 
 /** The number of the tile that the page being built begins with: that of a link, of a failure page or of a cookie. */
 function wantedTile(): number {
-  const { optionselected } = injectPage<{ optionselected: ChargeTile | string | number }>().told;
+  const { optionselected } = injectPage<{ optionselected: ChargeTile | string | number }>().params;
   const told = typeof optionselected === 'object' ? optionselected.number : optionselected;
   const kept = inject(CookiesService).getCookie(CookieNames.DefaultChargeOption);
   return parseInt(String(told || kept), 10) || 0;

@@ -1,8 +1,8 @@
 import { tileKinds, type WithdrawalKind } from '../../cashier/withdrawals/withdrawal-kinds';
 import type { OfferedPayment } from '../../cashier/payment-method';
-import type { GlobalVars } from '../../frame/global-vars';
-import type { EventName } from '../../frame/tracking/event-names';
-import type { NamedEvent } from '../../frame/tracking/tracking.service';
+import type { GlobalVars } from '../../core/global-vars';
+import type { EventName } from '../../core/tracking/event-names';
+import type { NamedEvent } from '../../core/tracking/tracking.service';
 
 /** The numbers by which links, cookies and other pages know the ways to withdraw. */
 export enum ChargeType {

@@ -1,17 +1,17 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
-import { Attempts, type Ends } from '../../cashier/attempts.service';
+import { Attempts, type Ends } from '../../cashier/attempts';
 import type { Refusal } from '../../cashier/refusal';
-import { RefusalDialogs } from '../../cashier/refusal-dialogs.service';
+import { RefusalDialogs } from '../../cashier/refusal-dialogs';
 import { WaysOut } from '../../cashier/ways-out';
 import { CsLocalTolvan } from '../../cashier/widgets/cs-local-tolvan';
 import { shopCodeOf, type ShopCode } from '../../cashier/withdrawals/shop-code';
 import { withdrawalKinds } from '../../cashier/withdrawals/withdrawal-kinds';
-import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals.service';
-import { GlobalVars } from '../../frame/global-vars';
-import { Questions } from '../../frame/questions';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { Withdrawals, type Filled } from '../../cashier/withdrawals/withdrawals';
+import { GlobalVars } from '../../core/global-vars';
+import { Prompts } from '../../core/prompts';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { whileShown } from '../../platform/shown';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -77,7 +77,7 @@ export class ChargeTolvanPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #refusals = inject(RefusalDialogs);
   readonly #tracking = inject(TrackingService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #waysOut = new WaysOut();
   readonly #withdrawals = inject(Withdrawals);
 
@@ -121,7 +121,7 @@ export class ChargeTolvanPage {
         }),
       accepted: () => {
         this.code.set(null);
-        return this.#questions.tell('tInf', 'chargeTolvan02');
+        return this.#prompts.inform('tInf', 'chargeTolvan02');
       },
       // The shop may have paid it out, or another tab have cancelled it.
       refused: (refusal) => Promise.all([this.#tell(refusal), this.#lookAgain()]),

@@ -1,12 +1,12 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
-import { decodeTexts } from '../../frame/decode-text';
-import { GlobalVars } from '../../frame/global-vars';
-import { Questions } from '../../frame/questions';
-import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { decodeTexts } from '../../core/decode-text';
+import { GlobalVars } from '../../core/global-vars';
+import { Prompts } from '../../core/prompts';
+import { BasePage, PageTrackingInfo } from '../../core/tracking/base-page';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { BufferFacade } from '../../sportsbook/data/buffer.facade';
@@ -66,13 +66,14 @@ type Media = 'tracker' | 'video' | undefined;
 export class NowLiveDetailPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #page = injectPage<{ market: C_Evento }>();
   readonly #shown = injectShown();
   private readonly layout = viewChild.required(PageLayout);
 
   /** Lists hand the event over as they show it, links as the server writes it. */
-  readonly #opened = this.#page.params.market ?? readEvent({ ...decodeTexts(this.#page.told), isLive: true });
+  readonly #opened =
+    this.#page.trustedParams.market ?? readEvent({ ...decodeTexts(this.#page.params), isLive: true });
   readonly #polled = signal(this.#opened);
   protected readonly event = computed(() => withMediaOf(this.#opened, this.#polled()));
   protected readonly breadcrumbs = [this.#opened.SportName, this.#opened.LeagueName].filter(Boolean);
@@ -161,7 +162,7 @@ export class NowLiveDetailPage extends BasePage {
   }
 
   async #tellItIsOver(): Promise<void> {
-    const isRead = await this.#questions.mention({ message: 'm_menu_noEventLive', ok: 'tAccept' });
+    const isRead = await this.#prompts.informOnce({ message: 'm_menu_noEventLive', ok: 'tAccept' });
     // It may go on after all.
     if (!isRead || this.markets()) return;
     // A step back would only bring the same message.

@@ -1,11 +1,11 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, map, switchMap } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { Questions } from '../../frame/questions';
-import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { Prompts } from '../../core/prompts';
+import { BasePage, PageTrackingInfo } from '../../core/tracking/base-page';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { SbDropdown } from '../../ui/bars/sb-dropdown';
@@ -48,7 +48,7 @@ export class DirectosPage extends BasePage {
   readonly #service = inject(SportService);
   readonly #buffers = inject(BufferFacade);
   readonly #tracking = inject(TrackingService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #page = injectPage();
   readonly #shown = injectShown();
   private readonly layout = viewChild.required(PageLayout);
@@ -146,7 +146,7 @@ export class DirectosPage extends BasePage {
   }
 
   async #tellNothingIsOn(): Promise<void> {
-    const isRead = await this.#questions.mention({ message: 'm_menu_noLive', ok: 'tAccept' });
+    const isRead = await this.#prompts.informOnce({ message: 'm_menu_noLive', ok: 'tAccept' });
     if (!isRead) return;
     // A step back would only bring the same message.
     this.#page.isDone = true;

@@ -3,16 +3,16 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { map, switchMap } from 'rxjs';
 import type { GreyhoundHorseBet } from '../../betslip/ticket-operations';
 import { TicketFacade } from '../../betslip/ticket.facade';
-import { ExtractHourPipe } from '../../frame/format/date-pipes';
-import { titleCase } from '../../frame/format/names';
-import { decodeTexts } from '../../frame/decode-text';
-import { GlobalVars } from '../../frame/global-vars';
-import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
-import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
-import { Utils } from '../../frame/utils.service';
+import { ExtractHourPipe } from '../../core/format/date-pipes';
+import { titleCase } from '../../core/format/names';
+import { decodeTexts } from '../../core/decode-text';
+import { GlobalVars } from '../../core/global-vars';
+import type { TextKey } from '../../core/text-key';
+import { Texts } from '../../core/texts';
+import { BasePage, PageTrackingInfo } from '../../core/tracking/base-page';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
+import { Utils } from '../../core/utils';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
 import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
@@ -85,7 +85,7 @@ export class HorsesMarketPage extends BasePage {
   readonly #page = injectPage<{ race: C_Horses }>();
   readonly #shown = injectShown();
 
-  readonly #entry = this.#page.params.race ?? readRace(decodeTexts(this.#page.told));
+  readonly #entry = this.#page.trustedParams.race ?? readRace(decodeTexts(this.#page.params));
   readonly #chosen = signal(this.#entry);
   readonly #next = toSignal(
     this.#buffers.newBuffer(

@@ -1,4 +1,4 @@
-import { openPage } from '../../frame/page-testing';
+import { openPage } from '../../core/page-testing';
 import { HorsesPage } from './horses-page';
 
 it('the races of a sport are asked for once', async () => {

@@ -1,14 +1,14 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ExtractHourPipe } from '../../frame/format/date-pipes';
-import { decodeTexts } from '../../frame/decode-text';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { askedAgain } from '../../frame/http/asked-again';
-import type { Operation } from '../../frame/http/server-request';
-import type { TextKey } from '../../frame/text-key';
-import { BasePage, PageTrackingInfo } from '../../frame/tracking/base-page';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { ExtractHourPipe } from '../../core/format/date-pipes';
+import { decodeTexts } from '../../core/decode-text';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { retryAfterAlert } from '../../core/http/retry-after-alert';
+import type { Operation } from '../../core/http/server-request';
+import type { TextKey } from '../../core/text-key';
+import { BasePage, PageTrackingInfo } from '../../core/tracking/base-page';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import type { C_Horses } from '../../sportsbook/data/catalogue';
 import { readSport } from '../../sportsbook/data/read-catalogue';
@@ -95,7 +95,7 @@ export class HorsesPage extends BasePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #sports = inject(SportService);
   readonly #events = inject(Events);
-  readonly #sport = readSport(decodeTexts(injectPage().told));
+  readonly #sport = readSport(decodeTexts(injectPage().params));
 
   protected readonly title = raceTitle(this.#sport.SportHandle) ?? this.#sport.Name;
   readonly #places: TextKey = this.#sport.SportHandle === 'horse_racing' ? 'tHipod' : 'tCanod';
@@ -122,6 +122,6 @@ export class HorsesPage extends BasePage {
   }
 
   #load(races: Operation<C_Horses[]>) {
-    return toSignal(this.#sports.send(races).pipe(askedAgain(this.#events)));
+    return toSignal(this.#sports.send(races).pipe(retryAfterAlert(this.#events)));
   }
 }

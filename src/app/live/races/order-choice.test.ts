@@ -1,4 +1,4 @@
-import type { GlobalVars } from '../../frame/global-vars';
+import type { GlobalVars } from '../../core/global-vars';
 import { readRace } from '../../sportsbook/data/read-catalogue';
 import { OrderBetType, OrderChoice } from './order-choice';
 import { completeRace, RaceParticipant } from './race-operations';

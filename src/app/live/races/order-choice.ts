@@ -1,6 +1,6 @@
 import type { C_Horses } from '../../sportsbook/data/catalogue';
 import type { GreyhoundHorseBet } from '../../betslip/ticket-operations';
-import { ExtractHourPipe } from '../../frame/format/date-pipes';
+import { ExtractHourPipe } from '../../core/format/date-pipes';
 import type { CompleteRace, RaceParticipant } from './race-operations';
 
 /** The bets on the first runners, and how many they take at least. */

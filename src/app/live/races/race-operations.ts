@@ -1,6 +1,6 @@
-import type { GlobalVars } from '../../frame/global-vars';
-import { silently } from '../../frame/http/server-request';
-import { flag, id, list, number, or, Reader, record, text } from '../../frame/read';
+import type { GlobalVars } from '../../core/global-vars';
+import { silently } from '../../core/http/server-request';
+import { flag, id, list, number, withDefault, Reader, record, text } from '../../core/read';
 import { refreshed, translated } from '../../sportsbook/data/event-operations';
 import { readRace } from '../../sportsbook/data/read-catalogue';
 
@@ -40,9 +40,9 @@ export interface CompleteRace {
 const asSent: Reader<unknown> = (sent) => sent;
 
 const readParticipant = record<RaceParticipant>({
-  NodeId: or(id, ''),
-  Name: or(text, ''),
-  Odd: or(number, -1),
+  NodeId: withDefault(id, ''),
+  Name: withDefault(text, ''),
+  Odd: withDefault(number, -1),
   IsNonRunner: flag,
   JockeyName: text,
   JockeyColours: text,
@@ -60,7 +60,7 @@ const readCard = record<CompleteRace>({
   StatisticsId: text,
   StreamingId: text,
   CountryCode: text,
-  PaddockName: or(text, ''),
+  PaddockName: withDefault(text, ''),
   HasHandicap: asSent,
   GameId: asSent,
 });

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { Utils } from '../../frame/utils.service';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { Utils } from '../../core/utils';
 import type { C_Horses } from '../../sportsbook/data/catalogue';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { Stream, Streams } from '../video/streams';

@@ -1,8 +1,8 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
-import { serverDate, twoDigits } from '../../frame/format/dates';
-import { titleCase } from '../../frame/format/names';
-import { bootConfiguration } from '../../frame/globals';
-import { serverAddress } from '../../frame/http/server-bases';
+import { serverDate, twoDigits } from '../../core/format/dates';
+import { titleCase } from '../../core/format/names';
+import { bootConfiguration } from '../../core/globals';
+import { serverAddress } from '../../core/http/server-bases';
 import type { C_Horses } from '../../sportsbook/data/catalogue';
 import type { RaceParticipant } from './race-operations';
 

@@ -1,5 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import type { C_Evento } from '../../sportsbook/data/event';
 import { Stream, streamIdOf, Streams } from './streams';
 import { VideoPlace } from './video-place';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { GlobalVars } from '../../frame/global-vars';
-import { testServer } from '../../frame/http/testing';
-import { OutsideStreams } from './outside-streams.service';
+import { GlobalVars } from '../../core/global-vars';
+import { testServer } from '../../core/http/testing';
+import { OutsideStreams } from './outside-streams';
 
 const settings = {
   IMG_STREAMING_URL: 'https://img.test/',

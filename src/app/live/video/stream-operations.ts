@@ -1,6 +1,6 @@
-import type { GlobalVars } from '../../frame/global-vars';
-import { get } from '../../frame/http/server-request';
-import * as read from '../../frame/read';
+import type { GlobalVars } from '../../core/global-vars';
+import { get } from '../../core/http/server-request';
+import * as read from '../../core/read';
 
 /** Where a stream is shown from; a provider fills in what it needs. */
 export interface StreamAccess {
@@ -56,5 +56,5 @@ export const raceStream = (statisticsId: string, provider: string, country: stri
     'streaming',
     'api/Streaming/GetStreamingURL',
     { statisticsId, provider, country },
-    read.or(read.text, ''),
+    read.withDefault(read.text, ''),
   );

@@ -1,5 +1,5 @@
 import { Component, effect, ElementRef, inject, input, viewChild } from '@angular/core';
-import { ScriptService, StyleService } from '../../frame/outside-kits';
+import { ScriptService, StyleService } from '../../core/external-scripts';
 
 interface PlayerInstance {
   remove(): void;

@@ -1,7 +1,7 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { testServer } from '../../frame/http/testing';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { testServer } from '../../core/http/testing';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import type { C_Evento } from '../../sportsbook/data/event';
 import type { CompleteRace } from '../races/race-operations';
 import { EventVideo } from './event-video';

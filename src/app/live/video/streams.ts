@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { catchError, map, Observable, of, switchMap } from 'rxjs';
 import { md5 } from '../../../tracking/md5';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
 import type { C_Evento } from '../../sportsbook/data/event';
 import { SportService } from '../../sportsbook/data/sport.service';
 import type { CompleteRace } from '../races/race-operations';
-import { OutsideStreams } from './outside-streams.service';
+import { OutsideStreams } from './outside-streams';
 import { betRadarStream, raceStream, smsStream, streamAccess, xbnetStream } from './stream-operations';
 
 export interface Stream {

@@ -1,7 +1,7 @@
 import { Component, DestroyRef, effect, inject, Injector, input, OnInit, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, take, takeUntil } from 'rxjs';
-import { Events } from '../../frame/events';
+import { Events } from '../../core/events';
 import { injectShown } from '../../platform/shown';
 import type { FoundStream, Stream } from './streams';
 import { VideoPlayer, VideoSubject } from './video-player';

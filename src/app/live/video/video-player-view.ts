@@ -1,9 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { noop, Subscription } from 'rxjs';
-import { FrameAddress } from '../../frame/embedded/web-address';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { FrameAddress } from '../../core/embedded/web-address';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import type { C_Evento } from '../../sportsbook/data/event';
 import { SportService } from '../../sportsbook/data/sport.service';
 import { TolvanIcon } from '../../ui/icon/icon';
@@ -80,7 +80,7 @@ export class VideoPlayerComponent {
   protected openEvent(): void {
     const { gNav, rootScope } = this.globalVars;
     const market = this.event();
-    const opened = gNav.pages().findLast(({ name, params, told }) => {
+    const opened = gNav.pages().findLast(({ name, trustedParams: params, params: told }) => {
       if (!market) return name === 'HorsesMarketPage';
       const shown = (params['market'] ?? told) as Partial<C_Evento>;
       return name === 'NowLiveDetailPage' && shown.NodeId === market.NodeId;

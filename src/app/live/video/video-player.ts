@@ -1,6 +1,6 @@
 import { effect, inject, Service, signal } from '@angular/core';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
 import type { C_Evento } from '../../sportsbook/data/event';
 import { SideMenus } from '../../ui/side-menus';
 import type { Stream } from './streams';

@@ -1,5 +1,5 @@
-import { testServer } from '../../frame/http/testing';
-import { LicenseType } from '../../frame/licence';
+import { testServer } from '../../core/http/testing';
+import { LicenseType } from '../../core/licence';
 import { presentNotice, showCookieNotice } from './cookie-notice';
 
 describe('the cookie notice', () => {

@@ -1,8 +1,8 @@
-import { serverAddress } from '../../frame/http/server-bases';
-import { bootConfiguration } from '../../frame/globals';
-import { licenceOf, LicenseType } from '../../frame/licence';
-import { plainText } from '../../frame/plain-text';
-import type { TextKey } from '../../frame/text-key';
+import { serverAddress } from '../../core/http/server-bases';
+import { bootConfiguration } from '../../core/globals';
+import { licenceOf, LicenseType } from '../../core/licence';
+import { plainText } from '../../core/plain-text';
+import type { TextKey } from '../../core/text-key';
 import { ignoreClicks } from '../../platform/ignore-clicks';
 
 /** Where the operator tells all about cookies. */

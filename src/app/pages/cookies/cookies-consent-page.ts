@@ -1,10 +1,10 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { CookiesService } from '../../frame/cookies.service';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import type { CookieConsent } from '../../frame/globals';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { CookiesService } from '../../core/cookies.service';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import type { CookieConsent } from '../../core/globals';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { Dialogs } from '../../platform/dialogs';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';

@@ -1,13 +1,13 @@
 import { Component, inject, signal } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { colombia, mexico, siteAddress, spain } from '../../frame/site-addresses';
-import { TrackEvent } from '../../frame/tracking/track-event';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { colombia, mexico, siteAddress, spain } from '../../core/site-addresses';
+import { TrackEvent } from '../../core/tracking/track-event';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
-import { PressMeans } from '../../ui/directives/press-means';
+import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 
@@ -23,7 +23,15 @@ const apps = {
  */
 @Component({
   selector: 'download-native-page',
-  imports: [ExternalLinkDirective, PageLayout, PressMeans, SbNavbar, TolvanIcon, TrackEvent, TranslatePipe],
+  imports: [
+    ExternalLinkDirective,
+    PageLayout,
+    ClickGuardDirective,
+    SbNavbar,
+    TolvanIcon,
+    TrackEvent,
+    TranslatePipe,
+  ],
   templateUrl: './download-app.html',
   styleUrl: './download-app.css',
 })

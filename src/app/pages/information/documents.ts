@@ -1,5 +1,5 @@
-import { LicenseType } from '../../frame/licence';
-import { colombia, mexico, panama, spain } from '../../frame/site-addresses';
+import { LicenseType } from '../../core/licence';
+import { colombia, mexico, panama, spain } from '../../core/site-addresses';
 
 /** A document of the operator's sites, by the word that links know it by. */
 export interface InformationDocument {

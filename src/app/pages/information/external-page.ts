@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { GlobalEventListener } from '../../frame/embedded/global-event-listener';
-import { trustedOrigins } from '../../frame/embedded/trusted-origins';
-import { linkedAddress, webAddress } from '../../frame/embedded/web-address';
+import { GlobalEventListener } from '../../core/embedded/global-event-listener';
+import { trustedOrigins } from '../../core/embedded/trusted-origins';
+import { linkedAddress, webAddress } from '../../core/embedded/web-address';
 import { injectPage } from '../../platform/page';
 import { whileShown } from '../../platform/shown';
 import { EmptyState } from '../../ui/empty-state/empty-state';
@@ -29,8 +29,8 @@ export class ExternalPage {
   readonly #page = injectPage<{ url: string }>();
 
   protected readonly address = this.#page.isLinked
-    ? linkedAddress(this.#page.told.url ?? '')
-    : webAddress(this.#page.params.url);
+    ? linkedAddress(this.#page.params.url ?? '')
+    : webAddress(this.#page.trustedParams.url);
 
   /** Anybody can write a link. */
   protected readonly isForeign =

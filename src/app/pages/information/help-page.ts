@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { PostMessageAction } from '../../frame/embedded/post-message-data';
-import { webAddress } from '../../frame/embedded/web-address';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { colombia, mexico, panama, siteAddress, spain } from '../../frame/site-addresses';
+import { PostMessageAction } from '../../core/embedded/post-message-data';
+import { webAddress } from '../../core/embedded/web-address';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { colombia, mexico, panama, siteAddress, spain } from '../../core/site-addresses';
 import { injectPage, PageParams } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -35,7 +35,7 @@ interface HelpMessage {
 })
 export class HelpPage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #section = injectPage<{ section: string }>().params.section;
+  readonly #section = injectPage<{ section: string }>().trustedParams.section;
 
   protected readonly address = siteAddress(
     helpSites[this.#globalVars.licenseType] ??

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { FrameAddress } from '../../frame/embedded/web-address';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { FrameAddress } from '../../core/embedded/web-address';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 
 /** Shows a document that the customer accepts or not. It closes with the answer. */
@@ -8,7 +8,7 @@ import { injectPage } from '../../platform/page';
   selector: 'information-modal',
   imports: [FrameAddress, TranslatePipe],
   template: `
-    <iframe [attr.title]="'Documento' | translate" [src]="page.params.url | frameAddress"></iframe>
+    <iframe [attr.title]="'Documento' | translate" [src]="page.trustedParams.url | frameAddress"></iframe>
     <footer class="buttons">
       <button type="button" class="button" (click)="page.close(false)">{{ 'tCancel' | translate }}</button>
       <button type="button" class="button button--main" (click)="page.close(true)">

@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { bootConfiguration } from '../../frame/globals';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { bootConfiguration } from '../../core/globals';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SbNavbar } from '../../ui/bars/sb-navbar';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
-import { siteAddress } from '../../frame/site-addresses';
+import { siteAddress } from '../../core/site-addresses';
 import { cookiePolicyOf } from '../cookies/cookie-notice';
 import { documents, InformationDocument } from './documents';
 
@@ -45,7 +45,7 @@ export class InformationPage {
   readonly #page = injectPage<InformationParams>();
 
   protected readonly trackingTest = trackingTest;
-  protected readonly document = documentOf(this.#page.told.type);
+  protected readonly document = documentOf(this.#page.params.type);
   protected readonly title = this.document?.title ?? '…';
   protected readonly address = this.document && this.#addressOf(this.document);
 
@@ -65,7 +65,7 @@ export class InformationPage {
     const address = document.of?.[licenseType] ?? document.address;
     if (!address) return cookiePolicyOf(licenseType);
     if (document !== documents['millontolvan']) return siteAddress(address);
-    const { position = '-1', points = '0' } = this.#page.told;
+    const { position = '-1', points = '0' } = this.#page.params;
     return `${siteAddress(address)}?${new URLSearchParams({ position, points })}`;
   }
 }

@@ -1,13 +1,13 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { noop } from 'rxjs';
-import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
-import { GlobalVars } from '../../frame/global-vars';
-import { unasked } from '../../frame/http/server-request';
-import { setLanguageCode } from '../../frame/operations/texts';
-import { OtherTabs } from '../../frame/other-tabs';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { UserService } from '../../frame/user.service';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../core/cookies.service';
+import { GlobalVars } from '../../core/global-vars';
+import { background } from '../../core/http/server-request';
+import { setLanguageCode } from '../../core/operations/texts';
+import { OtherTabs } from '../../core/other-tabs';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { UserService } from '../../core/user.service';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { RadioList } from '../../ui/radio-list/radio-list';
@@ -46,7 +46,7 @@ export class LanguagePage {
     this.#texts.use(language).subscribe({
       next: () => {
         this.#cookies.setCookie(CookieNames.Idioma, language, YEAR_MILLISECONDS);
-        this.#tabs.tell('language:changed', language);
+        this.#tabs.send('language:changed', language);
         // The customer may have gone on before the texts had come.
         const { gNav, rootScope } = this.#globalVars;
         if (gNav.top() === this.#page) rootScope.gotoPage('HomePage');
@@ -54,7 +54,7 @@ export class LanguagePage {
       error: () => {
         // The texts stay as they were, and what the server writes has to match them.
         select(before);
-        this.#users.send(unasked(setLanguageCode(before))).subscribe({ error: noop });
+        this.#users.send(background(setLanguageCode(before))).subscribe({ error: noop });
       },
     });
   }

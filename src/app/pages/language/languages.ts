@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 import type { Choice } from '../../ui/radio-list/radio-list';
 
 type Language = Choice<string>;

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { logoOf } from './logo';
 
 /** Stands in the colour of the hosting page until the first page is chosen. */

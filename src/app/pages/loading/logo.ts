@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 
 /** The picture that stands on the screen from the first moment on. */
 export function logoOf(licence: LicenseType | undefined): string {

@@ -1,10 +1,10 @@
 import { Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { LowerCasePipe } from '@angular/common';
-import { CookieNames, CookiesService } from '../../frame/cookies.service';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { CookieNames, CookiesService } from '../../core/cookies.service';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { Alerts } from '../../platform/alerts';
 import { injectPage } from '../../platform/page';
 

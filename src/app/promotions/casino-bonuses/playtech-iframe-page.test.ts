@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
-import { testServer } from '../../frame/http/testing';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { testServer } from '../../core/http/testing';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { Page } from '../../platform/page';
 import { BonusTriggerType } from '../bonus-operations';
 import { SlotsBonusesService } from '../slots-bonuses.service';

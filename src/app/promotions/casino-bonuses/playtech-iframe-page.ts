@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { noop } from 'rxjs';
-import { serverAddress } from '../../frame/http/server-bases';
-import { LogCategory, LogLevel, LogService } from '../../frame/log.service';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { serverAddress } from '../../core/http/server-bases';
+import { LogCategory, LogLevel, LogService } from '../../core/log.service';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { injectPage } from '../../platform/page';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
@@ -56,7 +56,7 @@ export class PlaytechIframePage {
 
   constructor() {
     // It comes by itself, and has no address of its own to step back from.
-    this.#page.stepBack = () => void this.#page.close();
+    this.#page.onBack = () => void this.#page.close();
   }
 
   protected hear(sent: unknown): void {
@@ -72,7 +72,7 @@ export class PlaytechIframePage {
   async #answered(bonusAction: BonusFrameMessage, whatHappened: string): Promise<void> {
     const code = String(bonusAction.bonusInstanceCode);
     const isAccepted = whatHappened === 'accepted';
-    const matches = (this.#page.params.waitingBonuses ?? []).filter(
+    const matches = (this.#page.trustedParams.waitingBonuses ?? []).filter(
       ({ bonusInstanceCode }) => bonusInstanceCode === code,
     );
     const bonusData = matches.length === 1 ? matches[0] : undefined;

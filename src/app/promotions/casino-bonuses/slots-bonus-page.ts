@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { firstValueFrom, timeout } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { loaded } from '../../frame/loaded';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { loadable } from '../../core/loadable';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -63,7 +63,7 @@ export class SlotsBonusPage {
   readonly #globalVars = inject(GlobalVars);
   protected readonly service = inject(SlotsBonusesService);
 
-  protected readonly bonuses = loaded(async () => {
+  protected readonly bonuses = loadable(async () => {
     const bonuses = await firstValueFrom(this.service.getPlayerBonuses().pipe(timeout(patience)));
     return bonuses.filter(({ StateKey }) => usable.includes(StateKey));
   });

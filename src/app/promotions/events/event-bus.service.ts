@@ -1,10 +1,10 @@
 import { Service } from '@angular/core';
 import { noop, Observable, of, tap } from 'rxjs';
-import { BaseService } from '../../frame/http/base.service';
-import { serverAddress } from '../../frame/http/server-bases';
-import { get, putJson, unasked } from '../../frame/http/server-request';
-import { list, maybe, or, record, text } from '../../frame/read';
-import type { Reader } from '../../frame/read';
+import { BaseService } from '../../core/http/base.service';
+import { serverAddress } from '../../core/http/server-bases';
+import { get, putJson, background } from '../../core/http/server-request';
+import { list, optional, withDefault, record, text } from '../../core/read';
+import type { Reader } from '../../core/read';
 
 type Fields = Record<string, unknown>;
 
@@ -25,14 +25,14 @@ export interface PendingBusEvent {
 const fields: Reader<Fields> = (sent) => ({ ...Object(sent) }) as Fields;
 const readPending = list(
   record<PendingBusEvent>({
-    id: or(text, ''),
+    id: withDefault(text, ''),
     eventData: record<PendingBusEvent['eventData']>({
       eventType: (sent) => (typeof sent === 'number' ? sent : String(sent ?? '')),
       id: text,
       secondParameter: text,
       description: text,
       type: text,
-      trackingData: maybe(fields),
+      trackingData: optional(fields),
     }),
   }),
 );
@@ -47,11 +47,11 @@ export class TolvanEventBusService extends BaseService {
     const { logged, username = '' } = this.globalVars.user;
     if (!logged || !serverAddress('eventBus')) return of([]);
     const events = eventsOf(username);
-    return this.send(unasked(get('eventBus', `${events}/pending`, {}, readPending))).pipe(
+    return this.send(background(get('eventBus', `${events}/pending`, {}, readPending))).pipe(
       tap((pending) => {
         for (const { id } of pending) {
           const mark = putJson('eventBus', `${events}/${encodeURIComponent(id)}/markAsProcessed`, true);
-          this.send(unasked(mark)).subscribe({ error: noop });
+          this.send(background(mark)).subscribe({ error: noop });
         }
       }),
     );

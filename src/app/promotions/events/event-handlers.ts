@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
-import { attempt } from '../../frame/attempt';
-import { GlobalVars } from '../../frame/global-vars';
-import { telemetry } from '../../frame/telemetry';
-import { AnalyticsEventType, EventKey } from '../../frame/tracking/analytics-event-type';
-import { TrackingEventHandler, TrackingService } from '../../frame/tracking/tracking.service';
+import { attempt } from '../../core/attempt';
+import { GlobalVars } from '../../core/global-vars';
+import { telemetry } from '../../core/telemetry';
+import { AnalyticsEventType, EventKey } from '../../core/tracking/analytics-event-type';
+import { TrackingEventHandler, TrackingService } from '../../core/tracking/tracking.service';
 import { SlotsBonusesService } from '../slots-bonuses.service';
 import { PendingBusEvent, TolvanEventBusService } from './event-bus.service';
 

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Visitor } from '../../../../sandbox/testing.ts';
 import { World } from '../../../../sandbox/world.ts';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { testOperator } from '../../frame/http/test-operator';
-import type { RootScope } from '../../frame/root-scope';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Questions } from '../../frame/questions';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { testOperator } from '../../core/http/test-operator';
+import type { RootScope } from '../../core/root-scope';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { Prompts } from '../../core/prompts';
 // What is loaded with the first event is here by then, however busy the machine is.
 import { BonusService } from '../mexico/bonus.service';
 import '../mexico/first-deposit-offer';
@@ -100,7 +100,7 @@ describe('a first deposit in Mexico', () => {
   async function pay(amount: number, answers: boolean[], code = 'BIENVENIDA') {
     const { customer, events, comeBack } = start('mexico');
     const told: string[] = [];
-    vi.spyOn(TestBed.inject(Questions), 'ask').mockImplementation(async ({ header, cancel }) => {
+    vi.spyOn(TestBed.inject(Prompts), 'confirm').mockImplementation(async ({ header, cancel }) => {
       told.push(header!);
       return !cancel || answers.shift()!;
     });

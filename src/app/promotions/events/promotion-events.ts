@@ -1,9 +1,9 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import { noop } from 'rxjs';
-import { CookieNames, CookiesService } from '../../frame/cookies.service';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { TrackingEventHandler, TrackingService } from '../../frame/tracking/tracking.service';
+import { CookieNames, CookiesService } from '../../core/cookies.service';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { TrackingEventHandler, TrackingService } from '../../core/tracking/tracking.service';
 
 /** From the start on, promotions follow what the customer does. What they need is loaded with the first event. */
 @Service()

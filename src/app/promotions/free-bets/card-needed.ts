@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { CardOffers } from '../../card/card-offers';
 import { CardWays } from '../../card/card-ways';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 
 /** The free bets of the shops are for customers with a loyalty card: here is how to get one. */

@@ -1,13 +1,13 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
-import { CustomerRequests } from '../../frame/customer-requests';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { FreebetVoucher, loadFreeBets } from '../../frame/operations/promotions';
-import { loaded } from '../../frame/loaded';
-import type { TextKey } from '../../frame/text-key';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { CustomerRequests } from '../../core/customer-requests';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { FreebetVoucher, loadFreeBets } from '../../core/operations/promotions';
+import { loadable } from '../../core/loadable';
+import type { TextKey } from '../../core/text-key';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { Chip, SbFilter } from '../../ui/bars/sb-filter';
 import { EmptyState } from '../../ui/empty-state/empty-state';
 import { FreebetVoucherTerms } from '../../ui/freebet-voucher/freebet-voucher';
@@ -69,7 +69,7 @@ export class FreeBetsPage {
   protected readonly fbType = signal(online);
   protected readonly isOnline = computed(() => this.fbType().name === online.name);
 
-  protected readonly freeBets = loaded(() => this.#requests.read(loadFreeBets()));
+  protected readonly freeBets = loadable(() => this.#requests.load(loadFreeBets()));
   /** Held back until the customer's phone is confirmed. */
   protected readonly forbiddenFreebets = computed(() => this.freeBets.value()?.success === false);
   readonly #seen = signal<Partial<Record<string, number>>>({});

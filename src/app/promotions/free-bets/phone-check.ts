@@ -1,14 +1,14 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { form, FormRoot, required } from '@angular/forms/signals';
-import { CustomerRequests } from '../../frame/customer-requests';
-import { GlobalVars } from '../../frame/global-vars';
-import { getUserData } from '../../frame/operations/profile';
-import { checkPhoneFreeBets, resendFBCode } from '../../frame/operations/promotions';
-import { Questions } from '../../frame/questions';
-import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { Utils } from '../../frame/utils.service';
+import { CustomerRequests } from '../../core/customer-requests';
+import { GlobalVars } from '../../core/global-vars';
+import { getUserData } from '../../core/operations/profile';
+import { checkPhoneFreeBets, resendFBCode } from '../../core/operations/promotions';
+import { Prompts } from '../../core/prompts';
+import type { TextKey } from '../../core/text-key';
+import { Texts } from '../../core/texts';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { Utils } from '../../core/utils';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
 
@@ -80,7 +80,7 @@ export class PhoneCheck {
   readonly #globalVars = inject(GlobalVars);
   readonly #requests = inject(CustomerRequests);
   readonly #texts = inject(Texts);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
 
   /** The server has judged a code: the free bets may have been let go. */
@@ -97,12 +97,12 @@ export class PhoneCheck {
   );
 
   constructor() {
-    void this.#requests.read(getUserData).then((data) => this.phoneNumber.set(data?.NumMovil ?? ''));
+    void this.#requests.load(getUserData).then((data) => this.phoneNumber.set(data?.NumMovil ?? ''));
   }
 
   async #checkFBCode(): Promise<void> {
     const code = this.#model().smsCode.trim();
-    const reply = await this.#requests.ask(checkPhoneFreeBets(code));
+    const reply = await this.#requests.send(checkPhoneFreeBets(code));
     if (!reply) return;
     if (reply.success) this.#tell('correctcode');
     else void this.#utils.showError(this.#texts.of('incorrectcode'));
@@ -111,7 +111,7 @@ export class PhoneCheck {
 
   protected async reSendFBCode(): Promise<void> {
     this.isSending.set(true);
-    const reply = await this.#requests.ask(resendFBCode());
+    const reply = await this.#requests.send(resendFBCode());
     this.isSending.set(false);
     if (reply) this.#tell(reply.success ? 'regsmsrecib' : 'regsmsmore');
   }
@@ -121,6 +121,6 @@ export class PhoneCheck {
   }
 
   #tell(key: TextKey): void {
-    void this.#questions.tell('', key);
+    void this.#prompts.inform('', key);
   }
 }

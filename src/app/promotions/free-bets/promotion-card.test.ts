@@ -1,4 +1,4 @@
-import type { DepositFreebet } from '../../frame/operations/promotions';
+import type { DepositFreebet } from '../../core/operations/promotions';
 import { calcFreebetEur, formatFb, progressOf } from './promotion-card';
 
 const [start, end] = [Date.UTC(2027, 0, 10), Date.UTC(2027, 0, 20)];

@@ -1,5 +1,5 @@
-import { serverDate } from '../../frame/format/dates';
-import type { DepositFreebet } from '../../frame/operations/promotions';
+import { serverDate } from '../../core/format/dates';
+import type { DepositFreebet } from '../../core/operations/promotions';
 
 /** A promotion as its card shows it. Dates are server dates. */
 export interface PromotionCard {

@@ -1,11 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { FormatOdd } from '../../frame/format/format-odd';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { FormatOdd } from '../../core/format/format-odd';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import { calcFreebetEur, progressOf, PromotionCard } from './promotion-card';
 

@@ -1,14 +1,14 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { GlobalVars } from '../../frame/global-vars';
-import { unasked } from '../../frame/http/server-request';
-import { untilAnswered } from '../../frame/http/until-answered';
-import { getFriendsID } from '../../frame/operations/friends';
-import { siteAddress, spain } from '../../frame/site-addresses';
-import { reportEntries } from '../../frame/tracking/report-entries';
-import { TrackEvent } from '../../frame/tracking/track-event';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
+import { GlobalVars } from '../../core/global-vars';
+import { background } from '../../core/http/server-request';
+import { retryUntilAnswered } from '../../core/http/retry-until-answered';
+import { getFriendsID } from '../../core/operations/friends';
+import { siteAddress, spain } from '../../core/site-addresses';
+import { reportEntries } from '../../core/tracking/report-entries';
+import { TrackEvent } from '../../core/tracking/track-event';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -30,8 +30,8 @@ export class AddFriendPage {
   constructor() {
     reportEntries('AccessToAddFriends', { description: 'Acceder a AddFriends' });
     inject(UserService)
-      .send(unasked(getFriendsID()))
-      .pipe(untilAnswered(this.#globalVars), takeUntilDestroyed())
+      .send(background(getFriendsID()))
+      .pipe(retryUntilAnswered(this.#globalVars), takeUntilDestroyed())
       .subscribe((reply) => this.friendsID.set(reply?.friendId ?? ''));
   }
 

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { Texts } from '../../frame/texts';
-import { TrackEvent } from '../../frame/tracking/track-event';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { Texts } from '../../core/texts';
+import { TrackEvent } from '../../core/tracking/track-event';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { NativePlatform } from '../../platform/native-platform';
 import { injectPage } from '../../platform/page';
 import { invitations } from './invitations';
@@ -76,7 +76,7 @@ export class AddFriendSharePage {
   protected readonly page = injectPage<{ friendsID: string }>();
 
   protected readonly invitations = invitations(
-    this.page.params.friendsID ?? '',
+    this.page.trustedParams.friendsID ?? '',
     this.#globalVars.features.urlRegisterLite ?? '',
     this.#globalVars,
     (key) => this.#texts.of(key),

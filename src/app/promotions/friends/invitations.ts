@@ -1,7 +1,7 @@
-import { shareSites } from '../../frame/site-addresses';
-import type { TextKey } from '../../frame/text-key';
-import type { EventName } from '../../frame/tracking/event-names';
-import type { NamedEvent } from '../../frame/tracking/tracking.service';
+import { shareSites } from '../../core/site-addresses';
+import type { TextKey } from '../../core/text-key';
+import type { EventName } from '../../core/tracking/event-names';
+import type { NamedEvent } from '../../core/tracking/tracking.service';
 
 /** How the customer's device lets him share: by web page, or by the application of the channel. */
 export interface Device {

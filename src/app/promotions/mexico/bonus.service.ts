@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { finalize, firstValueFrom, noop } from 'rxjs';
-import { CookieNames, CookiesService } from '../../frame/cookies.service';
-import { BaseService } from '../../frame/http/base.service';
-import { Questions } from '../../frame/questions';
-import { mexico, siteAddress } from '../../frame/site-addresses';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { CookieNames, CookiesService } from '../../core/cookies.service';
+import { BaseService } from '../../core/http/base.service';
+import { Prompts } from '../../core/prompts';
+import { mexico, siteAddress } from '../../core/site-addresses';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { declineSignUpPromotion, redeemSignUpPromotion, signUpPromotion } from '../bonus-operations';
 
 /** Offers the casino bonus that a new Mexican customer has won with his sign-up. */
@@ -12,7 +12,7 @@ import { declineSignUpPromotion, redeemSignUpPromotion, signUpPromotion } from '
 export class BonusService extends BaseService {
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   /** The customer is being asked, or is about to be. */
   #isAsking = false;
 
@@ -38,8 +38,8 @@ export class BonusService extends BaseService {
   /** Ends when it is closed. A tap beside it answers nothing: the offer comes again with the next login. */
   async confirmPopup(): Promise<void> {
     const terms = siteAddress(mexico.signUpBonusTerms);
-    const text = (words: string) => this.#questions.text(words);
-    const answer = await this.#questions.answerTo({
+    const text = (words: string) => this.#prompts.text(words);
+    const answer = await this.#prompts.ask({
       header: '¡GANASTE UN PREMIO!',
       message: `${text('Obtuviste un bono gratis para jugar en Casino')}<br><br><a href="${terms}" target="_blank">${text('Términos y condiciones')}</a>`,
       ok: '¡Lo quiero!',
@@ -95,6 +95,6 @@ export class BonusService extends BaseService {
 
   #fail(description: string): void {
     this.trace(description);
-    void this.#questions.tell('Error', 'm_menu_serverFail');
+    void this.#prompts.inform('Error', 'm_menu_serverFail');
   }
 }

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { BaseService } from '../../frame/http/base.service';
-import { Questions } from '../../frame/questions';
-import type { TextKey } from '../../frame/text-key';
-import { EventName } from '../../frame/tracking/event-names';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { BaseService } from '../../core/http/base.service';
+import { Prompts } from '../../core/prompts';
+import type { TextKey } from '../../core/text-key';
+import { EventName } from '../../core/tracking/event-names';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import {
   FdbRedeemResult,
   firstDepositPromotion,
@@ -34,7 +34,7 @@ const dialogs = {
 @Service()
 export class FirstDepositOffer extends BaseService {
   readonly #tracking = inject(TrackingService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
 
   /** Begins with the deposit, if the customer has come with a promotion. Without an answer nothing is offered. */
   async check(transaction: string): Promise<void> {
@@ -55,7 +55,7 @@ export class FirstDepositOffer extends BaseService {
 
   async IforiumStartFirstDepositBonusFlow(transaction: string): Promise<void> {
     const report = this.#reporter(transaction);
-    const offer = this.#questions.text(dialogs.offer[1]);
+    const offer = this.#prompts.text(dialogs.offer[1]);
     report('IforiumFDB_Offer', `Show FDB offer to user: ${offer}`);
     if (!(await this.#accepts(dialogs.offer, offer)))
       return report('IforiumFDB_Declined', `User declined FDB offering: ${offer}`);
@@ -100,7 +100,7 @@ export class FirstDepositOffer extends BaseService {
   /** The deposit was higher than the bonus can be. */
   async #offerMaximum(transaction: string, amount: number): Promise<void> {
     const report = this.#reporter(transaction);
-    const offer = this.#questions.text(dialogs.maximum[1]).replace('{maxamount}', String(amount));
+    const offer = this.#prompts.text(dialogs.maximum[1]).replace('{maxamount}', String(amount));
     report(
       'IforiumFDB_HigherThaMaximum',
       `User accepted FDB bonus, but his deposit was higher than maximum bonus amount. Offering: ${offer}`,
@@ -125,10 +125,10 @@ export class FirstDepositOffer extends BaseService {
   }
 
   #accepts([header, , cancel, ok]: readonly TextKey[], message: string): Promise<boolean> {
-    return this.#questions.ask({ header, message, ok, cancel });
+    return this.#prompts.confirm({ header, message, ok, cancel });
   }
 
   #tell([header, message, ok]: readonly TextKey[]): void {
-    void this.#questions.ask({ header, message, ok });
+    void this.#prompts.confirm({ header, message, ok });
   }
 }

@@ -1,4 +1,4 @@
-import type { RootScope } from '../../frame/root-scope';
+import type { RootScope } from '../../core/root-scope';
 
 /** Before the name of a page. */
 const order = 'PROMOTIONPAGE@';

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { givenAddress } from '../../frame/embedded/web-address';
-import { GlobalVars } from '../../frame/global-vars';
-import { testServer } from '../../frame/http/testing';
-import { LicenseType } from '../../frame/licence';
-import { UserService } from '../../frame/user.service';
+import { givenAddress } from '../../core/embedded/web-address';
+import { GlobalVars } from '../../core/global-vars';
+import { testServer } from '../../core/http/testing';
+import { LicenseType } from '../../core/licence';
+import { UserService } from '../../core/user.service';
 import { Page } from '../../platform/page';
 import type { PageName } from '../../platform/page-name';
 import { PromotionSitePage } from './promotion-site-page';

@@ -1,19 +1,19 @@
 import { map, Observable, of, switchMap, take } from 'rxjs';
-import type { GlobalVars } from '../../frame/global-vars';
-import { atBest } from '../../frame/http/at-best';
-import { unasked } from '../../frame/http/server-request';
-import { LicenseType } from '../../frame/licence';
+import type { GlobalVars } from '../../core/global-vars';
+import { withFallback } from '../../core/http/with-fallback';
+import { background } from '../../core/http/server-request';
+import { LicenseType } from '../../core/licence';
 import {
   getCopaAmericaToken,
   getIsPromotionable,
   getPromotionsList,
   getTolvanMilloToken,
-} from '../../frame/operations/promotions';
-import type { TextKey } from '../../frame/text-key';
-import type { PageTrackingInfo } from '../../frame/tracking/base-page';
-import type { UserService } from '../../frame/user.service';
+} from '../../core/operations/promotions';
+import type { TextKey } from '../../core/text-key';
+import type { PageTrackingInfo } from '../../core/tracking/base-page';
+import type { UserService } from '../../core/user.service';
 import type { PageName } from '../../platform/page-name';
-import { colombia, mexico, panama, siteAddress, spain } from '../../frame/site-addresses';
+import { colombia, mexico, panama, siteAddress, spain } from '../../core/site-addresses';
 
 /** Where the site is for the present customer; nothing where the licence has none. */
 type AddressOf = (globalVars: GlobalVars, users: UserService) => Observable<string | undefined>;
@@ -43,14 +43,14 @@ const promotions: AddressOf = ({ licenseType, user: { logged } }, users) => {
   const page = promotionPages[licenseType];
   const address = `${siteAddress(page ?? spain.promotions)}?authenticated=${logged}`;
   if (page || !logged) return of(address);
-  return users.send(unasked(getPromotionsList())).pipe(
+  return users.send(background(getPromotionsList())).pipe(
     switchMap(({ promotions: own }) =>
       users
-        .send(unasked(getIsPromotionable()))
+        .send(background(getIsPromotionable()))
         .pipe(map((data) => `${address}&promoList=${writtenJson(own)}&promoData=${writtenJson(data)}`)),
     ),
     // The site still shows what there is for everybody.
-    atBest(address),
+    withFallback(address),
     take(1),
   );
 };
@@ -61,11 +61,11 @@ const million: AddressOf = (globalVars, users) => {
     `${siteAddress(spain.millionCampaign)}?token=${encodeURIComponent(token)}&eligibility=${eligibility}` +
     (text && `&text=${text}`);
   if (!globalVars.user.logged) return of(address('0', 1, written('Not registered')));
-  return users.send(unasked(getTolvanMilloToken())).pipe(
+  return users.send(background(getTolvanMilloToken())).pipe(
     map(({ token, isPromotable, errors }) =>
       address(token, Number(isPromotable === true), errors ? writtenJson(errors) : ''),
     ),
-    atBest(undefined),
+    withFallback(undefined),
   );
 };
 
@@ -73,11 +73,11 @@ const copaAmerica: AddressOf = ({ licenseType, features, user }, users) => {
   const site = features.CopaAmerica_IframeURL;
   if (licenseType !== LicenseType.Colombia || !site) return of(undefined);
   const token = user.logged
-    ? users.send(unasked(getCopaAmericaToken)).pipe(map((reply) => reply.token))
+    ? users.send(background(getCopaAmericaToken)).pipe(map((reply) => reply.token))
     : of('0');
   return token.pipe(
     map((known) => `${siteAddress(site)}?token=${encodeURIComponent(known)}`),
-    atBest(undefined),
+    withFallback(undefined),
   );
 };
 

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { LogService } from '../../frame/log.service';
-import { removeAutoExclusion } from '../../frame/operations/limits';
-import { Questions } from '../../frame/questions';
-import { deviceStore } from '../../frame/storage';
-import { UserService } from '../../frame/user.service';
+import { GlobalVars } from '../../core/global-vars';
+import { LogService } from '../../core/log.service';
+import { removeAutoExclusion } from '../../core/operations/limits';
+import { Prompts } from '../../core/prompts';
+import { deviceStore } from '../../core/storage';
+import { UserService } from '../../core/user.service';
 
 /** The name of the customer who has chosen to extend his ended self-exclusion. */
 const renewingKey = 'exclusion_ended';
@@ -15,7 +15,7 @@ const renewingKey = 'exclusion_ended';
 export class EndedExclusion {
   readonly #globalVars = inject(GlobalVars);
   readonly #log = inject(LogService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #users = inject(UserService);
 
   /** Whether the next self-exclusion extends the one that has ended. This outlives a reload of the form. */
@@ -25,7 +25,7 @@ export class EndedExclusion {
 
   /** The server has answered, or knows of no ended self-exclusion. */
   settle(): void {
-    deviceStore.forget(renewingKey);
+    deviceStore.remove(renewingKey);
   }
 
   /** Opens the form for the new end date. */
@@ -36,7 +36,7 @@ export class EndedExclusion {
 
   /** Asks whether to extend it. Answers whether the customer has said no, which removes it. */
   async isOver(): Promise<boolean> {
-    const answer = await this.#questions.answerTo({
+    const answer = await this.#prompts.ask({
       header: 'important',
       message: 'Ha finalizado tu periodo de Autoexclusion.<br>¿Desea prorrogarlo?<br>',
       ok: 'Sí, deseo prorrogralo',

@@ -1,5 +1,5 @@
-import type { EventName } from '../../frame/tracking/event-names';
-import type { TrackingService } from '../../frame/tracking/tracking.service';
+import type { EventName } from '../../core/tracking/event-names';
+import type { TrackingService } from '../../core/tracking/tracking.service';
 
 /** One try to log in: what the customer typed, or what the device kept for him. */
 export interface LoginAttempt {

@@ -1,8 +1,8 @@
 import { inject, Service, signal } from '@angular/core';
 import { noop } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { LoginWish } from '../../frame/login-wish';
-import { NativeService } from '../../frame/native.service';
+import { GlobalVars } from '../../core/global-vars';
+import { AfterLogin } from '../../core/after-login';
+import { NativeService } from '../../core/native.service';
 import { Dialogs } from '../../platform/dialogs';
 import type { Page } from '../../platform/page';
 
@@ -11,7 +11,7 @@ import type { Page } from '../../platform/page';
 export class LoginDialog {
   readonly #globalVars = inject(GlobalVars);
   readonly #dialogs = inject(Dialogs);
-  readonly #wish = inject(LoginWish);
+  readonly #afterLogin = inject(AfterLogin);
   readonly #native = inject(NativeService);
 
   /** What it shows next is the password recovery. */
@@ -46,7 +46,7 @@ export class LoginDialog {
   left(): void {
     this.#globalVars.loginOpen = false;
     if (this.#goesOn || this.#globalVars.user.logged) return;
-    this.#wish.forget();
+    this.#afterLogin.clear();
     this.#native.loginEnded();
   }
 

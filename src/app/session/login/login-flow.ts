@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom, noop, Observable } from 'rxjs';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { LogService } from '../../frame/log.service';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { LogService } from '../../core/log.service';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { Utils } from '../../core/utils';
 import type { LoginReply } from '../login-operations';
 import { LoginServices } from '../login-services';
-import { KeptCredentials } from '../../frame/kept-credentials';
+import { StoredCredentials } from '../../core/stored-credentials';
 import { LoginAttempt, reportStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 import { LoginRefusal } from './login-refusal';
@@ -26,7 +26,7 @@ export class LoginFlow {
   readonly #utils = inject(Utils);
   readonly #log = inject(LogService);
   readonly #tracking = inject(TrackingService);
-  readonly #kept = inject(KeptCredentials);
+  readonly #credentials = inject(StoredCredentials);
   readonly #dialog = inject(LoginDialog);
   readonly #refusal = inject(LoginRefusal);
   readonly #newDocument = inject(NewDocument);
@@ -43,7 +43,7 @@ export class LoginFlow {
 
   /** Gives the status of the server's answer, and fails when there was none. */
   async doAutoLoginNative(): Promise<string> {
-    const { username, encryptedPassword } = this.#kept;
+    const { username, encryptedPassword } = this.#credentials;
     const reply = await this.#answer(this.#services.current.nativeAutoLogin(username, encryptedPassword));
     if (!reply?.status) {
       reportStep(this.#tracking, 'AutoLoginKO', username);
@@ -66,7 +66,7 @@ export class LoginFlow {
     if (!reply?.status) return this.#refusal.requestFailed();
     // A server in trouble, or a new document to accept, says nothing against what the fingerprint has released.
     const isRefused = reply.errorCode && !waitsForDocument(reply.status);
-    if (road === 'fingerprint' && isRefused) void this.#kept.forgetFingerprint();
+    if (road === 'fingerprint' && isRefused) void this.#credentials.forgetFingerprint();
     this.#keep(reply, attempt);
     this.#finishLogin(reply, attempt);
   }
@@ -86,9 +86,9 @@ export class LoginFlow {
   /** What spares the customer the typing next time. Only credentials that the server knows are worth keeping. */
   #keep({ status }: LoginReply, { road, username, password, rememberMe }: LoginAttempt): void {
     const known = status === 'ok' || waitsForDocument(status);
-    if (known && road === 'form') void this.#kept.saveForFingerprint(username, password);
+    if (known && road === 'form') void this.#credentials.saveForFingerprint(username, password);
     if (this.#globalVars.deviceType === 'web') return;
-    if (!rememberMe) this.#kept.encryptedPassword = '';
+    if (!rememberMe) this.#credentials.encryptedPassword = '';
     else if (known) this.#loginNative(username.toLowerCase(), password);
   }
 
@@ -96,8 +96,8 @@ export class LoginFlow {
     this.#services.current.nativeLogin(username, password).subscribe({
       next: (reply) => {
         if (!reply?.encryptedPassword) return;
-        this.#kept.username = username;
-        this.#kept.encryptedPassword = reply.encryptedPassword;
+        this.#credentials.username = username;
+        this.#credentials.encryptedPassword = reply.encryptedPassword;
       },
       error: (failure) => this.#log.error('Error al obtener la passencriptada', failure),
     });
@@ -115,7 +115,7 @@ export class LoginFlow {
   async #loginOnceAccepted(...refusal: Parameters<NewDocument['isAccepted']>): Promise<void> {
     if (!(await this.#newDocument.isAccepted(...refusal))) return;
     const attempt = refusal[2];
-    const { username, encryptedPassword } = this.#kept;
+    const { username, encryptedPassword } = this.#credentials;
     const keptForHim = encryptedPassword && username === attempt.username.toLowerCase();
     if (attempt.road === 'fingerprint') this.#events.publish('user:openLogin');
     else if (this.#globalVars.deviceType !== 'web' && keptForHim) await this.doAutoLoginNative().catch(noop);

@@ -1,15 +1,15 @@
 import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
-import { Events } from '../../frame/events';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { GlobalVars } from '../../frame/global-vars';
-import type { Operation } from '../../frame/http/server-request';
-import { LicenseType } from '../../frame/licence';
-import { LogService } from '../../frame/log.service';
-import { updateLimitsColombia } from '../../frame/operations/limits';
-import type { SuccessReply } from '../../frame/operations/replies';
-import { Questions } from '../../frame/questions';
-import { UserService } from '../../frame/user.service';
+import { Events } from '../../core/events';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { GlobalVars } from '../../core/global-vars';
+import type { Operation } from '../../core/http/server-request';
+import { LicenseType } from '../../core/licence';
+import { LogService } from '../../core/log.service';
+import { updateLimitsColombia } from '../../core/operations/limits';
+import type { SuccessReply } from '../../core/operations/replies';
+import { Prompts } from '../../core/prompts';
+import { UserService } from '../../core/user.service';
 import type { LoginReply } from '../login-operations';
 import { EndedExclusion } from './ended-exclusion';
 import { LoginDialog } from './login-dialog';
@@ -21,7 +21,7 @@ export class LoginQuestions {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #users = inject(UserService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #dates = inject(ExtractDatePipe);
   readonly #log = inject(LogService);
   readonly #dialog = inject(LoginDialog);
@@ -53,7 +53,7 @@ export class LoginQuestions {
 
   /** A tap beside the question leaves it open. */
   async #askAboutLimits(): Promise<void> {
-    const answer = await this.#questions.answerTo({
+    const answer = await this.#prompts.ask({
       header: 'Importante',
       message: 'Existe un cambio de límites pendiente.<br>¿Desea confirmarlo?<br>',
       ok: 'Sí, deseo confirmarlo',
@@ -70,9 +70,9 @@ export class LoginQuestions {
     const { licenseType } = this.#globalVars;
     if (licenseType === LicenseType.Mexico) return;
     const date = this.#dates.transform(lastLogin, licenseType === LicenseType.Colombia ? 'seconds' : 'short');
-    const text = (key: string) => this.#questions.text(key);
+    const text = (key: string) => this.#prompts.text(key);
     const message = text('m_reg_loginOk') + (date && `<br>${text('lastconex')} ${date}`);
-    await this.#questions.ask({ header: 'm_reg_regOkT', message });
+    await this.#prompts.confirm({ header: 'm_reg_regOkT', message });
   }
 
   #send(operation: Operation<SuccessReply>, done: string, failed: string): void {

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { Events } from '../../frame/events';
-import { Questions } from '../../frame/questions';
-import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
-import { UserService } from '../../frame/user.service';
+import { Events } from '../../core/events';
+import { Prompts } from '../../core/prompts';
+import type { TextKey } from '../../core/text-key';
+import { Texts } from '../../core/texts';
+import { UserService } from '../../core/user.service';
 import type { LoginReply } from '../login-operations';
-import { KeptCredentials } from '../../frame/kept-credentials';
+import { StoredCredentials } from '../../core/stored-credentials';
 import type { LoginAttempt } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 
@@ -24,10 +24,10 @@ const explained = ['100', '101', '105', '112', '704', '705', '706', '707', '708'
 export class LoginRefusal {
   readonly #events = inject(Events);
   readonly #users = inject(UserService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #texts = inject(Texts);
   readonly #dialog = inject(LoginDialog);
-  readonly #kept = inject(KeptCredentials);
+  readonly #credentials = inject(StoredCredentials);
 
   async explain({ errorCode }: LoginReply, { road }: LoginAttempt): Promise<void> {
     const code = String(errorCode);
@@ -45,13 +45,13 @@ export class LoginRefusal {
   async requestFailed(): Promise<void> {
     this.#events.publish('user:refreshToken');
     // He may be reading already that the servers have closed for a while.
-    await this.#questions.mention({ header: 'fail_login_title', message: 'm_menu_serverFail' });
+    await this.#prompts.informOnce({ header: 'fail_login_title', message: 'm_menu_serverFail' });
     // It may have let him in all the same: a session that he doesn't see would be open to whoever comes next.
     this.#events.publish('lists:restart');
   }
 
   async #offerRecovery(code: string, text: TextKey, byFingerprint: boolean): Promise<void> {
-    const recovers = await this.#questions.ask({
+    const recovers = await this.#prompts.confirm({
       header: 'fail_login_title',
       message: this.#texts.of(text),
       ok: 'Recupérala',
@@ -59,12 +59,12 @@ export class LoginRefusal {
     });
     if (recovers) return this.#dialog.openRecovery();
     if (!byFingerprint) return;
-    if (code === BLOCKED) this.#kept.encryptedPassword = '';
+    if (code === BLOCKED) this.#credentials.encryptedPassword = '';
     await this.#dialog.open();
   }
 
   async #offerHelp(): Promise<void> {
-    const hasForgotten = await this.#questions.ask({
+    const hasForgotten = await this.#prompts.confirm({
       header: 'fail_login_title',
       message: this.#texts.of('m_reg_loginKo'),
       ok: '¿Olvidó su contraseña?',
@@ -78,6 +78,6 @@ export class LoginRefusal {
   }
 
   #alert(message: string): Promise<boolean> {
-    return this.#questions.ask({ header: 'fail_login_title', message });
+    return this.#prompts.confirm({ header: 'fail_login_title', message });
   }
 }

@@ -1,15 +1,15 @@
 import { Component, effect, inject, OnDestroy, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
-import { GlobalVars } from '../../frame/global-vars';
-import { Texts } from '../../frame/texts';
-import { TrackEvent } from '../../frame/tracking/track-event';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { Utils } from '../../frame/utils.service';
+import { GlobalVars } from '../../core/global-vars';
+import { Texts } from '../../core/texts';
+import { TrackEvent } from '../../core/tracking/track-event';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { Utils } from '../../core/utils';
 import { injectPage } from '../../platform/page';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { FieldError } from '../../ui/field-error/field-error';
 import { PasswordField } from '../../ui/password-field/password-field';
-import { KeptCredentials } from '../../frame/kept-credentials';
+import { StoredCredentials } from '../../core/stored-credentials';
 import { LoginDialog } from './login-dialog';
 import { LoginFlow } from './login-flow';
 import { PasswordRecovery } from './password-recovery';
@@ -37,12 +37,12 @@ export class Login implements OnDestroy {
   readonly #login = inject(LoginFlow);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
-  readonly #kept = inject(KeptCredentials);
+  readonly #credentials = inject(StoredCredentials);
   protected readonly globalVars = inject(GlobalVars);
 
   protected readonly activeSection = signal<'login' | 'recovery'>('login');
   protected readonly credentials = form(
-    signal({ username: this.#kept.username, password: '', rememberMe: true }),
+    signal({ username: this.#credentials.username, password: '', rememberMe: true }),
     (path) => {
       required(path.username);
       required(path.password);

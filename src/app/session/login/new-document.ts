@@ -1,23 +1,23 @@
 import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { GlobalVars } from '../../frame/global-vars';
-import { bootConfiguration } from '../../frame/globals';
-import { serverAddress } from '../../frame/http/server-bases';
-import { LicenseType, regionWordOf } from '../../frame/licence';
-import { LogService } from '../../frame/log.service';
+import { GlobalVars } from '../../core/global-vars';
+import { bootConfiguration } from '../../core/globals';
+import { serverAddress } from '../../core/http/server-bases';
+import { LicenseType, regionWordOf } from '../../core/licence';
+import { LogService } from '../../core/log.service';
 import {
   getLastPrivacyPoliticsUrlbyRegion,
   getLastTermsAndConditionsUrlbyRegion,
   updatePrivacePolitics,
   updateTermsAndConditions,
-} from '../../frame/operations/terms';
-import { Texts } from '../../frame/texts';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
+} from '../../core/operations/terms';
+import { Texts } from '../../core/texts';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { UserService } from '../../core/user.service';
+import { Utils } from '../../core/utils';
 import { LegalAlert } from '../legal-alert';
 import type { LoginReply } from '../login-operations';
-import { KeptCredentials } from '../../frame/kept-credentials';
+import { StoredCredentials } from '../../core/stored-credentials';
 import { LoginAttempt, reportStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 
@@ -56,7 +56,7 @@ export class NewDocument {
   readonly #tracking = inject(TrackingService);
   readonly #legalAlert = inject(LegalAlert);
   readonly #dialog = inject(LoginDialog);
-  readonly #kept = inject(KeptCredentials);
+  readonly #credentials = inject(StoredCredentials);
 
   /** Whether the customer has accepted, and the server knows. */
   async isAccepted(status: DocumentStatus, reply: LoginReply, attempt: LoginAttempt): Promise<boolean> {
@@ -114,6 +114,6 @@ export class NewDocument {
     const { username } = this.#globalVars.user;
     if (road === 'fingerprint') reportStep(this.#tracking, `${key}TouchId`, username);
     else if (this.#globalVars.deviceType === 'web') reportStep(this.#tracking, key, username);
-    else reportStep(this.#tracking, `Auto${key}`, this.#kept.username);
+    else reportStep(this.#tracking, `Auto${key}`, this.#credentials.username);
   }
 }

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { CookieNames, CookiesService } from '../../frame/cookies.service';
-import { serverDate } from '../../frame/format/dates';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { LogService } from '../../frame/log.service';
-import { Texts } from '../../frame/texts';
-import { Utils } from '../../frame/utils.service';
+import { CookieNames, CookiesService } from '../../core/cookies.service';
+import { serverDate } from '../../core/format/dates';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { LogService } from '../../core/log.service';
+import { Texts } from '../../core/texts';
+import { Utils } from '../../core/utils';
 
 const day = 24 * 3_600_000;
 

@@ -1,17 +1,17 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { form, FormField, FormRoot, required } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
-import { CookieNames, CookiesService } from '../../frame/cookies.service';
-import { GlobalVars } from '../../frame/global-vars';
-import { bootConfiguration } from '../../frame/globals';
-import { forgotPassword } from '../../frame/operations/account';
-import type { StatusReply } from '../../frame/operations/replies';
-import { Questions } from '../../frame/questions';
-import { Texts } from '../../frame/texts';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
+import { CookieNames, CookiesService } from '../../core/cookies.service';
+import { GlobalVars } from '../../core/global-vars';
+import { bootConfiguration } from '../../core/globals';
+import { forgotPassword } from '../../core/operations/account';
+import type { StatusReply } from '../../core/operations/replies';
+import { Prompts } from '../../core/prompts';
+import { Texts } from '../../core/texts';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
+import { Utils } from '../../core/utils';
 import { CaptchaField } from '../../ui/captcha-picture/captcha-field';
 import { FieldError } from '../../ui/field-error/field-error';
 
@@ -31,7 +31,7 @@ export class PasswordRecovery {
   readonly #users = inject(UserService);
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
 
@@ -66,7 +66,7 @@ export class PasswordRecovery {
   }
 
   async #tellSent(): Promise<void> {
-    await this.#questions.tell('Info', 'm_reg_sendPassOk');
+    await this.#prompts.inform('Info', 'm_reg_sendPassOk');
     this.formData().reset(empty);
     this.left.emit();
   }

@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
-import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../frame/cookies.service';
-import { GlobalVars } from '../../frame/global-vars';
-import { NativeService } from '../../frame/native.service';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { Utils } from '../../frame/utils.service';
+import { CookieNames, CookiesService, YEAR_MILLISECONDS } from '../../core/cookies.service';
+import { GlobalVars } from '../../core/global-vars';
+import { NativeService } from '../../core/native.service';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { Utils } from '../../core/utils';
 import { CustomerChoices } from '../customer-choices';
 import type { LoginReply } from '../login-operations';
 import { UserMigrationService } from '../user-migration.service';
-import { KeptCredentials } from '../../frame/kept-credentials';
+import { StoredCredentials } from '../../core/stored-credentials';
 import { LoginAttempt, reportStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 import { LoginQuestions } from './login-questions';
@@ -23,7 +23,7 @@ export class SessionStart {
   readonly #choices = inject(CustomerChoices);
   readonly #migration = inject(UserMigrationService);
   readonly #dialog = inject(LoginDialog);
-  readonly #kept = inject(KeptCredentials);
+  readonly #credentials = inject(StoredCredentials);
   readonly #questions = inject(LoginQuestions);
 
   run(reply: LoginReply, attempt: LoginAttempt): void {
@@ -59,8 +59,8 @@ export class SessionStart {
     Object.assign(user, { username, balance, idWYB, lastPassword, pendingSMSEmail: activeSmsEmail });
     user.logged = true;
     this.#globalVars.sessionInitDate = new Date();
-    this.#kept.username = username;
-    this.#kept.owesLogout = false;
+    this.#credentials.username = username;
+    this.#credentials.isLogoutPending = false;
     // Number 0 is a licence too.
     if (userRegionAux !== undefined && userRegionAux !== null)
       this.#globalVars.licenseType = user.userRegion = userRegionAux;

@@ -1,19 +1,19 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { webAddress } from '../../frame/embedded/web-address';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { GlobalVars } from '../../frame/global-vars';
-import { serverAddress } from '../../frame/http/server-bases';
-import { encodeValues } from '../../frame/http/server-request';
-import { LicenseType } from '../../frame/licence';
-import { LogService } from '../../frame/log.service';
+import { webAddress } from '../../core/embedded/web-address';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { GlobalVars } from '../../core/global-vars';
+import { serverAddress } from '../../core/http/server-bases';
+import { encodeValues } from '../../core/http/server-request';
+import { LicenseType } from '../../core/licence';
+import { LogService } from '../../core/log.service';
 import {
   getLastPrivacyPoliticsUrlbyRegion,
   getLastTermsAndConditionsUrlbyRegion,
   LegalDocument,
-} from '../../frame/operations/terms';
-import { TrackEvent } from '../../frame/tracking/track-event';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
+} from '../../core/operations/terms';
+import { TrackEvent } from '../../core/tracking/track-event';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import { TolvanIcon } from '../../ui/icon/icon';
 

@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormRoot, required, validate } from '@angular/forms/signals';
-import { CustomerRequests } from '../../frame/customer-requests';
-import { GlobalVars } from '../../frame/global-vars';
-import { resetPassword } from '../../frame/operations/account';
-import { Questions } from '../../frame/questions';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { CustomerRequests } from '../../core/customer-requests';
+import { GlobalVars } from '../../core/global-vars';
+import { resetPassword } from '../../core/operations/account';
+import { Prompts } from '../../core/prompts';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { BackButton } from '../../ui/back-button/back-button';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
@@ -44,7 +44,7 @@ const empty = { pass: '', newPass: '', reNewPass: '' };
 })
 export class ChangePasswordPage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
   readonly #requests = inject(CustomerRequests);
 
   protected readonly needs = needsOfPassword(this.#globalVars.licenseType);
@@ -68,16 +68,16 @@ export class ChangePasswordPage {
 
   async #doChangePass(): Promise<void> {
     const { pass, newPass } = this.myForm().value();
-    const reply = await this.#requests.ask(resetPassword(pass, newPass));
+    const reply = await this.#requests.send(resetPassword(pass, newPass));
     if (!reply) return;
     if (reply.status === 'ok') {
       // The field that the customer is in would count as left empty when the message takes him away from it.
       (document.activeElement as HTMLElement | null)?.blur();
       this.myForm().reset(empty);
-      await this.#questions.tell('Info', 'm_reg_updOk');
+      await this.#prompts.inform('Info', 'm_reg_updOk');
       this.#globalVars.rootScope.gotoPage('PersonalInfoPage');
     } else {
-      await this.#requests.tellRefusal(reply);
+      await this.#requests.showRefusal(reply);
     }
   }
 }

@@ -1,15 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { noop } from 'rxjs';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { askedAgain } from '../../frame/http/asked-again';
-import { getComunications, updateComunications } from '../../frame/operations/profile';
-import { Questions } from '../../frame/questions';
-import type { TextKey } from '../../frame/text-key';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { retryAfterAlert } from '../../core/http/retry-after-alert';
+import { getComunications, updateComunications } from '../../core/operations/profile';
+import { Prompts } from '../../core/prompts';
+import type { TextKey } from '../../core/text-key';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
@@ -34,7 +34,7 @@ const channels: readonly { name: Channel; text: TextKey }[] = [
 export class ComunicationPage {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
-  readonly #questions = inject(Questions);
+  readonly #prompts = inject(Prompts);
 
   protected readonly channels = channels;
   /** What the server has stored. */
@@ -48,7 +48,7 @@ export class ComunicationPage {
     inject(TrackingService).event('AccessToComunication', { description: 'Acceder a comunicacion' });
     this.#users
       .send(getComunications())
-      .pipe(askedAgain(inject(Events)), takeUntilDestroyed())
+      .pipe(retryAfterAlert(inject(Events)), takeUntilDestroyed())
       .subscribe((reply) => {
         if (reply?.status !== 0) return;
         const { allowSendPhoneCall, allowSendSMS, allowSendEmail, allowSendFax } = reply.result;
@@ -73,7 +73,7 @@ export class ComunicationPage {
   protected update(): void {
     const [stored, choices] = [this.#stored(), this.opciones()];
     if (channels.every(({ name }) => choices[name] === stored[name])) {
-      void this.#questions.tell('', 'communicationUnchanged');
+      void this.#prompts.inform('', 'communicationUnchanged');
       return;
     }
     this.#users.send(updateComunications(choices)).subscribe({ error: noop });

@@ -1,5 +1,5 @@
-import { LicenseType } from '../../frame/licence';
-import { C_User } from '../../frame/models/user';
+import { LicenseType } from '../../core/licence';
+import { C_User } from '../../core/models/user';
 import { brokenPasswordRule } from './password-rules';
 
 describe('brokenPasswordRule', () => {

@@ -1,6 +1,6 @@
-import { LicenseType } from '../../frame/licence';
-import type { C_User } from '../../frame/models/user';
-import type { TextKey } from '../../frame/text-key';
+import { LicenseType } from '../../core/licence';
+import type { C_User } from '../../core/models/user';
+import type { TextKey } from '../../core/text-key';
 
 /** What a password must not hold. */
 type Owner = Partial<Pick<C_User, 'username' | 'name' | 'surname' | 'surname2' | 'birthDay'>>;

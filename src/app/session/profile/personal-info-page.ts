@@ -1,15 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField, FormRoot, maxLength, required } from '@angular/forms/signals';
-import { CustomerRequests } from '../../frame/customer-requests';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { GlobalVars } from '../../frame/global-vars';
-import { isSpanish } from '../../frame/licence';
-import { getUserData, PersonalData, updateData } from '../../frame/operations/profile';
-import { Texts } from '../../frame/texts';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
-import { UserService } from '../../frame/user.service';
-import { Utils } from '../../frame/utils.service';
+import { CustomerRequests } from '../../core/customer-requests';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { GlobalVars } from '../../core/global-vars';
+import { isSpanish } from '../../core/licence';
+import { getUserData, PersonalData, updateData } from '../../core/operations/profile';
+import { Texts } from '../../core/texts';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
+import { UserService } from '../../core/user.service';
+import { Utils } from '../../core/utils';
 import { FieldError, showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
@@ -88,8 +88,8 @@ export class PersonalInfoPage {
 
   async #loadUserData(): Promise<void> {
     const { user } = this.globalVars;
-    const { state, reply: data } = await this.#users.ask(getUserData);
-    if (state === 'lost') return this.#requests.tellRefusal();
+    const { state, reply: data } = await this.#users.request(getUserData);
+    if (state === 'lost') return this.#requests.showRefusal();
     if (!data) return;
     this.register.set(data);
     user.name = data.Nombre;
@@ -113,9 +113,9 @@ export class PersonalInfoPage {
       Direccion: address,
       ...(this.spanish && { ...professionAsSent(profession), PersonPrp }),
     };
-    const reply = await this.#requests.ask(updateData(data));
+    const reply = await this.#requests.send(updateData(data));
     if (!reply) return;
     if (reply.status === 'ok') void this.#utils.showMsg(this.#texts.of('m_reg_updOk'));
-    else await this.#requests.tellRefusal(reply);
+    else await this.#requests.showRefusal(reply);
   }
 }

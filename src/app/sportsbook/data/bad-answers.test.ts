@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, map, Observable } from 'rxjs';
 import { Visitor } from '../../../../sandbox/testing.ts';
-import { testOperator } from '../../frame/http/test-operator';
+import { testOperator } from '../../core/http/test-operator';
 import type { C_Evento } from './event';
 import { SportService } from './sport.service';
 

@@ -1,8 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, defer, of } from 'rxjs';
-import { Events } from '../../frame/events';
-import { testServer } from '../../frame/http/testing';
+import { Events } from '../../core/events';
+import { testServer } from '../../core/http/testing';
 import { BufferFacade } from './buffer.facade';
 import type { C_Result } from './event';
 import { SportService } from './sport.service';

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { EMPTY, Observable, repeat, retry, scan, startWith, Subject, switchMap, timer } from 'rxjs';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
 import { follow } from './follow';
 
 /** Each kind of list has a pace of its own. */

@@ -1,6 +1,6 @@
-import type { GlobalVars } from '../../frame/global-vars';
-import { get, silently } from '../../frame/http/server-request';
-import { list, Reader } from '../../frame/read';
+import type { GlobalVars } from '../../core/global-vars';
+import { get, silently } from '../../core/http/server-request';
+import { list, Reader } from '../../core/read';
 import { readCountry, readSport } from './read-catalogue';
 
 /** For the menu, which loads behind the first page: nothing else waits for it. */

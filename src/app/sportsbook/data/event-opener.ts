@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { GlobalVars } from '../../core/global-vars';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import type { C_Evento } from './event';
 
 /** Opens the page of an event over the present one: that of its course, or of its markets before it begins. */

@@ -1,6 +1,6 @@
-import type { GlobalVars } from '../../frame/global-vars';
-import { get, silently, Values } from '../../frame/http/server-request';
-import { list, maybe, Reader } from '../../frame/read';
+import type { GlobalVars } from '../../core/global-vars';
+import { get, silently, Values } from '../../core/http/server-request';
+import { list, optional, Reader } from '../../core/read';
 import { gameTypes } from './game-types';
 import {
   readCountry,
@@ -83,7 +83,8 @@ export const liveEvents = (sport: string) =>
 export const gamesNoLive = (parentid: string) =>
   translated(list(readMarket), 'home/GetGamesNoLive', { parentid });
 /** An event that is over has no answer. */
-export const gamesLive = (parentid: string) => refreshed(maybe(readEvent), 'home/GetGamesLive', { parentid });
+export const gamesLive = (parentid: string) =>
+  refreshed(optional(readEvent), 'home/GetGamesLive', { parentid });
 
 export const categoriesByLeague = (parentid: string) =>
   refreshed(list(readLeagueCategory), 'home/GetCategoriesByLeague', { parentid });

@@ -1,4 +1,4 @@
-import type { FeatureFlags } from '../../frame/features';
+import type { FeatureFlags } from '../../core/features';
 
 /** Whether the operator hides a sport. The flag lists the sports' keys, with any sign between them. */
 export function isForbidden(sport: string | undefined, { ForbiddenSports = '' }: FeatureFlags): boolean {

@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import { reactive } from '../../frame/reactive';
+import { reactive } from '../../core/reactive';
 import type { C_Sport } from './catalogue';
 import { getSportNameBySportHandle } from './sport-names';
 

@@ -1,4 +1,4 @@
-import * as read from '../../frame/read';
+import * as read from '../../core/read';
 import type {
   C_Country,
   C_Horses,
@@ -12,7 +12,7 @@ import type {
 import { readEvent } from './read-event';
 import { getSportNameBySportHandle } from './sport-names';
 
-const someText = read.or(read.text, '');
+const someText = read.withDefault(read.text, '');
 
 const node = {
   Name: someText,
@@ -67,7 +67,7 @@ export const readLiveSport = read.record<C_SportsLive>({
 });
 
 export const readHomeLive = read.record<HomeLive>({
-  liveEventsCount: read.or(read.number, 0),
+  liveEventsCount: read.withDefault(read.number, 0),
   events: read.list(readLiveSport),
 });
 
@@ -83,18 +83,18 @@ export const readHighlights: read.Reader<SportHighlights> = (sent) => {
 };
 
 export const readLeagueCategory = read.record<C_LeagueCategory>({
-  CategoryId: read.or(read.number, 0),
+  CategoryId: read.withDefault(read.number, 0),
   CategoryName: someText,
 });
 
 export const readRace: read.Reader<C_Horses> = read.record<C_Horses>({
   ...node,
-  NodeId: read.or(read.id, ''),
+  NodeId: read.withDefault(read.id, ''),
   SportHandle: someText,
   CountryCode: read.text,
   StartDate: someText,
   PaddockId: read.text,
-  Races: read.maybe((sent) => read.list(readRace)(sent)),
+  Races: read.optional((sent) => read.list(readRace)(sent)),
   IsActive: read.flag,
   Locked: read.flag,
   OddsAvailability: read.number,

@@ -1,30 +1,30 @@
-import { decodeText } from '../../frame/decode-text';
-import { sidesOf } from '../../frame/format/names';
-import * as read from '../../frame/read';
+import { decodeText } from '../../core/decode-text';
+import { sidesOf } from '../../core/format/names';
+import * as read from '../../core/read';
 import type { C_Evento, C_Game, DetailScoreboard, OverviewScoreboard, ServerEvent } from './event';
 import { readLiveData } from './read-live-data';
 import { readMarket } from './read-market';
 import { getSportNameBySportHandle } from './sport-names';
 
 const readSent = read.record<ServerEvent>({
-  NodeId: read.or(read.text, ''),
+  NodeId: read.withDefault(read.text, ''),
   ParentNodeId: read.text,
-  Name: read.or(read.text, ''),
-  LeagueName: read.or(read.text, ''),
-  SportName: read.or(read.text, ''),
-  SportHandle: read.or(read.text, ''),
+  Name: read.withDefault(read.text, ''),
+  LeagueName: read.withDefault(read.text, ''),
+  SportName: read.withDefault(read.text, ''),
+  SportHandle: read.withDefault(read.text, ''),
   CountryCode: read.text,
   CountryName: read.text,
-  StarDate: read.or(read.text, ''),
+  StarDate: read.withDefault(read.text, ''),
   isLive: read.flag,
   Locked: read.flag,
-  Priority: read.or(read.number, 0),
+  Priority: read.withDefault(read.number, 0),
   ChildrenCount: read.number,
   StatisticsId: read.text,
   StreamingId: read.text,
   StreamingEnabled: read.text,
   LTMEnabled: read.flag,
-  liveData: read.maybe(readLiveData),
+  liveData: read.optional(readLiveData),
   Games: read.list(readMarket),
 });
 

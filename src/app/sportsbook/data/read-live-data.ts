@@ -1,9 +1,9 @@
-import * as read from '../../frame/read';
+import * as read from '../../core/read';
 import type { C_LiveData } from './event';
 
-const count = read.or(read.number, 0);
+const count = read.withDefault(read.number, 0);
 
-const pairs = read.maybe(
+const pairs = read.optional(
   read.list((sent): readonly [number, number] => {
     const [home, away] = Array.isArray(sent) ? (sent as unknown[]) : [];
     return [count(home), count(away)];
@@ -31,7 +31,9 @@ export const readLiveData = read.record<C_LiveData>({
   YellowCardsAway: read.number,
   RedCardsHome: read.number,
   RedCardsAway: read.number,
-  Actions: read.maybe(read.list(read.record({ ActionType: count, IsHomeTeam: read.or(read.flag, false) }))),
+  Actions: read.optional(
+    read.list(read.record({ ActionType: count, IsHomeTeam: read.withDefault(read.flag, false) })),
+  ),
   Try: read.number,
   Yards: read.number,
   Balls: read.number,

@@ -1,4 +1,4 @@
-import * as read from '../../frame/read';
+import * as read from '../../core/read';
 import type { C_Game, C_Result, MarketCategory } from './event';
 
 type SentResult = Omit<C_Result, 'Spov' | 'GameType' | 'upOdd' | 'downOdd'>;
@@ -7,15 +7,15 @@ const readResult = read.record<SentResult>({
   NodeId: read.text,
   ParentNodeId: read.text,
   Name: read.text,
-  Odd: read.or<C_Result['Odd']>(read.number, '-'),
+  Odd: read.withDefault<C_Result['Odd']>(read.number, '-'),
   SortOrder: read.number,
   IsLive: read.flag,
   Locked: read.flag,
 });
 
 const readCategory = read.record<MarketCategory>({
-  CategoryId: read.or(read.number, 0),
-  CategoryName: read.or(read.text, ''),
+  CategoryId: read.withDefault(read.number, 0),
+  CategoryName: read.withDefault(read.text, ''),
 });
 
 /** One market of an event, with its results in their places. */
@@ -27,7 +27,7 @@ export const readMarket = read.record<C_Game>({
   Priority: read.number,
   Spov: read.text,
   Locked: read.flag,
-  CategoryInfos: read.maybe(read.list(readCategory)),
+  CategoryInfos: read.optional(read.list(readCategory)),
   Results: (sent) =>
     read
       .list(readResult)(sent)

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { GlobalVars } from '../../frame/global-vars';
-import { testServer } from '../../frame/http/testing';
-import type { RootScope } from '../../frame/root-scope';
+import { GlobalVars } from '../../core/global-vars';
+import { testServer } from '../../core/http/testing';
+import type { RootScope } from '../../core/root-scope';
 import { SportOpener } from './sport-opener';
 
 const country = (...leagues: string[]) => ({ Leagues: leagues.map((NodeId) => ({ NodeId })) });

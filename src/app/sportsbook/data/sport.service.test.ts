@@ -1,8 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, noop, Observable } from 'rxjs';
-import { Events } from '../../frame/events';
-import { testServer } from '../../frame/http/testing';
+import { Events } from '../../core/events';
+import { testServer } from '../../core/http/testing';
 import { SportService } from './sport.service';
 
 const allTypes = '97;1;18;184;874;959;158;259;317;393;195;459;159;911;303;313';

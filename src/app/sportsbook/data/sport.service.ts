@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import { map, Observable, switchMap, tap, timer } from 'rxjs';
-import { BaseService, OnError } from '../../frame/http/base.service';
-import type { Operation } from '../../frame/http/server-request';
+import { BaseService, OnError } from '../../core/http/base.service';
+import type { Operation } from '../../core/http/server-request';
 import { marketsOfEvent } from '../markets/event-markets';
 import type { C_GameGroupByName } from '../markets/market';
 import type {
@@ -149,7 +149,7 @@ export class SportService extends BaseService {
     const onError: OnError = (failure, reply) => {
       if (isPatient && failure.status === 0)
         return timer(this.globalVars.home_rt).pipe(switchMap(() => reply));
-      const tell = isTold ? this.handleUnasked : this.handleError;
+      const tell = isTold ? this.handleBackgroundFailure : this.handleError;
       isTold = true;
       return tell(failure, reply);
     };

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { GlobalVars } from '../../frame/global-vars';
-import { testServer } from '../../frame/http/testing';
+import { GlobalVars } from '../../core/global-vars';
+import { testServer } from '../../core/http/testing';
 import { UrlsService } from './urls.service';
 
 it('names the widgets of an event, where the operator has them', () => {

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
+import { GlobalVars } from '../../core/global-vars';
 
 /** The addresses of the widgets that the page of an event frames. */
 @Service()

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { Visitor } from '../../../../sandbox/testing.ts';
-import { testOperator } from '../../frame/http/test-operator';
+import { testOperator } from '../../core/http/test-operator';
 import { SportService } from './sport.service';
 
 describe('the whole offer of the operator', () => {

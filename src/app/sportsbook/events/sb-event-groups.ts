@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { orderBy } from '../../frame/collections';
-import { titleCase } from '../../frame/format/names';
+import { orderBy } from '../../core/collections';
+import { titleCase } from '../../core/format/names';
 import type { C_Evento } from '../data/event';
 import { SbEventList } from './sb-event-list';
 

@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, computed, effect, inject, input, signal } from '@angular/core';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { nextTask } from '../../platform/next-task';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';

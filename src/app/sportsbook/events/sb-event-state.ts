@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
 import { periodName, playingTime } from '../scoreboards/live-time';

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TitleCasePipe } from '../../frame/format/name-pipes';
+import { TitleCasePipe } from '../../core/format/name-pipes';
 import type { C_Evento } from '../data/event';
 import { SbOverviewScore } from '../scoreboards/sb-overview-score';
 

@@ -1,6 +1,6 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { testServer } from '../../frame/http/testing';
+import { testServer } from '../../core/http/testing';
 import type { C_Evento, C_Game } from '../data/event';
 import { follow } from '../data/follow';
 import { readEvent } from '../data/read-event';

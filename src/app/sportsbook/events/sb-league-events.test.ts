@@ -1,7 +1,7 @@
 import { inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Events } from '../../frame/events';
-import { testServer } from '../../frame/http/testing';
+import { Events } from '../../core/events';
+import { testServer } from '../../core/http/testing';
 import { Page } from '../../platform/page';
 import { PageStack } from '../../platform/page-stack';
 import { IconSet } from '../../ui/icon/icon-set';

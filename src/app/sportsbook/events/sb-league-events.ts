@@ -1,10 +1,10 @@
 import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { filter, map, switchMap, tap } from 'rxjs';
-import { Events } from '../../frame/events';
-import { GlobalVars } from '../../frame/global-vars';
-import { askedAgain } from '../../frame/http/asked-again';
-import { atBest } from '../../frame/http/at-best';
+import { Events } from '../../core/events';
+import { GlobalVars } from '../../core/global-vars';
+import { retryAfterAlert } from '../../core/http/retry-after-alert';
+import { withFallback } from '../../core/http/with-fallback';
 import { injectShown } from '../../platform/shown';
 import { SbFilter } from '../../ui/bars/sb-filter';
 import { BufferFacade } from '../data/buffer.facade';
@@ -68,7 +68,9 @@ export class SbLeagueEvents {
         tap(() => {
           if (this.#beginsWithMain()) this.category.set(mainMarkets);
         }),
-        switchMap((league) => this.#sports.GetCategoriesByLeague(league.NodeId, league).pipe(atBest([]))),
+        switchMap((league) =>
+          this.#sports.GetCategoriesByLeague(league.NodeId, league).pipe(withFallback([])),
+        ),
         map((categories) => this.#chipsOf(categories)),
         takeUntilDestroyed(),
       )
@@ -93,7 +95,7 @@ export class SbLeagueEvents {
     const request = this.#sports.getEventsCountry(NodeId, CategoryId, SportHandle);
     return this.refreshed()
       ? this.#buffers.newBuffer(request, 'regular', this.#shown)
-      : request.pipe(askedAgain(this.#events));
+      : request.pipe(retryAfterAlert(this.#events));
   }
 
   /** Phones show the main markets of few sports as a category of their own. */

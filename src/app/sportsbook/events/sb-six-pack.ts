@@ -1,5 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
-import { TitleCasePipe } from '../../frame/format/name-pipes';
+import { TitleCasePipe } from '../../core/format/name-pipes';
 import type { C_Evento, C_Game } from '../data/event';
 import { SbOdds } from '../odds/sb-odds';
 import { SbGridHeader } from './sb-grid-header';

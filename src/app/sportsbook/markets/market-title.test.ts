@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { inEnglish } from '../../frame/in-english';
-import { Texts } from '../../frame/texts';
+import { inEnglish } from '../../core/in-english';
+import { Texts } from '../../core/texts';
 import { MarketTitle } from './market-title';
 
 const texts: Partial<Record<string, string>> = inEnglish;

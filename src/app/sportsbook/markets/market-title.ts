@@ -1,5 +1,5 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
-import { Texts } from '../../frame/texts';
+import { Texts } from '../../core/texts';
 
 /** Says the title of a market, its rows or columns: a text as a whole, or the words that the application adds. */
 @Pipe({ name: 'marketTitle', pure: false })

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { injectColumns } from '../../ui/columns/columns';
-import { Later } from '../../ui/directives/later';
+import { RenderWhenIdle } from '../../ui/directives/render-when-idle';
 import type { Match } from '../odds/sb-odds';
 import type { C_GameGroupByName } from './market';
 import { SbMarket } from './sb-market';
@@ -13,13 +13,13 @@ const heightOf = ({ Results, combinedResults }: C_GameGroupByName) =>
 /** The markets on the page of their event. Until they have come, something holds their place. */
 @Component({
   selector: 'sb-markets',
-  imports: [Later, NgTemplateOutlet, SbMarket],
+  imports: [RenderWhenIdle, NgTemplateOutlet, SbMarket],
   template: `
     <div class="columns">
       @for (column of columns(); track $index) {
         <div>
           @for (market of column; track market.NodeId) {
-            <sb-market *later="$index < inView; else waiting" [market]="market" [match]="match()" />
+            <sb-market *renderWhenIdle="$index < inView; else waiting" [market]="market" [match]="match()" />
           }
           @if (!markets()) {
             @for (box of placeholders; track box) {

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { FormatOdd } from '../../frame/format/format-odd';
+import { FormatOdd } from '../../core/format/format-odd';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { OddsChange } from '../../ui/odds-change/odds-change';
 import type { C_Result } from '../data/event';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { openPage } from '../../frame/page-testing';
-import { TrackingService } from '../../frame/tracking/tracking.service';
+import { openPage } from '../../core/page-testing';
+import { TrackingService } from '../../core/tracking/tracking.service';
 import { EventoPage } from './league/evento-page';
 import { ModalBuscador } from './search/modal-buscador';
 

@@ -1,5 +1,5 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
-import { TitleCasePipe } from '../../frame/format/name-pipes';
+import { TitleCasePipe } from '../../core/format/name-pipes';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
 import { isBreak, isHalfTime, periodName, playingTime } from './live-time';

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
 import type { C_Evento } from '../data/event';
 import { SbDuel } from './sb-duel';
 

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { TitleCasePipe } from '../../frame/format/name-pipes';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { TitleCasePipe } from '../../core/format/name-pipes';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_LiveData } from '../data/event';
 import { scoreColumns } from './score-columns';

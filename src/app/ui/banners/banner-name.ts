@@ -1,4 +1,4 @@
-import type { C_Banner } from '../../frame/models/banner';
+import type { C_Banner } from '../../core/models/banner';
 import { sections } from '../navbar/sections';
 
 /** What else banners lead to than the parts of the application in the top bar. */

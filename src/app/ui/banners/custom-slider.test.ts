@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of, throwError } from 'rxjs';
-import type { C_Banner } from '../../frame/models/banner';
-import { UserService } from '../../frame/user.service';
+import type { C_Banner } from '../../core/models/banner';
+import { UserService } from '../../core/user.service';
 import { CustomSliderComponent } from './custom-slider';
 
 async function render(getBanners: () => unknown) {

@@ -1,10 +1,10 @@
 import { Component, effect, inject, input, output, signal } from '@angular/core';
-import { webAddress } from '../../frame/embedded/web-address';
-import { GlobalVars } from '../../frame/global-vars';
-import { atBest } from '../../frame/http/at-best';
-import type { C_Banner } from '../../frame/models/banner';
-import { UserService } from '../../frame/user.service';
-import { openApart } from '../../platform/open-apart';
+import { webAddress } from '../../core/embedded/web-address';
+import { GlobalVars } from '../../core/global-vars';
+import { withFallback } from '../../core/http/with-fallback';
+import type { C_Banner } from '../../core/models/banner';
+import { UserService } from '../../core/user.service';
+import { openInNewWindow } from '../../platform/open-in-new-window';
 import { TolvanSliderComponent } from './tolvan-slider';
 
 /** The carousel of a banner list of the server, which knows what a tap on each banner does. */
@@ -38,7 +38,7 @@ export class CustomSliderComponent {
       this.banners.set(undefined);
       const answer = this.#users
         .getBanners(list)
-        .pipe(atBest(undefined))
+        .pipe(withFallback(undefined))
         .subscribe((banners) => {
           this.banners.set(banners ?? []);
           if (banners) this.visible.emit(!banners.length);
@@ -53,6 +53,6 @@ export class CustomSliderComponent {
     const address = webAddress(Url);
     if (!address) return;
     if (Target === '_self') open(address, '_self');
-    else openApart(address.href);
+    else openInNewWindow(address.href);
   }
 }

@@ -11,9 +11,9 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import type { C_Banner } from '../../frame/models/banner';
-import { Texts } from '../../frame/texts';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import type { C_Banner } from '../../core/models/banner';
+import { Texts } from '../../core/texts';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 import { bannerName } from './banner-name';
 

@@ -1,6 +1,6 @@
 import { afterRenderEffect, Component, computed, ElementRef, input, output, viewChild } from '@angular/core';
-import { TitleCasePipe } from '../../frame/format/name-pipes';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { TitleCasePipe } from '../../core/format/name-pipes';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
 /** One choice of a filter bar. Two with the same name and icon are the same choice. */

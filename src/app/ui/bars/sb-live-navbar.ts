@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { titleCase } from '../../frame/format/names';
-import { Texts } from '../../frame/texts';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { titleCase } from '../../core/format/names';
+import { Texts } from '../../core/texts';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
 /** The head of the live pages: where the customer is, and the actions that the page puts at its right. */

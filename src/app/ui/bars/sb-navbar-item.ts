@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
 /** One item of the strip in an `sb-navbar`: a picture over a short label. */

@@ -1,6 +1,6 @@
 import { Component, input, viewChild } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { FieldError } from '../field-error/field-error';
 import { CaptchaPicture } from './captcha-picture';
 

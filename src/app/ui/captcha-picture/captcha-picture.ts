@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
-import { serverAddress } from '../../frame/http/server-bases';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { serverAddress } from '../../core/http/server-bases';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
 /** A picture with digits for the customer to type, and a button for another one. */

@@ -1,5 +1,5 @@
-import { twoDigits } from '../../frame/format/dates';
-import type { TextKey } from '../../frame/text-key';
+import { twoDigits } from '../../core/format/dates';
+import type { TextKey } from '../../core/text-key';
 import { asTheyAre, type Choice } from '../radio-list/radio-list';
 
 export const days = asTheyAre(Array.from({ length: 31 }, (_, index) => twoDigits(index + 1)));

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
 /** The title of a dialog, which stands inside the element, and the way out at its end. */

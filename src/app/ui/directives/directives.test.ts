@@ -4,7 +4,7 @@ import { NativePlatform } from '../../platform/native-platform';
 import { DeferLoadDirective } from './defer-load';
 import { DisableDirective } from './disable';
 import { ExternalLinkDirective } from './external-link';
-import { PressMeans } from './press-means';
+import { ClickGuardDirective } from './click-guard';
 
 async function render<T>(component: new () => T) {
   const fixture = TestBed.createComponent(component);
@@ -104,8 +104,8 @@ it('switches off all of an element and gives it back as it was', async () => {
 
 it('takes no press until the customer can have read what the button does now', async () => {
   @Component({
-    imports: [PressMeans],
-    template: `<div [pressMeans]="text()">
+    imports: [ClickGuardDirective],
+    template: `<div [clickGuard]="text()">
       <button (click)="pressed.push(text())">{{ text() }}</button>
     </div>`,
   })

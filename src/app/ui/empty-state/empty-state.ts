@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import type { TextKey } from '../../frame/text-key';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import type { TextKey } from '../../core/text-key';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 
 /** Stands where a list would, as long as that has no rows. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, computed, effect, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 
 /** What a form does when it can't be sent yet: it leads to the first field that is not right, however far up. */
 export function showFirstError(form: FieldTree<unknown>): void {

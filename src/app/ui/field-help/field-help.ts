@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
-import type { TextKey } from '../../frame/text-key';
-import { Texts } from '../../frame/texts';
-import { TrackEvent } from '../../frame/tracking/track-event';
-import { TranslatePipe } from '../../frame/translate-pipe';
-import { Utils } from '../../frame/utils.service';
+import type { TextKey } from '../../core/text-key';
+import { Texts } from '../../core/texts';
+import { TrackEvent } from '../../core/tracking/track-event';
+import { TranslatePipe } from '../../core/translate-pipe';
+import { Utils } from '../../core/utils';
 import { TolvanIcon } from '../icon/icon';
 
 /** What a customer can be told about a field. */

@@ -1,4 +1,4 @@
-import { colombia as site } from '../../frame/site-addresses';
+import { colombia as site } from '../../core/site-addresses';
 import { Footer, links, marks, pictures } from './footer';
 
 export const colombia: Footer = {

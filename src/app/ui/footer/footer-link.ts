@@ -1,6 +1,6 @@
 import { computed, Directive, inject, input } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { siteAddress } from '../../frame/site-addresses';
+import { GlobalVars } from '../../core/global-vars';
+import { siteAddress } from '../../core/site-addresses';
 import { NativePlatform } from '../../platform/native-platform';
 import { leaveByLink } from '../directives/external-link';
 import type { Target } from './footer';

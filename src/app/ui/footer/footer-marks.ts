@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 import type { Mark } from './footer';
 import { FooterLinkDirective } from './footer-link';
 

@@ -1,4 +1,4 @@
-import type { TextKey } from '../../frame/text-key';
+import type { TextKey } from '../../core/text-key';
 import type { RouteName } from '../../platform/page-name';
 
 /** Where a link leads. */

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { twoDigits } from '../../frame/format/dates';
+import { twoDigits } from '../../core/format/dates';
 import { injectTicking } from '../ticking';
 
 /** The time of day at the customer's device, which gambling licences ask for. */

@@ -1,4 +1,4 @@
-import { mexico as site } from '../../frame/site-addresses';
+import { mexico as site } from '../../core/site-addresses';
 import { Footer, links, marks, pictures } from './footer';
 
 export const mexico: Footer = {

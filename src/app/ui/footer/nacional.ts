@@ -1,4 +1,4 @@
-import { spain } from '../../frame/site-addresses';
+import { spain } from '../../core/site-addresses';
 import { Footer, links, marks, pictures } from './footer';
 
 const { regulator } = spain;

@@ -1,4 +1,4 @@
-import { panama as site } from '../../frame/site-addresses';
+import { panama as site } from '../../core/site-addresses';
 import { Footer, links, marks } from './footer';
 
 export const panama: Footer = {

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { colombia } from './colombia';
 import type { Audience, Footer, FooterLink } from './footer';
 import { FooterLinkDirective } from './footer-link';

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { DateField } from '../date-field/date-field';
 import { FieldHelp } from '../field-help/field-help';
 import { PasswordField } from '../password-field/password-field';

@@ -1,4 +1,4 @@
-import type { TextKey } from '../../frame/text-key';
+import type { TextKey } from '../../core/text-key';
 import type { Help } from '../field-help/field-help';
 import type { Choice } from '../radio-list/radio-list';
 

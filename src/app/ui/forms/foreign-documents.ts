@@ -1,4 +1,4 @@
-import type { TextKey } from '../../frame/text-key';
+import type { TextKey } from '../../core/text-key';
 import type { Choice } from '../radio-list/radio-list';
 
 /** The documents of customers who live outside Spain, by the numbers that the server gives them. */

@@ -1,5 +1,5 @@
 import { SchemaPath, SchemaPathTree, validate } from '@angular/forms/signals';
-import type { TextKey } from '../../frame/text-key';
+import type { TextKey } from '../../core/text-key';
 
 /** A way in which a field can be wrong: its kind, the text that tells so, and how to find out. */
 export type Rule<Form> = readonly [

@@ -1,4 +1,4 @@
-import { LicenseType } from '../../frame/licence';
+import { LicenseType } from '../../core/licence';
 
 /**
  * Numbers are taken as phones keep them and fill them in: with blanks and hyphens, and at home with the country before

@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
-import { FormatOdd } from '../../frame/format/format-odd';
-import { ParseMoney } from '../../frame/format/parse-money';
-import type { FreebetVoucher } from '../../frame/operations/promotions';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { FormatOdd } from '../../core/format/format-odd';
+import { ParseMoney } from '../../core/format/parse-money';
+import type { FreebetVoucher } from '../../core/operations/promotions';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanStyleMoney } from '../style-money/tolvan-style-money';
 
 /** What a free bet is worth, and what it asks for. */

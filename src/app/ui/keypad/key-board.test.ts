@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { LicenseType, licenceOf } from '../../frame/licence';
-import { GlobalVars } from '../../frame/global-vars';
+import { LicenseType, licenceOf } from '../../core/licence';
+import { GlobalVars } from '../../core/global-vars';
 import { IconSet } from '../icon/icon-set';
 import { KeyBoardComponent } from './key-board';
 

@@ -1,9 +1,9 @@
 import { Component, computed, ElementRef, inject, input, linkedSignal, model, output } from '@angular/core';
-import { ParseStakeMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { Texts } from '../../frame/texts';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { ParseStakeMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { Texts } from '../../core/texts';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 import { typeKey, wholeAmount } from './type-key';
 

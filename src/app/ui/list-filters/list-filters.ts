@@ -1,6 +1,6 @@
 import { Component, input, output, WritableSignal } from '@angular/core';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 
 /** Values with the keys of their names. */
 export type Choices = readonly (readonly [value: string, name: TextKey])[];

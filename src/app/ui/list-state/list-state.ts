@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
-import type { Loaded } from '../../frame/loaded';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import type { Loadable } from '../../core/loadable';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { EmptyState } from '../empty-state/empty-state';
 
 /**
@@ -48,7 +48,7 @@ import { EmptyState } from '../empty-state/empty-state';
   `,
 })
 export class ListState {
-  readonly of = input.required<Loaded<unknown>>();
+  readonly of = input.required<Loadable<unknown>>();
   /** The key of what is said where there is nothing, and a picture beside it. */
   readonly nothing = input<TextKey>();
   readonly picture = input<string>();

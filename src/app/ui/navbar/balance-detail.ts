@@ -1,8 +1,8 @@
 import { afterNextRender, Component, computed, ElementRef, inject, input } from '@angular/core';
-import type { ShownDetails } from '../../frame/balances.service';
-import { ParseMoney } from '../../frame/format/parse-money';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import type { ShownDetails } from '../../core/balances.service';
+import { ParseMoney } from '../../core/format/parse-money';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 
 interface Row {
   label: TextKey;

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { twoDigits } from '../../frame/format/dates';
-import { GlobalVars } from '../../frame/global-vars';
+import { twoDigits } from '../../core/format/dates';
+import { GlobalVars } from '../../core/global-vars';
 import { injectTicking } from '../ticking';
 
 const day = 24 * 60 * 60 * 1000;

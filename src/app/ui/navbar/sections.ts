@@ -1,6 +1,6 @@
-import type { FeatureFlags } from '../../frame/features';
-import type { GlobalVars } from '../../frame/global-vars';
-import type { TextKey } from '../../frame/text-key';
+import type { FeatureFlags } from '../../core/features';
+import type { GlobalVars } from '../../core/global-vars';
+import type { TextKey } from '../../core/text-key';
 import type { PageParams } from '../../platform/page';
 import type { RouteName } from '../../platform/page-name';
 

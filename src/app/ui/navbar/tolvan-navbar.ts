@@ -1,11 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
-import { BalancesService } from '../../frame/balances.service';
-import { ParseMoney } from '../../frame/format/parse-money';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
-import { TrackingService } from '../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { BalancesService } from '../../core/balances.service';
+import { ParseMoney } from '../../core/format/parse-money';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
+import { TrackingService } from '../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../core/translate-pipe';
 import type { PageParams } from '../../platform/page';
 import type { RouteName } from '../../platform/page-name';
 import { TolvanIcon } from '../icon/icon';

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { Texts } from '../../frame/texts';
+import { Texts } from '../../core/texts';
 
 /** Tells by its form and its colour whether an odd has risen or fallen. It blinks once. */
 @Component({

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input, signal } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { FieldError } from '../field-error/field-error';
 import { TolvanIcon } from '../icon/icon';
 

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import type { TextKey } from '../../frame/text-key';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import type { TextKey } from '../../core/text-key';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 
 /** A name may be a text, or the key of one: `Choice<string, TextKey>` takes keys alone. */
 export interface Choice<Value, Name extends string = string> {

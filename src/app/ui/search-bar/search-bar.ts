@@ -1,6 +1,6 @@
 import { Component, ElementRef, input, viewChild } from '@angular/core';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 import type { Search } from './search';
 

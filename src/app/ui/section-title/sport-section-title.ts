@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
-import { ExtractDatePipe } from '../../frame/format/date-pipes';
-import { GlobalVars } from '../../frame/global-vars';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { ExtractDatePipe } from '../../core/format/date-pipes';
+import { GlobalVars } from '../../core/global-vars';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 import type { IconName } from '../icon/icon-pictures';
 

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import type { TextKey } from '../../frame/text-key';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import type { TextKey } from '../../core/text-key';
+import { TranslatePipe } from '../../core/translate-pipe';
 
 /** The title of an account, cashier or information page, in the page's header. */
 @Component({

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { FieldTree, FormField } from '@angular/forms/signals';
-import type { TextKey } from '../../frame/text-key';
-import { TranslateAnyPipe, TranslatePipe } from '../../frame/translate-pipe';
+import type { TextKey } from '../../core/text-key';
+import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { FieldError } from '../field-error/field-error';
 import type { Choice } from '../radio-list/radio-list';
 

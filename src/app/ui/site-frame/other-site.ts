@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 
 /** Stands where a link wants another site to show: below the operator's header, anybody's page would pass for his. */
 @Component({

@@ -8,9 +8,9 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { FrameMessages } from '../../frame/embedded/frame-messages';
-import { FrameAddress, webAddress } from '../../frame/embedded/web-address';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { FrameMessages } from '../../core/embedded/frame-messages';
+import { FrameAddress, webAddress } from '../../core/embedded/web-address';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
 
 /**

@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../frame/translate-pipe';
+import { TranslatePipe } from '../../core/translate-pipe';
 
 const places = {
   content: { text: 'goToContent', element: '.ion-page:not(.ion-page-hidden) ion-content' },

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslateAnyPipe } from '../../frame/translate-pipe';
+import { TranslateAnyPipe } from '../../core/translate-pipe';
 
 /** The steps of a long form, with the present one marked. It stands in the page's header. */
 @Component({

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
 import { StyleMoneyType, TolvanStyleMoney } from './tolvan-style-money';
 
 const { Nacional, Mexico, Colombia } = LicenseType;

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { GlobalVars } from '../../frame/global-vars';
-import { LicenseType } from '../../frame/licence';
+import { GlobalVars } from '../../core/global-vars';
+import { LicenseType } from '../../core/licence';
 
 export enum StyleMoneyType {
   freeBet = 0,

@@ -1,7 +1,7 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, of, switchMap } from 'rxjs';
-import { orderBy } from '../../../frame/collections';
+import { orderBy } from '../../../core/collections';
 import { injectShown } from '../../../platform/shown';
 import { SbDropdown } from '../../../ui/bars/sb-dropdown';
 import { BufferFacade } from '../../data/buffer.facade';

@@ -1,11 +1,11 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, Subject, switchMap } from 'rxjs';
-import { Events } from '../../../frame/events';
-import { GlobalVars } from '../../../frame/global-vars';
-import { askedAgain } from '../../../frame/http/asked-again';
-import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
-import { TranslateAnyPipe, TranslatePipe } from '../../../frame/translate-pipe';
+import { Events } from '../../../core/events';
+import { GlobalVars } from '../../../core/global-vars';
+import { retryAfterAlert } from '../../../core/http/retry-after-alert';
+import { BasePage, PageTrackingInfo } from '../../../core/tracking/base-page';
+import { TranslateAnyPipe, TranslatePipe } from '../../../core/translate-pipe';
 import { whileShown } from '../../../platform/shown';
 import { Chip, SbFilter } from '../../../ui/bars/sb-filter';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
@@ -50,7 +50,7 @@ export class TodayPage extends BasePage {
     super();
     this.#wantsSports
       .pipe(
-        switchMap(() => this.#sports.getHighlightSports('-1').pipe(askedAgain(this.#events))),
+        switchMap(() => this.#sports.getHighlightSports('-1').pipe(retryAfterAlert(this.#events))),
         takeUntilDestroyed(),
       )
       .subscribe((sports) => this.#offer(sports));
@@ -96,6 +96,6 @@ export class TodayPage extends BasePage {
   #loadCountries() {
     const sport = this.sport();
     if (!sport) return EMPTY;
-    return this.#sports.send(countriesByDate(sport.handle, this.day())).pipe(askedAgain(this.#events));
+    return this.#sports.send(countriesByDate(sport.handle, this.day())).pipe(retryAfterAlert(this.#events));
   }
 }

@@ -1,7 +1,7 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { testServer } from '../../../frame/http/testing';
-import { ScriptService, StyleService } from '../../../frame/outside-kits';
+import { testServer } from '../../../core/http/testing';
+import { ScriptService, StyleService } from '../../../core/external-scripts';
 import { readEvent } from '../../data/read-event';
 import { MatchTracker } from './match-tracker';
 

@@ -10,8 +10,8 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, noop } from 'rxjs';
-import { ScriptService, StyleService } from '../../../frame/outside-kits';
-import { TranslatePipe } from '../../../frame/translate-pipe';
+import { ScriptService, StyleService } from '../../../core/external-scripts';
+import { TranslatePipe } from '../../../core/translate-pipe';
 import type { C_Evento } from '../../data/event';
 
 /** The statistics provider's one function, which its script defines. */

@@ -1,12 +1,12 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, switchMap } from 'rxjs';
-import { Events } from '../../../frame/events';
-import { GlobalVars } from '../../../frame/global-vars';
-import { askedAgain } from '../../../frame/http/asked-again';
-import { Texts } from '../../../frame/texts';
-import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
-import { TrackingService } from '../../../frame/tracking/tracking.service';
+import { Events } from '../../../core/events';
+import { GlobalVars } from '../../../core/global-vars';
+import { retryAfterAlert } from '../../../core/http/retry-after-alert';
+import { Texts } from '../../../core/texts';
+import { BasePage, PageTrackingInfo } from '../../../core/tracking/base-page';
+import { TrackingService } from '../../../core/tracking/tracking.service';
 import { injectPage } from '../../../platform/page';
 import { injectShown } from '../../../platform/shown';
 import { SbFilter } from '../../../ui/bars/sb-filter';
@@ -53,7 +53,7 @@ export class MercadosPage extends BasePage {
 
   readonly #shown = injectShown();
   /** Lists hand the event over as they show it, links as the server writes it. */
-  protected readonly event = this.#page.params.market ?? readEvent(this.#page.told);
+  protected readonly event = this.#page.trustedParams.market ?? readEvent(this.#page.params);
   protected readonly title = [this.event.SportName, this.event.LeagueName]
     .filter(Boolean)
     .map((name) => this.#texts.ofAny(name))
@@ -114,6 +114,6 @@ export class MercadosPage extends BasePage {
     const { NodeId, SportHandle, Name } = this.event;
     this.#tracking.view('SelectMarket', { id: NodeId, second: SportHandle, description: Name });
     this.changeCategory(allMarkets);
-    return this.#sports.getGamesNoLiveEvent(this.event).pipe(askedAgain(this.#events));
+    return this.#sports.getGamesNoLiveEvent(this.event).pipe(retryAfterAlert(this.#events));
   }
 }

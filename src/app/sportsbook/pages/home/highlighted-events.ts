@@ -1,7 +1,7 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { switchMap } from 'rxjs';
-import { TranslatePipe } from '../../../frame/translate-pipe';
+import { TranslatePipe } from '../../../core/translate-pipe';
 import { injectShown } from '../../../platform/shown';
 import { SbFilter } from '../../../ui/bars/sb-filter';
 import { BufferFacade } from '../../data/buffer.facade';

@@ -1,14 +1,14 @@
 import { Component, DestroyRef, inject, Service, signal } from '@angular/core';
-import { homeBanners } from '../../../frame/banner-lists';
-import { webAddress } from '../../../frame/embedded/web-address';
-import { Events } from '../../../frame/events';
-import { GlobalVars } from '../../../frame/global-vars';
-import { atBest } from '../../../frame/http/at-best';
-import { serverAddress } from '../../../frame/http/server-bases';
-import { LicenseType } from '../../../frame/licence';
-import type { C_Banner } from '../../../frame/models/banner';
-import { UserService } from '../../../frame/user.service';
-import { openApart } from '../../../platform/open-apart';
+import { homeBanners } from '../../../core/banner-lists';
+import { webAddress } from '../../../core/embedded/web-address';
+import { Events } from '../../../core/events';
+import { GlobalVars } from '../../../core/global-vars';
+import { withFallback } from '../../../core/http/with-fallback';
+import { serverAddress } from '../../../core/http/server-bases';
+import { LicenseType } from '../../../core/licence';
+import type { C_Banner } from '../../../core/models/banner';
+import { UserService } from '../../../core/user.service';
+import { openInNewWindow } from '../../../platform/open-in-new-window';
 import { TolvanSliderComponent } from '../../../ui/banners/tolvan-slider';
 import { HomeOrders } from './home-orders';
 
@@ -50,7 +50,7 @@ export class HomeBanners {
     const isAddress = Url.includes('http');
     if (Target !== '_self') {
       const address = webAddress(Url);
-      if (address) openApart(address.href);
+      if (address) openInNewWindow(address.href);
     } else if (Url.includes('#')) {
       const isOwn = !isAddress || Url.includes(serverAddress('domain'));
       if (isOwn) this.globalVars.rootScope.extTryToGoPage(Url.slice(Url.indexOf('#') + 2));
@@ -64,7 +64,7 @@ export class HomeBanners {
     this.loading.set(!this.banners().length);
     this.#users
       .getBanners(homeBanners(this.globalVars.isDesktop))
-      .pipe(atBest(undefined))
+      .pipe(withFallback(undefined))
       .subscribe((banners) => {
         if (banners) this.banners.set(banners);
         this.loading.set(false);

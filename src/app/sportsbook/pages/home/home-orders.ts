@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { TicketFacade } from '../../../betslip/ticket.facade';
-import { GlobalVars } from '../../../frame/global-vars';
-import { TrackingService } from '../../../frame/tracking/tracking.service';
+import { GlobalVars } from '../../../core/global-vars';
+import { TrackingService } from '../../../core/tracking/tracking.service';
 import type { Page, PageParams } from '../../../platform/page';
 import { PromotionCode } from '../../../registration/promotion-code';
 import { LoginDialog } from '../../../session/login/login-dialog';
@@ -27,7 +27,7 @@ export class HomeOrders {
   };
 
   /** Once, even when the way back through the history builds the page anew. */
-  carryOut({ params, told, isLinked }: Page): void {
+  carryOut({ trustedParams: params, params: told, isLinked }: Page): void {
     if (!isLinked || this.#done.has(params)) return;
     this.#done.add(params);
     for (const [name, carryOut] of Object.entries(this.#orders)) {

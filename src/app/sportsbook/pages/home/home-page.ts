@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { GlobalVars } from '../../../frame/global-vars';
-import { pageScripts } from '../../../frame/page-scripts';
-import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
-import { TrackingService } from '../../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../../frame/translate-pipe';
-import { UpdatesService } from '../../../frame/updates.service';
+import { GlobalVars } from '../../../core/global-vars';
+import { pageScripts } from '../../../core/page-scripts';
+import { BasePage, PageTrackingInfo } from '../../../core/tracking/base-page';
+import { TrackingService } from '../../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../../core/translate-pipe';
+import { UpdatesService } from '../../../core/updates.service';
 import { injectPage } from '../../../platform/page';
 import { whileShown } from '../../../platform/shown';
 import { LoginDialog } from '../../../session/login/login-dialog';

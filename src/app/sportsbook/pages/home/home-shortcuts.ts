@@ -1,11 +1,11 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { noop } from 'rxjs';
-import { Events } from '../../../frame/events';
-import { GlobalVars } from '../../../frame/global-vars';
-import { LinkParams } from '../../../frame/link-params';
-import { CarrouselItem, getCarrousel } from '../../../frame/operations/home';
-import { TrackingService } from '../../../frame/tracking/tracking.service';
-import { UserService } from '../../../frame/user.service';
+import { Events } from '../../../core/events';
+import { GlobalVars } from '../../../core/global-vars';
+import { LinkParams } from '../../../core/link-params';
+import { CarrouselItem, getCarrousel } from '../../../core/operations/home';
+import { TrackingService } from '../../../core/tracking/tracking.service';
+import { UserService } from '../../../core/user.service';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { SbNavbarItem } from '../../../ui/bars/sb-navbar-item';
 

@@ -1,11 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TitleCasePipe } from '../../../frame/format/name-pipes';
-import { GlobalVars } from '../../../frame/global-vars';
-import { TranslatePipe } from '../../../frame/translate-pipe';
+import { TitleCasePipe } from '../../../core/format/name-pipes';
+import { GlobalVars } from '../../../core/global-vars';
+import { TranslatePipe } from '../../../core/translate-pipe';
 import { injectShown } from '../../../platform/shown';
-import { Later } from '../../../ui/directives/later';
+import { RenderWhenIdle } from '../../../ui/directives/render-when-idle';
 import { TolvanIcon } from '../../../ui/icon/icon';
 import { BufferFacade } from '../../data/buffer.facade';
 import type { HomeLive } from '../../data/catalogue';
@@ -16,7 +16,7 @@ import { soccerFirst } from './soccer-first';
 /** What is in play now, by sport. */
 @Component({
   selector: 'live-events',
-  imports: [Later, NgTemplateOutlet, SbEventList, TitleCasePipe, TolvanIcon, TranslatePipe],
+  imports: [RenderWhenIdle, NgTemplateOutlet, SbEventList, TitleCasePipe, TolvanIcon, TranslatePipe],
   template: `
     <header>
       <h2>{{ 'nowLive' | translate }}</h2>
@@ -30,7 +30,7 @@ import { soccerFirst } from './soccer-first';
     </header>
     @for (sport of sports(); track sport.NodeId) {
       <sb-event-list
-        *later="$first; else waiting"
+        *renderWhenIdle="$first; else waiting"
         class="card"
         [title]="sport.Name | titleCase"
         [icon]="sport.SportHandle"

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { GlobalVars } from '../../../frame/global-vars';
-import type { TemporaryPromotion } from '../../../frame/page-scripts';
-import { TrackEvent } from '../../../frame/tracking/track-event';
-import { TranslateAnyPipe, TranslatePipe } from '../../../frame/translate-pipe';
+import { GlobalVars } from '../../../core/global-vars';
+import type { TemporaryPromotion } from '../../../core/page-scripts';
+import { TrackEvent } from '../../../core/tracking/track-event';
+import { TranslateAnyPipe, TranslatePipe } from '../../../core/translate-pipe';
 
 /** Invites customers to the site of a promotion. */
 @Component({

@@ -2,11 +2,11 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, switchMap } from 'rxjs';
 import { TicketFacade } from '../../../betslip/ticket.facade';
-import { Events } from '../../../frame/events';
-import { FormatOdd } from '../../../frame/format/format-odd';
-import { GlobalVars } from '../../../frame/global-vars';
-import { askedAgain } from '../../../frame/http/asked-again';
-import { TranslatePipe } from '../../../frame/translate-pipe';
+import { Events } from '../../../core/events';
+import { FormatOdd } from '../../../core/format/format-odd';
+import { GlobalVars } from '../../../core/global-vars';
+import { retryAfterAlert } from '../../../core/http/retry-after-alert';
+import { TranslatePipe } from '../../../core/translate-pipe';
 import { TolvanIcon } from '../../../ui/icon/icon';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import { SportSectionTitle } from '../../../ui/section-title/sport-section-title';
@@ -49,7 +49,7 @@ export class EventoMejoraPage {
           const league = countries.at(0)?.Leagues.at(0);
           return league ? sports.getEventsCountry(league.NodeId) : EMPTY;
         }),
-        askedAgain(inject(Events)),
+        retryAfterAlert(inject(Events)),
         takeUntilDestroyed(),
       )
       .subscribe((events) => this.#events.set(events));

@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, exhaustMap, filter, switchMap, timer } from 'rxjs';
-import { GlobalVars } from '../../../frame/global-vars';
-import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
-import { TranslatePipe } from '../../../frame/translate-pipe';
+import { GlobalVars } from '../../../core/global-vars';
+import { BasePage, PageTrackingInfo } from '../../../core/tracking/base-page';
+import { TranslatePipe } from '../../../core/translate-pipe';
 import { Dialogs } from '../../../platform/dialogs';
 import { injectShown } from '../../../platform/shown';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { decodeText } from '../../../frame/decode-text';
-import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
-import { TrackingService } from '../../../frame/tracking/tracking.service';
+import { decodeText } from '../../../core/decode-text';
+import { BasePage, PageTrackingInfo } from '../../../core/tracking/base-page';
+import { TrackingService } from '../../../core/tracking/tracking.service';
 import { injectPage } from '../../../platform/page';
 import { whileShown } from '../../../platform/shown';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
@@ -28,13 +28,13 @@ export class EventoPage extends BasePage {
   readonly #tracking = inject(TrackingService);
   readonly #page = injectPage<{ league: unknown; hasBackButton: boolean }>();
 
-  protected readonly league = readLeague(this.#page.params.league ?? this.#page.told);
+  protected readonly league = readLeague(this.#page.trustedParams.league ?? this.#page.params);
   /** Links bring the names as they stand in an address, or none. */
   readonly #name = decodeText(this.league.Name);
   readonly #sport =
     decodeText(this.league.SportName ?? '') || inject(MenuSportService).nameOf(this.league.SportHandle);
   protected readonly title = [this.#sport, this.#name].filter(Boolean).join(' / ');
-  protected readonly back = this.#page.params.hasBackButton ? 'page' : 'home';
+  protected readonly back = this.#page.trustedParams.hasBackButton ? 'page' : 'home';
 
   constructor() {
     super();

@@ -1,9 +1,9 @@
 import { Component, inject, viewChild } from '@angular/core';
 import { Observable, tap } from 'rxjs';
-import { ExtractDatePipe } from '../../../frame/format/date-pipes';
-import { GlobalVars } from '../../../frame/global-vars';
-import { TrackingService } from '../../../frame/tracking/tracking.service';
-import { TranslateAnyPipe, TranslatePipe } from '../../../frame/translate-pipe';
+import { ExtractDatePipe } from '../../../core/format/date-pipes';
+import { GlobalVars } from '../../../core/global-vars';
+import { TrackingService } from '../../../core/tracking/tracking.service';
+import { TranslateAnyPipe, TranslatePipe } from '../../../core/translate-pipe';
 import { injectPage } from '../../../platform/page';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { EmptyState } from '../../../ui/empty-state/empty-state';

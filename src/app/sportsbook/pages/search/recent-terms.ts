@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
-import { attempt } from '../../../frame/attempt';
-import { deviceStore } from '../../../frame/storage';
+import { attempt } from '../../../core/attempt';
+import { deviceStore } from '../../../core/storage';
 
 const key = 'searchItems';
 

@@ -1,4 +1,4 @@
-import * as read from '../../../frame/read';
+import * as read from '../../../core/read';
 import type { C_Horses } from '../../data/catalogue';
 import type { C_Evento } from '../../data/event';
 import { isRacing } from '../../data/races';

@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { forkJoin, map } from 'rxjs';
-import { decodeText } from '../../../frame/decode-text';
-import { Events } from '../../../frame/events';
-import { askedAgain } from '../../../frame/http/asked-again';
-import * as read from '../../../frame/read';
-import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
+import { decodeText } from '../../../core/decode-text';
+import { Events } from '../../../core/events';
+import { retryAfterAlert } from '../../../core/http/retry-after-alert';
+import * as read from '../../../core/read';
+import { BasePage, PageTrackingInfo } from '../../../core/tracking/base-page';
 import { injectPage } from '../../../platform/page';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
@@ -15,11 +15,11 @@ import { SbLeagueEvents } from '../../events/sb-league-events';
 
 /** A competition whose matches lie in several leagues. */
 const readSpecial = read.record({
-  Name: read.or(read.text, ''),
-  SportHandle: read.or(read.text, ''),
+  Name: read.withDefault(read.text, ''),
+  SportHandle: read.withDefault(read.text, ''),
   CountryCode: read.text,
   /** With "-" between them. */
-  idLeagues: read.or(read.text, ''),
+  idLeagues: read.withDefault(read.text, ''),
   NodeId: read.text,
 });
 
@@ -44,7 +44,7 @@ const readSpecial = read.record({
 })
 export class EventoSpecialPage extends BasePage {
   readonly #sports = inject(SportService);
-  readonly #special = readSpecial(injectPage().told);
+  readonly #special = readSpecial(injectPage().params);
   /** Links bring it as it stands in an address. */
   protected readonly name = decodeText(this.#special.Name);
   readonly #leagues = this.#special.idLeagues
@@ -60,7 +60,7 @@ export class EventoSpecialPage extends BasePage {
         .map(({ NodeId, SportHandle }) => this.#sports.getEventsCountry(NodeId, -1, SportHandle)),
     ).pipe(
       map((lists) => lists.flat()),
-      askedAgain(inject(Events)),
+      retryAfterAlert(inject(Events)),
     ),
   );
 

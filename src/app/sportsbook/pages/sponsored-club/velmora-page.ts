@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, Observable, of } from 'rxjs';
-import { Events } from '../../../frame/events';
-import { GlobalVars } from '../../../frame/global-vars';
-import { askedAgain } from '../../../frame/http/asked-again';
-import { atBest } from '../../../frame/http/at-best';
+import { Events } from '../../../core/events';
+import { GlobalVars } from '../../../core/global-vars';
+import { retryAfterAlert } from '../../../core/http/retry-after-alert';
+import { withFallback } from '../../../core/http/with-fallback';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { EmptyState } from '../../../ui/empty-state/empty-state';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
@@ -53,7 +53,7 @@ export class VelmoraPage {
 
   /** A part that the operator has not set up, or that fails, is left out. */
   #ask(flag: string | undefined, request: (value: string) => Observable<C_Evento[]>) {
-    return toSignal(flag ? request(flag).pipe(askedAgain(this.#events), atBest([])) : of([]));
+    return toSignal(flag ? request(flag).pipe(retryAfterAlert(this.#events), withFallback([])) : of([]));
   }
 }
 

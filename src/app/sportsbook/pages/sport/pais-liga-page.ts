@@ -1,13 +1,13 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { decodeText } from '../../../frame/decode-text';
-import { Events } from '../../../frame/events';
-import { GlobalVars } from '../../../frame/global-vars';
-import { askedAgain } from '../../../frame/http/asked-again';
-import type { TextKey } from '../../../frame/text-key';
-import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
-import { TrackingService } from '../../../frame/tracking/tracking.service';
-import { TranslateAnyPipe } from '../../../frame/translate-pipe';
+import { decodeText } from '../../../core/decode-text';
+import { Events } from '../../../core/events';
+import { GlobalVars } from '../../../core/global-vars';
+import { retryAfterAlert } from '../../../core/http/retry-after-alert';
+import type { TextKey } from '../../../core/text-key';
+import { BasePage, PageTrackingInfo } from '../../../core/tracking/base-page';
+import { TrackingService } from '../../../core/tracking/tracking.service';
+import { TranslateAnyPipe } from '../../../core/translate-pipe';
 import { injectPage } from '../../../platform/page';
 import { Chip, SbFilter } from '../../../ui/bars/sb-filter';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
@@ -30,7 +30,7 @@ export class PaisLigaPage extends BasePage {
   readonly #sports = inject(SportService);
   readonly #events = inject(Events);
   readonly #tracking = inject(TrackingService);
-  readonly #sport = readSport(injectPage().told);
+  readonly #sport = readSport(injectPage().params);
   /** Links bring it as it stands in an address. */
   protected readonly name = decodeText(this.#sport.Name);
 
@@ -38,10 +38,10 @@ export class PaisLigaPage extends BasePage {
   readonly #allChip: Chip = { name: 'cPAz' satisfies TextKey };
 
   protected readonly highlights = toSignal(
-    this.#sports.getHighlightCountries(this.#sport.NodeId, 6).pipe(askedAgain(this.#events)),
+    this.#sports.getHighlightCountries(this.#sport.NodeId, 6).pipe(retryAfterAlert(this.#events)),
   );
   protected readonly countries = toSignal(
-    this.#sports.getCountries(this.#sport.NodeId).pipe(askedAgain(this.#events)),
+    this.#sports.getCountries(this.#sport.NodeId).pipe(retryAfterAlert(this.#events)),
   );
 
   /** A sport without highlights has one list alone. */

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { decodeText } from '../../../frame/decode-text';
-import { Events } from '../../../frame/events';
-import { askedAgain } from '../../../frame/http/asked-again';
-import { BasePage, PageTrackingInfo } from '../../../frame/tracking/base-page';
-import { TranslateAnyPipe } from '../../../frame/translate-pipe';
+import { decodeText } from '../../../core/decode-text';
+import { Events } from '../../../core/events';
+import { retryAfterAlert } from '../../../core/http/retry-after-alert';
+import { BasePage, PageTrackingInfo } from '../../../core/tracking/base-page';
+import { TranslateAnyPipe } from '../../../core/translate-pipe';
 import { injectPage } from '../../../platform/page';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
@@ -26,13 +26,13 @@ import { SbEventGroups } from '../../events/sb-event-groups';
   `,
 })
 export class SportEventsPage extends BasePage {
-  readonly #sport = readSport({ SportHandle: 'soccer', ...injectPage().told });
+  readonly #sport = readSport({ SportHandle: 'soccer', ...injectPage().params });
   protected readonly name = decodeText(this.#sport.Name);
 
   protected readonly events = toSignal(
     inject(SportService)
       .getHighligthEventsBySportHandle(this.#sport.SportHandle, 20)
-      .pipe(askedAgain(inject(Events))),
+      .pipe(retryAfterAlert(inject(Events))),
   );
 
   getTrackingInfo(): PageTrackingInfo {

@@ -1,10 +1,10 @@
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { TicketFacade } from '../../../betslip/ticket.facade';
-import { FrameMessages } from '../../../frame/embedded/frame-messages';
-import { FrameAddress } from '../../../frame/embedded/web-address';
-import { GlobalVars } from '../../../frame/global-vars';
-import { TrackingService } from '../../../frame/tracking/tracking.service';
-import { TranslatePipe } from '../../../frame/translate-pipe';
+import { FrameMessages } from '../../../core/embedded/frame-messages';
+import { FrameAddress } from '../../../core/embedded/web-address';
+import { GlobalVars } from '../../../core/global-vars';
+import { TrackingService } from '../../../core/tracking/tracking.service';
+import { TranslatePipe } from '../../../core/translate-pipe';
 import type { C_Evento } from '../../data/event';
 import { UrlsService } from '../../data/urls.service';
 

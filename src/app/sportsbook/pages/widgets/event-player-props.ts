@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { FrameMessages } from '../../../frame/embedded/frame-messages';
-import { FrameAddress } from '../../../frame/embedded/web-address';
-import { GlobalVars } from '../../../frame/global-vars';
-import { TranslatePipe } from '../../../frame/translate-pipe';
+import { FrameMessages } from '../../../core/embedded/frame-messages';
+import { FrameAddress } from '../../../core/embedded/web-address';
+import { GlobalVars } from '../../../core/global-vars';
+import { TranslatePipe } from '../../../core/translate-pipe';
 import type { C_Evento } from '../../data/event';
 import { UrlsService } from '../../data/urls.service';
 import { parseMessage, PlayerPropsService } from './player-props.service';

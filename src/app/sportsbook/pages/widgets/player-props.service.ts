@@ -1,15 +1,15 @@
 import { inject, Service } from '@angular/core';
 import { noop } from 'rxjs';
-import { BalancesService } from '../../../frame/balances.service';
-import { Events } from '../../../frame/events';
-import { GlobalVars } from '../../../frame/global-vars';
-import { unasked } from '../../../frame/http/server-request';
-import { LoginWish } from '../../../frame/login-wish';
-import { NativeService } from '../../../frame/native.service';
-import { getAuthToken } from '../../../frame/operations/account';
-import { Texts } from '../../../frame/texts';
-import { UserService } from '../../../frame/user.service';
-import { Utils } from '../../../frame/utils.service';
+import { BalancesService } from '../../../core/balances.service';
+import { Events } from '../../../core/events';
+import { GlobalVars } from '../../../core/global-vars';
+import { background } from '../../../core/http/server-request';
+import { AfterLogin } from '../../../core/after-login';
+import { NativeService } from '../../../core/native.service';
+import { getAuthToken } from '../../../core/operations/account';
+import { Texts } from '../../../core/texts';
+import { UserService } from '../../../core/user.service';
+import { Utils } from '../../../core/utils';
 import type { C_Evento } from '../../data/event';
 
 /** What the widget calls the answers to its start and to a bet: by itself on a page, and within that of an event. */
@@ -48,7 +48,7 @@ export class PlayerPropsService {
   readonly #events = inject(Events);
   readonly #globalVars = inject(GlobalVars);
   readonly #native = inject(NativeService);
-  readonly #wish = inject(LoginWish);
+  readonly #afterLogin = inject(AfterLogin);
   readonly #texts = inject(Texts);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
@@ -81,7 +81,7 @@ export class PlayerPropsService {
   #placeBet(answer: () => void): void {
     if (this.#globalVars.user.logged) return answer();
     this.#waitingBet = answer;
-    this.#wish.keep('PlayerpropsPage');
+    this.#afterLogin.set('PlayerpropsPage');
     // Whoever closes the login has changed his mind. A later login must not place the bet.
     this.#native.checkTouchId(() => {
       if (!this.#globalVars.user.logged) this.#forgetBet();
@@ -90,13 +90,13 @@ export class PlayerPropsService {
 
   #forgetBet(): void {
     this.#waitingBet = undefined;
-    if (this.#wish.page === 'PlayerpropsPage') this.#wish.forget();
+    if (this.#afterLogin.page === 'PlayerpropsPage') this.#afterLogin.clear();
   }
 
   readonly #tellFailure = () => void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
 
   #logIn({ source, origin }: MessageEvent, answer: string, otherwise: () => void): void {
-    this.#users.send(unasked(getAuthToken())).subscribe({
+    this.#users.send(background(getAuthToken())).subscribe({
       next: ({ token, nodeId }) => {
         const login = { username: String(nodeId), password: token, requester: 'quickBet' };
         const targetOrigin = origin;

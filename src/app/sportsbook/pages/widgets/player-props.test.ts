@@ -1,9 +1,9 @@
 import type { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { LoginWish } from '../../../frame/login-wish';
-import { GlobalVars } from '../../../frame/global-vars';
-import { testServer } from '../../../frame/http/testing';
-import { NativeService } from '../../../frame/native.service';
+import { AfterLogin } from '../../../core/after-login';
+import { GlobalVars } from '../../../core/global-vars';
+import { testServer } from '../../../core/http/testing';
+import { NativeService } from '../../../core/native.service';
 import { provideScreenFramework } from '../../../platform/screen-framework';
 import { PlayerPropsService } from './player-props.service';
 
@@ -48,7 +48,7 @@ describe('the player-props widget', () => {
     expect(login).not.toHaveBeenCalled();
     service.handleEvents(message('', 'ds::login'), 'event');
     expect(login).toHaveBeenCalledOnce();
-    expect(TestBed.inject(LoginWish).page).toBe('PlayerpropsPage');
+    expect(TestBed.inject(AfterLogin).page).toBe('PlayerpropsPage');
 
     globalVars.user.logged = true;
     expect([service.resumeBet(), service.resumeBet()]).toEqual([true, false]);
@@ -59,7 +59,7 @@ describe('the player-props widget', () => {
   it('loses the bet of a visitor who closes the login', () => {
     service.handleEvents(message('', 'ds::login'), 'page');
     login.mock.lastCall?.[0]();
-    expect(TestBed.inject(LoginWish).page).toBeUndefined();
+    expect(TestBed.inject(AfterLogin).page).toBeUndefined();
     expect(service.resumeBet()).toBe(false);
   });
 

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { FrameMessages } from '../../../frame/embedded/frame-messages';
-import { FrameAddress } from '../../../frame/embedded/web-address';
-import { GlobalVars } from '../../../frame/global-vars';
-import { TranslatePipe } from '../../../frame/translate-pipe';
+import { FrameMessages } from '../../../core/embedded/frame-messages';
+import { FrameAddress } from '../../../core/embedded/web-address';
+import { GlobalVars } from '../../../core/global-vars';
+import { TranslatePipe } from '../../../core/translate-pipe';
 import { keepAccessoryBar } from '../../../platform/accessory-bar';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';

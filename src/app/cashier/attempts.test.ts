@@ -1,0 +1,239 @@
+import { HttpErrorResponse, HttpResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, of, switchMap, throwError } from 'rxjs';
+import { Visitor } from '../../../sandbox/testing.ts';
+import { World } from '../../../sandbox/world.ts';
+import { Events } from '../core/events';
+import { GlobalVars } from '../core/global-vars';
+import { Prompts } from '../core/prompts';
+import { testOperator } from '../core/http/test-operator';
+import { C_User } from '../core/models/user';
+import { AmountDialogs } from './amount-dialogs';
+import type { Ends } from './attempts';
+import { Deposits } from './deposits/deposits';
+import { PendingWithdrawals } from './history/pending-withdrawals';
+import { tileKinds } from './withdrawals/withdrawal-kinds';
+import { Withdrawals } from './withdrawals/withdrawals';
+
+type Network = Parameters<typeof testOperator>[2];
+type Ended = Record<string, unknown> | undefined;
+
+/** A customer in front of the cashier, who answers the question about taxes. */
+function customer(licence = 'nacional', accepts = true, boot = {}, network?: Network) {
+  const world = new World({ licence, now: '2027-03-10T18:00:00Z', elapsed: () => 0 });
+  const visitor = testOperator(new Visitor(world), boot, network);
+  visitor.login();
+  const dialogs: unknown[][] = [];
+  const amountDialogs: Partial<AmountDialogs> = {
+    showAlertChargeWithTaxes: async (amount, tax) => {
+      dialogs.push(['taxes', amount, tax]);
+      return accepts;
+    },
+    showAlertCancelPayment: async (amount) => void dialogs.push(['cancelled', amount]),
+  };
+  const questions: Partial<Prompts> = {
+    confirm: async ({ message, cancel }) => {
+      dialogs.push(cancel ? ['sure'] : ['refused', message]);
+      return accepts;
+    },
+    inform: async (_title, text) => void dialogs.push(['told', text]),
+    text: (key) => key,
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AmountDialogs, useValue: amountDialogs },
+      { provide: Prompts, useValue: questions },
+    ],
+  });
+  const globalVars = TestBed.inject(GlobalVars);
+  const { balance } = world.customer('lucia')!;
+  globalVars.user = Object.assign(new C_User(true), { username: 'lucia', balance });
+  return { world, visitor, dialogs, globalVars };
+}
+
+async function withdraw(name: string, amount: number): Promise<Ended> {
+  const withdrawals = TestBed.inject(Withdrawals);
+  const { methods } = await firstValueFrom(withdrawals.methods());
+  let ended: Ended;
+  const ends: Ends<object> = {
+    accepted: (result) => (ended = { ...result }),
+    refused: (refusal, stage) => (ended = { ...refusal, stage }),
+  };
+  const method = methods.find((one) => one.className === name)!;
+  await withdrawals.send(method, { amount, account: 'ES21 1465' }, ends);
+  return ended;
+}
+
+it('asks about taxes where some are withheld, and sends nothing when the customer declines', async () => {
+  const declined = customer('mexico', false);
+  expect(await withdraw('LocalWithDrawal', 1000)).toBeUndefined();
+  expect([declined.dialogs, declined.world.customer('lucia')!.balance]).toEqual([[['taxes', 990, 10]], 2500]);
+  TestBed.resetTestingModule();
+  const accepted = customer('mexico');
+  expect(await withdraw('LocalWithDrawal', 1000)).toMatchObject({ amount: 1000, netAmount: 990 });
+  expect(accepted.globalVars.user.balance).toBe(1500);
+  TestBed.resetTestingModule();
+  const untaxed = customer('colombia');
+  await withdraw('LocalWithDrawal', 100_000);
+  expect([untaxed.dialogs, untaxed.globalVars.user.balance]).toEqual([[], 150_000]);
+});
+
+it.each([
+  [[174], 'request', 'documents'],
+  [[2405], 'request', 'terms'],
+  [[171], 'request', undefined],
+  [[9999], 'request', undefined],
+])('tells the refusal %s, and where it can be put right', async (refusals, stage, road) => {
+  const { world, globalVars } = customer();
+  world.refusals = [...refusals];
+  const ended = await withdraw('BankTransferWithDrawal', 20);
+  expect(ended).toMatchObject({ code: refusals[0], stage, road });
+  const text = refusals[0] === 9999 ? 'm_menu_noLater' : `(error${refusals[0]})`;
+  expect(ended!['text']).toContain(text);
+  expect(globalVars.user.balance).toBe(250);
+});
+
+it('asks for the balance before it refuses an amount that is above the known one', async () => {
+  const { globalVars } = customer();
+  globalVars.user.balance = 5;
+  const withdrawals = TestBed.inject(Withdrawals);
+  const { methods } = await firstValueFrom(withdrawals.methods());
+  const entry = withdrawals.amountFor(
+    methods.find(({ className }) => className === 'BankTransferWithDrawal')!,
+  );
+  const faults: unknown[] = [];
+  entry.type('200');
+  entry.whenCurrent('200', () => faults.push(entry.enter('200')));
+  // A press that follows at once means the amount that was entered before it.
+  const pressed = new Promise((resolve) => entry.whenCurrent(entry.shown(), () => resolve(entry.confirm())));
+  expect(await pressed).toEqual({ amount: 200 });
+  await new Promise<void>((resolve) => entry.whenCurrent(300, resolve));
+  expect([...faults, entry.enter(300)]).toEqual([undefined, { key: 'chargeTolvan01' }]);
+});
+
+it('shows the balance that was too low for a withdrawal', async () => {
+  const { world, globalVars } = customer('colombia');
+  world.customer('lucia')!.balance = 60_000;
+  expect(await withdraw('BankTransferWithDrawal', 100_000)).toMatchObject({ code: 173, stage: 'check' });
+  expect(globalVars.user.balance).toBe(60_000);
+});
+
+it.each([true, false])('cancels a withdrawal, over the transactions API: %s', async (CRUD) => {
+  const { dialogs, globalVars, world } = customer('nacional', true, { TRANSAPI_CRUDoverTransactions: CRUD });
+  await withdraw('BankTransferWithDrawal', 50);
+  const pending = TestBed.inject(PendingWithdrawals);
+  const [row] = await firstValueFrom(pending.list());
+  await pending.cancel(row);
+  await pending.cancel(row);
+  expect(dialogs[0]).toEqual(['cancelled', 50]);
+  expect(dialogs[1][0]).toBe('refused');
+  expect([globalVars.user.balance, await firstValueFrom(pending.list())]).toEqual([250, []]);
+  expect(world.customer('lucia')!.balance).toBe(250);
+});
+
+it.each([
+  [{ success: true, url: 'https://pay.example/1' }, { accepted: 'https://pay.example/1' }],
+  [{ Success: true, Url: 'https://pay.example/2' }, { accepted: 'https://pay.example/2' }],
+  [{ success: true }, { text: 'm_menu_noLater', road: undefined }],
+  [
+    { success: false, ErrorCode: '174', ErrorDescription: 'Faltan tus documentos.' },
+    { text: 'Faltan tus documentos.', road: 'documents' },
+  ],
+])('goes on at the page of a provider that answers %o', async (json, expected) => {
+  customer('nacional', true, {}, (answer, url) =>
+    /Skrill/.test(url) ? of(new HttpResponse({ body: JSON.stringify(json) })) : answer,
+  );
+  let ended: object = {};
+  await TestBed.inject(Withdrawals).send(
+    tileKinds.Skrill,
+    { amount: 20 },
+    {
+      accepted: ({ url }) => (ended = { accepted: url }),
+      refused: ({ text, road }) => (ended = { text, road }),
+    },
+  );
+  expect(ended).toEqual(expected);
+});
+
+it('finds the code that waits at a shop', async () => {
+  const { globalVars } = customer();
+  const withdrawals = TestBed.inject(Withdrawals);
+  const codes: unknown[] = [];
+  const look = () =>
+    withdrawals.openShopCode({
+      accepted: (code) => codes.push(code),
+      refused: ({ text }) => codes.push(text),
+    });
+  await look();
+  const { transactionId: code } = (await withdraw('LocalWithDrawal', 30))!;
+  await look();
+  expect([codes, globalVars.user.balance]).toEqual([[null, { code, amount: 30, withheld: 0 }], 220]);
+});
+
+it.each([
+  { accepts: false, balances: [2500] },
+  { accepts: true, balances: [0, 0] },
+])('asks before a tap takes all of the money: $accepts', async ({ accepts, balances }) => {
+  const { dialogs, globalVars } = customer('mexico', accepts);
+  globalVars.features.MexCobLocalEnabled = true;
+  const codes: unknown[] = [];
+  const seen: number[] = [];
+  for (const _ of balances) {
+    await TestBed.inject(Withdrawals).openShopCode({
+      accepted: (waiting) => codes.push(waiting?.code),
+      refused: ({ text }) => codes.push(text),
+    });
+    seen.push(globalVars.user.balance);
+  }
+  expect([seen, dialogs]).toEqual([balances, [['sure']]]);
+  // Whoever comes back finds the same code.
+  expect(new Set(codes).size).toBe(accepts ? 1 : 0);
+});
+
+it.each([
+  ['lost', () => throwError(() => new HttpErrorResponse({ status: 0 }))],
+  ['empty', () => of(new HttpResponse({ body: '' }))],
+  ['null', () => of(new HttpResponse({ body: 'null' }))],
+])('tells nobody to try again whose withdrawal may have gone through: the answer is %s', async (_, lose) => {
+  const { dialogs, globalVars } = customer('nacional', true, {}, (answer, url) =>
+    url.includes('CreateOnlinePayment') ? answer.pipe(switchMap(lose)) : answer,
+  );
+  const failures: string[] = [];
+  const events = TestBed.inject(Events);
+  events.subscribe('user:serverfail', () => failures.push('serverfail'));
+  events.subscribe('user:serverfail:soft', () => failures.push('soft'));
+  await withdraw('BankTransferWithDrawal', 50);
+  expect([failures, globalVars.user.balance]).toEqual([[], 200]);
+  expect(dialogs).toEqual([['told', 'paymentUnknown']]);
+});
+
+it('ends the session of a customer whom the server no longer knows', async () => {
+  const { visitor, dialogs } = customer();
+  const ended = vi.fn();
+  TestBed.inject(Events).subscribe('user:sessionTimeout', ended);
+  visitor.get('account/logOff');
+  const ends = { accepted: ended, refused: ended };
+  await TestBed.inject(Withdrawals).send(tileKinds.Skrill, { amount: 20 }, ends);
+  expect([ended.mock.calls, dialogs]).toEqual([[[]], []]);
+});
+
+it('finishes a payment that was agreed to at PayPal while the customer reads another result', async () => {
+  const { globalVars } = customer();
+  const deposits = TestBed.inject(Deposits);
+  let paymentID = '';
+  const refused = () => undefined;
+  await deposits.createPaypal(20, { accepted: (id) => (paymentID = id), refused });
+  const { promise: reading, resolve: read } = Promise.withResolvers<void>();
+  const other = TestBed.inject(Withdrawals).send(
+    tileKinds.Paypal,
+    { amount: 50 },
+    { accepted: () => reading, refused },
+  );
+  const accepted = vi.fn();
+  const finished = deposits.finishPaypal({ paymentID, payerID: 'demo' }, { accepted, refused });
+  await new Promise((later) => setTimeout(later));
+  expect(accepted).not.toHaveBeenCalled();
+  read();
+  await Promise.all([other, finished]);
+  expect([accepted.mock.calls.length, globalVars.user.balance]).toEqual([1, 220]);
+});

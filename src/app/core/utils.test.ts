@@ -1,0 +1,21 @@
+import { TestBed } from '@angular/core/testing';
+import { provideScreenFramework } from '../platform/screen-framework';
+import { testServer } from './http/testing';
+import { Utils } from './utils';
+
+describe('Utils', () => {
+  let utils: Utils;
+
+  beforeEach(() => {
+    testServer({}, provideScreenFramework());
+    utils = TestBed.inject(Utils);
+  });
+
+  it('closes every spinner at once, also one that is still on its way', async () => {
+    await utils.loader();
+    const late = utils.loader('Enviando');
+    utils.closeLoader();
+    await late;
+    await expect.poll(() => document.querySelector('ion-loading')).toBeNull();
+  });
+});

@@ -1,0 +1,86 @@
+import { inject, Service } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { GlobalVars } from '../core/global-vars';
+import { isSpanish } from '../core/licence';
+import { getJobTitle } from '../core/operations/profile';
+import { Prompts } from '../core/prompts';
+import { Texts } from '../core/texts';
+import { UserService } from '../core/user.service';
+import { Utils } from '../core/utils';
+import { NativePlatform } from '../platform/native-platform';
+import { documentState } from './document-kinds';
+
+const settled = [
+  [documentState.underReview, 'Tienes una verificación pendiente. Por favor espera a una resolución'],
+  [documentState.approved, 'Tu documentación ya ha sido aprobada'],
+] as const;
+
+/** Stands before the camera: tells customers what they have to do first. */
+@Service()
+export class CaptureGate {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #users = inject(UserService);
+  readonly #prompts = inject(Prompts);
+  readonly #utils = inject(Utils);
+  readonly #texts = inject(Texts);
+  readonly #native = inject(NativePlatform);
+
+  /** Takes one of the ways, or tells why there is none. `states` are those of the earlier captures. */
+  async pass(
+    states: readonly (number | undefined)[],
+    ways: { capture: () => void; profile: () => void },
+  ): Promise<void> {
+    const [, known] = settled.find(([state]) => states.includes(state)) ?? [];
+    if (known) return void this.#utils.alert(this.#texts.of('Attention'), this.#texts.of(known), 'tCont');
+    const lacksProfession = await this.lacksProfession().catch(() => undefined);
+    if (lacksProfession) {
+      if (await this.#isWillingToTell()) ways.profile();
+    } else if (lacksProfession === false && (await this.#hasCamera())) ways.capture();
+  }
+
+  /** Spain wants to know what its customers live on. */
+  async lacksProfession(): Promise<boolean> {
+    if (!isSpanish(this.#globalVars.licenseType)) return false;
+    const answer = await firstValueFrom(this.#users.send(getJobTitle()));
+    return answer?.success === true && answer.jobTitle === 'false';
+  }
+
+  #isWillingToTell(): Promise<boolean> {
+    return this.#prompts.confirm({
+      header: 'Attention',
+      message: 'V2_profesionRequest',
+      ok: 'tCont',
+      cancel: 'tCancel',
+      backdropDismiss: true,
+    });
+  }
+
+  async #hasCamera(): Promise<boolean> {
+    const { isPluginShell, system, capture, askForCamera } = this.#native;
+    if (!isPluginShell) {
+      if ('mediaDevices' in navigator || 'getUserMedia' in navigator) return true;
+      return this.#refuse(
+        'Tu navegador no permite la captura de documentos, por favor utiliza otro distinto',
+      );
+    }
+    if (system === 'ios' ? !capture : !askForCamera)
+      return this.#refuse(
+        'Esta versión no permite la captura de documentos, por favor actualiza la aplicación',
+      );
+    if (system === 'ios') return true;
+    try {
+      await askForCamera!();
+      return true;
+    } catch {
+      void this.#utils.showError(
+        'Es necesario que aceptes los permisos de acceso a la cámara para poder tomar la fotografía de tu documentación',
+      );
+      return false;
+    }
+  }
+
+  #refuse(reason: string): false {
+    void this.#utils.showMsg(reason, this.#texts.of('tFail'));
+    return false;
+  }
+}

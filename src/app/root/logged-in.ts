@@ -1,0 +1,84 @@
+import { inject, injectAsync, Service } from '@angular/core';
+import { noop } from 'rxjs';
+import { CookieNames, CookiesService } from '../core/cookies.service';
+import { Events } from '../core/events';
+import { GlobalVars } from '../core/global-vars';
+import { background } from '../core/http/server-request';
+import { checkSmsEmail } from '../core/operations/profile';
+import { AfterLogin } from '../core/after-login';
+import { TrackingService } from '../core/tracking/tracking.service';
+import { UserService } from '../core/user.service';
+import type { PageName } from '../platform/page-name';
+import { PlayerPropsService } from '../sportsbook/pages/widgets/player-props.service';
+import { CustomerCard } from './customer-card';
+import { DeepLinks } from './deep-links';
+import { ModalPages } from './modal-pages';
+import { PushNotifications } from './push-notifications';
+import { RouterService } from './router.service';
+
+/** Campaign pages that show something else to customers who are logged in. */
+const campaignPages: readonly (PageName | undefined)[] = ['CopaAmericaPage', 'TolvanMillionPage'];
+
+/** What follows every login, however it came about. */
+@Service()
+export class LoggedIn {
+  readonly #globalVars = inject(GlobalVars);
+  readonly #events = inject(Events);
+  readonly #afterLogin = inject(AfterLogin);
+  readonly #users = inject(UserService);
+  readonly #cookies = inject(CookiesService);
+  readonly #card = inject(CustomerCard);
+  readonly #tracking = inject(TrackingService);
+  readonly #bonuses = injectAsync(() =>
+    import('../promotions/slots-bonuses.service').then((file) => file.SlotsBonusesService),
+  );
+  readonly #push = inject(PushNotifications);
+  readonly #router = inject(RouterService);
+  readonly #modalPages = inject(ModalPages);
+  readonly #deepLinks = inject(DeepLinks);
+  readonly #playerProps = inject(PlayerPropsService);
+
+  run(): void {
+    const { user, currentPage } = this.#globalVars;
+    const username = user.username ?? '';
+    this.#events.publish('user:licenseChange');
+    this.#card.load();
+    this.#users.send(background(checkSmsEmail(username))).subscribe({ error: noop });
+    this.#push.requestXtremePushPermissions(user.idWYB);
+    if (this.#afterLogin.page && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null) {
+      // Whoever comes for a casino promotion stays where it is offered.
+      void this.#router.leaveLoadingPage();
+      return;
+    }
+    // First, so that it doesn't hide the page that the customer has wanted.
+    if (campaignPages.includes(currentPage)) void this.#router.openPage(currentPage!, {}, 'push');
+    void this.#openTarget();
+    this.#tracking.setAuthenticatedUserContext(username);
+    this.#globalVars.loginOpen = false;
+    this.#joinCasinoBonuses().catch(noop);
+  }
+
+  /** What doesn't work now, the next login makes up for. */
+  async #joinCasinoBonuses(): Promise<void> {
+    const bonuses = await this.#bonuses();
+    bonuses.signupIfRequired();
+    bonuses.storeIforiumPromoCookie();
+  }
+
+  /** Opens the page that has waited for the login; without one, the customer stays on the present page. */
+  async #openTarget(): Promise<void> {
+    const wish = this.#afterLogin.take();
+    if (!wish) return this.#deepLinks.redirectPage();
+    const { page, params } = wish;
+    const route = this.#router.findComponent(page);
+    if (page === 'PlayerpropsPage' && this.#playerProps.resumeBet()) {
+      await this.#router.leaveLoadingPage();
+    } else if (route?.over) {
+      await this.#router.leaveLoadingPage();
+      this.#modalPages.openModalOrPage(page, params, { backdropDismiss: false });
+    } else {
+      const canOpen = params ?? !route?.needData;
+      await (canOpen ? this.#router.openPage(page, params) : this.#router.gotoPage('HomePage'));
+    }
+  }
+}

@@ -1,0 +1,163 @@
+import { AfterViewInit, Component, ElementRef, inject, NgZone, viewChild } from '@angular/core';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonNav } from '@ionic/angular/ion-nav';
+import { GlobalVars } from '../core/global-vars';
+import { NativeService } from '../core/native.service';
+import type { RootScope } from '../core/root-scope';
+import type { DialogOptions } from '../platform/dialogs';
+import { nextTask } from '../platform/next-task';
+import type { PageParams } from '../platform/page';
+import type { PageName, RouteName } from '../platform/page-name';
+import { PageStack } from '../platform/page-stack';
+import { BalancesService } from '../core/balances.service';
+import { LoginOpener } from './login-opener';
+import { CardPayments } from './card-payments';
+import { CookieNotice } from './cookie-notice';
+import { DeepLinks } from './deep-links';
+import { HistorySteps } from './history-steps';
+import { RootLayout } from './layout/root-layout';
+import { Logout } from './logout';
+import { ModalPages } from './modal-pages';
+import { NativeLogins } from './native-logins';
+import { targetOf } from './page-components';
+import { PageFocus } from './page-focus';
+import { RouterService } from './router.service';
+import { ShellEntries } from './shell-entries';
+import { Start } from './start';
+
+/** The root. Whatever the rest of the application, the native shells and the page's scripts ask of it is here. */
+@Component({
+  selector: 'my-app',
+  imports: [IonApp, IonNav, RootLayout],
+  template: `
+    <ion-app>
+      <root-layout><ion-nav #nav id="nav" [swipeGesture]="false" /></root-layout>
+    </ion-app>
+  `,
+})
+export class MyApp implements RootScope, AfterViewInit {
+  /** Read by the tracking library of the hosting page. */
+  readonly globalVars = inject(GlobalVars);
+  readonly #stack = inject(PageStack);
+  readonly #router = inject(RouterService);
+  readonly #modalPages = inject(ModalPages);
+  readonly #deepLinks = inject(DeepLinks);
+  readonly #historySteps = inject(HistorySteps);
+  readonly #pageFocus = inject(PageFocus);
+  readonly #loginOpener = inject(LoginOpener);
+  readonly #balances = inject(BalancesService);
+  readonly #start = inject(Start);
+  readonly #logout = inject(Logout);
+  readonly #cookieNotice = inject(CookieNotice);
+  readonly #shellEntries = inject(ShellEntries);
+  readonly #nativeLogins = inject(NativeLogins);
+  readonly #native = inject(NativeService);
+  readonly #cardPayments = inject(CardPayments);
+  private readonly nav = viewChild.required('nav', { read: ElementRef<HTMLIonNavElement> });
+
+  constructor() {
+    this.globalVars.rootScope = this;
+    const handle = { component: this, zone: inject(NgZone) };
+    Object.assign(globalThis, { thisRef: this, rootComponentRef: handle, appComponentRef: handle });
+  }
+
+  ngAfterViewInit(): void {
+    this.#stack.animated = this.globalVars.isMobile;
+    this.#stack.attach(this.nav().nativeElement);
+    void this.#stack.setRoot(targetOf('LoadingPage'));
+    this.#historySteps.follow();
+    this.#pageFocus.follow();
+    this.#shellEntries.createCookieNative(this.globalVars.deviceType);
+    void nextTask().then(() => this.#start.run());
+  }
+
+  gotoPage(page: RouteName, params?: PageParams, mode?: 'push'): void {
+    void this.#router.gotoPage(page, params, mode);
+  }
+
+  openDialog(page: PageName, params?: PageParams, options?: DialogOptions) {
+    return this.#router.openDialog(page, params, options);
+  }
+
+  openModalOrPage(page: PageName, params?: PageParams, options?: DialogOptions): void {
+    this.#modalPages.openModalOrPage(page, params, options);
+  }
+
+  tryToGoPage(target: string): void {
+    this.#deepLinks.open(target);
+  }
+
+  extTryToGoPage(target: string): boolean {
+    this.tryToGoPage(target);
+    return true;
+  }
+
+  getObjectParam(query?: string): PageParams | undefined {
+    return this.#deepLinks.getObjectParam(query);
+  }
+
+  openLogin(afterwards?: () => void): void {
+    this.#loginOpener.openLogin(afterwards);
+  }
+
+  openRegistro(): void {
+    this.#modalPages.openRegistro();
+  }
+
+  openCasino(): void {
+    this.#modalPages.openCasino();
+  }
+
+  openModalCookies(): void {
+    this.openModalOrPage('CookiesConsentPage');
+  }
+
+  openCookiesConsent(): void {
+    this.#cookieNotice.openChoice();
+  }
+
+  openSlotsGame(url: string, buttonenabled: boolean): void {
+    void this.#router.openPage('SlotsGamePage', { url, buttonenabled }, 'push', this.globalVars.isMobile);
+  }
+
+  /** The older view of the bet slip, to which no other part of the application leads. */
+  openBetSlip(): void {
+    this.#modalPages.openBetSlip();
+  }
+
+  refreshBalance(silent = false): void {
+    this.#balances.refreshBalance(silent);
+  }
+
+  doLogout(): void {
+    void this.#logout.doLogout();
+  }
+
+  createCookieNative(deviceType: string): void {
+    this.#shellEntries.createCookieNative(deviceType);
+  }
+
+  appVersion(version: string): void {
+    this.#shellEntries.appVersion(version);
+  }
+
+  doLoginFromTouchId(username: string, password: string): void {
+    void this.#nativeLogins.byFingerprint(username, password);
+  }
+
+  accessLoginFromTouchId(option: string): void {
+    this.#nativeLogins.takeAvailability(option);
+  }
+
+  nativeCall(): void {
+    this.#native.checkTouchIdCall();
+  }
+
+  callbackcancelEVO(): void {
+    this.#cardPayments.cancel();
+  }
+
+  callbackcompleteEVO(): void {
+    this.#cardPayments.complete();
+  }
+}

@@ -1,0 +1,64 @@
+import { inject, Service } from '@angular/core';
+import { noop } from 'rxjs';
+import { TicketFacade } from '../betslip/ticket.facade';
+import { Alerts } from '../platform/alerts';
+import { Dialogs } from '../platform/dialogs';
+import type { Page } from '../platform/page';
+import { PageStack } from '../platform/page-stack';
+import { BackHandlers } from '../platform/back-handlers';
+import { SideMenus } from '../ui/side-menus';
+
+interface Overlay {
+  readonly isOpen: () => unknown;
+  readonly close: () => void;
+}
+
+/** What lies over the page: a step back takes it away, and leaves the page as it is. */
+@Service()
+export class Overlays {
+  readonly #alerts = inject(Alerts);
+  readonly #dialogs = inject(Dialogs);
+  readonly #menus = inject(SideMenus);
+  readonly #slip = inject(TicketFacade);
+  readonly #stack = inject(PageStack);
+  readonly #backHandlers = inject(BackHandlers);
+
+  /** The topmost first. */
+  readonly #covers: readonly Overlay[] = [
+    { isOpen: () => this.#alerts.dismissButton(), close: () => this.#alerts.dismissButton()?.click() },
+    {
+      isOpen: () => this.#dialogs.pages().length,
+      close: () => this.#stepBackIn(this.#dialogs.pages().at(-1)!),
+    },
+    { isOpen: () => this.#backHandlers.latest(), close: () => this.#backHandlers.latest()?.() },
+    { isOpen: () => this.#menus.drawer(), close: () => this.#menus.close(this.#menus.drawer()!) },
+    // The traders' answer waits for the customer, and the page for him.
+    { isOpen: () => this.#slip.overaskActived, close: noop },
+    {
+      isOpen: () => !this.#menus.asColumns() && (this.#slip.ticket.Opened || this.#slip.keyboard),
+      close: () => this.#slip.dispatch({ type: 'TICKET.CLOSE' }),
+    },
+    { isOpen: () => this.#stack.top()?.onBack, close: () => this.#stack.top()?.onBack?.() },
+  ];
+
+  #stepBackIn(dialog: Page): void {
+    if (dialog.onBack) dialog.onBack();
+    else void dialog.close();
+  }
+
+  #top(): Overlay | undefined {
+    return this.#covers.find((cover) => cover.isOpen());
+  }
+
+  /** Some questions want an answer, and no step back. */
+  isOpen(): boolean {
+    return this.#alerts.isOpen() || this.#top() !== undefined;
+  }
+
+  /** Answers whether there was anything to take away. */
+  closeTop(): boolean {
+    const top = this.#top();
+    top?.close();
+    return top !== undefined;
+  }
+}

@@ -1,0 +1,97 @@
+import type { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import type { MockInstance } from 'vitest';
+import { TicketFacade } from '../betslip/ticket.facade';
+import { GlobalVars } from '../core/global-vars';
+import { testServer } from '../core/http/testing';
+import type { RootScope } from '../core/root-scope';
+import { TrackingService } from '../core/tracking/tracking.service';
+import type { PushKit } from '../platform/native-platform';
+import { provideScreenFramework } from '../platform/screen-framework';
+import { LoginDialog } from '../session/login/login-dialog';
+import { PushNotifications } from './push-notifications';
+import { RouterService } from './router.service';
+
+describe('PushNotifications', () => {
+  const kit = {
+    register: vi.fn(),
+    requestPermission: vi.fn(),
+    setExternalId: vi.fn(),
+    getDeviceInformation: vi.fn<PushKit['getDeviceInformation']>(),
+  };
+  const root = { openDialog: vi.fn(), tryToGoPage: vi.fn() };
+  const event = vi.fn();
+  let notifications: PushNotifications;
+  let isStarting: MockInstance<() => boolean>;
+  let server: HttpTestingController;
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    vi.stubGlobal('nativePlatform', { isPluginShell: true, push: kit });
+    root.openDialog.mockResolvedValue({ closed: Promise.resolve() });
+    server = testServer({ XTREME_PUSH_APPKEY: 'key' }, provideScreenFramework());
+    TestBed.inject(GlobalVars).rootScope = root as Partial<RootScope> as RootScope;
+    vi.spyOn(TestBed.inject(TrackingService), 'event').mockImplementation(event);
+    isStarting = vi.spyOn(TestBed.inject(RouterService), 'isStarting').mockReturnValue(false);
+    notifications = TestBed.inject(PushNotifications);
+    notifications.initExtremePush();
+  });
+
+  afterEach(() => vi.unstubAllGlobals());
+
+  const open = (message: object, type = 'opened') =>
+    (globalThis as unknown as { onPushOpened(push: object): void }).onPushOpened({
+      message,
+      response: { type },
+    });
+  const tracked = () => event.mock.calls.map(([name, { id }]) => [name, id]);
+
+  it('opens the page and the login that a notification names', () => {
+    open({ url: 'https://tolvan.test/app/HomePage', data: { action: 'OpenLogin' } });
+    expect(root.tryToGoPage).toHaveBeenCalledExactlyOnceWith('HomePage');
+    expect(root.openDialog).toHaveBeenCalledExactlyOnceWith('Login');
+  });
+
+  it('asks nobody for a login who may be logged in', () => {
+    const globalVars = TestBed.inject(GlobalVars);
+    isStarting.mockReturnValueOnce(true);
+    open({ data: { action: 'openlogin' } });
+    expect(TestBed.inject(LoginDialog).opensWithHome).toBe(true);
+    globalVars.user.logged = true;
+    open({ data: { action: 'openlogin' } });
+    expect(root.openDialog).not.toHaveBeenCalled();
+  });
+
+  it('adds the bets of a notification', () => {
+    const addBets = vi.spyOn(TestBed.inject(TicketFacade), 'addBets');
+    open({ data: { action: 'AddBet=11-22-33' } });
+    expect(addBets).toHaveBeenCalledExactlyOnceWith(['11', '22', '33']);
+    expect(tracked()).toContainEqual(['AddBetExt', '11-22-33']);
+  });
+
+  it('asks first when the customer is at work in the application', async () => {
+    open({ title: 'Gol', text: '1 < 2 <b>now</b>', url: 'a/HomePage' }, 'present');
+    const message = () => document.querySelector('ion-alert:not(.overlay-hidden) .alert-message');
+    await expect.poll(message).toBeTruthy();
+    const dialog = message()!;
+    expect(dialog.textContent).toBe('1 < 2 <b>now</b>');
+    expect(root.tryToGoPage).not.toHaveBeenCalled();
+    document.querySelectorAll<HTMLElement>('.alert-button')[1].click();
+    await expect.poll(() => root.tryToGoPage).toHaveBeenCalledExactlyOnceWith('HomePage');
+    expect(tracked()).toEqual([['pushNotificationOpened', '']]);
+  });
+
+  it.each([[undefined], [7]])('registers the device of customer %s after the login', (id) => {
+    vi.useFakeTimers();
+    notifications.requestXtremePushPermissions(id);
+    expect(kit.requestPermission).toHaveBeenCalledOnce();
+    vi.advanceTimersByTime(2000);
+    vi.useRealTimers();
+    expect(kit.setExternalId.mock.calls).toEqual(id ? [['7_3']] : []);
+    kit.getDeviceInformation.mock.calls[0][0]({ deviceToken: 'abc' });
+    const saved = server.expectOne(({ url }) => url.includes('SaveDeviceId'));
+    expect(saved.request.url).toContain('?deviceID=abc&deviceType=ANDROID');
+    const registered = ['RegisterExtremePush', 'abc'];
+    expect(tracked()).toEqual(id ? [['InitExtremePush', '7'], registered] : [registered]);
+  });
+});
