@@ -1,9 +1,9 @@
 import type { GlobalVars } from '../core/global-vars';
 import type { Page } from '../platform/page';
 
-/** Leads back to where the customer came from; whoever has come by a link, to the home page. */
+/** Returns to the page before, or opens the home page if there is none, as after a link. */
 export function leavePage(page: Page<object>, { gNav, rootScope }: GlobalVars): void {
-  // He may have gone elsewhere before he has read that nobody can bet here any more.
+  // The customer may have opened another page before closing the message that led here.
   if (gNav.top() !== page) return;
   if (gNav.canGoBack()) void gNav.pop();
   else rootScope.gotoPage('HomePage');

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import { openPage } from '../core/page-testing';
 
-/** Opens a page that polls. `answer` replies to the poll that waits, and goes on to the next one. */
+/** Opens a page that polls the server. `answer` replies to the pending request, and waits for the next one. */
 export async function openPolledPage<Shown>(...opened: Parameters<typeof openPage<Shown>>) {
   const [component, name, params] = opened;
   const { shown, server } = openPage(component, name, params, { LIVE_RT: 1000 });

@@ -14,13 +14,13 @@ const market = (Name: string, GameType: number, NodeId = Name, Locked = false): 
 });
 const names = (markets: readonly C_GameGroupByName[] = []) => markets.map(({ Name }) => Name);
 
-it('knows a market again after its first line is decided', () => {
+it('keeps the id of a market when its first line is settled', () => {
   const [before] = withStableIds([market('Goles', 18, '0.5')]);
   const [after] = withStableIds([market('Goles', 18, '1.5')]);
   expect(after.NodeId).toBe(before.NodeId);
 });
 
-it('tells two markets of one name apart', () => {
+it('gives different ids to two markets of the same name', () => {
   const [one, other] = withStableIds([market('Goles', 18, '1'), market('Goles', 18, '2')]);
   expect(one.NodeId).not.toBe(other.NodeId);
 });
@@ -33,7 +33,7 @@ describe('the page of a running match', () => {
   const open = (more = {}) =>
     openPolledPage(NowLiveDetailPage, 'NowLiveDetailPage', { market: readEvent({ ...opened, ...more }) });
 
-  it('shows the markets of the last answer, and locks them when the match is over', async () => {
+  it('shows the markets of the last reply, and locks them when the match is over', async () => {
     const { shown, answer } = await open();
     await answer({ ...opened, Games: [market('Ganador', 97), market('Juego 4', 979)] });
     await answer({ ...opened, Games: [market('Juego 5', 979), market('Ganador', 97)] });
@@ -47,7 +47,7 @@ describe('the page of a running match', () => {
   it.each([
     ['tennis', ['Juego 5']],
     ['soccer', ['Juego 4', 'Juego 5']],
-  ])('of %s shows %j of a category when one is locked', async (SportHandle, expected) => {
+  ])('hides locked markets of a category only in tennis: %s shows %j', async (SportHandle, expected) => {
     const { shown, answer } = await open({ SportHandle });
     await answer({
       ...opened,
@@ -59,7 +59,7 @@ describe('the page of a running match', () => {
     expect(names(shown['shownMarkets']())).toEqual(expected);
   });
 
-  it('keeps the video and the statistics that answers leave out', async () => {
+  it('keeps the data for video and statistics that later replies leave out', async () => {
     const media = { StreamingEnabled: 'betradar', StreamingId: '3', StatisticsId: '2', LTMEnabled: true };
     const { shown, answer } = await open(media);
     await answer({ ...opened, Games: [market('Ganador', 97)] });

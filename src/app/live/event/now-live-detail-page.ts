@@ -36,10 +36,10 @@ import { EventVideo } from '../video/event-video';
 import { VideoPlayer } from '../video/video-player';
 import { locked, withMediaOf, withStableIds } from './polled-event';
 
-/** What is open beside the score. */
+/** The media that is open on the page. */
 type Media = 'tracker' | 'video' | undefined;
 
-/** An event that is in play, with its score and all its markets of the moment. */
+/** The page of a running event, with its score and all current markets. */
 @Component({
   selector: 'page-live-market',
   imports: [
@@ -71,7 +71,7 @@ export class NowLiveDetailPage extends BasePage {
   readonly #shown = injectShown();
   private readonly layout = viewChild.required(PageLayout);
 
-  /** Lists hand the event over as they show it, links as the server writes it. */
+  /** Lists pass the event as an object; links contain its raw values. */
   readonly #opened =
     this.#page.trustedParams.market ?? readEvent({ ...decodeTexts(this.#page.params), isLive: true });
   readonly #polled = signal(this.#opened);
@@ -80,12 +80,13 @@ export class NowLiveDetailPage extends BasePage {
   protected readonly inFront = toSignal(this.#shown);
 
   protected readonly isTracked = computed(() => hasTracker(this.event()));
-  protected readonly atFirst: Media = this.isTracked() && this.#globalVars.isMobile ? 'tracker' : undefined;
-  protected readonly media = signal(this.atFirst);
+  protected readonly initialMedia: Media =
+    this.isTracked() && this.#globalVars.isMobile ? 'tracker' : undefined;
+  protected readonly media = signal(this.initialMedia);
   protected readonly player = inject(VideoPlayer);
 
   protected readonly markets = signal<readonly C_GameGroupByName[] | undefined>(undefined);
-  /** The last answer had no event: the score and the locked markets are those of the answer before. */
+  /** True if the last reply contained no event. The score and the markets of the reply before stay, but locked. */
   protected readonly isOver = signal(false);
   protected readonly category = signal(allMarkets);
   protected readonly categories = computed(() => {
@@ -103,7 +104,7 @@ export class NowLiveDetailPage extends BasePage {
     return hidesLocked ? chosen.filter(({ Locked }) => !Locked) : chosen;
   });
 
-  #emptyAnswers = 0;
+  #emptyReplies = 0;
 
   constructor() {
     super();
@@ -127,8 +128,8 @@ export class NowLiveDetailPage extends BasePage {
     const before = this.media();
     if (before === 'video') this.player.close();
     if (before !== media) this.media.set(media);
-    // The tracker comes back where the video has been.
-    else this.media.set(media === 'video' ? this.atFirst : undefined);
+    // Closing the video shows the tracker again.
+    else this.media.set(media === 'video' ? this.initialMedia : undefined);
   }
 
   getTrackingInfo(): PageTrackingInfo {
@@ -149,23 +150,23 @@ export class NowLiveDetailPage extends BasePage {
     leavePage(this.#page, this.#globalVars);
   }
 
-  /** Without an event in the answer it is over: its markets stay, but nobody can bet on them any more. */
+  /** A reply without an event means that the event is over: its markets stay visible, but locked. */
   #show(event: EventWithMarkets | undefined): void {
     const shown = this.markets();
     const markets = event?.Games ?? shown?.map(locked);
     if (event) this.#polled.set(event);
     this.isOver.set(!event && !!shown?.length);
     if (shown || markets?.length) return this.markets.set(markets);
-    // One empty answer says nothing: the next may bring the markets.
-    this.#emptyAnswers += 1;
-    if (this.#emptyAnswers === 2) void this.#tellItIsOver();
+    // A single empty reply may be an error: the next one may contain the markets.
+    this.#emptyReplies += 1;
+    if (this.#emptyReplies === 2) void this.#showEventIsOver();
   }
 
-  async #tellItIsOver(): Promise<void> {
-    const isRead = await this.#prompts.informOnce({ message: 'm_menu_noEventLive', ok: 'tAccept' });
-    // It may go on after all.
-    if (!isRead || this.markets()) return;
-    // A step back would only bring the same message.
+  async #showEventIsOver(): Promise<void> {
+    const isConfirmed = await this.#prompts.informOnce({ message: 'm_menu_noEventLive', ok: 'tAccept' });
+    // The event may have continued in the meantime.
+    if (!isConfirmed || this.markets()) return;
+    // Back navigation skips this page, since it would only show the same message again.
     this.#page.isDone = true;
     this.leave();
   }

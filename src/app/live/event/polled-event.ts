@@ -3,7 +3,10 @@ import type { C_GameGroupByName } from '../../sportsbook/markets/market';
 
 type Markets = readonly C_GameGroupByName[];
 
-/** Polls may leave out what the video and the statistics need, and links may name the event alone. */
+/**
+ * Completes the data for video and statistics: polled replies may leave out what the opened event had, and links may
+ * contain little more than the id of the event.
+ */
 export function withMediaOf(opened: C_Evento, polled: C_Evento): C_Evento {
   return {
     ...polled,
@@ -16,16 +19,16 @@ export function withMediaOf(opened: C_Evento, polled: C_Evento): C_Evento {
 }
 
 /**
- * Identifies markets by their names, so that each keeps its place on the screen: the server's id is that of a market's
- * first line, which changes with the score.
+ * Replaces the ids of markets by their type and name, so that each market keeps its place on the screen. The server
+ * uses the id of the market's first line, which changes with the score.
  */
 export function withStableIds(markets: Markets): C_GameGroupByName[] {
-  const times = new Map<string, number>();
+  const counts = new Map<string, number>();
   return markets.map((market) => {
     const name = `${market.GameType} ${market.Name}`;
-    const time = times.get(name) ?? 0;
-    times.set(name, time + 1);
-    return { ...market, NodeId: `${name} ${time}` };
+    const count = counts.get(name) ?? 0;
+    counts.set(name, count + 1);
+    return { ...market, NodeId: `${name} ${count}` };
   });
 }
 

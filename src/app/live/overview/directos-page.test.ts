@@ -13,14 +13,14 @@ it('puts the leagues of the highest priority first', () => {
   expect(leaguesOf(events).map(({ events: own }) => ids(own))).toEqual(['a', 'c', 'b,d']);
 });
 
-it('keeps leagues of one name apart', () => {
+it('separates leagues of the same name', () => {
   const events = ['ES', 'AR'].map((country) =>
     event(country, 'Primera División', 1, { CountryCode: country, ParentNodeId: country }),
   );
   expect(leaguesOf(events).map(({ country }) => country)).toEqual(['ES', 'AR']);
 });
 
-it('gathers what can be watched from all sports', () => {
+it('collects the events with video from all sports', () => {
   const sport = (SportHandle: string, ...Events: C_SportsLive['Events']): C_SportsLive => ({
     NodeId: SportHandle,
     Name: SportHandle,
@@ -43,7 +43,7 @@ describe('the overview', () => {
   const ofCountry = (id: string, CountryCode: string, Priority = 0) =>
     event(id, `Liga ${CountryCode}`, Priority, { CountryCode, CountryName: CountryCode });
 
-  it('shows what the last answer contains, by priority', async () => {
+  it('shows the events of the last reply, by priority', async () => {
     const { shown, answer } = await openPolledPage(DirectosPage, 'DirectosPage');
     const leagues = () => shown['leagues']().map(({ events }) => ids(events));
     await answer([soccer(ofCountry('a', 'ES', 5), ofCountry('b', 'AR', 1)), tennis]);
@@ -51,7 +51,7 @@ describe('the overview', () => {
     await answer([soccer(ofCountry('b', 'AR', 1), ofCountry('c', 'MX', 9))]);
     expect(leagues()).toEqual(['c', 'b']);
     expect(shown['sports']()).toHaveLength(1);
-    // None of the chips moves while the customer may press one.
+    // The chips stay as they are, since the customer may be about to click one.
     expect(shown['countries']()?.map(({ name }) => name)).toEqual(['Todos', 'ES', 'AR']);
     await answer([tennis]);
     expect(leagues()).toEqual(['t']);
@@ -63,7 +63,7 @@ describe('the overview', () => {
     await answer([soccer(...countries.map((country) => ofCountry(country, country)))]);
     const last = shown['leagues']()[10];
     expect(shown['startsOpen'](last, 10)).toBe(false);
-    // It moves up when another league ends, and stays as it is.
+    // The league moves up when another one ends, but stays closed.
     expect(shown['startsOpen'](last, 9)).toBe(false);
     shown['country'].set({ name: 'C10', code: 'C10' });
     expect(shown['startsOpen'](last, 0)).toBe(true);

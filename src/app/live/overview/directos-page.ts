@@ -33,10 +33,10 @@ function countriesOf(events: readonly C_Evento[]): readonly Country[] {
   return [everywhere, ...own.filter(({ name }) => name)];
 }
 
-/** So many leagues start open. */
-const openAtFirst = 10;
+/** The number of leagues whose boxes start open. */
+const initiallyOpenLeagues = 10;
 
-/** Everything that is in play now: a sport at a time, by league. */
+/** The page with all running events of a sport, by league. */
 @Component({
   selector: 'page-live',
   imports: [EmptyState, PageLayout, SbDropdown, SbEventList, SbFilter, SbNavbar, SbNavbarItem, TranslatePipe],
@@ -54,14 +54,14 @@ export class DirectosPage extends BasePage {
   private readonly layout = viewChild.required(PageLayout);
 
   protected readonly sports = signal<readonly C_SportsLive[]>([]);
-  /** The one that most customers come for, unless it is not played now. */
+  /** Starts with soccer, or with the first sport if there are no running soccer events. */
   protected readonly sportHandle = signal('soccer');
   protected readonly events = signal<readonly C_Evento[] | undefined>(undefined);
   protected readonly country = signal(everywhere);
   protected readonly countries = signal<readonly Country[] | undefined>(undefined);
-  /** Refreshes leave the countries alone, so that none moves under the finger. */
-  #areCountriesOld = true;
-  /** By league, until the customer chooses another sport or country. */
+  /** Whether the next reply replaces the country chips. Refreshes don't, since chips must not move under the finger. */
+  #replacesCountries = true;
+  /** Which leagues started open, by id. Reset when the customer chooses another sport or country. */
   readonly #startedOpen = computed(() => ({
     sport: this.sportHandle(),
     country: this.country(),
@@ -79,7 +79,7 @@ export class DirectosPage extends BasePage {
     this.#shown.pipe(takeUntilDestroyed()).subscribe((shown) => {
       if (!shown) return;
       this.country.set(everywhere);
-      this.#areCountriesOld = true;
+      this.#replacesCountries = true;
     });
     toObservable(this.sportHandle)
       .pipe(
@@ -114,25 +114,25 @@ export class DirectosPage extends BasePage {
     this.layout().scrollToTop();
   }
 
-  /** A league keeps the state it started with when it changes places. */
+  /** Whether the box of a league starts open. Later moves in the list don't change this. */
   protected startsOpen({ NodeId }: LiveLeague, index: number): boolean {
     const { leagues } = this.#startedOpen();
-    const startsOpen = leagues.get(NodeId) ?? index < openAtFirst;
+    const startsOpen = leagues.get(NodeId) ?? index < initiallyOpenLeagues;
     leagues.set(NodeId, startsOpen);
     return startsOpen;
   }
 
-  /** Only the sport that was asked for comes with its odds: the lists of another one wait for their own answer. */
+  /** Clears the lists, since the present reply contains odds only for the sport that was requested. */
   #choose(sportHandle: string): void {
     this.sportHandle.set(sportHandle);
     this.country.set(everywhere);
     this.countries.set(undefined);
-    this.#areCountriesOld = true;
+    this.#replacesCountries = true;
     this.events.set(undefined);
   }
 
   #show(now: readonly C_SportsLive[]): void {
-    if (!now.length) void this.#tellNothingIsOn();
+    if (!now.length) void this.#showNoLiveEvents();
     const isFirst = !this.sports().length;
     this.sports.set(now);
     const chosen = now.find(({ SportHandle }) => SportHandle === this.sportHandle());
@@ -141,14 +141,14 @@ export class DirectosPage extends BasePage {
     // When the last event of the chosen sport has ended, those of the first sport are shown.
     const events = (chosen ?? now.at(0))?.Events ?? [];
     this.events.set(events);
-    if (this.#areCountriesOld) this.countries.set(countriesOf(events));
-    this.#areCountriesOld = false;
+    if (this.#replacesCountries) this.countries.set(countriesOf(events));
+    this.#replacesCountries = false;
   }
 
-  async #tellNothingIsOn(): Promise<void> {
-    const isRead = await this.#prompts.informOnce({ message: 'm_menu_noLive', ok: 'tAccept' });
-    if (!isRead) return;
-    // A step back would only bring the same message.
+  async #showNoLiveEvents(): Promise<void> {
+    const isConfirmed = await this.#prompts.informOnce({ message: 'm_menu_noLive', ok: 'tAccept' });
+    if (!isConfirmed) return;
+    // Back navigation skips this page, since it would only show the same message again.
     this.#page.isDone = true;
     this.#globalVars.rootScope.gotoPage('HomePage');
   }

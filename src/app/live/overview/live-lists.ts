@@ -1,7 +1,7 @@
 import type { C_SportsLive } from '../../sportsbook/data/catalogue';
 import type { C_Evento } from '../../sportsbook/data/event';
 
-/** The events that can be watched, whatever their sport, as a sport of their own before the others. */
+/** Adds a sport "Video Live" at the front, with the events of all sports that have a stream. */
 export function withVideoLive(sports: readonly C_SportsLive[]): readonly C_SportsLive[] {
   const Events = sports.flatMap((sport) => sport.Events.filter(({ StreamingEnabled }) => StreamingEnabled));
   return Events.length
@@ -16,7 +16,7 @@ export interface LiveLeague {
   readonly events: readonly C_Evento[];
 }
 
-/** Events by league, the leagues of the highest priority first. Leagues of one name may be of several countries. */
+/** Groups events by the id of their league, since names are not unique. Leagues of the highest priority come first. */
 export function leaguesOf(events: readonly C_Evento[]): LiveLeague[] {
   const total = events.reduce((sum, { Priority }) => sum + Priority, 0);
   const distance = (own: readonly C_Evento[]) =>

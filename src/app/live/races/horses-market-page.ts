@@ -35,26 +35,26 @@ import { raceTitle } from './race-title';
 import { SbGridContentThumbnail } from './sb-grid-content-thumbnail';
 
 interface Tab extends Chip {
-  /** None for bets on a single runner. */
+  /** Not set for bets on a single runner. */
   readonly order?: OrderBetType;
 }
 
-/** One button of a runner. */
+/** An odds button of a runner. */
 interface Cell {
-  /** Instead of the runner's odd. */
+  /** Shown in place of the runner's odd, unless it is empty. */
   readonly text: string;
   readonly closed: boolean;
   readonly selected: boolean;
-  readonly press: () => void;
+  readonly click: () => void;
 }
 
-/** Races of the United States have no fixed odds to bet at, though the server tells some. */
+/** `OddsAvailability` of races in the United States, which accept no bets at the fixed odds that the server sends. */
 const unitedStates = 11002;
 
-/** Links write every id as a text. */
+/** Compares ids as texts, since links contain them as texts. */
 const isSameRace = (one: C_Horses, other: C_Horses) => String(one.NodeId) === String(other.NodeId);
 
-/** One race: bets on a runner, and on the order of the first ones. */
+/** The page of a race, with bets on a single runner and on the order of the first runners. */
 @Component({
   selector: 'page-race-market',
   imports: [
@@ -89,13 +89,13 @@ export class HorsesMarketPage extends BasePage {
   readonly #chosen = signal(this.#entry);
   readonly #next = toSignal(
     this.#buffers.newBuffer(
-      this.#sports.refreshed(nextRacesPolled(this.#entry.SportHandle)),
+      this.#sports.sendPolled(nextRacesPolled(this.#entry.SportHandle)),
       'live',
       this.#shown,
     ),
     { initialValue: [] },
   );
-  /** Links know little more of a race than its number, and its start may be put off. */
+  /** Adds the polled data of the race, since links contain little more than its id, and its start may be postponed. */
   protected readonly race = computed<C_Horses>(() => {
     const chosen = this.#chosen();
     const listed = this.#next().find((race) => isSameRace(race, chosen));
@@ -108,7 +108,7 @@ export class HorsesMarketPage extends BasePage {
   protected readonly title = raceTitle(this.#entry.SportHandle) ?? '';
 
   protected readonly card = signal<CompleteRace | undefined>(undefined);
-  #emptyAnswers = 0;
+  #emptyReplies = 0;
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
 
   protected readonly tabs = computed<readonly Tab[]>(() => [
@@ -117,13 +117,13 @@ export class HorsesMarketPage extends BasePage {
     { name: this.#texts.of('tTrio'), order: 'Tricast', disabled: this.card()?.TricastDisabled },
   ]);
   protected readonly tab = signal(this.tabs()[0]);
-  /** Is on its way into the slip. */
+  /** The bet that is being added to the bet slip. */
   protected readonly adding = signal<GreyhoundHorseBet | undefined>(undefined);
-  /** Of the bet on the first runners, none on the tab of the winner. */
+  /** The runners chosen for a forecast or tricast. `undefined` on the tab for bets on a single runner. */
   protected readonly choice = signal<OrderChoice | undefined>(undefined);
 
   readonly #hasOdds = computed(() => this.card()?.Participants.some(({ Odd }) => Odd !== -1));
-  /** Over an order: "1º", "2º" and "3º", or one column for any. */
+  /** The column titles. For a forecast or tricast: "1º", "2º" and "3º", and a column for any order. */
   protected readonly titles = computed(() => {
     const places = this.choice()?.places.map((place) => (place > 0 ? `${place}º` : 'Orden'));
     return places ?? [...(this.#hasOdds() ? ['P'] : []), ...this.#globalVars.licence.startingPrices];
@@ -140,8 +140,8 @@ export class HorsesMarketPage extends BasePage {
   constructor() {
     super();
     keepAccessoryBar();
-    this.#keepUpToDate();
-    this.#followAdding();
+    this.#pollRace();
+    this.#clearWhenAdded();
     const shown = toSignal(this.#shown);
     effect(() => {
       if (!shown()) return;
@@ -159,69 +159,69 @@ export class HorsesMarketPage extends BasePage {
     };
   }
 
-  protected turnTo(tab: Tab): void {
+  protected selectTab(tab: Tab): void {
     this.tab.set(tab);
     this.choice.set(tab.order && new OrderChoice(tab.order));
   }
 
   protected clear(): void {
-    this.turnTo(this.tab());
+    this.selectTab(this.tab());
   }
 
   protected addToSlip(): void {
     const bet = this.choice()!.betOn(this.race(), this.card()!);
-    if (!this.#slip.ticket.isOpen) return this.#tell('slipNotOpen');
+    if (!this.#slip.ticket.isOpen) return this.#showMessage('slipNotOpen');
     this.#slip.dispatch({ type: 'TICKET.PLACE_RACE_BET', payload: bet });
     this.adding.set(bet);
   }
 
-  /** The choice stays until the slip holds it. */
-  #followAdding(): void {
+  /** Clears the chosen runners once the bet slip contains the bet. */
+  #clearWhenAdded(): void {
     effect(() => {
       const bet = this.adding();
       if (!bet || this.#slip.busy) return;
       this.adding.set(undefined);
       if (this.#slip.hasRaceBet(bet)) this.clear();
-      else this.#tell('raceNotOpen');
+      else this.#showMessage('raceNotOpen');
     });
   }
 
-  #tell(key: TextKey): void {
+  #showMessage(key: TextKey): void {
     void this.#utils.showMsg(this.#texts.of(key));
   }
 
   protected show(race: C_Horses): void {
     this.choosing.set(false);
     this.card.set(undefined);
-    this.#emptyAnswers = 0;
-    this.turnTo(this.tabs()[0]);
+    this.#emptyReplies = 0;
+    this.selectTab(this.tabs()[0]);
     this.#chosen.set(race);
   }
 
-  #keepUpToDate(): void {
+  #pollRace(): void {
     toObservable(this.#chosen)
       .pipe(
-        map(({ PaddockId, NodeId }) => this.#sports.refreshed(completeRace(PaddockId, NodeId))),
+        map(({ PaddockId, NodeId }) => this.#sports.sendPolled(completeRace(PaddockId, NodeId))),
         switchMap((request) => this.#buffers.newBuffer(request, 'live', this.#shown)),
         takeUntilDestroyed(),
       )
-      .subscribe((card) => void this.#take(card));
+      .subscribe((card) => void this.#updateCard(card));
   }
 
-  async #take(card: CompleteRace | undefined): Promise<void> {
-    this.#emptyAnswers = card ? 0 : this.#emptyAnswers + 1;
-    // One empty answer says nothing: the next may bring the runners.
-    if (this.#emptyAnswers === 1) return;
-    // They stay where they are while the customer puts some of them in order.
-    this.card.set(card && this.choice()?.picks.length ? inPlaceOf(this.card(), card) : card);
-    if (this.#emptyAnswers !== 2) return;
-    const isRead = await this.#utils.showError('Mercado no disponible');
-    if (!isRead || this.card()) return;
+  async #updateCard(card: CompleteRace | undefined): Promise<void> {
+    this.#emptyReplies = card ? 0 : this.#emptyReplies + 1;
+    // A single empty reply may be an error: the next one may contain the runners.
+    if (this.#emptyReplies === 1) return;
+    // The runners keep their positions while the customer is choosing some of them.
+    this.card.set(card && this.choice()?.picks.length ? inOrderOf(this.card(), card) : card);
+    if (this.#emptyReplies !== 2) return;
+    const isConfirmed = await this.#utils.showError('Mercado no disponible');
+    if (!isConfirmed || this.card()) return;
     this.#page.isDone = true;
     leavePage(this.#page, this.#globalVars);
   }
 
-  /** At the fixed odd, where there is one, and at the starting price to win or to be placed. */
+  /** The bets on a single runner: at the fixed odd, if there is one, and at the starting prices for win and place. */
   #winCells(card: CompleteRace, runner: RaceParticipant): (Cell | undefined)[] {
     const { WinDisabled, PlaceDisabled, OddsAvailability } = card;
     const [win, place] = this.#globalVars.licence.startingPrices;
@@ -234,7 +234,7 @@ export class HorsesMarketPage extends BasePage {
     ];
   }
 
-  /** A runner that was withdrawn can only be taken out of the slip. */
+  /** A runner that was withdrawn can only be removed from the bet slip. */
   #single({ NodeId: Id, IsNonRunner }: RaceParticipant, Place: 1 | 2, text: string, closed = false): Cell {
     const { SportHandle } = this.race();
     const OpenPrice = text !== '';
@@ -245,7 +245,7 @@ export class HorsesMarketPage extends BasePage {
       text,
       closed: closed || (!!IsNonRunner && !selected),
       selected,
-      press: () => this.#slip.dispatch({ type: 'TICKET.ADD_RACE_BY_ID', payload }),
+      click: () => this.#slip.dispatch({ type: 'TICKET.ADD_RACE_BY_ID', payload }),
     };
   }
 
@@ -256,14 +256,14 @@ export class HorsesMarketPage extends BasePage {
         text: place > 0 ? `${place}º` : titleCase(this.#texts.of('tOther')),
         closed: !selected && !choice.accepts(runner, place),
         selected,
-        press: () => this.choice.set(choice.toggle(runner, place)),
+        click: () => this.choice.set(choice.toggle(runner, place)),
       };
     });
   }
 }
 
-/** Its runners in the order in which another card has them; new ones come last. */
-function inPlaceOf(former: CompleteRace | undefined, card: CompleteRace): CompleteRace {
+/** Sorts the runners in the order of the former card. New runners come last. */
+function inOrderOf(former: CompleteRace | undefined, card: CompleteRace): CompleteRace {
   const places = former?.Participants.map(({ NodeId }) => NodeId) ?? [];
   const placeOf = ({ NodeId }: RaceParticipant) => {
     const place = places.indexOf(NodeId);

@@ -1,7 +1,7 @@
 import { openPage } from '../../core/page-testing';
 import { HorsesPage } from './horses-page';
 
-it('the races of a sport are asked for once', async () => {
+it('the races of a sport are loaded once', async () => {
   vi.useFakeTimers();
   const item = { SportHandle: 'horse_racing' };
   const { shown, server } = openPage(HorsesPage, 'HorsesPage', { item }, { HOME_RT: 1000 });

@@ -22,7 +22,7 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { nextRaces, racesByPaddock } from './race-operations';
 import { raceTitle } from './race-title';
 
-/** The races of a sport: the next ones, or all of them by their course. */
+/** The page with the races of a sport: the next ones, or all of them by racecourse. */
 @Component({
   selector: 'page-race',
   imports: [
@@ -115,7 +115,7 @@ export class HorsesPage extends BasePage {
     };
   }
 
-  /** A race is of its course's country. */
+  /** Races that are listed below a racecourse get the country of the racecourse. */
   protected open(race: C_Horses, CountryCode: string | undefined): void {
     const opened = { ...race, CountryCode };
     this.#globalVars.rootScope.gotoPage('HorsesMarketPage', { race: opened }, 'push');

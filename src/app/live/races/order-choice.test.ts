@@ -11,8 +11,8 @@ type Tap = readonly [runner: RaceParticipant, place: number];
 const tapped = (type: OrderBetType, taps: readonly Tap[]) =>
   taps.reduce((choice, [runner, place]) => choice.toggle(runner, place), new OrderChoice(type));
 
-/** The cells that can be pressed now, such as "A1" or "B-1". */
-const open = (choice: OrderChoice) =>
+/** The cells that can be clicked, such as "A1" or "B-1". */
+const enabledCells = (choice: OrderChoice) =>
   runners
     .flatMap((runner) =>
       choice.places
@@ -35,7 +35,7 @@ it.each<[OrderBetType, string, readonly Tap[], string, boolean]>([
   ],
   [
     'Forecast',
-    'a place given back',
+    'a place deselected',
     [
       [a, 1],
       [b, 2],
@@ -67,7 +67,7 @@ it.each<[OrderBetType, string, readonly Tap[], string, boolean]>([
   ],
   [
     'Tricast',
-    'any order, one given back',
+    'any order, one deselected',
     [
       [a, -1],
       [b, -1],
@@ -79,7 +79,7 @@ it.each<[OrderBetType, string, readonly Tap[], string, boolean]>([
   ],
   [
     'Tricast',
-    'a press on what is closed',
+    'clicks on disabled cells',
     [
       [a, 1],
       [b, 1],
@@ -101,11 +101,11 @@ it.each<[OrderBetType, string, readonly Tap[], string, boolean]>([
   ],
 ])('%s with %s', (type, _name, taps, cells, isComplete) => {
   const choice = tapped(type, taps);
-  expect(open(choice)).toBe(cells);
+  expect(enabledCells(choice)).toBe(cells);
   expect(choice.isComplete).toBe(isComplete);
 });
 
-it('hands the runners over in the order they were chosen, with the ids that the server sent', () => {
+it('creates a bet with the runners in the order of the clicks, and with the ids that the server sent', () => {
   const start = new Date(2027, 2, 7, 9, 5).getTime();
   const race = readRace({ NodeId: 9, SportHandle: 'horse_racing', StartDate: `/Date(${start})/` });
   const Participants = [

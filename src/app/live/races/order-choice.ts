@@ -3,21 +3,21 @@ import type { GreyhoundHorseBet } from '../../betslip/ticket-operations';
 import { ExtractHourPipe } from '../../core/format/date-pipes';
 import type { CompleteRace, RaceParticipant } from './race-operations';
 
-/** The bets on the first runners, and how many they take at least. */
+/** The minimum number of runners for each type of bet. */
 const runnersNeeded = { Forecast: 2, Tricast: 3 } as const;
 export type OrderBetType = keyof typeof runnersNeeded;
 
 interface Pick {
   readonly runner: RaceParticipant;
-  /** The place it is to come in at, or any. */
+  /** The predicted place, or `anyPlace`. */
   readonly place: number;
 }
 
 const anyPlace = -1;
 
 /**
- * The runners of a forecast or tricast, in the order the customer chose them: one for each place, or any number from
- * the least one up in any order.
+ * The runners of a forecast or tricast, in the order of the customer's clicks: either one for each place, or the
+ * minimum number or more in any order.
  */
 export class OrderChoice {
   constructor(
@@ -25,7 +25,7 @@ export class OrderChoice {
     readonly picks: readonly Pick[] = [],
   ) {}
 
-  /** What a row of the grid offers; any order comes last. */
+  /** The places that a runner can be chosen for. `anyPlace` comes last. */
   get places(): readonly number[] {
     return [...Array.from({ length: runnersNeeded[this.type] }, (_, index) => index + 1), anyPlace];
   }
@@ -38,7 +38,10 @@ export class OrderChoice {
     return this.picks.some((pick) => pick.runner.NodeId === NodeId && pick.place === place);
   }
 
-  /** A place takes one runner, a runner one place, and places don't mix with any order. Who doesn't run has none. */
+  /**
+   * Whether the runner can be chosen for the place. A place takes one runner, and a runner one place. Places can't be
+   * combined with `anyPlace`, and withdrawn runners can't be chosen.
+   */
   accepts({ NodeId, IsNonRunner }: RaceParticipant, place: number): boolean {
     const isFree = (pick: Pick) =>
       place === anyPlace

@@ -1,20 +1,20 @@
 import type { GlobalVars } from '../../core/global-vars';
 import { silently } from '../../core/http/server-request';
 import { flag, id, list, number, withDefault, Reader, record, text } from '../../core/read';
-import { refreshed, translated } from '../../sportsbook/data/event-operations';
+import { polled, translated } from '../../sportsbook/data/event-operations';
 import { readRace } from '../../sportsbook/data/read-catalogue';
 
 export interface RaceParticipant {
-  /** As the server sent it: bets carry it back unchanged. */
+  /** Keeps the type that the server sent, since bets have to send the same value back. */
   readonly NodeId: string | number;
   readonly Name: string;
-  /** The fixed odd; -1 when the runner is offered at the starting price alone. */
+  /** The fixed odd, or -1 if the runner is only offered at the starting price. */
   readonly Odd: number;
   readonly IsNonRunner?: boolean;
   readonly JockeyName?: string;
-  /** The name of the silk's picture. */
+  /** The file name of the picture of the jockey's silk. */
   readonly JockeyColours?: string;
-  /** The number that a horse carries, and the one of a greyhound's trap. */
+  /** The number of a horse, and the trap number of a greyhound. */
   readonly Cloth?: string;
   readonly Trap?: string;
 }
@@ -26,13 +26,13 @@ export interface CompleteRace {
   readonly WinDisabled?: boolean;
   readonly PlaceDisabled?: boolean;
   readonly TricastDisabled?: boolean;
-  /** Who streams it, if anybody does, and the numbers by which the providers know it. */
+  /** The streaming provider, if there is a stream, and the ids of the race at the providers. */
   readonly StreamingEnabled?: string;
   readonly StatisticsId?: string;
   readonly StreamingId?: string;
   readonly CountryCode?: string;
   readonly PaddockName: string;
-  /** Given back with a bet as they came. */
+  /** Sent back unchanged with a bet. */
   readonly HasHandicap: unknown;
   readonly GameId: unknown;
 }
@@ -65,14 +65,14 @@ const readCard = record<CompleteRace>({
   GameId: asSent,
 });
 
-/** A race that is over comes as an empty answer of whatever kind. */
+/** For a race that is over, the reply is an empty value of any type. */
 const readCompleteRace: Reader<CompleteRace | undefined> = (sent) =>
   Object.keys(Object(sent)).length ? readCard(sent) : undefined;
 
 export const nextRaces = (sporthandle: string) =>
   translated(list(readRace), 'home/getNextRaces', { sporthandle });
 
-/** For a page that asks again and again. */
+/** Without the loading indicator, for pages that poll the list. */
 export const nextRacesPolled = (sporthandle: string) => (state: GlobalVars) =>
   silently(nextRaces(sporthandle)(state));
 
@@ -81,4 +81,4 @@ export const racesByPaddock = (sporthandle: string) =>
   translated(list(readRace), 'home/getRacesbyPaddock', { sporthandle });
 
 export const completeRace = (paddockId: string | undefined, raceId: string | number) =>
-  refreshed(readCompleteRace, 'home/GetCompleteRace', { paddockId, raceId });
+  polled(readCompleteRace, 'home/GetCompleteRace', { paddockId, raceId });

@@ -11,7 +11,7 @@ import type { CompleteRace } from './race-operations';
 
 const notBegun = 'El vídeo de la carrera todavía no ha comenzado, inténtelo de nuevo a la hora programada';
 
-/** The video of a race, where somebody streams it. */
+/** A button that opens the video of a race, if there is a stream, and the video itself. */
 @Component({
   selector: 'race-video',
   host: { '[class.playing]': 'provider() && showing()' },
@@ -23,11 +23,11 @@ const notBegun = 'El vídeo de la carrera todavía no ha comenzado, inténtelo d
           [find]="find"
           [subject]="race().SportHandle"
           [provider]="provider()"
-          (found)="tell($event)"
+          (found)="onFound($event)"
           (closed)="showing.set(false)"
         />
       } @else {
-        <button type="button" class="row-button" (click)="player.ask(open)">
+        <button type="button" class="row-button" (click)="player.runAfterLogin(open)">
           <tolvan-icon name="video" />
           {{ 'Video Live' | translate }}
         </button>
@@ -57,7 +57,7 @@ export class RaceVideo {
   readonly card = input.required<CompleteRace | undefined>();
 
   protected readonly provider = computed(() => this.card()?.StreamingEnabled ?? '');
-  /** Begins anew with each race. A video that plays goes on over the page. */
+  /** Reset when another race is shown. A video that is playing continues in the floating player. */
   protected readonly showing = linkedSignal({
     source: () => String(this.race().NodeId),
     computation: () => false,
@@ -68,7 +68,7 @@ export class RaceVideo {
     return this.#streams.ofRace(this.card()!);
   };
 
-  protected tell(stream: Stream | undefined): void {
+  protected onFound(stream: Stream | undefined): void {
     const isSms = this.provider() === 'sms';
     if (stream) this.#track(isSms ? 'SMS' : 'sis');
     else if (isSms) void this.#utils.alert('Streaming', notBegun, 'OK');

@@ -6,7 +6,7 @@ import { serverAddress } from '../../core/http/server-bases';
 import type { C_Horses } from '../../sportsbook/data/catalogue';
 import type { RaceParticipant } from './race-operations';
 
-/** Countries whose traps have colours of their own; their pictures come with the application. */
+/** Countries with their own trap colours. The pictures are part of the application. */
 const withOwnTraps = ['AU', 'GB', 'US'];
 
 function dayOf({ StartDate }: C_Horses): string {
@@ -14,7 +14,7 @@ function dayOf({ StartDate }: C_Horses): string {
   return date ? [date.getDate(), date.getMonth() + 1, date.getFullYear() % 100].map(twoDigits).join('') : '';
 }
 
-/** Who runs: the silk of the jockey or the colours of the trap, and the names. */
+/** A runner with its names, and with the jockey's silk or the colours of the trap. */
 @Component({
   selector: 'sb-grid-content-thumbnail',
   template: `
@@ -23,7 +23,7 @@ function dayOf({ StartDate }: C_Horses): string {
     }
     <span class="picture">
       @if (picture(); as address) {
-        <img [src]="address" alt="" width="28" height="28" (error)="failed.set(failed() + 1)" />
+        <img [src]="address" alt="" width="28" height="28" (error)="failedCount.set(failedCount() + 1)" />
       }
     </span>
     <span class="names">
@@ -77,13 +77,13 @@ function dayOf({ StartDate }: C_Horses): string {
 export class SbGridContentThumbnail {
   readonly runner = input.required<RaceParticipant>();
   readonly race = input.required<C_Horses>();
-  /** In the list, from one. */
+  /** The position in the list, starting at 1. */
   readonly position = input.required<number>();
 
   protected readonly isHorse = computed(() => this.race().SportHandle !== 'greyhound_racing');
   protected readonly name = computed(() => titleCase(this.runner().Name));
 
-  /** Where its picture may be found, the best one first. */
+  /** The addresses to try for the picture, the best one first. */
   readonly #pictures = computed(() => {
     const { Cloth, Trap, JockeyColours } = this.runner();
     const race = this.race();
@@ -99,9 +99,9 @@ export class SbGridContentThumbnail {
     const trap = withOwnTraps.includes(country) && number && `assets/img/silks/${country}/${number}.png`;
     return [this.isHorse() ? silk : trap, common].filter(Boolean) as string[];
   });
-  protected readonly failed = linkedSignal({
+  protected readonly failedCount = linkedSignal({
     source: () => this.#pictures().join(' '),
     computation: () => 0,
   });
-  protected readonly picture = computed(() => this.#pictures().at(this.failed()));
+  protected readonly picture = computed(() => this.#pictures().at(this.failedCount()));
 }

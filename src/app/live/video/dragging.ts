@@ -1,10 +1,10 @@
 import { Directive, effect, ElementRef, inject, signal } from '@angular/core';
 import { VideoPlayer } from './video-player';
 
-/** A finger that moves less than this taps. */
-const tapMoves = 6;
+/** A shorter movement is a tap. */
+const minDragPx = 6;
 
-/** Lets the customer put the free video into another corner of the screen: the one where the finger lets go. */
+/** Lets the customer drag the floating video to another corner of the screen. */
 @Directive({
   host: {
     '[class.dragged]': 'dragged()',
@@ -25,7 +25,7 @@ export class Dragging {
 
   protected readonly corner = signal({ right: 0, bottom: 1 });
   protected readonly dragged = signal<{ left: number; top: number } | undefined>(undefined);
-  /** Where the finger came down, and where inside the video that was. */
+  /** Where the drag started, on the screen and within the video. */
   protected grabbed: { x: number; y: number; insideX: number; insideY: number } | undefined;
 
   constructor() {
@@ -42,13 +42,13 @@ export class Dragging {
 
   protected move({ clientX, clientY, pointerId, buttons }: PointerEvent): void {
     if (!this.grabbed) return;
-    // The button was let go where nobody heard of it, beside the video.
+    // The mouse button was released outside of the video, so that `pointerup` did not arrive.
     if (!buttons) {
       this.grabbed = undefined;
       return this.dragged.set(undefined);
     }
     const { x, y, insideX, insideY } = this.grabbed;
-    if (!this.dragged() && Math.hypot(clientX - x, clientY - y) < tapMoves) return;
+    if (!this.dragged() && Math.hypot(clientX - x, clientY - y) < minDragPx) return;
     this.#element.setPointerCapture(pointerId);
     this.dragged.set({ left: clientX - insideX, top: clientY - insideY });
   }

@@ -5,9 +5,9 @@ import { Stream, streamIdOf, Streams } from './streams';
 import { VideoPlace } from './video-place';
 
 /**
- * The video of a running event. It starts with the element; `closed` asks the page to take that away.
+ * The video of a running event, which starts when the element is created. The page removes the element on `closed`.
  *
- *     <button (click)="player.ask(() => view.set('video'))">…</button>
+ *     <button (click)="player.runAfterLogin(() => view.set('video'))">…</button>
  *     @if (view() === 'video') {
  *       <event-video [event]="event()" (closed)="view.set('scoreboard')" />
  *     }

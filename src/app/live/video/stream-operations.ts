@@ -2,10 +2,10 @@ import type { GlobalVars } from '../../core/global-vars';
 import { get } from '../../core/http/server-request';
 import * as read from '../../core/read';
 
-/** Where a stream is shown from; a provider fills in what it needs. */
+/** The address of a stream, or the data to request it with. Each provider uses some of the fields. */
 export interface StreamAccess {
   readonly success?: boolean;
-  /** Of "watchbet" an event id and a key, joined by an at sign. */
+  /** For "watchbet": the id of the event and a key, separated by "@". */
   readonly url?: string;
   readonly token?: string;
   readonly timestamp?: string;
@@ -46,11 +46,11 @@ export const smsStream =
   ({ isMobile }: GlobalVars) =>
     get('streaming', 'api/Streaming/GetSMSStreamingURL', { isMobile, idEvent }, readStream);
 
-/** A page that is shown in a frame. */
+/** The address is a page to show in an iframe. */
 export const xbnetStream = (statisticsId: string) =>
   get('streaming', 'api/Streaming/GetXbNetStreamingURL', { statisticsId }, readAccess);
 
-/** The address of a race's stream; empty when it has none. */
+/** The address of the stream of a race, or an empty text if there is none. */
 export const raceStream = (statisticsId: string, provider: string, country: string) =>
   get(
     'streaming',

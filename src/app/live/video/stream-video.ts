@@ -5,12 +5,12 @@ interface PlayerInstance {
   remove(): void;
 }
 
-/** What the video provider's script puts into the page. */
+/** The global object that the script of the video provider defines. */
 interface LivePlayer {
   setup(options: object): PlayerInstance;
 }
 
-const look = {
+const skinColors = {
   'icon-button-hover': '#79bf00',
   'label-active': '#79bf00',
   'toggle-button-active': '#79bf00',
@@ -18,7 +18,7 @@ const look = {
   'toggle-button-text-active': '#000000',
 };
 
-/** Plays a stream with the provider's script, which knows more kinds of them than browsers do. */
+/** Plays a stream with the script of the provider, which supports more formats than browsers do. */
 @Component({
   selector: 'stream-video',
   template: `
@@ -54,25 +54,28 @@ export class StreamVideo {
 
   constructor() {
     effect((onCleanup) => {
-      // It comes with the first drawing.
+      // `undefined` until the template has been rendered.
       const video = this.video()?.nativeElement;
       if (!video) return;
       let instance: PlayerInstance | undefined;
-      let isOver = false;
+      let isCancelled = false;
       onCleanup(() => {
-        isOver = true;
+        isCancelled = true;
         instance?.remove();
       });
-      void this.#load().then((kit) => {
-        if (isOver) return;
-        if (kit) instance = kit.setup({ id: 'video-player', allowFullScreen: false, skin: { colors: look } });
-        // Without the script, browsers play what they can.
+      void this.#loadPlayer().then((livePlayer) => {
+        if (isCancelled) return;
+        if (livePlayer) {
+          const skin = { colors: skinColors };
+          instance = livePlayer.setup({ id: 'video-player', allowFullScreen: false, skin });
+        }
+        // Without the script, browsers play the formats that they support.
         else void video.play().catch(() => undefined);
       });
     });
   }
 
-  async #load(): Promise<LivePlayer | undefined> {
+  async #loadPlayer(): Promise<LivePlayer | undefined> {
     const name = 'betradarliveplayer';
     await Promise.allSettled([this.#scripts.load(name), this.#styles.load(name)]);
     return (globalThis as { livePlayer?: LivePlayer }).livePlayer;

@@ -36,7 +36,7 @@ const ofMatches: readonly Case[] = [
   ['in no format', 'watchbet', [watchbet, ['eventId=5', formats()]], undefined],
   ['running', 'betradar', [['eventId=3', { isLive: true, url: video }]], playing],
   ['not yet running', 'betradar', [['eventId=3', { isLive: false, url: video }]], undefined],
-  ['of somebody unknown', 'other', [], undefined],
+  ['of an unknown provider', 'other', [], undefined],
 ];
 
 const ofRaces: readonly Case[] = [
@@ -44,42 +44,42 @@ const ofRaces: readonly Case[] = [
   ['not yet running', 'sms', [['idEvent=3', { isLive: false, url: video }]], undefined],
   ['on a page', 'xbnet', [['statisticsId=2', { success: true, url: video }]], { ...playing, isPage: true }],
   [
-    'by its address alone',
+    'from a reply that is only an address',
     'SIS',
     [['statisticsId=2&provider=SIS&country=ES', JSON.stringify(video)]],
     playing,
   ],
-  ['that there is none of', 'sis', [['provider=SIS', '""']], undefined],
-  ['of somebody unknown', 'SMS', [], undefined],
+  ['that does not exist', 'sis', [['provider=SIS', '""']], undefined],
+  ['of an unknown provider', 'SMS', [], undefined],
 ];
 
-function found(answers: readonly Answer[], ask: (streams: Streams) => ReturnType<Streams['ofRace']>) {
+function findStream(answers: readonly Answer[], load: (streams: Streams) => ReturnType<Streams['ofRace']>) {
   const server = testServer({ IMG_STREAMING_URL: 'https://img.test/', WATCHBET_URL: 'https://wab.test/' });
-  const heard: (Stream | undefined)[] = [];
-  ask(TestBed.inject(Streams)).subscribe((stream) => heard.push(stream));
+  const found: (Stream | undefined)[] = [];
+  load(TestBed.inject(Streams)).subscribe((stream) => found.push(stream));
   for (const [path, reply] of answers) {
     const request = server.expectOne(({ urlWithParams }) => urlWithParams.includes(path));
     request.flush(typeof reply === 'string' ? reply : JSON.stringify(reply));
   }
   server.verify();
-  return heard;
+  return found;
 }
 
 it.each(ofMatches)('finds the stream of a match %s (%s)', (_, StreamingEnabled, answers, stream) => {
   const match = { ...numbers, StreamingEnabled } as C_Evento;
-  expect(found(answers, (streams) => streams.ofEvent(match))).toEqual([stream]);
+  expect(findStream(answers, (streams) => streams.ofEvent(match))).toEqual([stream]);
 });
 
 it.each(ofRaces)('finds the stream of a race %s (%s)', (_, StreamingEnabled, answers, stream) => {
   const race = { ...numbers, StreamingEnabled } as unknown as CompleteRace;
-  expect(found(answers, (streams) => streams.ofRace(race))).toEqual([stream]);
+  expect(findStream(answers, (streams) => streams.ofRace(race))).toEqual([stream]);
 });
 
 it.each([
   ['img', numbers, '1'],
   ['betradar', numbers, '3'],
   ['betradar', { ...numbers, StreamingId: undefined }, '2'],
-])('reports a video of %s with the id that it was asked for by', (StreamingEnabled, ids, id) => {
+])('reports a video of %s with the id that was used for the request', (StreamingEnabled, ids, id) => {
   TestBed.overrideComponent(EventVideo, { set: { template: '', imports: [] } });
   testServer();
   const report = vi.spyOn(TestBed.inject(TrackingService), 'event').mockReturnValue();

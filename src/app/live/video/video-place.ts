@@ -9,15 +9,15 @@ import { VideoPlayer, VideoSubject } from './video-player';
 const placeId = 'video-container';
 
 /**
- * Starts a video, and keeps the place that the player covers. It stands in a part of the page that does not scroll,
- * as the player does not move with it.
+ * Starts a video, and reserves the space that the player covers. The element must be in a part of the page that does
+ * not scroll, since the player does not move with it.
  */
 @Component({
   selector: 'video-place',
   host: { id: placeId },
   template: `<span class="spinner"></span>`,
   styles: `
-    /* Some of the page has to be seen below it. */
+    /* The maximum height keeps part of the page visible below the video. */
     :host {
       display: grid;
       place-items: center;
@@ -34,25 +34,25 @@ export class VideoPlace implements OnInit {
   readonly #injector = inject(Injector);
   readonly #left = injectShown().pipe(filter((shown) => !shown));
 
-  /** Asks for the stream. */
+  /** Requests the stream. */
   readonly find = input.required<() => FoundStream>();
   readonly subject = input.required<VideoSubject>();
   readonly provider = input.required<string>();
-  /** What plays now, or nothing when there is no stream. */
+  /** Emits the stream that is playing, or `undefined` if there is none. */
   readonly found = output<Stream | undefined>();
-  /** The place is needed no longer: there is no video, or it was closed, or has gone elsewhere. */
+  /** The space is no longer needed: there is no video, or the player was closed or moved. */
   readonly closed = output();
 
   constructor() {
     this.#destroyed.onDestroy(this.#events.subscribe('videoplayer:close', () => this.closed.emit()));
-    // Another race is shown in its place, for one.
+    // The element may be removed while the video plays, as when another race is shown.
     this.#destroyed.onDestroy(() => {
       if (this.#player.position() === 'attached') this.#events.publish('videoplayer:toticket');
     });
     this.#left.pipe(take(1), takeUntilDestroyed()).subscribe(() => this.closed.emit());
   }
 
-  /** Who has gone to another page, or closed the video, no longer waits for it. */
+  /** Requests the stream. Leaving the page or closing the video cancels the request. */
   ngOnInit(): void {
     this.find()()
       .pipe(takeUntil(this.#left), takeUntilDestroyed(this.#destroyed))
@@ -64,9 +64,9 @@ export class VideoPlace implements OnInit {
     if (!stream) return this.closed.emit();
     const topic = stream.isPage ? 'videoplayer:playIframe' : 'videoplayer:play';
     this.#events.publish(topic, stream.address, placeId, this.subject(), this.provider());
-    const leave = () => {
+    const closeIfMoved = () => {
       if (this.#player.position() !== 'attached') this.closed.emit();
     };
-    effect(leave, { injector: this.#injector });
+    effect(closeIfMoved, { injector: this.#injector });
   }
 }

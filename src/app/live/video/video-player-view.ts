@@ -13,7 +13,7 @@ import { StreamVideo } from './stream-video';
 import { Streams } from './streams';
 import { VideoPlayer } from './video-player';
 
-/** The video over the pages, with what the customer can do with it. */
+/** The video player, which floats above the pages, with its controls. */
 @Component({
   selector: 'video-player',
   imports: [FrameAddress, StreamVideo, TolvanIcon, TranslateAnyPipe, TranslatePipe],
@@ -25,7 +25,7 @@ import { VideoPlayer } from './video-player';
     '[style.--top.px]': 'player.place()?.top',
     '[style.--width.px]': 'player.place()?.width',
     '[style.--height.px]': 'player.place()?.height',
-    '(mouseleave)': 'offered.set([])',
+    '(mouseleave)': 'otherEvents.set([])',
   },
   templateUrl: './video-player-view.html',
   styleUrl: './video-player-view.css',
@@ -48,47 +48,47 @@ export class VideoPlayerComponent {
   });
   protected readonly title = computed(() => this.event()?.Name ?? raceTitle(this.sport()) ?? '');
 
-  #wanted = Subscription.EMPTY;
+  #streamRequest = Subscription.EMPTY;
 
-  /** Other events that can be watched now. */
-  protected readonly offered = signal<readonly C_Evento[]>([]);
+  /** The other running events with video, while their list is open. */
+  protected readonly otherEvents = signal<readonly C_Evento[]>([]);
 
   protected toggleList(): void {
-    if (this.offered().length) return this.offered.set([]);
+    if (this.otherEvents().length) return this.otherEvents.set([]);
     this.#sports.GetLiveEventsBySportHandle().subscribe({
       next: (sports) => {
         const events = sports.flatMap(({ Events }) => Events);
         const seen = new Map(events.map((event) => [event.NodeId, event]));
-        this.offered.set([...seen.values()].filter(({ StreamingEnabled }) => StreamingEnabled));
+        this.otherEvents.set([...seen.values()].filter(({ StreamingEnabled }) => StreamingEnabled));
       },
-      // The customer has been told.
+      // The service has already shown an alert.
       error: noop,
     });
   }
 
-  /** Unless the customer has chosen something else before the answer comes. */
+  /** Switches to another event, unless the player has been closed or switched before the reply arrives. */
   protected watch(event: C_Evento): void {
-    this.offered.set([]);
-    this.#wanted.unsubscribe();
+    this.otherEvents.set([]);
+    this.#streamRequest.unsubscribe();
     const before = this.player.playing();
-    this.#wanted = this.#streams.ofEvent(event).subscribe((stream) => {
+    this.#streamRequest = this.#streams.ofEvent(event).subscribe((stream) => {
       if (stream && this.player.playing() === before) this.player.switchTo(stream, event);
     });
   }
 
-  /** Its page may be open already, in front or beneath others. Of a race the player knows the sport alone. */
+  /** Returns to the page of the event if it is already open, or opens it. Of a race, only the sport is known. */
   protected openEvent(): void {
     const { gNav, rootScope } = this.globalVars;
     const market = this.event();
-    const opened = gNav.pages().findLast(({ name, trustedParams: params, params: told }) => {
+    const opened = gNav.pages().findLast(({ name, trustedParams, params }) => {
       if (!market) return name === 'HorsesMarketPage';
-      const shown = (params['market'] ?? told) as Partial<C_Evento>;
+      const shown = (trustedParams['market'] ?? params) as Partial<C_Evento>;
       return name === 'NowLiveDetailPage' && shown.NodeId === market.NodeId;
     });
     if (opened) void gNav.popTo(opened);
     else if (market) rootScope.gotoPage('NowLiveDetailPage', { market }, 'push');
     else rootScope.gotoPage('HorsesPage', { SportHandle: this.sport() }, 'push');
-    // The picture makes room for what is shown now.
+    // Moves the video away from the page, so that it doesn't cover the content.
     this.#events.publish('videoplayer:toticket');
   }
 }

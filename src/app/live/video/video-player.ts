@@ -8,20 +8,20 @@ import type { Stream } from './streams';
 /** A running event, or the sport of a race. */
 export type VideoSubject = C_Evento | string;
 
-/** Over the place that its page keeps for it, in a corner of the screen, or over the bet slip. */
+/** Over the space that its page reserves, floating in a corner of the screen, or above the bet slip. */
 export type VideoPosition = 'attached' | 'free' | 'docked';
 
 export interface Playing extends Stream {
   readonly subject: VideoSubject;
 }
 
-/** Pages keep several of them in the document, of which the one in front counts. */
+/** Pages in the background stay in the document, so there may be several elements with the id. Only one is visible. */
 function placeOf(id: string): DOMRect | undefined {
   const places = document.querySelectorAll(`#${CSS.escape(id)}`);
   return [...places].findLast((place) => place.checkVisibility())?.getBoundingClientRect();
 }
 
-/** The one video that plays, whatever page is in front. The "videoplayer:" topics move it. */
+/** The state of the video player, which continues on other pages. The "videoplayer:" topics control it. */
 @Service()
 export class VideoPlayer {
   readonly #events = inject(Events);
@@ -34,34 +34,34 @@ export class VideoPlayer {
 
   readonly playing = this.#playing.asReadonly();
   readonly position = this.#position.asReadonly();
-  /** What it covers while it is attached. */
+  /** The area that the video covers while it is attached. */
   readonly place = this.#place.asReadonly();
 
   constructor() {
-    const on = this.#events;
-    on.subscribe('videoplayer:play', (address, id, subject) => this.#start({ address }, id, subject));
-    on.subscribe('videoplayer:playIframe', (address, id, subject) =>
+    const events = this.#events;
+    events.subscribe('videoplayer:play', (address, id, subject) => this.#start({ address }, id, subject));
+    events.subscribe('videoplayer:playIframe', (address, id, subject) =>
       this.#start({ address, isPage: true }, id, subject),
     );
-    on.subscribe('videoplayer:close', () => this.#close());
-    on.subscribe('videoplayer:free', () => this.#moveTo('free'));
-    on.subscribe('videoplayer:toticket', () => this.#moveTo(this.#menus.asColumns() ? 'docked' : 'free'));
+    events.subscribe('videoplayer:close', () => this.#close());
+    events.subscribe('videoplayer:free', () => this.#moveTo('free'));
+    events.subscribe('videoplayer:toticket', () => this.#moveTo(this.#menus.asColumns() ? 'docked' : 'free'));
     let width = innerWidth;
     addEventListener('resize', () => {
-      // On phones the keyboard and the browser's own bars come and go below the page.
-      const isTurned = innerWidth !== width;
+      // On phones, the on-screen keyboard and the bars of the browser change only the height, which is ignored.
+      const hasNewWidth = innerWidth !== width;
       width = innerWidth;
-      if (this.#position() !== 'free' && (isTurned || this.#globalVars.isDesktop))
+      if (this.#position() !== 'free' && (hasNewWidth || this.#globalVars.isDesktop))
         this.#events.publish('videoplayer:toticket');
     });
-    // However the session ends, the next customer begins without a video.
+    // Closes the video at the end of every session, so that the next customer starts without one.
     effect(() => {
       if (!this.#globalVars.user.logged && this.#playing()) this.close();
     });
   }
 
-  /** Only customers who are logged in may watch: others log in first. */
-  ask(open: () => void): void {
+  /** Runs `open` for customers who are logged in. Others have to log in first, since only customers may watch. */
+  runAfterLogin(open: () => void): void {
     if (this.#globalVars.user.logged) open();
     else this.#globalVars.rootScope.openLogin(open);
   }
@@ -70,7 +70,7 @@ export class VideoPlayer {
     this.#events.publish('videoplayer:close');
   }
 
-  /** Shows another event in the same place. */
+  /** Plays another event without moving the player. */
   switchTo(stream: Stream, subject: VideoSubject): void {
     if (this.#playing()) this.#playing.set({ ...stream, subject });
   }

@@ -20,7 +20,7 @@ describe('a polled list', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it('is asked for at the pace of its kind while its page is in front', () => {
+  it('is requested at the interval of its kind while its page is in front', () => {
     const replies: unknown[] = [];
     TestBed.inject(BufferFacade)
       .newBuffer(request, 'live', polling)
@@ -34,12 +34,12 @@ describe('a polled list', () => {
     expect(sent).toBe(4);
   });
 
-  it('tells once that it fails, and goes on until the server answers again', () => {
+  it('reports only the first of several failures, and continues until the server answers again', () => {
     const events = TestBed.inject(Events);
     const server = TestBed.inject(HttpTestingController);
-    const told = vi.fn();
+    const reportFailure = vi.fn();
     const replies: unknown[] = [];
-    events.subscribe('user:serverfail', told);
+    events.subscribe('user:serverfail', reportFailure);
     const list = TestBed.inject(SportService).getHomeLiveEventCount();
     TestBed.inject(BufferFacade)
       .newBuffer(list, 'live', polling)
@@ -49,21 +49,21 @@ describe('a polled list', () => {
         .expectOne(({ url }) => url.includes('GetHomeLiveEvents'))
         .flush('{}', { status, statusText: '' });
     answer(500);
-    // The customer has read it.
+    // The customer has closed the alert.
     events.publish('lists:restart');
     answer(500);
     vi.advanceTimersByTime(1000);
     answer(500);
-    expect(told).toHaveBeenCalledTimes(1);
+    expect(reportFailure).toHaveBeenCalledTimes(1);
     vi.advanceTimersByTime(1000);
     answer(200);
     expect(replies).toHaveLength(1);
     vi.advanceTimersByTime(1000);
     answer(500);
-    expect(told).toHaveBeenCalledTimes(2);
+    expect(reportFailure).toHaveBeenCalledTimes(2);
   });
 
-  it('marks the odds that moved before the eyes of the customer, not those that did while he was away', () => {
+  it('marks the odds that change while the page is in front, not those that changed in between', () => {
     const rising = defer(() => of<C_Result>({ NodeId: '1', Odd: ++sent }));
     const marks: unknown[] = [];
     TestBed.inject(BufferFacade)

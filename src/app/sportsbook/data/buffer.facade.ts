@@ -2,12 +2,12 @@ import { inject, Service } from '@angular/core';
 import { EMPTY, Observable, repeat, retry, scan, startWith, Subject, switchMap, timer } from 'rxjs';
 import { Events } from '../../core/events';
 import { GlobalVars } from '../../core/global-vars';
-import { follow } from './follow';
+import { mergeReply } from './merge-reply';
 
-/** Each kind of list has a pace of its own. */
-const paces = { live: 'live_rt', regular: 'home_rt', highlights: 'highlights_rt' } as const;
+/** The settings with the polling interval of each kind of list, in milliseconds. */
+const intervals = { live: 'live_rt', regular: 'home_rt', highlights: 'highlights_rt' } as const;
 
-/** Keeps lists up to date. */
+/** Polls the server for lists that have to stay up to date. */
 @Service()
 export class BufferFacade {
   readonly #globalVars = inject(GlobalVars);
@@ -18,21 +18,20 @@ export class BufferFacade {
   }
 
   /**
-   * Asks again and again while `polling` holds, each time a pause after the last answer or failure. The customer is
-   * told of the first failure in a row; "lists:restart" asks at once. What stays the same from one reply to the next
-   * is the same object, and odds that changed meanwhile are marked.
+   * Repeats the request while `polling` is true, with a pause after each reply or failure. "lists:restart" repeats the
+   * request at once. Unchanged objects of the former reply are reused, and odds that have changed are marked.
    */
   newBuffer<Reply>(
     request: Observable<Reply>,
-    kind: keyof typeof paces,
+    kind: keyof typeof intervals,
     polling: Observable<boolean>,
   ): Observable<Reply> {
-    const pause = () => timer(this.#globalVars[paces[kind]]);
+    const pause = () => timer(this.#globalVars[intervals[kind]]);
     const refreshed = request.pipe(
       retry({ delay: pause }),
       repeat({ delay: pause }),
-      // Who comes back after a while has not seen where an odd went.
-      scan<Reply, Reply>((before, now) => follow(before, now)),
+      // Starts again each time the customer returns to the page, so that older changes are not marked.
+      scan<Reply, Reply>((before, now) => mergeReply(before, now)),
     );
     return this.#restarts.pipe(
       startWith(undefined),

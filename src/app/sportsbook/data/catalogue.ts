@@ -7,13 +7,13 @@ interface CatalogueNode {
   readonly ParentNodeId?: string;
   readonly EventNodeTypeId?: number;
   readonly Priority?: number;
-  /** How many nodes lie below this one. */
+  /** The number of child nodes. */
   readonly ChildrenCount?: number;
 }
 
 export interface C_Sport extends CatalogueNode {
   readonly BookmakerID?: number;
-  /** The sport's key, such as "soccer". */
+  /** The key of the sport, such as "soccer". */
   readonly SportHandle: string;
   readonly isnew?: boolean;
 }
@@ -24,10 +24,10 @@ export interface C_Country extends CatalogueNode {
   readonly Leagues: readonly C_League[];
 }
 
-/** Lists of highlights may leave out the sport. */
+/** In lists of highlights, the sport may be empty. */
 export interface C_League extends CatalogueNode {
   readonly SportHandle: string;
-  /** Links may name the sport. */
+  /** Only sent by links. */
   readonly SportName?: string;
   readonly CountryCode: string;
 }
@@ -40,7 +40,7 @@ export interface C_SportsLive extends C_Sport {
 }
 
 export interface HomeLive {
-  /** How many events run in all. */
+  /** The number of all running events, which may be more than those in `events`. */
   readonly liveEventsCount: number;
   readonly events: readonly C_SportsLive[];
 }
@@ -55,15 +55,15 @@ export interface SportHighlights {
 /** A category of the markets that a league offers. */
 export type C_LeagueCategory = MarketCategory;
 
-/** A race, or a racecourse with its races. */
+/** A race, or a racecourse with its `Races`. */
 export interface C_Horses extends Omit<CatalogueNode, 'NodeId'> {
-  /** As the server sent it: bets carry it back unchanged. */
+  /** Keeps the type that the server sent, since bets have to send the same value back. */
   readonly NodeId: string | number;
   readonly SportHandle: string;
   readonly CountryCode?: string;
   /** "/Date(milliseconds)/". */
   readonly StartDate: string;
-  /** The racecourse. */
+  /** The id of the racecourse. */
   readonly PaddockId?: string;
   readonly Races?: readonly C_Horses[];
   readonly IsActive?: boolean;

@@ -4,16 +4,16 @@ import { gameTypes, showsSixPack, specialBets } from './game-types';
 
 export interface ListShape {
   readonly isMobile: boolean;
-  /** The chosen market category; with one, every market that the server sent is shown. */
+  /** The chosen market category. If it is set, all markets that the server sent are shown. */
   readonly category?: number;
-  /** Leagues of some sports show the markets they have. */
+  /** Lets events of some sports show the market types they have instead of those of their sport. */
   readonly ownColumns?: boolean;
 }
 
-/** One step from the event that the server sent towards the row that a list shows. */
+/** One step in turning an event of the server into a list row. `types` are the market types of the columns. */
 export type ShapingStep = (event: C_Evento, types: readonly number[], shape: ListShape) => C_Evento;
 
-/** A single special bet takes the whole width. */
+/** Marks events that only have a special bet, which takes the whole width. */
 export const special: ShapingStep = (event) => {
   const isSpecial = event.Games.length === 1 && specialBets.includes(event.Games[0].GameType ?? NaN);
   return { ...event, isSpecial, mode: isSpecial ? 'expanded' : event.mode };
@@ -25,12 +25,12 @@ export const sixPack: ShapingStep = (event, _types, { category = 0 }) => ({
 });
 
 /**
- * One market a column: on phones only the first one there is, on desktops with gaps where there is none. The markets
- * of a category may be many; they get the whole width.
+ * Selects the market of each column. Phones show only the first market that exists; desktops show all columns, with
+ * placeholders for missing markets. The markets of a category take the whole width, since there may be many.
  */
-export const cut: ShapingStep = (event, types, { isMobile, category = 0 }) => {
+export const selectColumns: ShapingStep = (event, types, { isMobile, category = 0 }) => {
   if (category > 0 && event.Games.length > 1) return { ...event, mode: 'expanded' };
-  // The page of the boosted odds shows the first market, whatever it is.
+  // The page of the improved odds shows the first market, whatever its type.
   if (event.isSpecial || category > 0 || event.SportHandle === 'mejora_la_linea') return event;
   const found = types.map((type) => event.Games.find(({ GameType }) => GameType === type));
   if (!isMobile) return { ...event, Games: found.map((market) => market ?? { Results: [] }) };

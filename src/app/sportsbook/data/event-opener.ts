@@ -3,7 +3,7 @@ import { GlobalVars } from '../../core/global-vars';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import type { C_Evento } from './event';
 
-/** Opens the page of an event over the present one: that of its course, or of its markets before it begins. */
+/** Opens the page of an event: the live page if it is running, otherwise the page with its markets. */
 @Service()
 export class EventOpener {
   readonly #globalVars = inject(GlobalVars);

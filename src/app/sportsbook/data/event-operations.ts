@@ -12,24 +12,24 @@ import {
 import { readEvent } from './read-event';
 import { readMarket } from './read-market';
 
-/** An operation that answers in the customer's language. */
+/** Creates an operation whose reply is in the customer's language. */
 export const translated =
   <Reply>(read: Reader<Reply>, path: string, first: Values, last: Values = {}) =>
   ({ Idioma }: GlobalVars) =>
     get('main', path, { ...first, languageCode: Idioma, ...last }, read);
 
-/** The same, for what is asked again and again. */
-export const refreshed =
+/** Like `translated`, but without the loading indicator, for lists that are polled. */
+export const polled =
   <Reply>(...request: Parameters<typeof translated<Reply>>) =>
   (state: GlobalVars) =>
     silently(translated(...request)(state));
 
 const allTypes = gameTypes.getAll().join(';');
 const typesOf = (sport: string) => gameTypes.getSport(sport).join(';');
-/** The day's borders lie where the customer is. */
+/** The server needs the offset to know when the day starts for the customer. */
 const utcOffsetHours = () => -Math.round(new Date().getTimezoneOffset() / 60);
 
-/** The events of a league: with all markets of a category, or with those that its rows show. */
+/** The events of a league, with all markets of a category or with the main markets of the sport. */
 export const events = (parentid: string, category?: number, sport?: string) =>
   translated(
     list(readEvent),
@@ -54,10 +54,10 @@ export const highlightedEvents = (sportHandle: string, count: number) =>
     { count: count || undefined, gametypes: typesOf(sportHandle) },
   );
 
-export const lastMinute = () => refreshed(list(readEvent), 'home/GetLastMinute', {}, { gametypes: allTypes });
+export const lastMinute = () => polled(list(readEvent), 'home/GetLastMinute', {}, { gametypes: allTypes });
 
 export const homeHighlights = (sporthandle?: string) =>
-  refreshed(
+  polled(
     list(readHighlights),
     'NoSessionTimeout/GetHighlightsEvents',
     {},
@@ -65,15 +65,10 @@ export const homeHighlights = (sporthandle?: string) =>
   );
 
 export const homeLiveEvents = (includeLiveCount: boolean) =>
-  refreshed(
-    readHomeLive,
-    'NoSessionTimeout/GetHomeLiveEvents',
-    {},
-    { includeLiveCount, gametypes: allTypes },
-  );
+  polled(readHomeLive, 'NoSessionTimeout/GetHomeLiveEvents', {}, { includeLiveCount, gametypes: allTypes });
 
 export const liveEvents = (sport: string) =>
-  refreshed(
+  polled(
     list(readLiveSport),
     'home/GetLiveEventsBySportHandle',
     { sporthandle: sport || undefined },
@@ -82,12 +77,11 @@ export const liveEvents = (sport: string) =>
 
 export const gamesNoLive = (parentid: string) =>
   translated(list(readMarket), 'home/GetGamesNoLive', { parentid });
-/** An event that is over has no answer. */
-export const gamesLive = (parentid: string) =>
-  refreshed(optional(readEvent), 'home/GetGamesLive', { parentid });
+/** The reply is empty when the event is over. */
+export const gamesLive = (parentid: string) => polled(optional(readEvent), 'home/GetGamesLive', { parentid });
 
 export const categoriesByLeague = (parentid: string) =>
-  refreshed(list(readLeagueCategory), 'home/GetCategoriesByLeague', { parentid });
+  polled(list(readLeagueCategory), 'home/GetCategoriesByLeague', { parentid });
 
 export const countriesByDate = (sporthandle: string, dayDifference: number) =>
   translated(list(readCountry), 'home/GetCountriesByDate', {
@@ -98,6 +92,6 @@ export const countriesByDate = (sporthandle: string, dayDifference: number) =>
 export const countriesOfSport = (sporthandle: string) =>
   translated(list(readCountry), 'home/GetSportBySportHandle', { sporthandle });
 
-/** What a text finds, each event with its main market where that is wanted. */
+/** Searches events by text. `includeDefaultGame` adds the main market of each event. */
 export const freeTextSearch = <Found>(text: string, includeDefaultGame: boolean, read: Reader<Found>) =>
   get('main', 'home/FreeTextSearch', { text, includeDefaultGame, liveSearch: false }, list(read));

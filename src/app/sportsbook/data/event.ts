@@ -1,19 +1,19 @@
-/** One odd that can be bet on. */
+/** A possible outcome of a market, with its odd. */
 export interface C_Result {
-  /** What the bet slip takes. */
+  /** The id by which the bet slip adds the result. */
   readonly NodeId?: string;
   readonly ParentNodeId?: string;
   readonly Name?: string;
-  /** Decimal; "-" holds the place of a selection that is not offered. */
+  /** The decimal odd, or "-" for a result that is not offered. */
   readonly Odd: number | '-';
-  /** Its place within the market, which also tells what it bets on. */
+  /** The position in the market, which also identifies the outcome, such as home, draw or away. */
   readonly SortOrder?: number;
   readonly IsLive?: boolean;
   readonly Locked?: boolean;
-  /** The line and the type of the market it comes from, where its table holds several. */
+  /** The line and the type of the result's own market, for tables that combine several markets. */
   readonly Spov?: string;
   readonly GameType?: number;
-  /** The odd rose, or fell, since the last refresh. */
+  /** Whether the odd has risen or fallen since the last refresh. */
   readonly upOdd?: boolean;
   readonly downOdd?: boolean;
 }
@@ -30,7 +30,7 @@ export interface C_Game {
   readonly NodeId?: string;
   readonly Name?: string;
   readonly GameType?: number;
-  /** How many buttons share a row, in the server's words. */
+  /** The server's name for the layout of the buttons, such as "3way". */
   readonly DisplayTypeName?: string;
   readonly Priority?: number;
   /** The line, such as "<Spov>2.5" or "<Hcap>-1.5|<Totals>2.5". */
@@ -40,19 +40,19 @@ export interface C_Game {
   readonly Results: readonly C_Result[];
 }
 
-/** Home first. */
+/** The values of the home and the away side. */
 type Pair = readonly [number, number];
 
 /** The state of play of a running event. The server leaves out what the sport does not have. */
 export interface C_LiveData {
   readonly ParticipantHome?: string;
   readonly ParticipantAway?: string;
-  /** The score; in tennis the points of the game in play, 50 being the advantage. */
+  /** The score. In tennis, the points in the current game, where 50 is an advantage. */
   readonly ResultHome?: number;
   readonly ResultAway?: number;
   readonly SetsHome?: number;
   readonly SetsAway?: number;
-  /** The last one is in play. */
+  /** The last set is the current one. */
   readonly Sets?: readonly Pair[];
   readonly Quarters?: readonly Pair[];
   readonly Periods?: readonly Pair[];
@@ -79,10 +79,10 @@ export interface C_LiveData {
   readonly Bases?: readonly boolean[];
 }
 
-/** What the server tells about an event. */
+/** An event as the server sends it. */
 export interface ServerEvent {
   readonly NodeId: string;
-  /** The league. */
+  /** The id of the league. */
   readonly ParentNodeId?: string;
   /** "Home - Away". */
   readonly Name: string;
@@ -96,30 +96,30 @@ export interface ServerEvent {
   readonly isLive?: boolean;
   readonly Locked?: boolean;
   readonly Priority: number;
-  /** How many markets it has on the server. */
+  /** The number of markets on the server. */
   readonly ChildrenCount?: number;
   readonly StatisticsId?: string;
-  /** By which some of those who stream it know it. */
+  /** The id of the event at some of the streaming providers. */
   readonly StreamingId?: string;
-  /** Who streams it, if anybody does. */
+  /** The streaming provider, if there is a stream. */
   readonly StreamingEnabled?: string;
-  /** The statistics provider can show its course. */
+  /** Whether the statistics provider has a live tracker for the event. */
   readonly LTMEnabled?: boolean;
   readonly liveData?: C_LiveData;
   readonly Games: readonly C_Game[];
 }
 
-/** One event as the screens show it. */
+/** An event as the pages show it. */
 export interface C_Evento extends ServerEvent {
   readonly teamHome: string;
   readonly teamAway?: string;
-  /** Baseball alone. */
+  /** Only in baseball. */
   readonly pitcherHome?: string;
   readonly pitcherAway?: string;
-  /** What the list rows and the event's own page show of a running event. */
+  /** The kind of scoreboard of a running event, in lists and on its own page. */
   readonly overviewScoreboard?: OverviewScoreboard;
   readonly detailScoreboard?: DetailScoreboard;
-  /** Beside the names, or below them over the full width. */
+  /** Shows the odds beside the names, or below them over the full width. */
   readonly mode: 'teams' | 'expanded';
   readonly isSpecial?: boolean;
   readonly isSixPack?: boolean;

@@ -25,13 +25,13 @@ it.each<[EventKind, number[] | undefined]>([
   expect(gameTypes.getOne(event)).toEqual(types);
 });
 
-it('shows three own markets of a basketball event as they come', () => {
+it('uses the market types of a basketball event itself if there are three', () => {
   expect(gameTypes.getOne(kind('basketball', 'ES'), [5, 6, 7])).toEqual([5, 6, 7]);
   expect(gameTypes.getOne(kind('basketball'), [5, 6, 7])).toEqual([184, 259, 393]);
   expect(gameTypes.getOne(kind('basketball', 'ES'), [5, 6, 7, 8])).toEqual([184, 259, 393]);
 });
 
-it('asks for every type that a sport may show', () => {
+it('returns every type that a sport may show', () => {
   expect(gameTypes.getSport('basketball')).toEqual([184, 259, 393, 97, 159, 2083]);
   expect(gameTypes.getSport('golf')).toEqual([]);
   expect(gameTypes.getAll().join(';')).toBe(
@@ -45,6 +45,6 @@ it.each([
   ['basketball', 'ES', true],
   ['basketball', undefined, false],
   ['soccer', 'ES', false],
-])('six odds at once for %s in %s: %s', (sport, country, shown) => {
+])('shows six odds for %s in %s: %s', (sport, country, shown) => {
   expect(showsSixPack(kind(sport, country))).toBe(shown);
 });

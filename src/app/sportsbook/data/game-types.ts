@@ -1,6 +1,6 @@
 /**
- * The market types that make up the columns of an event's row, in their order. A key is a sport, where the
- * country matters followed by its code.
+ * The market types in the columns of an event's row. A key is a sport, followed by a country code where the columns
+ * depend on the country.
  */
 const columns: Readonly<Record<string, readonly number[]>> = {
   artes_marciales: [97],
@@ -38,7 +38,7 @@ const columns: Readonly<Record<string, readonly number[]>> = {
   virtual_soccer: [1, 18],
 };
 
-/** All of them; also the columns of the list that mixes the sports with live video. */
+/** The types of all sports, which the list of events with live video ("videolive") also uses. */
 const everyColumn = distinct(Object.values(columns).flat());
 const lists: typeof columns = { ...columns, videolive: everyColumn };
 
@@ -47,7 +47,7 @@ interface SpecialLeagues {
   readonly types: readonly number[];
 }
 
-/** Leagues whose events have other columns than their sport. */
+/** Leagues whose columns differ from those of their sport. */
 const specialLeagues: Readonly<Record<string, readonly SpecialLeagues[]>> = {
   esports: [
     {
@@ -66,7 +66,7 @@ const specialLeagues: Readonly<Record<string, readonly SpecialLeagues[]>> = {
   ],
 };
 
-/** The sports whose coming events show winner, handicap and total at once, with the countries where they do. */
+/** The sports whose upcoming events show winner, handicap and total together, and the country ("all" for any). */
 const sixPackCountries: Readonly<Record<string, string>> = {
   basketball: 'all',
   ice_hockey: 'us',
@@ -85,9 +85,9 @@ export interface EventKind {
   readonly ParentNodeId?: string;
 }
 
-/** Which market types a list of events shows, or asks the server for. */
+/** The market types that lists of events request and show. */
 export const gameTypes = {
-  /** The columns of one event. `own` are the types it has, which some leagues show as they come. */
+  /** The columns of one event. `own` are the market types of the event itself, which basketball may show instead. */
   getOne({ SportHandle, CountryCode, isLive, ParentNodeId }: EventKind, own: readonly number[] = []) {
     const special = specialLeagues[SportHandle]?.find(({ leagues }) =>
       leagues.includes(Number(ParentNodeId)),
@@ -101,7 +101,7 @@ export const gameTypes = {
     return SportHandle === 'basketball' && own.length === 3 ? own : lists[SportHandle];
   },
 
-  /** Every type that an event of the sport may show; of all sports when none is named. */
+  /** All types that the events of a sport may show. An empty text stands for all sports. */
   getSport(sport: string): number[] {
     const ofSport = Object.entries(lists).filter(([key]) => key.includes(sport));
     const ofLeagues = specialLeagues[sport] ?? [];

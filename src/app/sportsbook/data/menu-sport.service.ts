@@ -3,7 +3,7 @@ import { reactive } from '../../core/reactive';
 import type { C_Sport } from './catalogue';
 import { getSportNameBySportHandle } from './sport-names';
 
-/** The sports that the sports menu shows, for the pages that offer the same ones. */
+/** The sports of the sports menu, for pages that show the same ones. */
 @Service()
 export class MenuSportService {
   @reactive accessor sports: readonly C_Sport[] = [];
@@ -13,7 +13,7 @@ export class MenuSportService {
     this.sports = sports;
   }
 
-  /** As the menu writes it, which knows more sports than the application does. */
+  /** The name of a sport in the menu, which has more sports than the application's own list of names. */
   nameOf(handle: string): string {
     const sport = this.sports.find(({ SportHandle }) => SportHandle === handle);
     return sport?.Name ?? getSportNameBySportHandle(handle);

@@ -1,6 +1,6 @@
 const races = ['horse_racing', 'greyhound_racing'];
 
-/** Whether a sport is bet on by its runners, and its events are races. */
+/** Whether the events of a sport are races, with bets on runners instead of teams. */
 export function isRacing(sportHandle = ''): boolean {
   return races.includes(sportHandle);
 }

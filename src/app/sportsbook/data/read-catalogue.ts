@@ -12,49 +12,49 @@ import type {
 import { readEvent } from './read-event';
 import { getSportNameBySportHandle } from './sport-names';
 
-const someText = read.withDefault(read.text, '');
+const textOrEmpty = read.withDefault(read.text, '');
 
 const node = {
-  Name: someText,
-  NodeId: someText,
+  Name: textOrEmpty,
+  NodeId: textOrEmpty,
   ParentNodeId: read.text,
   EventNodeTypeId: read.number,
   Priority: read.number,
   ChildrenCount: read.number,
 };
 
-const sport = { ...node, BookmakerID: read.number, SportHandle: someText, isnew: read.flag };
-const readNamedSport = read.record<C_Sport>(sport);
-const readNamedLeague = read.record<C_League>({
+const sport = { ...node, BookmakerID: read.number, SportHandle: textOrEmpty, isnew: read.flag };
+const readSportFields = read.record<C_Sport>(sport);
+const readLeagueFields = read.record<C_League>({
   ...node,
-  SportHandle: someText,
+  SportHandle: textOrEmpty,
   SportName: read.text,
-  CountryCode: someText,
+  CountryCode: textOrEmpty,
 });
 
-/** Lists of highlights spell the sport's key in their own way. */
+/** Lists of highlights send the key of the sport as `SportsHandle`. */
 function withSportHandle(sent: unknown): object {
   const { SportsHandle, SportHandle } = Object(sent) as Record<string, unknown>;
   return { ...Object(sent), SportHandle: SportHandle ?? SportsHandle };
 }
 
 export const readSport: read.Reader<C_Sport> = (sent) => {
-  const read = readNamedSport(withSportHandle(sent));
+  const read = readSportFields(withSportHandle(sent));
   return { ...read, Name: read.Name || getSportNameBySportHandle(read.SportHandle) };
 };
 
-export const readLeague: read.Reader<C_League> = (sent) => readNamedLeague(withSportHandle(sent));
+export const readLeague: read.Reader<C_League> = (sent) => readLeagueFields(withSportHandle(sent));
 
-const readOwnCountry = read.record<C_Country>({
+const readCountryFields = read.record<C_Country>({
   ...node,
-  SportHandle: someText,
-  CountryCode: someText,
+  SportHandle: textOrEmpty,
+  CountryCode: textOrEmpty,
   Leagues: read.list(readLeague),
 });
 
-/** Its leagues are of its sport, and lie in it. */
+/** Copies the sport and the country code to the leagues of the country. */
 export const readCountry: read.Reader<C_Country> = (sent) => {
-  const country = readOwnCountry(sent);
+  const country = readCountryFields(sent);
   const { SportHandle, CountryCode } = country;
   return { ...country, Leagues: country.Leagues.map((league) => ({ ...league, SportHandle, CountryCode })) };
 };
@@ -71,28 +71,28 @@ export const readHomeLive = read.record<HomeLive>({
   events: read.list(readLiveSport),
 });
 
-const readOwnHighlights = read.record<SportHighlights>({
-  SportHandle: someText,
-  SportName: someText,
+const readHighlightsFields = read.record<SportHighlights>({
+  SportHandle: textOrEmpty,
+  SportName: textOrEmpty,
   Events: read.list(readEvent),
 });
 
 export const readHighlights: read.Reader<SportHighlights> = (sent) => {
-  const { SportName, ...highlights } = readOwnHighlights(sent);
+  const { SportName, ...highlights } = readHighlightsFields(sent);
   return { ...highlights, SportName: SportName || getSportNameBySportHandle(highlights.SportHandle) };
 };
 
 export const readLeagueCategory = read.record<C_LeagueCategory>({
   CategoryId: read.withDefault(read.number, 0),
-  CategoryName: someText,
+  CategoryName: textOrEmpty,
 });
 
 export const readRace: read.Reader<C_Horses> = read.record<C_Horses>({
   ...node,
   NodeId: read.withDefault(read.id, ''),
-  SportHandle: someText,
+  SportHandle: textOrEmpty,
   CountryCode: read.text,
-  StartDate: someText,
+  StartDate: textOrEmpty,
   PaddockId: read.text,
   Races: read.optional((sent) => read.list(readRace)(sent)),
   IsActive: read.flag,

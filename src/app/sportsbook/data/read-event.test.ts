@@ -1,5 +1,5 @@
 import type { C_Evento, C_Game } from './event';
-import { cut, shapeEvent, sixPack, special, withSixPack } from './columns';
+import { selectColumns, shapeEvent, sixPack, special, withSixPack } from './columns';
 import { readEvent } from './read-event';
 
 const market = (GameType: number, ...odds: number[]): C_Game => ({
@@ -44,7 +44,7 @@ it.each<[object, Partial<C_Evento>]>([
   expect(readEvent(event(sent))).toMatchObject(read);
 });
 
-it('locks the results of what is suspended, and of nothing else', () => {
+it('locks only the results of locked markets and events', () => {
   const games = [{ ...market(1, 2), Locked: true }, market(18, 3)];
   const locks = (Locked: boolean) =>
     readEvent(event({ Locked, Games: games })).Games.map(({ Results }) => Results[0].Locked);
@@ -53,12 +53,12 @@ it('locks the results of what is suspended, and of nothing else', () => {
 });
 
 describe('the row of a list', () => {
-  const steps = [special, sixPack, withSixPack, cut];
+  const steps = [special, sixPack, withSixPack, selectColumns];
   const shape = (sent: object, isMobile: boolean, category = 0) =>
     shapeEvent(readEvent(event({ CountryCode: 'ES', ...sent })), steps, { isMobile, category });
   const types = ({ Games }: C_Evento) => Games.map(({ GameType }) => GameType);
 
-  it('has a column for each type on desktops and the first market there is on phones', () => {
+  it('has a column for each market type on desktops, and only the first available market on phones', () => {
     const sent = { Games: [market(5, 1), market(18, 2)] };
     expect(types(shape(sent, false))).toEqual([undefined, 18]);
     expect(types(shape(sent, true))).toEqual([18]);
@@ -69,7 +69,7 @@ describe('the row of a list', () => {
     expect(shape({ Games: [market(911, 2, 3)] }, true)).toMatchObject({ isSpecial: true, mode: 'expanded' });
   });
 
-  it('keeps all markets of the boosted odds', () => {
+  it('keeps all markets of the improved odds', () => {
     const sent = { SportHandle: 'mejora_la_linea', Games: [market(303, 2), market(911, 3)] };
     expect(types(shape(sent, true))).toEqual([303, 911]);
   });

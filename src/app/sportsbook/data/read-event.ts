@@ -6,7 +6,7 @@ import { readLiveData } from './read-live-data';
 import { readMarket } from './read-market';
 import { getSportNameBySportHandle } from './sport-names';
 
-const readSent = read.record<ServerEvent>({
+const readServerEvent = read.record<ServerEvent>({
   NodeId: read.withDefault(read.text, ''),
   ParentNodeId: read.text,
   Name: read.withDefault(read.text, ''),
@@ -28,7 +28,7 @@ const readSent = read.record<ServerEvent>({
   Games: read.list(readMarket),
 });
 
-/** What a running event shows in lists and on its own page, by sport. */
+/** The scoreboards of running events in lists and on their own page, by sport. */
 const scoreboards: readonly [OverviewScoreboard, DetailScoreboard, readonly string[]][] = [
   ['regular', 'sets', ['soccer', 'basketball', 'american_football', 'ice_hockey']],
   [
@@ -50,7 +50,7 @@ function scoreboardsOf(sport: string) {
   return { overviewScoreboard, detailScoreboard } as const;
 }
 
-/** In baseball each side may name its pitcher, as in "Home (J Rivas)". */
+/** In baseball, the names of the teams may contain their pitchers, as in "Home (J Rivas)". */
 function teamsOf(name: string, sport: string) {
   const pitcher = sport === 'baseball' ? / \((\S+ [^)]+)\)/ : /$^/;
   const sides = sidesOf(name);
@@ -65,7 +65,7 @@ function teamsOf(name: string, sport: string) {
   };
 }
 
-/** No selection of a locked market or event can be bet on. */
+/** Locks all results of a locked market or event. */
 function lockResults(market: C_Game, eventLocked?: boolean): C_Game {
   const Locked = Boolean(market.Locked || eventLocked);
   return { ...market, Results: market.Results.map((result) => ({ ...result, Locked })) };
@@ -76,10 +76,10 @@ function modeOf([first]: readonly C_Game[]): C_Evento['mode'] {
   return wide ? 'expanded' : 'teams';
 }
 
-/** An event of a list or of its own page. What the server leaves out counts as empty. */
+/** Reads an event from a reply or a link. Missing values become empty. */
 export function readEvent(sent: unknown): C_Evento {
-  const event = readSent(sent);
-  // Links bring the names as they stand in an address.
+  const event = readServerEvent(sent);
+  // Links contain URL-encoded names.
   const readable = (text: string) => (event.isLive ? text : decodeText(text.replaceAll('%20', ' ')));
   const teams = teamsOf(readable(event.Name), event.SportHandle);
   const { ParticipantHome = teams.teamHome, ParticipantAway = teams.teamAway } = event.liveData ?? {};

@@ -1,12 +1,12 @@
 import * as read from '../../core/read';
 import type { C_LiveData } from './event';
 
-const count = read.withDefault(read.number, 0);
+const numberOrZero = read.withDefault(read.number, 0);
 
 const pairs = read.optional(
   read.list((sent): readonly [number, number] => {
     const [home, away] = Array.isArray(sent) ? (sent as unknown[]) : [];
-    return [count(home), count(away)];
+    return [numberOrZero(home), numberOrZero(away)];
   }),
 );
 
@@ -32,13 +32,13 @@ export const readLiveData = read.record<C_LiveData>({
   RedCardsHome: read.number,
   RedCardsAway: read.number,
   Actions: read.optional(
-    read.list(read.record({ ActionType: count, IsHomeTeam: read.withDefault(read.flag, false) })),
+    read.list(read.record({ ActionType: numberOrZero, IsHomeTeam: read.withDefault(read.flag, false) })),
   ),
   Try: read.number,
   Yards: read.number,
   Balls: read.number,
   Strikes: read.number,
   Outs: read.number,
-  // A base that nobody has taken is no gap in the list.
+  // `null` stands for a free base: unlike `read.list`, it must not be removed.
   Bases: (sent) => (Array.isArray(sent) ? sent.map((base) => read.flag(base) ?? false) : undefined),
 });

@@ -18,7 +18,7 @@ const readCategory = read.record<MarketCategory>({
   CategoryName: read.withDefault(read.text, ''),
 });
 
-/** One market of an event, with its results in their places. */
+/** Reads a market of an event, and sorts its results. */
 export const readMarket = read.record<C_Game>({
   NodeId: read.text,
   Name: read.text,

@@ -21,7 +21,7 @@ const names: Partial<Record<string, string>> = {
   volleyball: 'Voleibol',
 };
 
-/** The name of a sport where the server or a link tells its handle alone, or not even that. */
+/** The name of a sport for replies and links that contain only its handle, or not even that. */
 export function getSportNameBySportHandle(handle: string): string {
   return names[handle] ?? (handle || 'Deportes');
 }

@@ -5,7 +5,7 @@ import type { C_Sport } from './catalogue';
 import { isRacing } from './races';
 import { SportService } from './sport.service';
 
-/** Opens the page of a sport: its races, its countries, or at once the only league it has. */
+/** Opens the page of a sport: its races, its countries, or directly its league if there is only one. */
 @Service()
 export class SportOpener {
   readonly #globalVars = inject(GlobalVars);
@@ -16,7 +16,7 @@ export class SportOpener {
     const { SportHandle: handle, ChildrenCount: children = 0 } = sport;
     const from = location.hash;
     const suffix = highlighted ? '_Destacado' : '';
-    const tell = () =>
+    const track = () =>
       this.#tracking.event(`GoToSport${suffix}`, { id: sport.Name, second: from, description: sport.NodeId });
     const { rootScope } = this.#globalVars;
 
@@ -26,7 +26,7 @@ export class SportOpener {
       this.#tracking.event(key, { id: handle, second: from });
     } else if (children > 1) {
       rootScope.gotoPage('PaisLigaPage', { ...sport });
-      tell();
+      track();
     } else {
       this.#sports.getCountries(sport.NodeId).subscribe({
         next: (countries) => {
@@ -35,7 +35,7 @@ export class SportOpener {
             const page = handle === 'mejora_la_linea' ? 'EventoMejoraPage' : 'EventoPage';
             rootScope.gotoPage(page, { league: leagues[0] });
           } else rootScope.gotoPage('PaisLigaPage', { ...sport });
-          tell();
+          track();
         },
         error: (failure) => console.error(failure),
       });

@@ -44,12 +44,12 @@ describe('the sports catalogue', () => {
       `NoSessionTimeout/GetHomeLiveEvents?languageCode=es&includeLiveCount=true&gametypes=${allTypes};2083`,
       (s) => s.getHomeLiveEventCount(),
     ],
-  ])('asks for %s', (address, call) => {
+  ])('requests %s', (address, call) => {
     call(start('smartphone')).subscribe();
     expect(server.expectOne(() => true).request.urlWithParams).toBe(`/main/${address}`);
   });
 
-  it('orders the events of a league by weight and then by date', async () => {
+  it('sorts the events of a league by priority, then by date', async () => {
     const event = (NodeId: string, Priority: number, StarDate: string) => ({
       NodeId,
       Priority,
@@ -66,28 +66,28 @@ describe('the sports catalogue', () => {
     ['events of a league', (s) => s.getEventsCountry('1')],
     ['highlights', (s) => s.getHomeEvent()],
     ['running events', (s) => s.GetLiveEventsBySportHandle()],
-  ])('takes an answer without %s for an empty list', async (_what, call) => {
+  ])('returns an empty list for a reply without %s', async (_what, call) => {
     for (const nothing of [null, '']) {
       expect(await answer(call(start('Desktop')), nothing)).toEqual([]);
       TestBed.resetTestingModule();
     }
   });
 
-  it('tells of a lost network before the first answer, and later waits for its return', () => {
+  it('reports a lost network before the first reply, and later retries until the network is back', () => {
     vi.useFakeTimers();
     const request = start('smartphone').getEventsCountry('1');
     const failed = vi.fn();
     TestBed.inject(Events).subscribe('user:serverfail', failed);
-    const isLost = () => server.expectOne(() => true).error(new ProgressEvent('error'));
+    const loseNetwork = () => server.expectOne(() => true).error(new ProgressEvent('error'));
     const answered = vi.fn();
 
     request.subscribe({ error: noop });
-    isLost();
+    loseNetwork();
     expect(failed).toHaveBeenCalledOnce();
     request.subscribe();
     server.expectOne(() => true).flush('[]');
     request.subscribe(answered);
-    isLost();
+    loseNetwork();
     vi.advanceTimersByTime(5000);
     server.expectOne(() => true).flush('[]');
     expect(answered).toHaveBeenCalledOnce();
@@ -95,7 +95,7 @@ describe('the sports catalogue', () => {
     vi.useRealTimers();
   });
 
-  it('has nothing to show of an event that is over', async () => {
+  it('returns undefined for an event that is over', async () => {
     expect(await answer(start('Desktop').getGamesLiveEvent('1'), null)).toBeUndefined();
   });
 

@@ -14,7 +14,7 @@ import type {
   SportHighlights,
 } from './catalogue';
 import { countries, highlights, highlightSports, sports } from './catalogue-operations';
-import { cut, ListShape, shapeEvent, ShapingStep, sixPack, special, withSixPack } from './columns';
+import { selectColumns, ListShape, shapeEvent, ShapingStep, sixPack, special, withSixPack } from './columns';
 import type { C_Evento } from './event';
 import {
   categoriesByLeague,
@@ -31,7 +31,7 @@ import {
 import { EventKind, gameTypes } from './game-types';
 import { readLeague } from './read-catalogue';
 
-/** An event with all its markets, each as its page shows it. */
+/** An event with all its markets, as its page shows them. */
 export interface EventWithMarkets extends C_Evento {
   readonly Games: readonly C_GameGroupByName[];
 }
@@ -39,7 +39,7 @@ export interface EventWithMarkets extends C_Evento {
 const byDate = ({ StarDate: one }: C_Evento, { StarDate: other }: C_Evento) =>
   one < other ? -1 : Number(one > other);
 
-/** Asks the server for everything that the sportsbook shows. */
+/** Loads sports, leagues, events and markets from the server. */
 @Service()
 export class SportService extends BaseService {
   getSports(): Observable<C_Sport[]> {
@@ -51,8 +51,8 @@ export class SportService extends BaseService {
     return this.send(highlightSports(parentId));
   }
 
-  getHighlightCountries(sport: string, most: number): Observable<C_League[]> {
-    return this.send(highlights(readLeague, sport, most));
+  getHighlightCountries(sport: string, limit: number): Observable<C_League[]> {
+    return this.send(highlights(readLeague, sport, limit));
   }
 
   /** The countries of a sport with their leagues. */
@@ -60,13 +60,13 @@ export class SportService extends BaseService {
     return this.send(countries(parentId));
   }
 
-  /** The events of a league, with its main markets or with all those of one category. */
+  /** The events of a league, with the main markets or with all markets of one category. */
   getEventsCountry(league: string, category = 0, sport?: string): Observable<C_Evento[]> {
     const chosen = Math.max(category, 0);
     const shape = { category: chosen, ownColumns: true };
-    return this.refreshed(events(league, chosen, sport)).pipe(
+    return this.sendPolled(events(league, chosen, sport)).pipe(
       map((list) =>
-        this.#shape(list, [special, sixPack, cut, withSixPack], shape).sort(
+        this.#shape(list, [special, sixPack, selectColumns, withSixPack], shape).sort(
           (one, other) => other.Priority - one.Priority || byDate(one, other),
         ),
       ),
@@ -74,30 +74,30 @@ export class SportService extends BaseService {
   }
 
   getEventsByDate(league: string, dayDifference: number, sport: string): Observable<C_Evento[]> {
-    return this.refreshed(eventsByDate(league, dayDifference, sport)).pipe(
-      map((list) => this.#shape(list, [special, sixPack, cut, withSixPack])),
+    return this.sendPolled(eventsByDate(league, dayDifference, sport)).pipe(
+      map((list) => this.#shape(list, [special, sixPack, selectColumns, withSixPack])),
     );
   }
 
   getHighligthEventsBySportHandle(sport: string, count = 20): Observable<C_Evento[]> {
     return this.send(highlightedEvents(sport, count)).pipe(
-      map((list) => this.#shape(list, [special, sixPack, cut])),
+      map((list) => this.#shape(list, [special, sixPack, selectColumns])),
     );
   }
 
   getLastMinute(): Observable<C_Evento[]> {
-    return this.refreshed(lastMinute()).pipe(
-      map((list) => this.#shape(list, [sixPack, special, cut, withSixPack])),
+    return this.sendPolled(lastMinute()).pipe(
+      map((list) => this.#shape(list, [sixPack, special, selectColumns, withSixPack])),
     );
   }
 
   /** The highlighted events of every sport, or of one. */
   getHomeEvent(sport?: string): Observable<SportHighlights[]> {
-    return this.refreshed(homeHighlights(sport), true).pipe(
+    return this.sendPolled(homeHighlights(sport), true).pipe(
       map((groups) =>
         groups.map((group) => ({
           ...group,
-          Events: this.#shape(group.Events, [special, sixPack, withSixPack, cut]),
+          Events: this.#shape(group.Events, [special, sixPack, withSixPack, selectColumns]),
         })),
       ),
     );
@@ -105,33 +105,33 @@ export class SportService extends BaseService {
 
   /** The running events of one sport, or of all. */
   GetLiveEventsBySportHandle(sport = ''): Observable<C_SportsLive[]> {
-    return this.refreshed(liveEvents(sport)).pipe(
-      map((list) => list.map((item) => this.#liveSport(item, [special, cut], byDate))),
+    return this.sendPolled(liveEvents(sport)).pipe(
+      map((list) => list.map((item) => this.#liveSport(item, [special, selectColumns], byDate))),
     );
   }
 
   getHomeLiveEventCount(includeLiveCount = true): Observable<HomeLive> {
-    return this.refreshed(homeLiveEvents(includeLiveCount), true).pipe(
+    return this.sendPolled(homeLiveEvents(includeLiveCount), true).pipe(
       map((reply) => ({
         ...reply,
-        events: reply.events.map((item) => this.#liveSport(item, [cut])),
+        events: reply.events.map((item) => this.#liveSport(item, [selectColumns])),
       })),
     );
   }
 
-  /** The markets of an event that has not begun. */
+  /** The markets of an event that has not started. */
   getGamesNoLiveEvent(event: C_Evento): Observable<C_GameGroupByName[]> {
     return this.send(gamesNoLive(event.NodeId)).pipe(map((Games) => marketsOfEvent({ ...event, Games })));
   }
 
-  /** A running event with its markets; nothing once it is over. */
+  /** A running event with its markets, or `undefined` if it is over. */
   getGamesLiveEvent(nodeId: string): Observable<EventWithMarkets | undefined> {
-    return this.refreshed(gamesLive(nodeId)).pipe(
+    return this.sendPolled(gamesLive(nodeId)).pipe(
       map((event) => (event?.NodeId ? { ...event, Games: marketsOfEvent(event) } : undefined)),
     );
   }
 
-  /** The market categories of a league. Desktops show some markets as columns already. */
+  /** The market categories of a league, on desktops without those that are shown as columns. */
   GetCategoriesByLeague(league: string, kind: EventKind): Observable<C_LeagueCategory[]> {
     const shown = this.globalVars.isMobile ? [] : (gameTypes.getOne(kind) ?? []);
     return this.send(categoriesByLeague(league)).pipe(
@@ -140,22 +140,23 @@ export class SportService extends BaseService {
   }
 
   /**
-   * Asks for a list that is refreshed. Once the customer has it, he is not told of a lost network. The home page has
-   * several such lists: with an alert for each failure they would come again and again, so he is told once.
+   * Sends the request for a list that is polled. Of several failures in a row, only the first one causes an alert. Once
+   * the list has been loaded, a lost network causes none: the request is repeated until the network is back. Lists of
+   * the home page (`isHome`) never report a lost network, since several of them would do so at the same time.
    */
-  refreshed<Reply>(operation: Operation<Reply>, isHome = false): Observable<Reply> {
-    let isPatient = isHome;
-    let isTold = false;
+  sendPolled<Reply>(operation: Operation<Reply>, isHome = false): Observable<Reply> {
+    let retriesLostNetwork = isHome;
+    let isReported = false;
     const onError: OnError = (failure, reply) => {
-      if (isPatient && failure.status === 0)
+      if (retriesLostNetwork && failure.status === 0)
         return timer(this.globalVars.home_rt).pipe(switchMap(() => reply));
-      const tell = isTold ? this.handleBackgroundFailure : this.handleError;
-      isTold = true;
-      return tell(failure, reply);
+      const handleFailure = isReported ? this.handleBackgroundFailure : this.handleError;
+      isReported = true;
+      return handleFailure(failure, reply);
     };
     const answered = () => {
-      isPatient = true;
-      isTold = false;
+      retriesLostNetwork = true;
+      isReported = false;
     };
     return this.send(operation, onError).pipe(tap(answered));
   }

@@ -3,7 +3,7 @@ import { GlobalVars } from '../../core/global-vars';
 import { testServer } from '../../core/http/testing';
 import { UrlsService } from './urls.service';
 
-it('names the widgets of an event, where the operator has them', () => {
+it('returns the addresses of the widgets, or null for those that the operator has not set', () => {
   testServer();
   const urls = TestBed.inject(UrlsService);
   expect([urls.getBetsenseUrl('5'), urls.getPlayerPropsWidgetUrl('5')]).toEqual([null, null]);

@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { GlobalVars } from '../../core/global-vars';
 
-/** The addresses of the widgets that the page of an event frames. */
+/** The addresses of the external widgets on the page of an event. */
 @Service()
 export class UrlsService {
   readonly #globalVars = inject(GlobalVars);
 
-  /** Suggests bets on the event; {0} in the template is the event, {1} the language. */
+  /** The widget that suggests bets on the event. In the template, {0} is the event and {1} the language. */
   getBetsenseUrl(nodeId: string): string | null {
     const { features, Idioma } = this.#globalVars;
     return fill(features.betsenseUrlTemplate, nodeId, Idioma);

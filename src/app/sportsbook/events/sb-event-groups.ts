@@ -4,7 +4,7 @@ import { titleCase } from '../../core/format/names';
 import type { C_Evento } from '../data/event';
 import { SbEventList } from './sb-event-list';
 
-/** Events by sport or by league. What begins first stands first, and its group before the others. */
+/** Events grouped by sport or league. Events and groups are sorted by start time. */
 @Component({
   selector: 'sb-event-groups',
   imports: [SbEventList],

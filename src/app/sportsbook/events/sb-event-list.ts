@@ -6,17 +6,17 @@ import type { C_Evento } from '../data/event';
 import { EventOpener } from '../data/event-opener';
 import { SbEvent } from './sb-event';
 
-/** A long list that is drawn in one go would hold up the customer's taps. */
-const rowsAtOnce = 4;
+/** Long lists are rendered in batches of this many rows, so that taps are handled in between. */
+const rowsPerBatch = 4;
 
-/** Events below one another, each of which a tap opens. Until they have come, something holds their place. */
+/** A list of events, which open on a tap. Shows placeholders until the events are loaded. */
 @Component({
   selector: 'sb-event-list',
   imports: [SbEvent, TolvanIcon, TranslateAnyPipe],
   host: {
     '[attr.title]': 'null',
     '[style.--rows]': 'events()?.length ?? placeholders.length',
-    '[style.padding-bottom.px]': 'undrawn() * 75',
+    '[style.padding-bottom.px]': 'pendingRows() * 75',
   },
   template: `
     @if (title()) {
@@ -27,7 +27,7 @@ const rowsAtOnce = 4;
         {{ title()! | translateAny }}
       </h2>
     }
-    @for (event of drawn(); track event.NodeId) {
+    @for (event of renderedEvents(); track event.NodeId) {
       <sb-event [event]="event" [withLeague]="!ofLeague()" (navigate)="opener.open(event, tracked())" />
     }
     @if (!events()) {
@@ -37,7 +37,7 @@ const rowsAtOnce = 4;
     }
   `,
   styles: `
-    /* Rows far out of view take their place without being laid out. */
+    /* Outside of the viewport, the browser skips the layout and uses the estimated height. */
     :host {
       display: block;
       overflow: hidden;
@@ -81,19 +81,21 @@ export class SbEventList {
   readonly events = input.required<readonly C_Evento[] | undefined>();
   readonly title = input<string>();
   readonly icon = input<string>();
-  /** They are all of one league, which the screen names already. */
+  /** All events belong to one league, which the page already shows. Rows leave it out then. */
   readonly ofLeague = input(false, { transform: booleanAttribute });
-  /** Whether it is reported which event the customer opens. */
+  /** Whether to report to the trackers which event the customer opens. */
   readonly tracked = input(true);
 
-  readonly #rows = signal(rowsAtOnce);
-  protected readonly drawn = computed(() => this.events()?.slice(0, this.#rows()) ?? []);
+  readonly #rows = signal(rowsPerBatch);
+  protected readonly renderedEvents = computed(() => this.events()?.slice(0, this.#rows()) ?? []);
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
-  protected readonly undrawn = computed(() => (this.events()?.length ?? 0) - this.drawn().length);
+  protected readonly pendingRows = computed(
+    () => (this.events()?.length ?? 0) - this.renderedEvents().length,
+  );
 
   constructor() {
     effect(() => {
-      if (this.undrawn()) void nextTask().then(() => this.#rows.update((rows) => rows + rowsAtOnce));
+      if (this.pendingRows()) void nextTask().then(() => this.#rows.update((rows) => rows + rowsPerBatch));
     });
   }
 }

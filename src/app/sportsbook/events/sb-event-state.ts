@@ -5,7 +5,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import type { C_Evento } from '../data/event';
 import { periodName, playingTime } from '../scoreboards/live-time';
 
-/** When an event begins, or how far it is, and in which league. */
+/** The start time of an event, or the period and clock of a running one, followed by the league. */
 @Component({
   selector: 'sb-event-state',
   imports: [ExtractDatePipe, TolvanIcon, TranslatePipe],

@@ -3,7 +3,7 @@ import { TitleCasePipe } from '../../core/format/name-pipes';
 import type { C_Evento } from '../data/event';
 import { SbOverviewScore } from '../scoreboards/sb-overview-score';
 
-/** Who plays, and the score so far, a line for each side. */
+/** The names and the current score, on a line for each side. */
 @Component({
   selector: 'sb-event-title',
   imports: [SbOverviewScore, TitleCasePipe],
@@ -37,7 +37,7 @@ import { SbOverviewScore } from '../scoreboards/sb-overview-score';
       overflow-wrap: break-word;
     }
 
-    /* Where names would break within a word. */
+    /* On narrower screens, long names would break within a word. */
     @media (max-width: 340px) {
       b {
         font-size: var(--text-small);

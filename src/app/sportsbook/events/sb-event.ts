@@ -7,7 +7,7 @@ import { SbEventState } from './sb-event-state';
 import { SbEventTitle } from './sb-event-title';
 import { SbSixPack } from './sb-six-pack';
 
-/** An event in a list, with its main odds. */
+/** The row of an event in a list, with its main odds. */
 @Component({
   selector: 'sb-event',
   imports: [SbEventState, SbEventTitle, SbOdds, SbSixPack, TolvanIcon, TranslatePipe],
@@ -64,7 +64,7 @@ import { SbSixPack } from './sb-six-pack';
       cursor: pointer;
     }
 
-    /* All of the row that is not an odd opens the event, and answers the pointer. */
+    /* Extends the button to the whole row, below the odds. */
     .identity::after {
       position: absolute;
       inset: 0;
@@ -97,7 +97,7 @@ import { SbSixPack } from './sb-six-pack';
       }
     }
 
-    /* Names get what the odds of the first market leave. */
+    /* Narrow rows show the odds of the first market only, and leave the rest of the width to the names. */
     @container (max-width: 560px) {
       :host(.teams) .row {
         --button-width: clamp(50px, 15cqw, 64px);
@@ -152,9 +152,9 @@ import { SbSixPack } from './sb-six-pack';
 })
 export class SbEvent {
   readonly event = input.required<C_Evento>();
-  /** The row names the league of the event. */
+  /** Whether to show the league of the event. */
   readonly withLeague = input(true);
-  /** The customer wants to see the event itself. */
+  /** The customer has clicked the event itself, not its odds. */
   readonly navigate = output<C_Evento>();
 
   protected readonly hasBets = computed(() => this.event().Games.some(({ Results }) => Results.length));

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { MarketTitle } from '../markets/market-title';
 
-/** The titles over the columns of a table of odds. */
+/** The column titles of a table of odds. */
 @Component({
   selector: 'sb-grid-header',
   imports: [MarketTitle],
@@ -21,7 +21,7 @@ import { MarketTitle } from '../markets/market-title';
       font-size: var(--text-small);
     }
 
-    /* Over the names of the rows; nothing stands there where rows have none. */
+    /* The space above the row titles. */
     .start {
       flex: 0 0 var(--row-title, 0);
     }

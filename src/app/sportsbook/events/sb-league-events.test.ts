@@ -27,7 +27,7 @@ async function open(league = soccer, PLATFORM = 'smartphone') {
   const fixture = TestBed.createComponent(SbLeagueEvents, {
     bindings: [
       inputBinding('league', () => league),
-      inputBinding('refreshed', () => true),
+      inputBinding('polled', () => true),
       outputBinding('filter', ({ name }: C_CategoryInfo) => chosen.push(name)),
     ],
   });
@@ -49,8 +49,9 @@ async function open(league = soccer, PLATFORM = 'smartphone') {
     },
     names: () =>
       [...element.querySelectorAll('sb-event')].map(({ textContent }) => textContent.trim().split(' ')[0]),
-    /** The requests for events that wait for an answer. */
-    asked: () => server.match(({ url }) => url.includes('GetEvents')).filter(({ cancelled }) => !cancelled),
+    /** The pending requests for events. */
+    pendingRequests: () =>
+      server.match(({ url }) => url.includes('GetEvents')).filter(({ cancelled }) => !cancelled),
   };
 }
 
@@ -68,59 +69,62 @@ describe('the events of a league', () => {
       league: soccer,
       platform: 'smartphone',
       chips: ['Chip 60', 'Chip 259', 'Chip 18'],
-      asks: 'category=60',
+      query: 'category=60',
     },
     {
       league: soccer,
       platform: 'Desktop',
       chips: ['Principal', 'Chip 60', 'Chip 259'],
-      asks: 'gametypes=1;18',
+      query: 'gametypes=1;18',
     },
     {
       league: basketball,
       platform: 'smartphone',
       chips: ['Principal', 'Chip 60', 'Chip 18'],
-      asks: 'gametypes=',
+      query: 'gametypes=',
     },
-  ])('of $league.SportHandle open on a $platform with $asks', async ({ league, platform, chips, asks }) => {
-    const page = await open(league, platform);
-    expect(page.chips()).toEqual(chips);
-    expect(page.chosen).toEqual([chips[0]]);
-    const [request, ...others] = page.asked();
-    expect(others).toEqual([]);
-    expect(request.request.urlWithParams).toContain(asks);
-  });
+  ])(
+    'of $league.SportHandle are loaded with $query on a $platform',
+    async ({ league, platform, chips, query }) => {
+      const page = await open(league, platform);
+      expect(page.chips()).toEqual(chips);
+      expect(page.chosen).toEqual([chips[0]]);
+      const [request, ...others] = page.pendingRequests();
+      expect(others).toEqual([]);
+      expect(request.request.urlWithParams).toContain(query);
+    },
+  );
 
-  it('are those of the category chosen last, however late the others come', async () => {
+  it('are those of the category chosen last: the request for the former one is cancelled', async () => {
     const page = await open();
-    const [first] = page.asked();
+    const [first] = page.pendingRequests();
     await page.tap(1);
     expect(first.cancelled).toBe(true);
-    page.asked()[0].flush(answer('Segunda'));
+    page.pendingRequests()[0].flush(answer('Segunda'));
     await page.settle();
     expect(page.names()).toEqual(['Segunda']);
   });
 
-  it('refresh themselves without a sign while the page is in front', async () => {
+  it('are refreshed without a loading indicator while the page is in front', async () => {
     const page = await open();
     const loading = vi.fn();
     TestBed.inject(Events).subscribe('loading:start', loading);
-    page.asked()[0].flush(answer('Primera'));
+    page.pendingRequests()[0].flush(answer('Primera'));
     await vi.advanceTimersByTimeAsync(1100);
-    page.asked()[0].flush(answer('Segunda'));
+    page.pendingRequests()[0].flush(answer('Segunda'));
     await page.settle();
     expect(page.names()).toEqual(['Segunda']);
     page.top.set(undefined);
     await vi.advanceTimersByTimeAsync(9000);
-    expect(page.asked()).toEqual([]);
+    expect(page.pendingRequests()).toEqual([]);
     expect(loading).not.toHaveBeenCalled();
   });
 
-  it('come again by themselves after a failure', async () => {
+  it('are requested again after a failure', async () => {
     const page = await open();
-    page.asked()[0].flush('', { status: 500, statusText: 'down' });
+    page.pendingRequests()[0].flush('', { status: 500, statusText: 'down' });
     await vi.advanceTimersByTimeAsync(9000);
-    page.asked()[0].flush(answer('Primera'));
+    page.pendingRequests()[0].flush(answer('Primera'));
     await page.settle();
     expect(page.names()).toEqual(['Primera']);
   });

@@ -21,12 +21,12 @@ export interface League {
   readonly CountryCode?: string;
 }
 
-/** The markets that rows of this sport show everywhere. */
+/** The chip for the main markets of the sport, which all lists of events show. */
 const mainMarkets: C_CategoryInfo = { CategoryId: -1, name: 'Principal' };
 
 /**
- * The events of a league under chips that choose the category of their odds. What stands inside the element follows
- * below them, once they have come.
+ * The events of a league, with chips to choose the category of their markets. Projected content is shown below the
+ * events once they are loaded.
  */
 @Component({
   selector: 'sb-league-events',
@@ -52,13 +52,13 @@ export class SbLeagueEvents {
   readonly #shown = injectShown();
 
   readonly league = input.required<League>();
-  /** The odds keep up with those of the server. */
-  readonly refreshed = input(false, { transform: booleanAttribute });
-  /** A category was chosen: the first one by itself, the others by the customer. */
+  /** Polls the server for new odds while the page is in front. */
+  readonly polled = input(false, { transform: booleanAttribute });
+  /** Emits the category that is shown first, and each one that the customer chooses. */
   readonly filter = output<C_CategoryInfo>();
 
   protected readonly categories = signal<readonly C_CategoryInfo[] | undefined>(undefined);
-  /** Choosing the same one again asks for its events again. */
+  /** Each click sets a new object, so that a click on the current category reloads its events. */
   protected readonly category = signal<C_CategoryInfo | undefined>(undefined);
   protected readonly events = signal<readonly C_Evento[] | undefined>(undefined);
 
@@ -66,7 +66,7 @@ export class SbLeagueEvents {
     toObservable(this.league)
       .pipe(
         tap(() => {
-          if (this.#beginsWithMain()) this.category.set(mainMarkets);
+          if (this.#hasMainChip()) this.category.set(mainMarkets);
         }),
         switchMap((league) =>
           this.#sports.GetCategoriesByLeague(league.NodeId, league).pipe(withFallback([])),
@@ -93,22 +93,22 @@ export class SbLeagueEvents {
   #load({ CategoryId }: C_CategoryInfo) {
     const { NodeId, SportHandle } = this.league();
     const request = this.#sports.getEventsCountry(NodeId, CategoryId, SportHandle);
-    return this.refreshed()
+    return this.polled()
       ? this.#buffers.newBuffer(request, 'regular', this.#shown)
       : request.pipe(retryAfterAlert(this.#events));
   }
 
-  /** Phones show the main markets of few sports as a category of their own. */
-  #beginsWithMain(): boolean {
+  /** Phones have a chip for the main markets in some sports only. */
+  #hasMainChip(): boolean {
     return showsSixPack(this.league()) || this.#globalVars.isDesktop;
   }
 
-  /** Without the categories that the rows show already. */
+  /** Leaves out the categories whose odds are part of the main markets. */
   #chipsOf(categories: readonly C_LeagueCategory[]): C_CategoryInfo[] {
     const shown = showsSixPack(this.league()) ? gameTypes.getSport(this.league().SportHandle) : [];
     const chips = categories
       .filter(({ CategoryId, CategoryName }) => CategoryName && !shown.includes(CategoryId))
       .map(({ CategoryId, CategoryName: name }) => ({ CategoryId, name }));
-    return this.#beginsWithMain() ? [mainMarkets, ...chips] : chips;
+    return this.#hasMainChip() ? [mainMarkets, ...chips] : chips;
   }
 }

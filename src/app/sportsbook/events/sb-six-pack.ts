@@ -4,7 +4,7 @@ import type { C_Evento, C_Game } from '../data/event';
 import { SbOdds } from '../odds/sb-odds';
 import { SbGridHeader } from './sb-grid-header';
 
-/** An event with winner, handicap and total of both sides at once. */
+/** The row of an event with the odds for winner, handicap and total of both sides. */
 @Component({
   selector: 'sb-six-pack',
   imports: [SbGridHeader, SbOdds, TitleCasePipe],
@@ -22,7 +22,7 @@ import { SbGridHeader } from './sb-grid-header';
   `,
   styles: `
     :host {
-      /* Its odds fill the columns under their titles, however narrow those of other events are. */
+      /* Lets the odds fill their columns: the rows of other events may set a narrower width. */
       --button-width: minmax(0, 1fr);
       --row-title: 34%;
       display: grid;
@@ -58,7 +58,7 @@ import { SbGridHeader } from './sb-grid-header';
       font-size: var(--text-small);
     }
 
-    /* As high as the names beside them. */
+    /* Stretches the odds to the height of the names beside them. */
     sb-odds {
       flex: 1;
       align-content: stretch;

@@ -1,7 +1,7 @@
 import type { IconName } from '../../ui/icon/icon-pictures';
 import type { C_Game } from '../data/event';
 
-/** One filter chip. */
+/** A filter chip for the markets of one category. */
 export interface C_CategoryInfo {
   readonly CategoryId: number;
   readonly name: string;
@@ -11,7 +11,7 @@ export interface C_CategoryInfo {
 export const allMarkets: C_CategoryInfo = { CategoryId: 999, name: 'Todos' };
 export const fastMarkets: C_CategoryInfo = { CategoryId: 0, name: 'MERCADOS RAPIDOS' };
 
-/** A chip for all markets, and one for each of their categories in the order in which these appear. */
+/** Returns a chip for all markets and one for each category, in the order of the markets. */
 export function getCategories(markets: readonly C_Game[]): C_CategoryInfo[] {
   const chips = new Map<number, C_CategoryInfo>();
   for (const { CategoryId, CategoryName: name } of markets.flatMap(
@@ -22,7 +22,7 @@ export function getCategories(markets: readonly C_Game[]): C_CategoryInfo[] {
   return [allMarkets, ...chips.values()];
 }
 
-/** This chip also stands for the markets that the server has put into no category. */
+/** The id of the category that also contains the markets without a category. */
 const uncategorized = 99;
 
 export function marketsIn<Market extends C_Game>(

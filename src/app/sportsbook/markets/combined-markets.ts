@@ -3,7 +3,7 @@ import { CombinedTable, combinedTables, Line } from './combined-tables';
 import { lineValues } from './lines';
 import type { C_GameGroupByName, MarketRow } from './market';
 
-/** Lays the markets that combine two outcomes out as tables; all others stay as they are. */
+/** Turns markets that combine two outcomes into tables, and returns all others unchanged. */
 export function getCombinedMarkets(markets: readonly C_Game[], event: C_Evento): C_GameGroupByName[] {
   return markets.map((market) => {
     const table = combinedTables.find(({ types }) => types.includes(market.GameType ?? NaN));
@@ -22,7 +22,7 @@ function asTable(market: C_Game, event: C_Evento, table: CombinedTable): C_GameG
   };
 }
 
-/** The lines of a market in the order of its results, so that titles and odds are of the same one. */
+/** Groups the results by line, in their own order, so that titles and odds belong to the same line. */
 function linesOf({ Name: marketName = '', Results }: C_Game, { teamHome, teamAway = '' }: C_Evento): Line[] {
   const lines = Map.groupBy(Results, ({ Spov }) => Spov);
   return [...lines].map(([line, results]) => ({

@@ -1,25 +1,25 @@
 import type { C_Result } from '../data/event';
 import { shortTeam } from './team-names';
 
-/** What one line of a market tells about itself. */
+/** One line of a market, such as over/under 2.5, with its results. */
 export interface Line {
   readonly marketName: string;
   readonly teams: readonly [home: string, away: string];
-  /** The values of the line by their keys, such as Hcap and Totals. */
+  /** The values of the line by key, such as `Hcap` and `Totals`. */
   readonly values: Partial<Record<string, string>>;
   readonly results: readonly C_Result[];
 }
 
 type Titles = (line: Line) => readonly string[];
 
-/** How a market stands in a table that combines two outcomes, one over the columns and one before the rows. */
+/** The table of a market that combines two outcomes: one in the column titles, the other in the row titles. */
 export interface CombinedTable {
   readonly types: readonly number[];
   readonly columns: Titles;
   readonly rows: Titles;
-  /** The results of each row, by their places in the market. */
+  /** The `SortOrder` of the results in each row. */
   readonly places: readonly (readonly number[])[];
-  /** Every line has rows of its own; of other markets the first line is shown. */
+  /** Shows the rows of every line. By default, only the first line is shown. */
   readonly everyLine?: true;
 }
 
@@ -28,7 +28,7 @@ const doubleChances: Titles = () => ['1/X', '1/2', '2/X'];
 const teams: Titles = (line) => line.teams;
 const shortTeams: Titles = (line) => line.teams.map(shortTeam);
 
-/** Both teams with what the handicap gives to one of them and takes from the other. */
+/** Both teams with their handicaps, such as "REA + 1.5" and "NOR - 1.5". */
 const teamsWithHandicap: Titles = (line) => {
   const handicap = Number(line.values['Hcap'] ?? 0);
   const [home, away] = shortTeams(line);
@@ -45,29 +45,29 @@ const overUnderLine: Titles = (line) => overUnder(onlyValue(line));
 const overUnderTotal: Titles = ({ values }) => overUnder(values['Totals']);
 const overUnderHandicap: Titles = ({ values }) => overUnder(Math.abs(Number(values['Hcap'] ?? 0)));
 
-/** The market names both words itself, as in "Resultado y Más/Menos". */
+/** Takes both words from the name of the market, as in "Resultado y Más/Menos". */
 const overUnderOfName: Titles = (line) => {
   const words = /[a-zá]+\/[a-z]+/i.exec(line.marketName)?.[0].split('/') ?? ['', ''];
   return words.map((word) => `${word} ${onlyValue(line)}`.trim());
 };
 
-/** The server goes through the rows of some markets one by one, and through those of others in turn. */
+/** The server numbers the results of some markets row by row, and those of others column by column. */
 const twoByThree = {
-  oneByOne: [
+  byRow: [
     [0, 1, 2],
     [3, 4, 5],
   ],
-  inTurn: [
+  byColumn: [
     [0, 2, 4],
     [1, 3, 5],
   ],
 };
 const twoByTwo = {
-  oneByOne: [
+  byRow: [
     [0, 1],
     [2, 3],
   ],
-  inTurn: [
+  byColumn: [
     [0, 2],
     [1, 3],
   ],
@@ -78,28 +78,28 @@ export const combinedTables: readonly CombinedTable[] = [
     types: [39, 148, 175, 991, 1394, 1667, 1668, 1669, 1804, 1805, 1806],
     columns: outcomes,
     rows: overUnderOfName,
-    places: twoByThree.inTurn,
+    places: twoByThree.byColumn,
     everyLine: true,
   },
   {
     types: [1065],
     columns: doubleChances,
     rows: overUnderOfName,
-    places: twoByThree.inTurn,
+    places: twoByThree.byColumn,
     everyLine: true,
   },
-  { types: [7], columns: outcomes, rows: firstToScore, places: [...twoByThree.oneByOne, [7, 6, 8]] },
-  { types: [990], columns: doubleChances, rows: firstToScore, places: twoByThree.oneByOne },
-  { types: [988], columns: outcomes, rows: yesOrNo, places: twoByThree.inTurn },
-  { types: [1064], columns: doubleChances, rows: yesOrNo, places: twoByThree.inTurn },
-  { types: [1330], columns: shortTeams, rows: overUnderLine, places: twoByTwo.inTurn },
-  { types: [1807, 1808, 1809], columns: teams, rows: overUnderHandicap, places: twoByTwo.inTurn },
-  { types: [1391, 1392, 1393], columns: teams, rows: overUnderHandicap, places: twoByTwo.oneByOne },
+  { types: [7], columns: outcomes, rows: firstToScore, places: [...twoByThree.byRow, [7, 6, 8]] },
+  { types: [990], columns: doubleChances, rows: firstToScore, places: twoByThree.byRow },
+  { types: [988], columns: outcomes, rows: yesOrNo, places: twoByThree.byColumn },
+  { types: [1064], columns: doubleChances, rows: yesOrNo, places: twoByThree.byColumn },
+  { types: [1330], columns: shortTeams, rows: overUnderLine, places: twoByTwo.byColumn },
+  { types: [1807, 1808, 1809], columns: teams, rows: overUnderHandicap, places: twoByTwo.byColumn },
+  { types: [1391, 1392, 1393], columns: teams, rows: overUnderHandicap, places: twoByTwo.byRow },
   {
     types: [993, 1606, 1648, 1649, 1650],
     columns: teamsWithHandicap,
     rows: overUnderTotal,
-    places: twoByTwo.inTurn,
+    places: twoByTwo.byColumn,
   },
-  { types: [1647], columns: teams, rows: teamsWithHandicap, places: twoByTwo.inTurn },
+  { types: [1647], columns: teams, rows: teamsWithHandicap, places: twoByTwo.byColumn },
 ];

@@ -2,7 +2,7 @@ import type { C_GameGroupByName } from './market';
 
 const finalScoreTypes = [284, 114, 37, 82, 153, 192];
 
-/** Final scores stand in three columns by who wins. */
+/** Sorts the results of a final-score market into three columns: home wins, draws and away wins. */
 export function orderThreeColumns(market: C_GameGroupByName): C_GameGroupByName {
   if (!finalScoreTypes.includes(market.GameType ?? NaN)) return market;
   const winner = (name = '') => {

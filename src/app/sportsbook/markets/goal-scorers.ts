@@ -1,12 +1,12 @@
 import { C_Evento, placeholder } from '../data/event';
 import type { C_GameGroupByName } from './market';
 
-/** First scorer, scorer, last scorer. */
+/** The market types of the first scorer, of any scorer and of the last scorer. */
 const scorerTypes = [74, 75, 76];
-/** The market that the scorers stand before. */
+/** The table is inserted before the market of this type. */
 const followingType = 149;
 
-/** Puts the scorer markets of a soccer match into one table with a row for each player. */
+/** Merges the scorer markets of a soccer match into one table with a row for each player. */
 export function getMarketGoalScorer(
   markets: readonly C_GameGroupByName[],
   event: C_Evento,

@@ -1,9 +1,9 @@
 import type { C_Game, C_Result } from '../data/event';
 import { mainHandicaps, mainTotals } from '../data/game-types';
-import { mostBalanced } from './balance';
-import { mainLine } from './lines';
+import { mostBalanced } from './most-balanced';
+import { lineNumber } from './lines';
 
-/** The server sends every line of a market on its own. Those of one name that follow each other become one. */
+/** Merges consecutive markets of the same name: the server sends each line of a market as a market of its own. */
 export function groupMarkets(markets: readonly C_Game[]): C_Game[] {
   const groups: (C_Game & { readonly Results: C_Result[] })[] = [];
   for (const market of markets) {
@@ -19,13 +19,13 @@ export function sortByLine(market: C_Game): C_Game {
   if (!market.Spov) return market;
   return {
     ...market,
-    Results: market.Results.toSorted((one, other) => mainLine(one.Spov) - mainLine(other.Spov)),
+    Results: market.Results.toSorted((one, other) => lineNumber(one.Spov) - lineNumber(other.Spov)),
   };
 }
 
 /**
- * The North American leagues show their most balanced total and handicap as markets of their own, and all other
- * lines as alternatives.
+ * Splits the totals and handicaps of North American leagues: the most balanced line becomes the main market, and all
+ * other lines become a separate market of alternatives.
  */
 export function doAlternatives(markets: readonly C_Game[], groups: readonly C_Game[]): C_Game[] {
   const mainLines = [mainTotals, mainHandicaps]
@@ -37,7 +37,7 @@ export function doAlternatives(markets: readonly C_Game[], groups: readonly C_Ga
     const Results = group.Results.filter(({ Spov }) => Spov !== main.Spov);
     return Results.length ? { ...group, Results, Name: alternative(group.Name) } : [];
   });
-  // A little more weight puts each main line before its alternatives.
+  // The higher priority puts each main line before its alternatives.
   return [...others, ...mainLines.map((main) => ({ ...main, Priority: (main.Priority ?? 0) + 1 }))];
 }
 

@@ -1,4 +1,4 @@
-/** The values of a market's line by their keys: "<Hcap>-1.5|<Totals>2.5" has an Hcap and a Totals. */
+/** Parses the line of a market: "<Hcap>-1.5|<Totals>2.5" has the values `Hcap` and `Totals`. */
 export function lineValues(line = ''): Partial<Record<string, string>> {
   const parts = line.split('|').flatMap((part) => {
     const key = /[a-z]+/i.exec(part)?.[0];
@@ -8,7 +8,7 @@ export function lineValues(line = ''): Partial<Record<string, string>> {
   return Object.fromEntries(parts);
 }
 
-/** The handicap or the total that a market is about. */
-export function mainLine(line?: string): number {
+/** The handicap or total of a line as a number, to sort by. */
+export function lineNumber(line?: string): number {
   return Number(lineValues(line)['Spov']) || 0;
 }

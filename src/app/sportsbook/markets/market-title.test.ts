@@ -11,7 +11,7 @@ it.each([
   ['Juego 4 Set 2', 'Game 4 Set 2'],
   ['Total points Alternativo', 'Total points (alternative)'],
   ['REA - 1.5', 'REA - 1.5'],
-])('those who read English find "%s" as "%s"', (title, english) => {
+])('translates "%s" into "%s"', (title, english) => {
   const ofAny = (key: string) => texts[key] ?? key;
   TestBed.configureTestingModule({ providers: [MarketTitle, { provide: Texts, useValue: { ofAny } }] });
   expect(TestBed.inject(MarketTitle).transform(title)).toBe(english);

@@ -1,7 +1,10 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { Texts } from '../../core/texts';
 
-/** Says the title of a market, its rows or columns: a text as a whole, or the words that the application adds. */
+/**
+ * Translates the title of a market, row or column: the whole title if it is a known text, otherwise only the words
+ * that the application adds to names and numbers.
+ */
 @Pipe({ name: 'marketTitle', pure: false })
 export class MarketTitle implements PipeTransform {
   readonly #texts = inject(Texts);

@@ -5,11 +5,11 @@ export interface MarketRow {
   readonly results: readonly C_Result[];
 }
 
-/** A market as the page of its event shows it: a list of results under its name, or a table. */
+/** A market as shown on the page of its event: a list of results, or a table. */
 export interface C_GameGroupByName extends C_Game {
-  /** The titles over the columns. */
+  /** The titles of the columns. */
   readonly headerTitles?: readonly string[];
-  /** The rows of a table, whose titles say what its buttons bet on. */
+  /** The rows of a table. Their titles replace the labels on the odds buttons. */
   readonly combinedResults?: readonly MarketRow[];
   /** Final scores: home wins, draws, away wins. */
   readonly scoreColumns?: readonly (readonly C_Result[])[];

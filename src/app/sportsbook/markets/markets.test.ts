@@ -5,7 +5,7 @@ import { marketsOfEvent } from './event-markets';
 import type { C_GameGroupByName } from './market';
 import { fastBetMarkets } from './tennis-fast-markets';
 
-/** Results in the server's order, named by their odds unless told otherwise. */
+/** Creates a market with a result for each odd. By default, the odd is also the name of the result. */
 const market = (
   values: Partial<C_Game>,
   odds: readonly number[] = [],
@@ -28,8 +28,8 @@ const odds = (results: readonly C_Result[]) => results.map(({ Odd }) => Odd);
 const rows = ({ combinedResults = [] }: C_GameGroupByName) =>
   combinedResults.map(({ title, results }) => [title, ...odds(results)]);
 
-describe('the markets of an event', () => {
-  it('join the lines of one name that follow each other, heaviest market first', () => {
+describe('marketsOfEvent', () => {
+  it('merges consecutive lines of the same name, and sorts the markets by priority', () => {
     const lines = [
       market({ Name: 'Total', Spov: '<Spov>2.5', Priority: 1 }, [1.8, 2]),
       market({ Name: 'Total', Spov: '<Spov>1.5' }, [1.2, 4]),
@@ -44,14 +44,14 @@ describe('the markets of an event', () => {
     ]);
   });
 
-  it('leave out those without results', () => {
+  it('leaves out markets without results', () => {
     const [shown, ...others] = marketsOfEvent(
       event([market({ GameType: 7 }), market({ Name: 'Total' }, [2, 3])]),
     );
     expect([shown.Name, others]).toEqual(['Total', []]);
   });
 
-  it('put the most balanced line of the North American leagues before its alternatives', () => {
+  it('shows the most balanced line of North American leagues before its alternatives', () => {
     const line = (Spov: string, ...values: number[]) =>
       market({ Name: 'Handicap', GameType: 259, Spov, Priority: 5 }, values);
     const lines = [line('<Spov>-1.5', 1.5, 2.6), line('<Spov>-3.5', 1.9, 1.9)];
@@ -124,19 +124,19 @@ describe('the markets of an event', () => {
         ['Menos 1.5', 12, 13],
       ],
     ],
-  ])('lay %s out as a table', (_name, values, titles, table) => {
+  ])('shows %s as a table', (_name, values, titles, table) => {
     const [shown] = marketsOfEvent(event([market(values, [10, 11, 12, 13, 14, 15])]));
     expect(shown.headerTitles).toEqual(titles);
     expect(rows(shown)).toEqual(table);
   });
 
-  it('give every total of a combined market rows of its own', () => {
+  it('shows separate rows for every total of a combined market', () => {
     const line = (Spov: string) => market({ GameType: 148, Name: 'Más/Menos', Spov }, [2, 3, 4, 5, 6, 7]);
     const [shown] = marketsOfEvent(event([line('<Spov>1.5'), line('<Spov>2.5')]));
     expect(rows(shown).map(([title]) => title)).toEqual(['Más 1.5', 'Menos 1.5', 'Más 2.5', 'Menos 2.5']);
   });
 
-  it('show the odds of the line that the titles name, in whatever order the lines come', () => {
+  it('takes the titles and the odds from the same line, whatever the order of the lines', () => {
     const line = (total: number, ...values: number[]) =>
       market({ GameType: 1330, Name: 'Ganador y total', Spov: `<Spov>${total}` }, values);
     const [shown] = marketsOfEvent(event([line(176.5, 5, 6, 7, 8), line(1.5, 1, 2, 3, 4)]));
@@ -146,14 +146,14 @@ describe('the markets of an event', () => {
     ]);
   });
 
-  it('name a result with a handicap by its handicap', () => {
+  it('labels the results of three-way handicaps with the handicap', () => {
     const names = ['Real Oro (-1)', 'Empate (1)', 'Norte (+1)'];
     const [shown] = marketsOfEvent(event([market({ GameType: 4 }, [2, 3, 4], names)]));
     expect(shown.headerTitles).toEqual(['REA', 'X(NOR)', 'NOR']);
     expect(shown.Results.map(({ Name }) => Name)).toEqual(['-1', 'Empate (1)', '+1']);
   });
 
-  it('list the goal scorers in one table before the market that follows them', () => {
+  it('merges the goal scorers into one table before the market that follows them', () => {
     const games = [
       market({ GameType: 149, Name: 'Otro' }, [2]),
       market({ GameType: 74 }, [5, 6], ['Pérez', 'Quiroga']),
@@ -169,7 +169,7 @@ describe('the markets of an event', () => {
     expect(marketsOfEvent(event(games, { SportHandle: 'futsal' }))).toHaveLength(3);
   });
 
-  it('sort final scores by who wins', () => {
+  it('sorts final scores into home wins, draws and away wins', () => {
     const names = ['0:2', '1:1', '2:1', 'Otro'];
     const [{ scoreColumns }] = marketsOfEvent(event([market({ GameType: 114 }, [1, 2, 3, 4], names)]));
     expect(scoreColumns?.map(odds)).toEqual([[3], [2, 4], [1]]);
@@ -191,7 +191,7 @@ it.each([
   [5, ['goals']],
   [7, ['teams']],
   [99, ['none']],
-])('shows of the category %s the markets %j', (CategoryId, names) => {
+])('category %s contains the markets %j', (CategoryId, names) => {
   const markets = [
     market({ Name: 'goals', CategoryInfos: [{ CategoryId: 5, CategoryName: 'Goles' }] }),
     market({ Name: 'teams', CategoryInfos: [{ CategoryId: 7, CategoryName: 'Equipos' }] }),
@@ -217,7 +217,7 @@ describe('the fast markets of tennis', () => {
     market({ GameType: 1089, Spov: '<Set>2|<Game>4|<Point>4', Name: 'set 2 juego 4 punto 4' }, [1.6, 2.2]),
   ];
 
-  it('are those on what is played now, with gaps where none is offered', () => {
+  it('are about the current set, game and point, with placeholders for missing markets', () => {
     const shown = fastBetMarkets(event(games, { SportHandle: 'tennis', liveData }));
     expect(shown.map(({ headerTitles }) => headerTitles)).toEqual([
       ['Ganador', 'Set 2'],
@@ -235,7 +235,7 @@ describe('the fast markets of tennis', () => {
     ]);
   });
 
-  it('begin with the first set', () => {
+  it('start with the first set when the server has sent no score yet', () => {
     const [shown] = fastBetMarkets(event(games, { liveData: {} }));
     expect(shown.headerTitles).toEqual(['Ganador', 'Set 1']);
   });

@@ -5,7 +5,7 @@ import { Match, SbOdds } from '../odds/sb-odds';
 import type { C_GameGroupByName } from './market';
 import { MarketTitle } from './market-title';
 
-/** One market on the page of its event, in a box that starts open. */
+/** A market on the page of its event, in a collapsible box that starts open. */
 @Component({
   selector: 'sb-market',
   imports: [MarketTitle, SbDropdown, SbGridHeader, SbOdds],

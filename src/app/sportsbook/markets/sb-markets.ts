@@ -6,11 +6,11 @@ import type { Match } from '../odds/sb-odds';
 import type { C_GameGroupByName } from './market';
 import { SbMarket } from './sb-market';
 
-/** In rows: the title takes one, and buttons mostly stand in pairs. */
+/** The estimated height in rows: one for the title, and one for each row of a table or pair of buttons. */
 const heightOf = ({ Results, combinedResults }: C_GameGroupByName) =>
   1 + (combinedResults?.length ?? Results.length / 2);
 
-/** The markets on the page of their event. Until they have come, something holds their place. */
+/** All markets on the page of an event. Shows placeholders until they are loaded. */
 @Component({
   selector: 'sb-markets',
   imports: [RenderWhenIdle, NgTemplateOutlet, SbMarket],
@@ -19,17 +19,21 @@ const heightOf = ({ Results, combinedResults }: C_GameGroupByName) =>
       @for (column of columns(); track $index) {
         <div>
           @for (market of column; track market.NodeId) {
-            <sb-market *renderWhenIdle="$index < inView; else waiting" [market]="market" [match]="match()" />
+            <sb-market
+              *renderWhenIdle="$index < renderedAtOnce; else skeleton"
+              [market]="market"
+              [match]="match()"
+            />
           }
           @if (!markets()) {
             @for (box of placeholders; track box) {
-              <ng-container [ngTemplateOutlet]="waiting" />
+              <ng-container [ngTemplateOutlet]="skeleton" />
             }
           }
         </div>
       }
     </div>
-    <ng-template #waiting><div class="card skeleton"></div></ng-template>
+    <ng-template #skeleton><div class="card skeleton"></div></ng-template>
   `,
   styles: `
     :host {
@@ -46,9 +50,9 @@ export class SbMarkets {
   readonly match = input.required<Match>();
 
   protected readonly placeholders = [1, 2, 3, 4];
-  /** So many of a column at most stand on a screen. The others are drawn after them. */
-  protected readonly inView = 5;
-  /** As each market came: one whose lines change must not push others into another column. */
+  /** The number of markets per column that are rendered at once. The others are rendered when the browser is idle. */
+  protected readonly renderedAtOnce = 5;
+  /** The first height of each market, by its id. Later changes of height must not move markets to another column. */
   readonly #heights = new Map<string | undefined, number>();
   protected readonly columns = injectColumns(
     () => this.markets() ?? [],

@@ -1,7 +1,7 @@
 import { C_Evento, C_Game, C_Result, placeholder } from '../data/event';
-import { mostBalanced } from './balance';
+import { mostBalanced } from './most-balanced';
 
-/** Winner, handicap and total: first what the home side offers of them, then the away side. */
+/** The results for winner, handicap and total: first those of the home side, then those of the away side. */
 export function sixPackMarket(
   event: C_Evento,
   [winner, ...lines]: readonly number[],
@@ -14,7 +14,7 @@ export function sixPackMarket(
   return [0, 1].map((side) => markets.map((market) => resultOf(market, side)));
 }
 
-/** The type of its market decides how a button names the result. */
+/** Adds the type of the market, since the label of the odds button depends on it. */
 function resultOf(market: C_Game | undefined, side: number): C_Result {
   const result = market?.Results[side];
   return result ? { ...result, GameType: market.GameType } : placeholder;

@@ -2,14 +2,14 @@ import { C_Evento, C_Game, C_LiveData, placeholder } from '../data/event';
 import { lineValues } from './lines';
 import type { C_GameGroupByName } from './market';
 
-/** The set, the game and the point in play, counted from one. */
-interface Turn {
+/** The numbers of the current set, game and point, starting at 1. */
+interface CurrentPlay {
   readonly Set: number;
   readonly Game: number;
   readonly Point: number;
 }
 
-/** Which point of the game is played, by the sum of both players' points. An advantage has no number. */
+/** The number of the current point, by the sum of both players' scores. Points at advantage have no number. */
 const points: Partial<Record<number, number>> = {
   0: 1,
   15: 2,
@@ -22,8 +22,8 @@ const points: Partial<Record<number, number>> = {
   80: 7,
 };
 
-/** A match that has not told its first set yet is at its beginning. */
-function turnOf({ Sets = [], ResultHome = 0, ResultAway = 0 }: C_LiveData): Turn {
+/** The server sends no sets until the first one has started. */
+function currentPlayOf({ Sets = [], ResultHome = 0, ResultAway = 0 }: C_LiveData): CurrentPlay {
   const [home, away] = Sets.at(-1) ?? [0, 0];
   return {
     Set: Math.max(Sets.length, 1),
@@ -34,43 +34,47 @@ function turnOf({ Sets = [], ResultHome = 0, ResultAway = 0 }: C_LiveData): Turn
 
 interface Column {
   readonly types: readonly number[];
-  /** Whether a market of these types bets on what is played now. */
-  readonly fits: (keys: Partial<Record<string, number>>, turn: Turn) => boolean;
-  /** What the title names, in this order. */
-  readonly title: readonly (keyof Turn)[];
+  /** Whether a market with these line values is about the current set, game or point, or a later one. */
+  readonly matches: (line: Partial<Record<string, number>>, current: CurrentPlay) => boolean;
+  /** The parts of the title, in their order. */
+  readonly title: readonly (keyof CurrentPlay)[];
 }
 
-const from = (value: number | undefined, current: number) => value !== undefined && value >= current;
+const isFrom = (value: number | undefined, current: number) => value !== undefined && value >= current;
 
 const set: Column = {
   types: [262, 263, 265],
-  fits: ({ Spov, Set: number, Game }, turn) => (from(Spov, turn.Set) || from(number, turn.Set)) && !Game,
+  matches: ({ Spov, Set: number, Game }, current) =>
+    (isFrom(Spov, current.Set) || isFrom(number, current.Set)) && !Game,
   title: ['Set'],
 };
 const game: Column = {
   types: [979],
-  fits: (keys, turn) => from(keys['Set'], turn.Set) && from(keys['Game'], turn.Game) && !keys['Point'],
+  matches: (line, current) =>
+    isFrom(line['Set'], current.Set) && isFrom(line['Game'], current.Game) && !line['Point'],
   title: ['Game', 'Set'],
 };
 const point: Column = {
   types: [1089],
-  fits: (keys, turn) =>
-    from(keys['Set'], turn.Set) && from(keys['Game'], turn.Game) && from(keys['Point'], turn.Point),
+  matches: (line, current) =>
+    isFrom(line['Set'], current.Set) &&
+    isFrom(line['Game'], current.Game) &&
+    isFrom(line['Point'], current.Point),
   title: ['Game', 'Point', 'Set'],
 };
 
-const words: Record<keyof Turn, string> = { Set: 'Set', Game: 'Juego', Point: 'Punto' };
+const partNames: Record<keyof CurrentPlay, string> = { Set: 'Set', Game: 'Juego', Point: 'Punto' };
 
 /**
- * The markets on the state of play of a tennis match: its winner and the set in play, the game and the point in
- * play. Each pair is a table with a row for each player.
+ * The markets about the current play of a tennis match, in two tables with a row for each player: the winner of the
+ * match and of the current set, and the winner of the current game and point.
  */
 export function fastBetMarkets(event: C_Evento): C_GameGroupByName[] {
-  const turn = turnOf(event.liveData ?? {});
+  const current = currentPlayOf(event.liveData ?? {});
   const match = event.Games.find(({ GameType }) => GameType === 97);
   const find = (column: Column) => {
-    const market = event.Games.find((candidate) => isOn(candidate, column, turn));
-    return { market, title: titleOf(market, column, turn) };
+    const market = event.Games.find((candidate) => belongsTo(candidate, column, current));
+    return { market, title: titleOf(market, column, current) };
   };
   const pairs = [
     [{ market: match, title: match?.Name ?? '' }, find(set)],
@@ -81,24 +85,30 @@ export function fastBetMarkets(event: C_Evento): C_GameGroupByName[] {
     .map((pair, index) => asTable(pair, index, event));
 }
 
-function isOn({ GameType = NaN, Spov, Results }: C_Game, { types, fits }: Column, turn: Turn): boolean {
+function belongsTo(
+  { GameType = NaN, Spov, Results }: C_Game,
+  { types, matches }: Column,
+  current: CurrentPlay,
+): boolean {
   if (!types.includes(GameType) || !Results.length || Results.length > 2) return false;
-  const keys = Object.entries(lineValues(Spov)).map(([key, value]) => [
+  const line = Object.entries(lineValues(Spov)).map(([key, value]) => [
     key,
     Math.abs(parseInt(value ?? '', 10)),
   ]);
-  return fits(Object.fromEntries(keys) as Partial<Record<string, number>>, turn);
+  return matches(Object.fromEntries(line) as Partial<Record<string, number>>, current);
 }
 
-/** A market's own name tells set, game and point, in this order: "Ganador set 2 juego 4 punto 3". */
-function titleOf(market: C_Game | undefined, { title }: Column, turn: Turn): string {
+/** The server's name of the market contains set, game and point in this order: "Ganador set 2 juego 4 punto 3". */
+function titleOf(market: C_Game | undefined, { title }: Column, current: CurrentPlay): string {
   const [Set = '', Game = '', Point = ''] = market?.Name?.match(/[a-z]+ \d+/gi) ?? [];
   const named = { Set, Game, Point };
-  const parts = title.map((part) => (market ? capital(named[part]) : `${words[part]} ${turn[part]}`));
+  const parts = title.map((part) =>
+    market ? capitalize(named[part]) : `${partNames[part]} ${current[part]}`,
+  );
   return parts.join(' ').trim();
 }
 
-const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 function asTable(
   pair: readonly { market?: C_Game; title: string }[],

@@ -1,18 +1,19 @@
 import { shortTeam } from '../markets/team-names';
 
-/** What decides how a button names its result. */
+/** The values that the label of a result depends on. */
 export interface LabelContext {
-  /** The market's type, and how many buttons share its rows. */
+  /** The type of the market. */
   readonly type?: number;
+  /** The server's name for the layout of the buttons, such as "3way". */
   readonly typeName?: string;
-  /** The result's place in its market. */
+  /** The position of the result in its market, starting at 0. */
   readonly index: number;
   readonly home?: string;
   readonly away?: string;
   readonly sport?: string;
 }
 
-/** Market types whose results name a team among other things, such as "Real Oro -1.5". */
+/** Market types whose results contain the name of a team, such as "Real Oro -1.5". */
 const withTeamNames = new Set([
   2, 4, 5, 12, 13, 14, 15, 18, 37, 121, 147, 155, 159, 160, 171, 177, 185, 193, 201, 204, 228, 235, 238, 245,
   248, 251, 259, 277, 284, 292, 293, 294, 321, 366, 512, 514, 794, 798, 799, 821, 825, 829, 830, 874, 875,
@@ -20,7 +21,7 @@ const withTeamNames = new Set([
   1524, 1702,
 ]);
 
-/** Market types of three buttons that read 1, X and 2. */
+/** Market types with three buttons, labelled 1, X and 2. */
 const oneXTwo = new Set([
   0, 1, 3, 12, 15, 45, 78, 80, 111, 116, 139, 156, 158, 166, 172, 184, 198, 204, 206, 209, 210, 211, 227, 235,
   240, 245, 246, 249, 288, 296, 312, 317, 405, 765, 771, 828, 833, 838, 872, 958, 986, 995, 1014, 1034, 1126,
@@ -28,7 +29,7 @@ const oneXTwo = new Set([
   1525, 1563, 1565, 1566, 1567, 1568, 1569, 1570, 1571, 1575, 1576, 1621, 1672, 10258, 10502, 10982, 10986,
 ]);
 
-/** Market types of two buttons that read 1 and 2. */
+/** Market types with two buttons, labelled 1 and 2. */
 const oneTwo = new Set([
   1, 3, 13, 40, 97, 110, 145, 154, 158, 167, 172, 178, 181, 182, 184, 211, 213, 219, 227, 237, 244, 247, 250,
   251, 258, 262, 263, 264, 278, 279, 284, 291, 304, 314, 408, 453, 458, 530, 762, 772, 828, 832, 833, 862,
@@ -37,7 +38,7 @@ const oneTwo = new Set([
   1545, 1550, 1577, 1611, 1615, 1617, 1621, 1703,
 ]);
 
-const buttonsInARow: Partial<Record<string, 2 | 3>> = {
+const buttonsPerRow: Partial<Record<string, 2 | 3>> = {
   '3way': 3,
   '3buttonlist': 3,
   '3buttonline': 3,
@@ -47,10 +48,10 @@ const buttonsInARow: Partial<Record<string, 2 | 3>> = {
   '6buttonlist': 2,
 };
 
-/** The few letters over an odd. */
+/** The short name of a result, shown above its odd. */
 export function resultLabel(name: string, context: LabelContext): string {
   const { type = NaN, typeName = '', index, home } = context;
-  const buttons = buttonsInARow[typeName];
+  const buttons = buttonsPerRow[typeName];
   if (buttons && withTeamNames.has(type)) {
     return buttons === 3 ? withNumbers(name, context) : withShortTeams(name, context);
   }
@@ -59,13 +60,13 @@ export function resultLabel(name: string, context: LabelContext): string {
   return name;
 }
 
-/** Home is 1, a draw is X, away is 2. */
+/** Replaces the home side by 1, a draw by X and the away side by 2. */
 function withNumbers(name: string, context: LabelContext, draw = /(empate)+|\bdraw\b/gi) {
   const label = name.replace(teamsOf(context), (team) => (team === context.home ? '1' : '2'));
   return withoutPitcher(label.replace(draw, 'X'), context.sport);
 }
 
-/** Each team is shortened once. */
+/** Shortens the first occurrence of each team. */
 function withShortTeams(name: string, context: LabelContext): string {
   const shortened = new Set<string>();
   const label = name.replace(teamsOf(context), (team) => {
@@ -77,17 +78,17 @@ function withShortTeams(name: string, context: LabelContext): string {
 }
 
 /**
- * Finds both teams in one pass, the longer name first: one may contain the other, as "Atlético Nacional" contains
- * "Nacional".
+ * Matches the names of both teams, the longer one first, since one name may contain the other: "Atlético Nacional"
+ * contains "Nacional".
  */
 function teamsOf({ home = '', away = '' }: LabelContext): RegExp {
   const names = [home, away].filter(Boolean);
   const longestFirst = names.sort((one, other) => other.length - one.length);
-  const asPlainText = (name: string) => name.replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`);
-  return names.length ? new RegExp(longestFirst.map(asPlainText).join('|'), 'g') : /$^/g;
+  const escapeRegExp = (name: string) => name.replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`);
+  return names.length ? new RegExp(longestFirst.map(escapeRegExp).join('|'), 'g') : /$^/g;
 }
 
-/** A bracket that holds a number alone is the line of the bet. */
+/** Removes the pitcher, whose name is in brackets. Brackets around a number contain the line, and stay. */
 function withoutPitcher(label: string, sport?: string): string {
   return sport === 'baseball' ? label.replace(/ ?\((?![\d\s.,+-]+\))[^)]+\)/, '') : label;
 }

@@ -4,7 +4,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import { OddsChange } from '../../ui/odds-change/odds-change';
 import type { C_Result } from '../data/event';
 
-/** One odd that the customer can bet on. */
+/** A button that shows the odd of a result. */
 @Component({
   selector: 'sb-button',
   imports: [OddsChange, TolvanIcon],
@@ -39,19 +39,19 @@ export class SbButton<Game extends Omit<C_Result, 'NodeId'>> {
   readonly #format = inject(FormatOdd);
 
   readonly game = input.required<Game>();
-  /** What it bets on, in a few letters; none where the titles around it tell that. */
+  /** The short name of the result. Empty in tables, whose titles name the results. */
   readonly label = input('');
-  /** What it shows where the result has no odd of its own. */
+  /** Shown in place of the odd. */
   readonly text = input('');
-  /** It can't be chosen now. */
+  /** Disables the button. */
   readonly closed = input(false);
-  /** The result is in the bet slip. */
+  /** Whether the result is in the bet slip. */
   readonly selected = input(false);
   readonly bet = output<Game>();
 
   protected readonly odd = computed(() => this.text() || this.#format.transform(this.game().Odd));
   protected readonly long = computed(() => this.odd().replace(/[.,]/, '').length > 4);
-  /** The odd, as long as it has just moved: the mark begins anew with each move. */
+  /** Contains the odd if the last refresh changed it. `@for` tracks it, so that each change restarts the animation. */
   protected readonly moved = computed(() => {
     const { upOdd, downOdd } = this.game();
     return !this.text() && (upOdd || downOdd) ? [this.odd()] : [];

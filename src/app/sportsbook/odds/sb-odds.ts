@@ -5,14 +5,14 @@ import type { C_Game, C_Result } from '../data/event';
 import { resultLabel } from './result-label';
 import { SbButton } from './sb-button';
 
-/** The match that the results belong to. */
+/** The event of the results. Labels depend on its teams and sport. */
 export interface Match {
   readonly teamHome?: string;
   readonly teamAway?: string;
   readonly SportHandle?: string;
 }
 
-const buttonsInARow: Partial<Record<string, number>> = {
+const buttonsPerRow: Partial<Record<string, number>> = {
   '4buttonlist': 4,
   goalscorer: 3,
   '3buttonline': 3,
@@ -22,8 +22,8 @@ const buttonsInARow: Partial<Record<string, number>> = {
 };
 
 /**
- * The odds of one market, or of one row of a table, each of which a tap puts into the bet slip. What stands inside the
- * element becomes its first line.
+ * The odds buttons of a market, or of one row of a table. A click adds the result to the bet slip, or removes it.
+ * Projected content is shown above the buttons.
  */
 @Component({
   selector: 'sb-odds',
@@ -57,20 +57,20 @@ export class SbOdds {
 
   readonly market = input.required<C_Game>();
   readonly match = input.required<Match>();
-  /** Part of the market's results, for tables. */
+  /** The results of one table row. By default, all results of the market are shown. */
   readonly results = input<readonly C_Result[]>();
-  /** Titles around the buttons tell what they bet on. */
+  /** The titles of the table name the results, so that the buttons need no labels. */
   readonly titled = input(false, { transform: booleanAttribute });
 
   readonly #shown = computed(() => this.results() ?? this.market().Results);
 
-  /** The results of a table fill its columns, and a single one the whole width. */
+  /** Table rows have a column for each result; a single result takes the whole width. */
   protected readonly columns = computed(() => {
     const shown = this.#shown();
     const offered = shown.filter(({ NodeId }) => NodeId);
     const { DisplayTypeName = '' } = this.market();
     if (this.results() || offered.length === 1 || DisplayTypeName === 'desktopmarkets') return shown.length;
-    return buttonsInARow[DisplayTypeName] ?? 2;
+    return buttonsPerRow[DisplayTypeName] ?? 2;
   });
 
   protected readonly buttons = computed(() =>

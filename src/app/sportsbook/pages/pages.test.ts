@@ -7,12 +7,12 @@ import { ModalBuscador } from './search/modal-buscador';
 it.each([
   [{ SportName: 'F%C3%BAtbol%207' }, 'Fútbol 7 / Liga de Oro'],
   [{ SportName: undefined }, 'Fútbol / Liga de Oro'],
-])('a league opened by a link with %j is titled "%s"', (told, title) => {
-  const item = { NodeId: '7', Name: 'Liga%20de%20Oro', SportHandle: 'soccer', ...told };
+])('a league opened by a link with %j is titled "%s"', (params, title) => {
+  const item = { NodeId: '7', Name: 'Liga%20de%20Oro', SportHandle: 'soccer', ...params };
   expect(openPage(EventoPage, 'EventoPage', { item }).shown['title']).toBe(title);
 });
 
-it('the results of a search are reported with the text', () => {
+it('the number of search results is reported with the search text', () => {
   vi.useFakeTimers();
   const { shown, server } = openPage(ModalBuscador, 'ModalBuscador');
   const view = vi.spyOn(TestBed.inject(TrackingService), 'view').mockReturnValue();

@@ -1,25 +1,25 @@
 import type { C_LiveData } from '../data/event';
 
-/** What the server calls it, in Spanish and in English. */
+/** The server's names of half time, in Spanish and in English. */
 const halfTime = ['Descanso', 'Half-time'];
 
 export function isHalfTime({ PeriodName = '' }: C_LiveData): boolean {
   return halfTime.includes(PeriodName);
 }
 
-/** The clock stands, between two periods or at half time. */
+/** Whether the clock is stopped, between two periods or at half time. */
 export function isBreak(live: C_LiveData): boolean {
   return isHalfTime(live) || live.RemainingPeriodTime === '00:00';
 }
 
 /**
- * The minutes played, or "< " and what is left of the period; empty while the clock stands. Nothing when the record
- * does not tell.
+ * The minutes played, or "< " and the time left in the period. Empty while the clock is stopped; `undefined` when the
+ * server has sent no time.
  */
-export function playingTime(live: C_LiveData, stands = isBreak(live)): string | undefined {
+export function playingTime(live: C_LiveData, isStopped = isBreak(live)): string | undefined {
   const { RemainingPeriodTime: left, MatchTime: minutes } = live;
   if (!left && !minutes) return undefined;
-  if (stands || (!left && minutes! < 0)) return '';
+  if (isStopped || (!left && minutes! < 0)) return '';
   return left ? `< ${left}` : `${minutes}'`;
 }
 

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import type { C_LiveData } from '../data/event';
 
-/** Baseball: the bases taken, and the balls, strikes and outs so far. */
+/** Baseball: the occupied bases, and the number of balls, strikes and outs. */
 @Component({
   selector: 'sb-at-bat',
   template: `
@@ -60,7 +60,7 @@ export class SbAtBat {
       dots: Array.from({ length: size }, (_, index) => index < (value ?? 0)),
     });
     return [
-      // As on the field: the third base is the one at the left.
+      // As on the field, third base is on the left.
       { name: 'Bases', value: undefined, dots: Bases.toReversed() },
       count('Balls', Balls, 4),
       count('Strikes', Strikes, 3),

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-/** Both sides of a match with what stands between them: its date, or its score. */
+/** The names of both sides of a match. The projected content between them is its date or score. */
 @Component({
   selector: 'sb-duel',
   template: `
@@ -54,7 +54,7 @@ import { Component, input } from '@angular/core';
 export class SbDuel {
   readonly home = input<string>();
   readonly away = input<string>();
-  /** A baseball side's pitcher. */
+  /** A second line below the name, such as the pitcher in baseball. */
   readonly belowHome = input<string>();
   readonly belowAway = input<string>();
 }

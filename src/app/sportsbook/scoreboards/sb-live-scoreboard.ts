@@ -7,7 +7,7 @@ import { SbAtBat } from './sb-at-bat';
 import { SbDuel } from './sb-duel';
 import { SbScoreTable } from './sb-score-table';
 
-/** The scoreboard on the page of a running event, in the form of its sport. Some sports have none. */
+/** The scoreboard on the page of a running event. Its layout depends on the sport; some sports have none. */
 @Component({
   selector: 'sb-live-scoreboard',
   imports: [SbAtBat, SbDuel, SbScoreTable, TitleCasePipe, TolvanIcon],
@@ -20,11 +20,11 @@ export class SbLiveScoreboard {
 
   protected readonly sport = computed(() => this.event().SportHandle);
   protected readonly live = computed(() => this.event().liveData ?? {});
-  /** Names and a score alone, without columns for the periods. */
+  /** Whether the scoreboard shows only names and score, without columns for the periods. */
   readonly #isPlain = computed(() => this.event().detailScoreboard === 'regular');
   protected readonly time = linkedSignal<string | undefined, string>({
     source: () => playingTime(this.live(), this.#isPlain() ? isHalfTime(this.live()) : isBreak(this.live())),
-    // A record without a time leaves the last one standing.
+    // Without a time in the last reply, the time of the reply before stays.
     computation: (time, last) => time ?? last?.value ?? '',
   });
   protected readonly status = computed(() =>
@@ -32,7 +32,7 @@ export class SbLiveScoreboard {
       .filter(Boolean)
       .join(this.#isPlain() ? ' - ' : ' '),
   );
-  /** American football: the down, and the yards to go. */
+  /** American football: the number of the down, and the yards to go. */
   protected readonly down = computed(() => {
     const { Try, Yards } = this.live();
     const shown = this.sport() === 'american_football' && !isHalfTime(this.live()) && Try !== undefined;

@@ -12,7 +12,7 @@ import { overviewColumns } from './overview-columns';
       <span class="column figures" [class.strong]="column.strong[0]">
         @for (value of [column.home, column.away]; track $index) {
           <span>
-            @if (!column.pictures) {
+            @if (!column.hasIcons) {
               {{ value }}
             } @else if (value) {
               <tolvan-icon [name]="$any(value)" />
@@ -23,7 +23,7 @@ import { overviewColumns } from './overview-columns';
     }
   `,
   styles: `
-    /* In the lines of the names beside it, which may need two. */
+    /* Uses the rows of the parent grid, to stay aligned with names that take two lines. */
     :host {
       display: grid;
       grid-template-rows: subgrid;
@@ -39,7 +39,7 @@ import { overviewColumns } from './overview-columns';
       text-align: end;
     }
 
-    /* Points come and go without moving what stands beside them. */
+    /* A minimum width, so that changing points do not move the other columns. */
     .column > span {
       min-width: 2ch;
     }

@@ -3,7 +3,7 @@ import { ExtractDatePipe } from '../../core/format/date-pipes';
 import type { C_Evento } from '../data/event';
 import { SbDuel } from './sb-duel';
 
-/** The head of the page of an event that has not begun. */
+/** The names and the start time at the top of the page of an event that has not started. */
 @Component({
   selector: 'sb-prematch-scoreboard',
   imports: [ExtractDatePipe, SbDuel],

@@ -4,21 +4,21 @@ import { isBreak, isHalfTime } from './live-time';
 
 export type Value = number | string | undefined;
 
-/** One column of a scoreboard, home over away. */
+/** A column of a scoreboard, with the home side above the away side. */
 export interface ScoreColumn {
-  /** For screen readers, and over the column unless a sign stands there. Words are keys of texts. */
+  /** The title: a number or a text key. Only screen readers get it when there is a `sign`, or when it is a word. */
   readonly name: string;
   readonly sign?: Sign;
   readonly home: Value;
   readonly away: Value;
-  /** Which of both stand out. */
+  /** Which of both values are highlighted. */
   readonly strong: readonly [home: boolean, away: boolean];
   readonly total?: true;
-  /** Pictures in place of values. */
-  readonly pictures?: true;
+  /** `home` and `away` are names of icons. */
+  readonly hasIcons?: true;
 }
 
-/** A picture of the icon set, or a card. */
+/** An icon in place of the title, or a coloured card. */
 export type Sign = 'yellow-card' | 'red-card' | 'corner' | 'soccer';
 
 const sportsWithServes = [
@@ -26,7 +26,7 @@ const sportsWithServes = [
   ...['beach_volleyball', 'volleyball'],
 ];
 
-/** The periods that a match has, played or not. */
+/** The number of periods in a match. */
 const periodsOf: Partial<Record<string, number>> = {
   basketball: 4,
   american_football: 4,
@@ -39,41 +39,41 @@ export function scoreColumns(sport: string, live: C_LiveData): ScoreColumn[] {
   const tennis = sport === 'tennis';
   return [
     ...(sportsWithServes.includes(sport) && !isHalfTime(live)
-      ? [pictures('serve', 'serve', live.HomeService)]
+      ? [iconColumn('serve', 'serve', live.HomeService)]
       : []),
-    ...(sport === 'american_football' ? [pictures('attack', sport, live.HomeAttacking)] : []),
-    ...(sport === 'baseball' ? [batting(live)] : []),
-    ...(tennis ? [both('points', tennisPoints(ResultHome), tennisPoints(ResultAway))] : []),
+    ...(sport === 'american_football' ? [iconColumn('attack', sport, live.HomeAttacking)] : []),
+    ...(sport === 'baseball' ? [battingColumn(live)] : []),
+    ...(tennis ? [valueColumn('points', tennisPoints(ResultHome), tennisPoints(ResultAway))] : []),
     ...Sets.map((set, index) => setColumn(set, index, Sets.length, live)),
-    ...(sport === 'baseball' ? filled(sport, Innings, live) : []),
-    ...(Quarters.length ? filled(sport, Quarters, live) : []),
-    ...(Periods.length ? filled(Quarters.length ? '' : sport, Periods, live) : []),
+    ...(sport === 'baseball' ? periodColumns(sport, Innings, live) : []),
+    ...(Quarters.length ? periodColumns(sport, Quarters, live) : []),
+    ...(Periods.length ? periodColumns(Quarters.length ? '' : sport, Periods, live) : []),
     ...(sport === 'soccer' ? cardsAndCorners(live) : []),
-    ...(tennis ? [] : [total(sport, live)]),
+    ...(tennis ? [] : [totalColumn(sport, live)]),
   ];
 }
 
-export function both(name: string, home: Value, away: Value, strong = true): ScoreColumn {
+export function valueColumn(name: string, home: Value, away: Value, strong = true): ScoreColumn {
   return { name, home, away, strong: [strong, strong] };
 }
 
-/** An advantage arrives as 50. */
+/** The server sends an advantage as 50 points. */
 export function tennisPoints(points: Value): Value {
   return points === 50 ? 'AD' : points;
 }
 
-export function pictures(name: string, picture: IconName, home: boolean | undefined): ScoreColumn {
-  return { ...both(name, home ? picture : '', home ? '' : picture), pictures: true };
+export function iconColumn(name: string, picture: IconName, home: boolean | undefined): ScoreColumn {
+  return { ...valueColumn(name, home ? picture : '', home ? '' : picture), hasIcons: true };
 }
 
-function batting({ HomeService }: C_LiveData): ScoreColumn {
+function battingColumn({ HomeService }: C_LiveData): ScoreColumn {
   const [home, away]: readonly IconName[] = HomeService
     ? ['baseball_bat', 'baseball']
     : ['baseball', 'baseball_bat'];
-  return { ...both('atBat', home, away), pictures: true };
+  return { ...valueColumn('atBat', home, away), hasIcons: true };
 }
 
-/** A finished set shows who won it; of the one in play both numbers count. */
+/** Highlights the winner of a finished set, and both sides of the current one. */
 function setColumn(
   [home, away]: readonly [number, number],
   index: number,
@@ -81,12 +81,12 @@ function setColumn(
   live: C_LiveData,
 ): ScoreColumn {
   const name = String(index + 1);
-  if (index === count - 1) return both(name, home, away, !isBreak(live));
+  if (index === count - 1) return valueColumn(name, home, away, !isBreak(live));
   return { name, home, away, strong: [home >= away, away >= home] };
 }
 
-/** The periods played, the last of them in play, and gaps for those to come. */
-function filled(
+/** A column for each period of a match: the current one is highlighted, and those to come show dashes. */
+function periodColumns(
   sport: string,
   played: readonly (readonly [number, number])[],
   live: C_LiveData,
@@ -96,7 +96,7 @@ function filled(
   return Array.from({ length: count }, (_, index) => {
     const [home, away] = played[index] ?? ['-', '-'];
     const inPlay = periods !== undefined && index === played.length - 1 && !isBreak(live);
-    return both(String(index + 1), home, away, inPlay);
+    return valueColumn(String(index + 1), home, away, inPlay);
   });
 }
 
@@ -105,13 +105,13 @@ function cardsAndCorners(live: C_LiveData): ScoreColumn[] {
     (live.Actions ?? []).filter(({ ActionType, IsHomeTeam }) => ActionType === 1 && IsHomeTeam === home)
       .length;
   return [
-    { ...both('yellowCards', live.YellowCardsHome, live.YellowCardsAway), sign: 'yellow-card' },
-    { ...both('redCards', live.RedCardsHome, live.RedCardsAway), sign: 'red-card' },
-    { ...both('corners', corners(true), corners(false)), sign: 'corner' },
+    { ...valueColumn('yellowCards', live.YellowCardsHome, live.YellowCardsAway), sign: 'yellow-card' },
+    { ...valueColumn('redCards', live.RedCardsHome, live.RedCardsAway), sign: 'red-card' },
+    { ...valueColumn('corners', corners(true), corners(false)), sign: 'corner' },
   ];
 }
 
-function total(sport: string, { ResultHome, ResultAway }: C_LiveData): ScoreColumn {
-  const column: ScoreColumn = { ...both('Total', ResultHome, ResultAway), total: true };
+function totalColumn(sport: string, { ResultHome, ResultAway }: C_LiveData): ScoreColumn {
+  const column: ScoreColumn = { ...valueColumn('Total', ResultHome, ResultAway), total: true };
   return sport === 'soccer' ? { ...column, sign: 'soccer' } : column;
 }

@@ -19,11 +19,11 @@ it.each<[C_LiveData, string | undefined]>([
   expect(playingTime(live)).toBe(time);
 });
 
-it('lets a sport without columns for its periods show a clock at its end', () => {
+it('shows a clock at 00:00 for sports without columns for the periods', () => {
   expect(playingTime({ RemainingPeriodTime: '00:00' }, false)).toBe('< 00:00');
 });
 
-it('names no period where a sport has none', () => {
+it('returns no period name for sports without periods', () => {
   expect(periodName('darts', { PeriodName: 'Leg 3' })).toBe('');
   expect(periodName('soccer', { PeriodName: 'Descanso' })).toBe('Descanso');
 });
@@ -69,7 +69,7 @@ it.each<[string, C_LiveData, string[]]>([
 });
 
 describe('the scoreboard', () => {
-  it('fills up the periods to come and stresses the one in play', () => {
+  it('shows dashes for the periods to come, and highlights the current one', () => {
     const live: C_LiveData = {
       Quarters: [
         [20, 18],
@@ -85,7 +85,7 @@ describe('the scoreboard', () => {
     expect(scoreColumns('baseball', {})).toHaveLength(11);
   });
 
-  it('stresses who won a finished set, and the whole set in play', () => {
+  it('highlights the winner of a finished set, and both sides of the current one', () => {
     const Sets = [
       [6, 4],
       [2, 3],

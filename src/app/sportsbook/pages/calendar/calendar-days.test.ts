@@ -1,6 +1,6 @@
 import { calendarDays } from './calendar-days';
 
-it('the calendar begins today and goes on into the next month', () => {
+it('the calendar starts today and continues in the next month', () => {
   const days = calendarDays('es', new Date(2027, 3, 29, 23, 59));
   expect(days.map(({ title, label }) => `${title} ${label}`)).toEqual([
     'HOY 29 abr',

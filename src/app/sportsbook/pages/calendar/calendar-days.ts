@@ -1,7 +1,7 @@
 export interface CalendarDay {
   readonly title: string;
   readonly label: string;
-  /** How many days after today. */
+  /** The number of days from today. */
   readonly dayDifference: number;
 }
 

@@ -8,7 +8,7 @@ import { BufferFacade } from '../../data/buffer.facade';
 import { SportService } from '../../data/sport.service';
 import { SbEventList } from '../../events/sb-event-list';
 
-/** A league of the calendar. Its events are asked for while it is open. */
+/** A league of the calendar. Its events are loaded, and polled, while its box is open. */
 @Component({
   selector: 'calendar-league',
   imports: [SbDropdown, SbEventList],
@@ -38,10 +38,10 @@ export class CalendarLeague {
 
   protected readonly open = signal(false);
   protected readonly events = toSignal(
-    toObservable(this.open).pipe(switchMap((open) => (open ? this.#follow() : of(undefined)))),
+    toObservable(this.open).pipe(switchMap((open) => (open ? this.#pollEvents() : of(undefined)))),
   );
 
-  #follow() {
+  #pollEvents() {
     const events = this.#sports
       .getEventsByDate(this.league().NodeId, this.day(), this.sport())
       .pipe(map((list) => orderBy(list, 'StarDate')));

@@ -22,7 +22,7 @@ interface SportChip extends Chip {
   readonly handle: string;
 }
 
-/** What is played in a sport on one of the next days, by league. */
+/** The events of a sport on one of the next days, by league. */
 @Component({
   selector: 'page-calendar',
   imports: [CalendarLeague, EmptyState, PageLayout, SbFilter, SbNavbar, TranslateAnyPipe, TranslatePipe],
@@ -42,19 +42,19 @@ export class TodayPage extends BasePage {
   protected readonly countries = signal<readonly C_Country[] | undefined>(undefined);
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];
 
-  /** Each asks for its list anew; answers to what was asked before no longer count. */
-  readonly #wantsSports = new Subject<void>();
-  readonly #wantsCountries = new Subject<void>();
+  /** Each of these reloads its list, and cancels a request that is still pending. */
+  readonly #reloadSports = new Subject<void>();
+  readonly #reloadCountries = new Subject<void>();
 
   constructor() {
     super();
-    this.#wantsSports
+    this.#reloadSports
       .pipe(
         switchMap(() => this.#sports.getHighlightSports('-1').pipe(retryAfterAlert(this.#events))),
         takeUntilDestroyed(),
       )
-      .subscribe((sports) => this.#offer(sports));
-    this.#wantsCountries
+      .subscribe((sports) => this.#showSports(sports));
+    this.#reloadCountries
       .pipe(
         switchMap(() => this.#loadCountries()),
         takeUntilDestroyed(),
@@ -62,7 +62,7 @@ export class TodayPage extends BasePage {
       .subscribe((countries) => this.countries.set(countries));
     whileShown(() => {
       this.days.set(calendarDays(this.#globalVars.Idioma));
-      this.#wantsSports.next();
+      this.#reloadSports.next();
     });
   }
 
@@ -72,24 +72,24 @@ export class TodayPage extends BasePage {
 
   protected changeDay(day: number): void {
     this.day.set(day);
-    this.#wantsCountries.next();
-    this.#wantsSports.next();
+    this.#reloadCountries.next();
+    this.#reloadSports.next();
     this.layout().scrollToTop();
   }
 
   protected changeSport(sport: SportChip): void {
     this.sport.set(sport);
-    this.#wantsCountries.next();
+    this.#reloadCountries.next();
     this.layout().scrollToTop();
   }
 
-  #offer(sports: readonly C_Sport[]): void {
+  #showSports(sports: readonly C_Sport[]): void {
     const chips = sports
       .filter(({ SportHandle }) => !isForbidden(SportHandle, this.#globalVars.features))
       .map(({ Name: name, SportHandle: handle }) => ({ name, handle }));
     this.chips.set(chips);
     this.sport.update((chosen) => chosen ?? chips.at(0));
-    if (chips.length) this.#wantsCountries.next();
+    if (chips.length) this.#reloadCountries.next();
     else this.countries.set([]);
   }
 

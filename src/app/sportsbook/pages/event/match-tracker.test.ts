@@ -7,30 +7,30 @@ import { MatchTracker } from './match-tracker';
 
 const event = readEvent({ NodeId: '1', SportHandle: 'soccer', StatisticsId: '77' });
 
-/** Opens the tracker, whose files come when the test says so. */
+/** Opens the tracker. `finishLoading` lets the provider's script and style arrive. */
 function open() {
   testServer();
   const files = Promise.withResolvers<void>();
-  for (const kit of [ScriptService, StyleService])
-    vi.spyOn(TestBed.inject<ScriptService | StyleService>(kit), 'load').mockReturnValue(files.promise);
+  for (const service of [ScriptService, StyleService])
+    vi.spyOn(TestBed.inject<ScriptService | StyleService>(service), 'load').mockReturnValue(files.promise);
   const tracker = TestBed.createComponent(MatchTracker, { bindings: [inputBinding('event', () => event)] });
   tracker.detectChanges();
   const SIR = vi.fn();
-  const arrive = async () => {
+  const finishLoading = async () => {
     Object.assign(globalThis, { SIR });
     files.resolve();
     await files.promise;
     await Promise.resolve();
     await tracker.whenStable();
   };
-  return { tracker, SIR, arrive };
+  return { tracker, SIR, finishLoading };
 }
 
 afterEach(() => Reflect.deleteProperty(globalThis, 'SIR'));
 
-it('has the statistics drawn while the page is open', async () => {
-  const { tracker, SIR, arrive } = open();
-  await arrive();
+it('adds the widgets of the provider, and removes them when the page is closed', async () => {
+  const { tracker, SIR, finishLoading } = open();
+  await finishLoading();
   expect(SIR.mock.calls.map(([command, slot, , { matchId }]) => [command, slot, matchId])).toEqual([
     ['addWidget', '.sr-widget-1', '77'],
     ['addWidget', '.sr-widget-2', '77'],
@@ -43,9 +43,9 @@ it('has the statistics drawn while the page is open', async () => {
   ]);
 });
 
-it('can be left before its files have come, which then draw nothing', async () => {
-  const { tracker, SIR, arrive } = open();
+it('adds no widgets if the page is closed before the files are loaded', async () => {
+  const { tracker, SIR, finishLoading } = open();
   tracker.destroy();
-  await arrive();
+  await finishLoading();
   expect(SIR).not.toHaveBeenCalled();
 });

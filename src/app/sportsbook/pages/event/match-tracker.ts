@@ -14,7 +14,7 @@ import { ScriptService, StyleService } from '../../../core/external-scripts';
 import { TranslatePipe } from '../../../core/translate-pipe';
 import type { C_Evento } from '../../data/event';
 
-/** The statistics provider's one function, which its script defines. */
+/** The global function that the script of the statistics provider defines. */
 interface Statistics {
   SIR?: {
     (command: 'addWidget', slot: string, widget: string, options: object, loaded: () => void): void;
@@ -24,7 +24,7 @@ interface Statistics {
 
 const statistics = globalThis as Statistics;
 
-/** Its slots, the one for a scrolled page first. */
+/** The widgets of the provider: first the strip for a scrolled page, then the full tracker. */
 const widgets = [
   {
     slot: '.sr-widget-1',
@@ -51,13 +51,13 @@ const widgets = [
   },
 ];
 
-/** The sports that the provider follows. */
+/** The sports that the provider has a tracker for. */
 const sports = ['soccer', 'tennis', 'basketball'];
 
 export const hasTracker = ({ SportHandle, LTMEnabled }: C_Evento): boolean =>
   sports.includes(SportHandle) && LTMEnabled === true;
 
-/** Statistics of a match, drawn by their provider: in full at the top of the page, as a strip once that scrolls. */
+/** Live statistics by an external provider: in full at the top of the page, and as a strip when it is scrolled. */
 @Component({
   selector: 'match-tracker',
   imports: [TranslatePipe],
@@ -66,10 +66,10 @@ export const hasTracker = ({ SportHandle, LTMEnabled }: C_Evento): boolean =>
       type="button"
       class="sr-widget sr-widget-1"
       [attr.aria-label]="'statistics' | translate"
-      [hidden]="!strip() || !drawn()"
+      [hidden]="!strip() || !rendered()"
       (click)="strip.set(false)"
     ></button>
-    <div class="sr-widget sr-widget-2" [class.skeleton]="!drawn()" [hidden]="strip() || failed()"></div>
+    <div class="sr-widget sr-widget-2" [class.skeleton]="!rendered()" [hidden]="strip() || failed()"></div>
   `,
   styles: `
     :host {
@@ -86,7 +86,7 @@ export const hasTracker = ({ SportHandle, LTMEnabled }: C_Evento): boolean =>
       cursor: pointer;
     }
 
-    /* What comes late must not push the odds down. */
+    /* Reserves the height, so that the widget does not push the odds down when it appears. */
     .sr-widget-2 {
       min-height: 160px;
     }
@@ -102,13 +102,13 @@ export class MatchTracker implements OnDestroy {
 
   readonly event = input.required<C_Evento>();
   protected readonly strip = signal(false);
-  protected readonly drawn = signal(false);
+  protected readonly rendered = signal(false);
   protected readonly failed = signal(false);
 
   constructor() {
     const files = [inject(ScriptService).load('sportradar'), inject(StyleService).load('sportradar')];
     Promise.all(files).then(
-      () => this.#draw(),
+      () => this.#addWidgets(),
       () => this.failed.set(true),
     );
     afterNextRender(() => void this.#followScrolling());
@@ -126,10 +126,10 @@ export class MatchTracker implements OnDestroy {
       .subscribe(() => this.strip.set(scroller.scrollTop > 0));
   }
 
-  #draw(): void {
-    // The customer may have left before the files came.
+  #addWidgets(): void {
+    // The customer may have left the page while the files were loading.
     if (this.#destroyed.destroyed) return;
-    this.drawn.set(true);
+    this.rendered.set(true);
     for (const { slot, name, options } of widgets) {
       const matchId = this.event().StatisticsId;
       statistics.SIR?.('addWidget', slot, name, { ...options, matchId }, noop);

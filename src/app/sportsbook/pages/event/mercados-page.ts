@@ -25,7 +25,7 @@ import { EventPlayerProps } from '../widgets/event-player-props';
 import { PlayerPropsService } from '../widgets/player-props.service';
 import { hasTracker, MatchTracker } from './match-tracker';
 
-/** All markets of an event that has not begun. */
+/** The page with all markets of an event that has not started. */
 @Component({
   selector: 'page-market',
   imports: [
@@ -52,14 +52,14 @@ export class MercadosPage extends BasePage {
   private readonly layout = viewChild.required(PageLayout);
 
   readonly #shown = injectShown();
-  /** Lists hand the event over as they show it, links as the server writes it. */
+  /** Lists pass the event as an object; links contain its raw values. */
   protected readonly event = this.#page.trustedParams.market ?? readEvent(this.#page.params);
   protected readonly title = [this.event.SportName, this.event.LeagueName]
     .filter(Boolean)
     .map((name) => this.#texts.ofAny(name))
     .join(' / ');
 
-  /** Its provider draws on phones only, and on one page at a time. */
+  /** The tracker works only on phones, and on one page at a time. */
   readonly #inFront = toSignal(this.#shown);
   protected readonly isTracked = computed(
     () => this.#inFront() && this.#globalVars.isMobile && hasTracker(this.event),
@@ -71,7 +71,7 @@ export class MercadosPage extends BasePage {
     name: this.#texts.of('playerprops'),
     icon: 'playerprops',
   };
-  /** All at once, as none may move under the finger. */
+  /** All chips appear together: a late one would move the others while the customer taps them. */
   protected readonly categories = computed(() => {
     const markets = this.markets();
     const categories = markets && getCategories(markets);
@@ -109,7 +109,7 @@ export class MercadosPage extends BasePage {
     this.layout().scrollToTop();
   }
 
-  /** Anew each time the customer comes back, as odds will have moved. */
+  /** Runs each time the customer returns to the page, since the odds may have changed. */
   #load() {
     const { NodeId, SportHandle, Name } = this.event;
     this.#tracking.view('SelectMarket', { id: NodeId, second: SportHandle, description: Name });

@@ -10,7 +10,7 @@ import { SportService } from '../../data/sport.service';
 import { SbEventList } from '../../events/sb-event-list';
 import { soccerFirst } from './soccer-first';
 
-/** The events that the operator recommends, one sport at a time. */
+/** The events that the operator highlights, one sport at a time. */
 @Component({
   selector: 'highlighted-events',
   imports: [SbEventList, SbFilter, TranslatePipe],
@@ -29,13 +29,13 @@ import { soccerFirst } from './soccer-first';
 })
 export class HighlightedEvents {
   readonly #groups = signal<readonly SportHighlights[]>([]);
-  /** The sport whose odds are asked for. */
-  readonly #requested = signal('soccer');
+  /** The sport whose events are polled. */
+  readonly #polledSport = signal('soccer');
 
   protected readonly chips = computed(() =>
     this.#groups().map(({ SportName: name, SportHandle: icon }) => ({ name, icon })),
   );
-  /** The customer's choice holds as long as the operator recommends events of that sport. */
+  /** The customer's choice stays as long as there are highlighted events of that sport. */
   protected readonly chip = linkedSignal<Chips, Chips[number] | undefined>({
     source: this.chips,
     computation: (chips, before) => chips.find(({ icon }) => icon === before?.value?.icon) ?? chips.at(0),
@@ -48,7 +48,7 @@ export class HighlightedEvents {
     const buffers = inject(BufferFacade);
     const sports = inject(SportService);
     const shown = injectShown();
-    toObservable(this.#requested)
+    toObservable(this.#polledSport)
       .pipe(
         switchMap((sport) => buffers.newBuffer(sports.getHomeEvent(sport), 'highlights', shown)),
         takeUntilDestroyed(),
@@ -58,7 +58,7 @@ export class HighlightedEvents {
 
   protected choose(sport: string): void {
     this.chip.set(this.chips().find(({ icon }) => icon === sport));
-    this.#requested.set(sport);
+    this.#polledSport.set(sport);
   }
 }
 

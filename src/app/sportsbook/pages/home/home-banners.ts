@@ -10,15 +10,15 @@ import type { C_Banner } from '../../../core/models/banner';
 import { UserService } from '../../../core/user.service';
 import { openInNewWindow } from '../../../platform/open-in-new-window';
 import { TolvanSliderComponent } from '../../../ui/banners/tolvan-slider';
-import { HomeOrders } from './home-orders';
+import { HomeLinkActions } from './home-link-actions';
 
-/** Those on show, for as long as the application runs: the next home page begins with them. */
+/** Stores the loaded banners while the application runs, so that the next home page shows them at once. */
 @Service()
-class ShownBanners {
+class BannerCache {
   readonly list = signal<readonly C_Banner[]>([]);
 }
 
-/** The operator's banners, which lead to other pages and sites, or put bets into the slip. */
+/** The banners of the operator. A click opens a page or a site, or adds bets to the bet slip. */
 @Component({
   selector: 'home-banners',
   imports: [TolvanSliderComponent],
@@ -27,7 +27,7 @@ class ShownBanners {
       <tolvan-slider
         [slides]="loading() ? undefined : banners()"
         [controls]="globalVars.isDesktop"
-        (clickedSlide)="follow($event)"
+        (clickedSlide)="open($event)"
       />
     }
   `,
@@ -35,18 +35,18 @@ class ShownBanners {
 export class HomeBanners {
   protected readonly globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
-  readonly #orders = inject(HomeOrders);
+  readonly #linkActions = inject(HomeLinkActions);
 
-  protected readonly banners = inject(ShownBanners).list;
+  protected readonly banners = inject(BannerCache).list;
   protected readonly loading = signal(false);
 
   constructor() {
-    // The list of the other licences changes more often.
+    // Other licences change their banners more often, and load them at each visit.
     if (this.globalVars.licenseType !== LicenseType.Nacional || !this.banners().length) this.#load();
     inject(DestroyRef).onDestroy(inject(Events).subscribe('user:licenseChange', () => this.#load()));
   }
 
-  protected follow({ Target, Url }: C_Banner): void {
+  protected open({ Target, Url }: C_Banner): void {
     const isAddress = Url.includes('http');
     if (Target !== '_self') {
       const address = webAddress(Url);
@@ -55,11 +55,11 @@ export class HomeBanners {
       const isOwn = !isAddress || Url.includes(serverAddress('domain'));
       if (isOwn) this.globalVars.rootScope.extTryToGoPage(Url.slice(Url.indexOf('#') + 2));
     } else if (!isAddress && Url.includes('addbet')) {
-      this.#orders.addBets(Url.slice(Url.indexOf('=') + 1));
+      this.#linkActions.addBets(Url.slice(Url.indexOf('=') + 1));
     }
   }
 
-  /** Banners that are on show stay until others have come. */
+  /** Banners that are already shown stay until the new ones are loaded. */
   #load(): void {
     this.loading.set(!this.banners().length);
     this.#users

@@ -12,12 +12,12 @@ import { UserMigrationService } from '../../../session/user-migration.service';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import { HighlightedEvents } from './highlighted-events';
 import { HomeBanners } from './home-banners';
-import { HomeOrders } from './home-orders';
+import { HomeLinkActions } from './home-link-actions';
 import { HomeShortcuts } from './home-shortcuts';
 import { LiveEvents } from './live-events';
 import { TemporaryPromotionBlock } from './temporary-promotion';
 
-/** The sportsbook's front page: what is on now, and what is worth a bet. */
+/** The home page of the sportsbook, with live and highlighted events. */
 @Component({
   selector: 'home-page',
   imports: [
@@ -39,8 +39,8 @@ export class HomePage extends BasePage {
 
   constructor() {
     super();
-    this.#moveAccountOrUpdate(inject(UserMigrationService), inject(UpdatesService));
-    inject(HomeOrders).carryOut(injectPage());
+    this.#migrateOrUpdate(inject(UserMigrationService), inject(UpdatesService));
+    inject(HomeLinkActions).run(injectPage());
     whileShown(() => this.#enter());
   }
 
@@ -48,7 +48,7 @@ export class HomePage extends BasePage {
     return { uri: '/home', description: 'Home page' };
   }
 
-  #moveAccountOrUpdate(migration: UserMigrationService, updates: UpdatesService): void {
+  #migrateOrUpdate(migration: UserMigrationService, updates: UpdatesService): void {
     const update = () => updates.updateIfRequired();
     if (migration.isMadridUserMigrationRequired()) migration.migrateMadridUser(update);
     else update();

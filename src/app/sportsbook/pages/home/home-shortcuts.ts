@@ -9,7 +9,7 @@ import { UserService } from '../../../core/user.service';
 import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { SbNavbarItem } from '../../../ui/bars/sb-navbar-item';
 
-/** The licence's shortcuts. Desktops, where the sports menu stands beside the page, have them after a login. */
+/** The shortcuts of the licence. Desktops have the sports menu beside the page, and show them only after a login. */
 @Component({
   selector: 'home-shortcuts',
   imports: [SbNavbar, SbNavbarItem],
@@ -39,7 +39,7 @@ export class HomeShortcuts {
   readonly #users = inject(UserService);
   readonly #tracking = inject(TrackingService);
 
-  /** Nothing while they load for the first time, so that the bar keeps its place. */
+  /** `undefined` while the shortcuts load for the first time: the empty bar keeps its height. */
   protected readonly items = signal<readonly CarrouselItem[] | undefined>([]);
 
   constructor() {
@@ -49,7 +49,7 @@ export class HomeShortcuts {
 
   protected open({ label, actionLink }: CarrouselItem): void {
     const [page] = actionLink.split('?');
-    // Those of the address that the customer came with are not meant for this page.
+    // The parameters of the address that opened the application are not meant for this page.
     this.#links.first = undefined;
     this.#globalVars.rootScope.tryToGoPage(actionLink);
     this.#tracking.event('AccessFromCarrusel', { id: label, second: page, description: actionLink });

@@ -13,7 +13,7 @@ import { SportService } from '../../data/sport.service';
 import { SbEventList } from '../../events/sb-event-list';
 import { soccerFirst } from './soccer-first';
 
-/** What is in play now, by sport. */
+/** Some of the running events by sport, with a button that opens the page of all live events. */
 @Component({
   selector: 'live-events',
   imports: [RenderWhenIdle, NgTemplateOutlet, SbEventList, TitleCasePipe, TolvanIcon, TranslatePipe],
@@ -30,7 +30,7 @@ import { soccerFirst } from './soccer-first';
     </header>
     @for (sport of sports(); track sport.NodeId) {
       <sb-event-list
-        *renderWhenIdle="$first; else waiting"
+        *renderWhenIdle="$first; else skeleton"
         class="card"
         [title]="sport.Name | titleCase"
         [icon]="sport.SportHandle"
@@ -39,10 +39,10 @@ import { soccerFirst } from './soccer-first';
     }
     @if (!live()) {
       @for (list of placeholders; track list) {
-        <ng-container [ngTemplateOutlet]="waiting" />
+        <ng-container [ngTemplateOutlet]="skeleton" />
       }
     }
-    <ng-template #waiting><sb-event-list class="card" [events]="undefined" /></ng-template>
+    <ng-template #skeleton><sb-event-list class="card" [events]="undefined" /></ng-template>
   `,
   styleUrl: './event-block.css',
 })

@@ -1,5 +1,5 @@
-/** The sports in the order of the server, but for the one that most customers come for. */
+/** Moves soccer, which most customers want, to the front. Other sports keep the order of the server. */
 export function soccerFirst<Group extends { readonly SportHandle: string }>(groups: readonly Group[] = []) {
-  const place = ({ SportHandle }: Group) => Number(SportHandle !== 'soccer');
-  return groups.toSorted((one, other) => place(one) - place(other));
+  const rank = ({ SportHandle }: Group) => Number(SportHandle !== 'soccer');
+  return groups.toSorted((one, other) => rank(one) - rank(other));
 }

@@ -4,7 +4,7 @@ import type { TemporaryPromotion } from '../../../core/page-scripts';
 import { TrackEvent } from '../../../core/tracking/track-event';
 import { TranslateAnyPipe, TranslatePipe } from '../../../core/translate-pipe';
 
-/** Invites customers to the site of a promotion. */
+/** A banner with buttons for the site of a promotion and for its conditions. */
 @Component({
   selector: 'temporary-promotion',
   imports: [TrackEvent, TranslateAnyPipe, TranslatePipe],
@@ -12,7 +12,7 @@ import { TranslateAnyPipe, TranslatePipe } from '../../../core/translate-pipe';
   template: `
     <img [src]="promotion().bannerMobileImage" [alt]="'promotions' | translate" />
     <div>
-      <button type="button" class="text-button" (click)="explain()">{{ '+Info' | translate }}</button>
+      <button type="button" class="text-button" (click)="openInfo()">{{ '+Info' | translate }}</button>
       <button
         type="button"
         class="button button--main"
@@ -47,7 +47,7 @@ export class TemporaryPromotionBlock {
 
   readonly promotion = input.required<TemporaryPromotion>();
 
-  protected explain(): void {
+  protected openInfo(): void {
     const { promosInfoPageUrl: url } = this.promotion();
     this.globalVars.rootScope.gotoPage('PromotionsPage', { url }, 'push');
   }

@@ -14,13 +14,13 @@ import type { C_Evento, C_Result } from '../../data/event';
 import { countriesOfSport } from '../../data/event-operations';
 import { SportService } from '../../data/sport.service';
 
-/** A name such as "10% (3+ sel)" tells how much more a bet pays, and from how many selections on. */
+/** Splits a name such as "10% (3+ sel)" into the bonus and the minimum number of selections. */
 function offerOf(result: C_Result) {
   const { Name = '' } = result;
   return { result, percent: Name.split(' ')[0], selections: /\((\d+)/.exec(Name)?.[1] };
 }
 
-/** Bets that make the prize of an accumulator larger. */
+/** Special bets that increase the winnings of an accumulator. */
 @Component({
   selector: 'evento-mejora-page',
   imports: [FormatOdd, PageLayout, SportSectionTitle, TolvanIcon, TranslatePipe],

@@ -12,7 +12,7 @@ import type { C_Evento } from '../../data/event';
 import { SportService } from '../../data/sport.service';
 import { SbEventGroups } from '../../events/sb-event-groups';
 
-/** What begins within the next hours, by sport. */
+/** The events that start within the next hours, by sport. */
 @Component({
   selector: 'last-minute-page',
   imports: [PageLayout, SbEventGroups, SbNavbar, TranslatePipe],
@@ -33,13 +33,13 @@ export class UltimoMinutoPage extends BasePage {
     const globalVars = inject(GlobalVars);
     const request = inject(SportService).getLastMinute();
     const dialogs = inject(Dialogs);
-    const pace = 2 * globalVars.live_rt;
-    const isBeneathSlip = () => dialogs.pages().some(({ name }) => name === 'TicketApuestas');
+    const intervalMs = 2 * globalVars.live_rt;
+    const isSlipOpen = () => dialogs.pages().some(({ name }) => name === 'TicketApuestas');
     injectShown()
       .pipe(
-        // Who comes back finds the list as it was, until it is due.
-        switchMap((shown) => (shown ? timer(this.events() ? pace : 0, pace) : EMPTY)),
-        filter(() => !isBeneathSlip()),
+        // When the customer returns, the present list stays until the next refresh is due.
+        switchMap((shown) => (shown ? timer(this.events() ? intervalMs : 0, intervalMs) : EMPTY)),
+        filter(() => !isSlipOpen()),
         exhaustMap(() => request.pipe(catchError(() => EMPTY))),
         takeUntilDestroyed(),
       )

@@ -11,7 +11,7 @@ import { readLeague } from '../../data/read-catalogue';
 import { SbLeagueEvents } from '../../events/sb-league-events';
 import type { C_CategoryInfo } from '../../markets/categories';
 
-/** The events of a league. */
+/** The page with the events of a league. */
 @Component({
   selector: 'event-page',
   imports: [PageLayout, SbLeagueEvents, SbNavbar],
@@ -20,7 +20,7 @@ import type { C_CategoryInfo } from '../../markets/categories';
       <sb-navbar header [back]="back">
         <h1>{{ title }}</h1>
       </sb-navbar>
-      <sb-league-events refreshed [league]="league" (filter)="layout.scrollToTop(); trackCategory($event)" />
+      <sb-league-events polled [league]="league" (filter)="layout.scrollToTop(); trackCategory($event)" />
     </page-layout>
   `,
 })
@@ -29,7 +29,7 @@ export class EventoPage extends BasePage {
   readonly #page = injectPage<{ league: unknown; hasBackButton: boolean }>();
 
   protected readonly league = readLeague(this.#page.trustedParams.league ?? this.#page.params);
-  /** Links bring the names as they stand in an address, or none. */
+  /** Links contain URL-encoded names, or none. */
   readonly #name = decodeText(this.league.Name);
   readonly #sport =
     decodeText(this.league.SportName ?? '') || inject(MenuSportService).nameOf(this.league.SportHandle);

@@ -17,7 +17,7 @@ import { SportService } from '../../data/sport.service';
 import { RecentTerms } from './recent-terms';
 import { readResult, SearchResult } from './search-result';
 
-/** What new customers are offered: texts of the language table, or names that are the same everywhere. */
+/** Shown to customers without recent searches. `text` is a text key, or a name that is the same in all languages. */
 const suggestions = [
   { text: 'IcoFootball', term: 'Fútbol' },
   { text: 'IcoTennis', term: 'Tenis' },
@@ -26,7 +26,7 @@ const suggestions = [
   { text: 'Nora Arcedo', term: 'Nora Arcedo' },
 ];
 
-/** Finds events and races by their names. */
+/** The search for events and races by name. */
 @Component({
   selector: 'modal-buscador',
   imports: [
@@ -54,22 +54,22 @@ export class ModalBuscador {
   protected readonly recent = new RecentTerms();
   protected readonly search = new Search((text) => this.#find(text));
 
-  /** Called by the screen framework each time the page is in front. */
+  /** Called by the UI framework each time the page has come to the front. */
   ionViewDidEnter(): void {
     this.#tracking.event('startSearched', { description: 'Usuario inicia la busqueda' });
     this.bar().focus();
   }
 
   protected async open({ event, race }: SearchResult): Promise<void> {
-    this.recent.remember(this.search.query());
-    // Phones lead back to the results, all others to the page on which the search was opened.
+    this.recent.add(this.search.query());
+    // On phones, "back" returns to the results; on other devices, to the page from which the search was opened.
     if (this.#globalVars.devicePlatform !== 'smartphone') await this.#page.close();
     if (race) this.#globalVars.rootScope.gotoPage('HorsesMarketPage', { race }, 'push');
     else this.#opener.open(event, false);
   }
 
   #find(text: string): Observable<readonly SearchResult[]> {
-    // A page view that tells nothing but the page.
+    // A page view without further data.
     this.#tracking.trackEvent([this.#globalVars.currentPage ?? '']);
     return this.#sports.send(freeTextSearch(text, false, readResult)).pipe(
       tap(({ length }) => {

@@ -4,16 +4,16 @@ import { deviceStore } from '../../../core/storage';
 
 const key = 'searchItems';
 
-/** What the customer has searched for on this device, the newest first. */
+/** The recent search terms on this device, newest first. */
 export class RecentTerms {
   readonly #terms = signal(stored());
   readonly list = this.#terms.asReadonly();
 
-  remember(term: string): void {
+  add(term: string): void {
     this.#store(this.list().includes(term) ? this.list() : [term, ...this.list()]);
   }
 
-  forget(term: string): void {
+  remove(term: string): void {
     this.#store(this.list().filter((other) => other !== term));
   }
 

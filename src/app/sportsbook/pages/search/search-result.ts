@@ -5,20 +5,20 @@ import { isRacing } from '../../data/races';
 import { readRace } from '../../data/read-catalogue';
 import { readEvent } from '../../data/read-event';
 
-/** A row of the results: the event, or the race that it stands for. */
+/** A search result. For races, the server sends an event, and `race` contains what the page of a race needs. */
 export interface SearchResult {
   readonly event: C_Evento;
   readonly race?: C_Horses;
 }
 
-/** The search has names of its own for some fields. */
-const readOwnNames = read.record<{ League?: string; Country?: string }>({
+/** Fields that other lists of events name differently. */
+const readSearchFields = read.record<{ League?: string; Country?: string }>({
   League: read.text,
   Country: read.text,
 });
 
 export function readResult(sent: unknown): SearchResult {
-  const { League, Country: CountryCode } = readOwnNames(sent);
+  const { League, Country: CountryCode } = readSearchFields(sent);
   const event = readEvent(League ? { ...Object(sent), LeagueName: League } : sent);
   if (!isRacing(event.SportHandle)) return { event };
   const race = { ...readRace(sent), CountryCode, StartDate: event.StarDate };

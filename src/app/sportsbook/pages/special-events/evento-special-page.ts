@@ -13,17 +13,17 @@ import { SportService } from '../../data/sport.service';
 import { SbEventList } from '../../events/sb-event-list';
 import { SbLeagueEvents } from '../../events/sb-league-events';
 
-/** A competition whose matches lie in several leagues. */
+/** A competition whose matches belong to several leagues. */
 const readSpecial = read.record({
   Name: read.withDefault(read.text, ''),
   SportHandle: read.withDefault(read.text, ''),
   CountryCode: read.text,
-  /** With "-" between them. */
+  /** The ids, separated by "-". */
   idLeagues: read.withDefault(read.text, ''),
   NodeId: read.text,
 });
 
-/** The events of a competition: those of its main league by category, and below them those of the others. */
+/** The events of a competition: first those of its main league, with category chips, then those of other leagues. */
 @Component({
   selector: 'page-evento-special',
   imports: [PageLayout, SbEventList, SbLeagueEvents, SbNavbar],
@@ -45,7 +45,7 @@ const readSpecial = read.record({
 export class EventoSpecialPage extends BasePage {
   readonly #sports = inject(SportService);
   readonly #special = readSpecial(injectPage().params);
-  /** Links bring it as it stands in an address. */
+  /** Links contain a URL-encoded name. */
   protected readonly name = decodeText(this.#special.Name);
   readonly #leagues = this.#special.idLeagues
     .split('-')

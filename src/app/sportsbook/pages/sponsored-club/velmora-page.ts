@@ -42,22 +42,22 @@ export class VelmoraPage {
   readonly #sports = inject(SportService);
   readonly #events = inject(Events);
 
-  protected readonly matches = this.#ask(this.#globalVars.features.VelmoraQuery, (text) =>
+  protected readonly matches = this.#load(this.#globalVars.features.VelmoraQuery, (text) =>
     this.#sports.send(freeTextSearch(text, true, readMatch)),
   );
-  protected readonly specials = this.#ask(this.#globalVars.features.VelmoraId, (league) =>
+  protected readonly specials = this.#load(this.#globalVars.features.VelmoraId, (league) =>
     this.#sports
       .getEventsCountry(league)
       .pipe(map((events) => events.map((event) => ({ ...event, mode: 'expanded' as const })))),
   );
 
-  /** A part that the operator has not set up, or that fails, is left out. */
-  #ask(flag: string | undefined, request: (value: string) => Observable<C_Evento[]>) {
+  /** Returns no events if the operator has not set the flag, or if the request fails. */
+  #load(flag: string | undefined, request: (value: string) => Observable<C_Evento[]>) {
     return toSignal(flag ? request(flag).pipe(retryAfterAlert(this.#events), withFallback([])) : of([]));
   }
 }
 
-/** The club may meet a side whose own name holds the sign between the two. */
+/** Splits the name of the event at the first " - ", since the name of the opponent may contain another one. */
 function readMatch(sent: unknown): C_Evento {
   const event = readEvent(sent);
   const [teamHome, ...away] = event.Name.split(' - ');

@@ -31,7 +31,7 @@ export class PaisLigaPage extends BasePage {
   readonly #events = inject(Events);
   readonly #tracking = inject(TrackingService);
   readonly #sport = readSport(injectPage().params);
-  /** Links bring it as it stands in an address. */
+  /** Links contain a URL-encoded name. */
   protected readonly name = decodeText(this.#sport.Name);
 
   readonly #highlightsChip: Chip = { name: 'cPDest' satisfies TextKey };
@@ -44,7 +44,7 @@ export class PaisLigaPage extends BasePage {
     this.#sports.getCountries(this.#sport.NodeId).pipe(retryAfterAlert(this.#events)),
   );
 
-  /** A sport without highlights has one list alone. */
+  /** Sports without highlighted leagues only have the list of all leagues. */
   protected readonly chips = computed(() =>
     this.highlights()?.length === 0 ? [this.#allChip] : [this.#highlightsChip, this.#allChip],
   );
@@ -53,8 +53,8 @@ export class PaisLigaPage extends BasePage {
     computation: (chips, before) => chips.find((chip) => chip === before?.value) ?? chips[0],
   });
   protected readonly showsAll = computed(() => this.chip() === this.#allChip);
-  /** The chosen list has not been answered yet. */
-  protected readonly isAwaited = computed(
+  /** Whether the chosen list is still loading. */
+  protected readonly isLoading = computed(
     () => (this.showsAll() ? this.countries() : this.highlights()) === undefined,
   );
   protected readonly placeholders = [1, 2, 3, 4, 5, 6];

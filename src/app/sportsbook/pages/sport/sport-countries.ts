@@ -4,7 +4,7 @@ import { SbPrematchItem } from '../../../ui/bars/sb-prematch-item';
 import { injectColumns } from '../../../ui/columns/columns';
 import type { C_Country, C_League } from '../../data/catalogue';
 
-/** The leagues of a sport, in a box for each country. */
+/** The leagues of a sport, in a collapsible box for each country. */
 @Component({
   selector: 'sport-countries',
   imports: [SbDropdown, SbPrematchItem],

@@ -14,8 +14,8 @@ interface Suggestion {
 }
 
 /**
- * An outside widget that suggests bets on an event. It shows itself when it has any. Its place is kept until then, as
- * odds must not move under the finger; but not when it stayed away from the event before.
+ * An external widget that suggests bets on an event. It sends a message when it has any, and is shown then. Until then
+ * its space is reserved, so that the odds below don't move, unless it had no suggestions for the event before.
  */
 @Component({
   selector: 'bet-suggestions',
@@ -25,7 +25,7 @@ interface Suggestion {
       <iframe
         class="betsense-iframe"
         [title]="'suggestedBets' | translate"
-        [hidden]="!visible() && !expected"
+        [hidden]="!visible() && !reservesSpace"
         [class.awaited]="!visible()"
         [src]="url() | frameAddress"
         [messagesFrom]="globalVars.features.betsenseUrlTemplate"
@@ -52,7 +52,7 @@ interface Suggestion {
   `,
 })
 export class BetSuggestions {
-  static #cameLast = true;
+  static #hadSuggestions = true;
   readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
   readonly #urls = inject(UrlsService);
@@ -66,10 +66,10 @@ export class BetSuggestions {
   });
   protected readonly url = computed(() => this.#urls.getBetsenseUrl(this.event().NodeId));
   protected readonly visible = signal(false);
-  protected readonly expected = BetSuggestions.#cameLast;
+  protected readonly reservesSpace = BetSuggestions.#hadSuggestions;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => (BetSuggestions.#cameLast = this.visible()));
+    inject(DestroyRef).onDestroy(() => (BetSuggestions.#hadSuggestions = this.visible()));
   }
 
   protected listenEvents(suggestion: Suggestion | null): void {

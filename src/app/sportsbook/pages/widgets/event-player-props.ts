@@ -7,13 +7,13 @@ import type { C_Evento } from '../../data/event';
 import { UrlsService } from '../../data/urls.service';
 import { parseMessage, PlayerPropsService } from './player-props.service';
 
-/** The bets on the players of one event. */
+/** The external widget for bets on the players of one event. */
 @Component({
   selector: 'event-player-props',
   imports: [FrameAddress, FrameMessages, TranslatePipe],
   template: `
     @if (open()) {
-      @if (starting()) {
+      @if (loading()) {
         <p>
           <img src="assets/img/playerprops.png" alt="" width="48" />
           {{ 'Cargando Player Props...' | translate }}
@@ -24,7 +24,7 @@ import { parseMessage, PlayerPropsService } from './player-props.service';
         [src]="url() | frameAddress"
         [style.height.px]="height()"
         [messagesFrom]="globalVars.features.playerPropsEventUrl"
-        (frameMessage)="answer($event)"
+        (frameMessage)="handleMessage($event)"
       ></iframe>
     }
   `,
@@ -54,12 +54,12 @@ export class EventPlayerProps {
   readonly open = input(false);
 
   protected readonly url = computed(() => this.#urls.getPlayerPropsWidgetUrl(this.event().NodeId));
-  /** Until the widget gives a sign of life. */
-  protected readonly starting = linkedSignal(() => this.open());
+  /** True until the widget has sent its first message. */
+  protected readonly loading = linkedSignal(() => this.open());
   protected readonly height = signal(100);
 
-  protected answer(message: MessageEvent): void {
-    this.starting.set(false);
+  protected handleMessage(message: MessageEvent): void {
+    this.loading.set(false);
     const { id, eventData } = parseMessage(message);
     const height = Number(eventData);
     if (id === 'ds::widgets::height' && height > 0 && Number.isFinite(height)) this.height.set(height);

@@ -12,13 +12,13 @@ import { UserService } from '../../../core/user.service';
 import { Utils } from '../../../core/utils';
 import type { C_Evento } from '../../data/event';
 
-/** What the widget calls the answers to its start and to a bet: by itself on a page, and within that of an event. */
-const answers = {
+/** The names of the replies that the widget expects at its start and for a bet, on its own page or on an event's. */
+const replyNames = {
   page: { start: 'ds::login', bet: 'ds::loginAndPlace' },
   event: { start: 'ds::widgets::login', bet: 'ds::widgets::loginAndPlace' },
 } as const;
 
-/** The leagues whose players can be bet on. */
+/** The leagues with bets on players. */
 const leagues = [
   '103852954',
   '103846129',
@@ -33,15 +33,15 @@ const leagues = [
   '103843133',
 ];
 
-type Form = keyof typeof answers;
+type WidgetPlace = keyof typeof replyNames;
 
-/** The widget's messages are lists: its event's name stands second, what belongs to it fourth. */
+/** The messages of the widget are arrays, with the name of the event at index 1 and its data at index 3. */
 export function parseMessage({ data }: MessageEvent<unknown>): { id?: unknown; eventData?: unknown } {
   const [, id, , eventData] = Array.isArray(data) ? (data as unknown[]) : [];
   return { id, eventData };
 }
 
-/** Answers the widget in which customers bet on single players. Its messages come checked by `FrameMessages`. */
+/** Handles the messages of the widget for bets on players, whose origin `FrameMessages` has already checked. */
 @Service()
 export class PlayerPropsService {
   readonly #balances = inject(BalancesService);
@@ -52,57 +52,57 @@ export class PlayerPropsService {
   readonly #texts = inject(Texts);
   readonly #users = inject(UserService);
   readonly #utils = inject(Utils);
-  #waitingBet: (() => void) | undefined;
+  #pendingBet: (() => void) | undefined;
 
   isOfferedFor({ ParentNodeId }: C_Evento): boolean {
     return Boolean(this.#globalVars.features.playerPropsEventUrl) && leagues.includes(String(ParentNodeId));
   }
 
-  handleEvents(message: MessageEvent<unknown>, form: Form): void {
+  handleEvents(message: MessageEvent<unknown>, place: WidgetPlace): void {
     const { logged } = this.#globalVars.user;
-    const { start, bet } = answers[form];
+    const { start, bet } = replyNames[place];
     const { id } = parseMessage(message);
-    // It starts by itself, and does without a login until the customer bets.
+    // At its start the widget works without a login. It needs one when the customer bets.
     if (id === 'ds::ready' && logged) this.#logIn(message, start, noop);
-    if (id === 'ds::login') this.#placeBet(() => this.#logIn(message, bet, this.#tellFailure));
+    if (id === 'ds::login') this.#placeBet(() => this.#logIn(message, bet, this.#showFailure));
     if (id !== 'ds::bet::placed') return;
     this.#events.publish('ticket:statusChanged');
     this.#balances.followPayment();
   }
 
-  /** Goes on, after a login, with the bet that asked for it. Tells whether there was one. */
+  /** Places the bet that was waiting for the login. Returns whether there was one. */
   resumeBet(): boolean {
-    const resume = this.#waitingBet;
-    this.#waitingBet = undefined;
+    const resume = this.#pendingBet;
+    this.#pendingBet = undefined;
     resume?.();
     return resume !== undefined;
   }
 
-  #placeBet(answer: () => void): void {
-    if (this.#globalVars.user.logged) return answer();
-    this.#waitingBet = answer;
+  #placeBet(sendCredentials: () => void): void {
+    if (this.#globalVars.user.logged) return sendCredentials();
+    this.#pendingBet = sendCredentials;
     this.#afterLogin.set('PlayerpropsPage');
-    // Whoever closes the login has changed his mind. A later login must not place the bet.
+    // When the customer closes the login dialog, a later login must not place the bet.
     this.#native.checkTouchId(() => {
-      if (!this.#globalVars.user.logged) this.#forgetBet();
+      if (!this.#globalVars.user.logged) this.#dropBet();
     });
   }
 
-  #forgetBet(): void {
-    this.#waitingBet = undefined;
+  #dropBet(): void {
+    this.#pendingBet = undefined;
     if (this.#afterLogin.page === 'PlayerpropsPage') this.#afterLogin.clear();
   }
 
-  readonly #tellFailure = () => void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
+  readonly #showFailure = () => void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
 
-  #logIn({ source, origin }: MessageEvent, answer: string, otherwise: () => void): void {
+  #logIn({ source, origin }: MessageEvent, replyName: string, onError: () => void): void {
     this.#users.send(background(getAuthToken())).subscribe({
       next: ({ token, nodeId }) => {
         const login = { username: String(nodeId), password: token, requester: 'quickBet' };
         const targetOrigin = origin;
-        source?.postMessage(['response', answer, 'authorization', login], { targetOrigin });
+        source?.postMessage(['response', replyName, 'authorization', login], { targetOrigin });
       },
-      error: otherwise,
+      error: onError,
     });
   }
 }

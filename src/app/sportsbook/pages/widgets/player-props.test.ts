@@ -34,16 +34,16 @@ describe('the player-props widget', () => {
     ['ds::login', 'page', 'ds::loginAndPlace'],
     ['ds::ready', 'event', 'ds::widgets::login'],
     ['ds::login', 'event', 'ds::widgets::loginAndPlace'],
-  ] as const)('gets the login of a customer after %s within a %s as %s', (id, form, answer) => {
+  ] as const)('receives the credentials after "%s" on the page type "%s" as "%s"', (id, place, reply) => {
     globalVars.user.logged = true;
-    service.handleEvents(message('', id), form);
+    service.handleEvents(message('', id), place);
     answerToken();
-    expect(postMessage).toHaveBeenCalledExactlyOnceWith(['response', answer, 'authorization', credentials], {
+    expect(postMessage).toHaveBeenCalledExactlyOnceWith(['response', reply, 'authorization', credentials], {
       targetOrigin: 'https://props.test',
     });
   });
 
-  it('gets an answer to the bet of a visitor after the login, once and in its own words', () => {
+  it('receives the credentials for the bet of a visitor after the login, and only once', () => {
     service.handleEvents(message('', 'ds::ready'), 'event');
     expect(login).not.toHaveBeenCalled();
     service.handleEvents(message('', 'ds::login'), 'event');
@@ -56,14 +56,14 @@ describe('the player-props widget', () => {
     expect(postMessage.mock.lastCall?.[0][1]).toBe('ds::widgets::loginAndPlace');
   });
 
-  it('loses the bet of a visitor who closes the login', () => {
+  it('drops the bet of a visitor who closes the login dialog', () => {
     service.handleEvents(message('', 'ds::login'), 'page');
     login.mock.lastCall?.[0]();
     expect(TestBed.inject(AfterLogin).page).toBeUndefined();
     expect(service.resumeBet()).toBe(false);
   });
 
-  it('is not minded when it says something else', () => {
+  it('gets no reply to unknown messages', () => {
     globalVars.user.logged = true;
     for (const data of [[], [1, 'ds::other']]) service.handleEvents(message(...data), 'page');
     service.handleEvents({ data: null } as MessageEvent, 'page');

@@ -8,7 +8,7 @@ import { SbNavbar } from '../../../ui/bars/sb-navbar';
 import { PageLayout } from '../../../ui/page-layout/page-layout';
 import { PlayerPropsService } from './player-props.service';
 
-/** The bets on players of all events. */
+/** The external widget for bets on the players of all events. */
 @Component({
   selector: 'props-bets-page',
   imports: [FrameAddress, FrameMessages, PageLayout, TranslatePipe, SbNavbar],

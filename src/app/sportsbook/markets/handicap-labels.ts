@@ -4,8 +4,8 @@ import { shortTeam } from './team-names';
 
 const types = [4, 155];
 
-/** The result of a match in which one side starts with goals: its buttons show these goals. */
-export function withGoalsAhead(market: C_GameGroupByName, event: C_Evento): C_GameGroupByName {
+/** Labels the buttons of three-way handicap markets with the handicap instead of the name of the result. */
+export function withHandicapLabels(market: C_GameGroupByName, event: C_Evento): C_GameGroupByName {
   if (!types.includes(market.GameType ?? NaN)) return market;
   const [home, away] = [event.teamHome, event.teamAway].map(shortTeam);
   const Results = market.Results.map((result) => {

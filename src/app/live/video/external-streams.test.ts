@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalVars } from '../../core/global-vars';
 import { testServer } from '../../core/http/testing';
-import { OutsideStreams } from './outside-streams';
+import { ExternalStreams } from './external-streams';
 
 const settings = {
   IMG_STREAMING_URL: 'https://img.test/',
@@ -9,10 +9,10 @@ const settings = {
   WATCHBET_PARTNER_ID: '12',
 };
 
-it('asks the outside video services with what the server has encoded for them', () => {
+it('sends tokens and keys to the video services as the server has encoded them', () => {
   const server = testServer(settings);
   Object.assign(TestBed.inject(GlobalVars).features, { IMGOperatorId: '7' });
-  const streams = TestBed.inject(OutsideStreams);
+  const streams = TestBed.inject(ExternalStreams);
   streams.getStreamingImgUrl({ id: '5/6', token: 'a%2Bb', timestamp: '9' }).subscribe();
   streams.getStreamingWatchBetUrl('5', 'a b', 'k%3D').subscribe();
   expect(server.match(() => true).map(({ request }) => request.url)).toEqual([

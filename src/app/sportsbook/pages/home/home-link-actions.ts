@@ -6,18 +6,18 @@ import type { Page, PageParams } from '../../../platform/page';
 import { PromotionCode } from '../../../registration/promotion-code';
 import { LoginDialog } from '../../../session/login/login-dialog';
 
-/** What links to the home page ask for beside the page itself. */
+/** Runs the actions that links to the home page may contain as parameters, such as adding bets to the bet slip. */
 @Service()
-export class HomeOrders {
+export class HomeLinkActions {
   readonly #globalVars = inject(GlobalVars);
   readonly #promotion = inject(PromotionCode);
   readonly #tracking = inject(TrackingService);
   readonly #login = inject(LoginDialog);
   readonly #slip = inject(TicketFacade);
-  readonly #done = new WeakSet<PageParams>();
+  readonly #handled = new WeakSet<PageParams>();
 
-  /** In the order in which they are carried out. */
-  readonly #orders: Readonly<Record<string, (value: string) => void>> = {
+  /** The actions by parameter name, in the order in which they run. */
+  readonly #actions: Readonly<Record<string, (value: string) => void>> = {
     codepromotion: (code) => this.#promotion.keep(code),
     addbet: (ids) => this.addBets(ids),
     rpassword: () => this.#login.openRecovery(),
@@ -26,21 +26,21 @@ export class HomeOrders {
     },
   };
 
-  /** Once, even when the way back through the history builds the page anew. */
-  carryOut({ trustedParams: params, params: told, isLinked }: Page): void {
-    if (!isLinked || this.#done.has(params)) return;
-    this.#done.add(params);
-    for (const [name, carryOut] of Object.entries(this.#orders)) {
-      if (told[name]) carryOut(String(told[name]));
+  /** Runs the actions of a link once, even when the browser's history creates the page again. */
+  run({ trustedParams, params, isLinked }: Page): void {
+    if (!isLinked || this.#handled.has(trustedParams)) return;
+    this.#handled.add(trustedParams);
+    for (const [name, action] of Object.entries(this.#actions)) {
+      if (params[name]) action(String(params[name]));
     }
   }
 
-  /** Sees to it that results are in the bet slip, and shows it: their ids stand with "-" between them. */
+  /** Adds results to the bet slip, unless it already contains them, and opens it. The ids are separated by "-". */
   addBets(ids: string): void {
     this.#slip.addBets(ids.split('-').map((NodeId) => ({ NodeId, IsLive: false })));
     setTimeout(() => {
       const { isMobile, currentPage } = this.#globalVars;
-      // The customer may have gone to another page since, which it would cover.
+      // Don't cover another page that the customer has opened in the meantime.
       if (!isMobile || currentPage !== 'HomePage' || !this.#slip.ticket.numberOfSelections) return;
       this.#slip.dispatch({ type: 'TICKET.OPEN' });
     }, 800);

@@ -4,7 +4,7 @@ import { Visitor } from '../../../../sandbox/testing.ts';
 import { testOperator } from '../../core/http/test-operator';
 import { SportService } from './sport.service';
 
-describe('the whole offer of the operator', () => {
+describe('the events of all sports', () => {
   let service: SportService;
 
   beforeEach(() => {
@@ -12,7 +12,7 @@ describe('the whole offer of the operator', () => {
     service = TestBed.inject(SportService);
   });
 
-  it('fills the columns of every running and every highlighted match, and has a scoreboard for each', async () => {
+  it('have odds in every column, and a scoreboard if they are running', async () => {
     const live = await firstValueFrom(service.GetLiveEventsBySportHandle());
     const highlighted = await firstValueFrom(service.getHomeEvent());
     expect(live.length).toBeGreaterThan(12);
@@ -27,7 +27,7 @@ describe('the whole offer of the operator', () => {
         expect([overviewScoreboard, detailScoreboard], Name).not.toContain('');
   });
 
-  it('lays the combined markets of each sport out as full tables', async () => {
+  it('have complete tables for their combined markets', async () => {
     const sports = await firstValueFrom(service.getHomeEvent());
     const tables = new Map<number | string, number>();
     for (const { Events } of sports)
@@ -36,7 +36,7 @@ describe('the whole offer of the operator', () => {
         const empty = cells.filter(({ Odd }) => Odd === '-').length;
         if (cells.length) tables.set(game.GameType ?? game.Name!, empty);
       }
-    // Nobody wins a match without goals.
+    // In type 7 (result and first goal), a match without goals can only end in a draw.
     expect(Object.fromEntries(tables)).toEqual({
       7: 2,
       39: 0,

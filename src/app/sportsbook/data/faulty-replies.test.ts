@@ -5,21 +5,21 @@ import { testOperator } from '../../core/http/test-operator';
 import type { C_Evento } from './event';
 import { SportService } from './sport.service';
 
-/** Changes every value of an answer, from the inside out. */
-type Manner = (name: string, value: unknown) => unknown;
+/** Changes the values of a reply; the second argument of `JSON.parse`. */
+type Fault = (name: string, value: unknown) => unknown;
 
-const manners: Record<string, Manner> = {
+const faults: Record<string, Fault> = {
   'numbers as texts': (_name, value) => (typeof value === 'number' ? String(value) : value),
-  'switches as texts': (_name, value) => (typeof value === 'boolean' ? String(value) : value),
+  'booleans as texts': (_name, value) => (typeof value === 'boolean' ? String(value) : value),
   'gaps in lists': (name, value) => (Array.isArray(value) && !isPair(name) ? [null, ...value] : value),
   'results in another order': (name, value) =>
     name === 'Results' ? (value as unknown[]).toReversed() : value,
 };
 
-/** The points of both sides: a list whose places have a meaning. */
+/** Lists whose positions have a meaning, such as the points of both sides, have no gaps. */
 const isPair = (name: string) => /^\d+$|^Bases$/.test(name);
 
-const asks: Record<string, (service: SportService) => Observable<unknown>> = {
+const requests: Record<string, (service: SportService) => Observable<unknown>> = {
   getSports: (service) => service.getSports(),
   getHighlightSports: (service) => service.getHighlightSports('-1'),
   getHighlightCountries: (service) => service.getHighlightCountries('103843409', 6),
@@ -35,25 +35,25 @@ const asks: Record<string, (service: SportService) => Observable<unknown>> = {
     service.GetCategoriesByLeague('103852954', { SportHandle: 'soccer', CountryCode: 'ES' }),
 };
 
-const change = (manner: Manner, text: string) => JSON.stringify(JSON.parse(text, manner));
+const applyFault = (fault: Fault, text: string) => JSON.stringify(JSON.parse(text, fault));
 
-/** A service whose answers come in a certain manner. */
-function start(manner: Manner = (_name, value) => value): SportService {
+/** Creates a service whose replies contain the fault. */
+function start(fault: Fault = (_name, value) => value): SportService {
   TestBed.resetTestingModule();
   testOperator(new Visitor(), { PLATFORM: 'Desktop' }, (answer) =>
-    answer.pipe(map((reply) => reply.clone({ body: change(manner, reply.body ?? 'null') }))),
+    answer.pipe(map((reply) => reply.clone({ body: applyFault(fault, reply.body ?? 'null') }))),
   );
   return TestBed.inject(SportService);
 }
 
-describe.each(Object.entries(manners))('a server that sends %s', (_name, manner) => {
-  it.each(Object.entries(asks))('is understood by %s', async (_operation, ask) => {
-    const expected = await firstValueFrom(ask(start()));
+describe.each(Object.entries(faults))('a server that sends %s', (_name, fault) => {
+  it.each(Object.entries(requests))('is understood by %s', async (_operation, request) => {
+    const expected = await firstValueFrom(request(start()));
     expect(expected).not.toEqual([]);
-    expect(await firstValueFrom(ask(start(manner)))).toEqual(expected);
+    expect(await firstValueFrom(request(start(fault)))).toEqual(expected);
   });
 
-  it('is understood on the pages of events', async () => {
+  it('is understood by the requests for the markets of an event', async () => {
     const markets = async (service: SportService) => {
       const [{ Events: live }] = await firstValueFrom(service.GetLiveEventsBySportHandle('soccer'));
       const [{ Events: coming }] = await firstValueFrom(service.getHomeEvent('soccer'));
@@ -62,20 +62,20 @@ describe.each(Object.entries(manners))('a server that sends %s', (_name, manner)
         firstValueFrom(service.getGamesNoLiveEvent(coming[0])),
       ]);
     };
-    expect(await markets(start(manner))).toEqual(await markets(start()));
+    expect(await markets(start(fault))).toEqual(await markets(start()));
   });
 });
 
-/** All that an answer holds, down to its ids, may be missing. */
-it.each(Object.entries(asks))('%s outlives an answer that tells nothing', async (_operation, ask) => {
+/** Every value of a reply may be missing, even the ids. */
+it.each(Object.entries(requests))('%s accepts a reply without any values', async (_operation, request) => {
   const isPart = (value: unknown) => typeof value === 'object';
-  const reply = await firstValueFrom(ask(start((_name, value) => (isPart(value) ? value : null))));
+  const reply = await firstValueFrom(request(start((_name, value) => (isPart(value) ? value : null))));
   expect(JSON.stringify(reply)).not.toMatch(/undefined|NaN/);
-  expect(await firstValueFrom(ask(start(() => null)))).toBeDefined();
+  expect(await firstValueFrom(request(start(() => null)))).toBeDefined();
 });
 
-it('names what comes without a name by what is known of it', async () => {
-  const withoutNames: Manner = (name, value) =>
+it('fills in the missing names of sports and teams', async () => {
+  const withoutNames: Fault = (name, value) =>
     ['SportName', 'ParticipantHome', 'ParticipantAway'].includes(name) ? null : value;
   const [{ Events }] = await firstValueFrom(start(withoutNames).GetLiveEventsBySportHandle('soccer'));
   const [{ SportName, liveData, teamHome, teamAway }]: readonly C_Evento[] = Events;
