@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { PageName, RouteName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
-import { isForBets } from '../platform/route-table';
+import { isBettingPage } from '../platform/route-table';
 import { Events } from './events';
 import { FeatureFlags } from './features';
 import { bootConfiguration, CookieConsent } from './globals';
@@ -97,7 +97,7 @@ export class GlobalVars {
     if (!urlName && page === this.currentPage) return;
     this.currentPage = page;
     this.currentRoute = urlName ?? page;
-    const withSlip = isForBets(page);
+    const withSlip = isBettingPage(page);
     this.hideBetFooterBar = !withSlip;
     if (this.ApplicationState.StreamingOn)
       this.#events.publish(withSlip ? 'videoplayer:toticket' : 'videoplayer:free');

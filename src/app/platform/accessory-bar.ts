@@ -2,7 +2,10 @@ import { inject } from '@angular/core';
 import { NativePlatform } from './native-platform';
 import { whileShown } from './shown';
 
-/** Where a frame asks for typing, the keyboard keeps its own bar of arrows and "done" while the page is shown. */
+/**
+ * Shows the bar with arrows and "done" above the iOS keyboard while the page under construction is shown. Fields in
+ * iframes need it.
+ */
 export function keepAccessoryBar(): void {
   const platform = inject(NativePlatform);
   whileShown(() => {

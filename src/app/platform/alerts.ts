@@ -9,114 +9,119 @@ import { focusTitle, isFocusLost } from './focus';
 import { ignoreClicks, ignoreDoubleClick } from './ignore-clicks';
 import { nextTask } from './next-task';
 
-/** Messages are markup, and may hold what a server or a customer wrote. */
+/** `message` is HTML and may contain text of a server or a customer, so it is sanitized before it is shown. */
 interface Message {
   message?: string;
 }
 export type AlertOptions = Omit<FrameworkOptions, 'message'> & Message & { buttons: AlertButton[] };
 type SpinnerOptions = Omit<LoadingOptions, 'message'> & Message;
 
-/** The answer that does the least. */
-const wayBack = '.alert-button-role-cancel, .alert-button-role-read';
+/** The button that closes an alert without any effect: "no" of a prompt, or the only button of a message. */
+const dismissSelector = '.alert-button-role-cancel, .alert-button-role-read';
 
-/** The screen framework's alerts and spinners. An open alert holds the keyboard, and gives it back to where it was. */
+/** Shows Ionic's alerts and spinners. An open alert keeps the focus, and then returns it to where it was. */
 @Service()
 export class Alerts {
-  // They come with the first script: without the network they could not come to tell that it is gone.
+  // Not loaded lazily, because alerts must also work when the network is down.
   readonly #alerts = inject(AlertController);
   readonly #spinners = inject(LoadingController);
   readonly #sanitizer = inject(DomSanitizer);
   readonly #unanswered = new Set<Promise<unknown>>();
-  /** What had the keyboard last, apart from alerts and spinners. */
-  #place: HTMLElement | undefined;
+  /** The last element with the focus outside of alerts, spinners and dialogs. */
+  #lastFocused: HTMLElement | undefined;
 
   constructor() {
-    document.addEventListener('focusin', () => this.#follow(document.activeElement as HTMLElement));
-    document.addEventListener('focusout', () => void nextTask().then(() => isFocusLost() && this.#hold()));
+    document.addEventListener('focusin', () => this.#onFocusIn(document.activeElement as HTMLElement));
+    document.addEventListener(
+      'focusout',
+      () => void nextTask().then(() => isFocusLost() && this.#focusTop()),
+    );
     document.addEventListener('keydown', ({ key }) => {
-      // The framework closes the others itself.
+      // Ionic itself closes alerts with `backdropDismiss`.
       const top: Partial<HTMLIonAlertElement> | undefined = this.#top();
       if (key === 'Escape' && !top?.backdropDismiss) this.dismissButton()?.click();
     });
   }
 
-  /** Not one that has been answered and is on its way out: a step back means what lies below it. */
+  /** The topmost alert. One that is already closing doesn't count: "back" then applies to what is below it. */
   #top(): HTMLElement | undefined {
     return [
       ...document.querySelectorAll<HTMLElement>('ion-alert:not(.overlay-hidden, .leaving), dialog[open]'),
     ].at(-1);
   }
 
-  #follow(focused: HTMLElement): void {
-    if (!focused.closest('ion-alert, ion-loading, dialog')) this.#place = focused;
-    if (!focused.closest('.alert-wrapper > *, dialog')) this.#hold();
+  #onFocusIn(focused: HTMLElement): void {
+    if (!focused.closest('ion-alert, ion-loading, dialog')) this.#lastFocused = focused;
+    if (!focused.closest('.alert-wrapper > *, dialog')) this.#focusTop();
   }
 
-  /** Whoever presses Enter answers what he reads. */
-  #hold(): void {
+  /** Focuses a button of the topmost alert, so that the Enter key answers that alert and nothing below it. */
+  #focusTop(): void {
     const alert = this.#top();
-    const answer = alert?.querySelector<HTMLElement>(`[role=radio][tabindex='0'], ${wayBack}`);
+    const answer = alert?.querySelector<HTMLElement>(`[role=radio][tabindex='0'], ${dismissSelector}`);
     (answer ?? alert?.querySelector<HTMLElement>('.alert-button, [autofocus]'))?.focus();
   }
 
-  /** Gives the keyboard back, unless another alert or a new page has taken it by then. */
-  async #giveBack(): Promise<void> {
+  /** Returns the focus to where it was, unless another alert or a new page has it by then. */
+  async #restoreFocus(): Promise<void> {
     await nextTask();
     if (this.#top() || !isFocusLost()) return;
-    if (this.#place?.checkVisibility()) this.#place.focus({ preventScroll: true });
+    if (this.#lastFocused?.checkVisibility()) this.#lastFocused.focus({ preventScroll: true });
     if (isFocusLost()) focusTitle();
   }
 
-  /** Whether an alert waits for the customer's answer. */
+  /** Whether an alert is waiting for an answer. */
   isOpen(): boolean {
     return this.#top() !== undefined;
   }
 
-  /** What a step back presses, where it may: no to a question, and the one button of a message. */
+  /** The button of the topmost alert that "back" and the Escape key click, if the alert has one. */
   dismissButton(): HTMLElement | null | undefined {
-    return this.#top()?.querySelector<HTMLElement>(wayBack);
+    return this.#top()?.querySelector<HTMLElement>(dismissSelector);
   }
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
-    // A dialog that opened while it is made would lie over it, and both would fight for the keyboard.
-    const made = this.#alerts.create({ ...options, message: this.#safe(options) });
-    const isMade = made.then(noop, noop);
-    this.#unanswered.add(isMade);
+    // Counts as unanswered from here on, so that no dialog opens meanwhile: the dialog would cover the alert, and both
+    // would compete for the focus.
+    const alert = this.#alerts.create({ ...options, message: this.#sanitize(options) });
+    const created = alert.then(noop, noop);
+    this.#unanswered.add(created);
     try {
-      return this.#hear(await made);
+      return this.#track(await alert);
     } finally {
-      this.#unanswered.delete(isMade);
+      this.#unanswered.delete(created);
     }
   }
 
-  /** A dialog of the page itself holds everything else up as an alert does. */
+  /** Lets a `<dialog>` element count as an alert: other dialogs wait until it is closed. */
   trackDialog(dialog: HTMLDialogElement): void {
     const closed = new Promise((resolve) => dialog.addEventListener('close', resolve, { once: true }));
     this.#waitFor(closed);
-    void closed.then(() => this.#goOn());
+    void closed.then(() => this.#onClosed());
   }
 
-  #hear(alert: HTMLIonAlertElement): HTMLIonAlertElement {
+  #track(alert: HTMLIonAlertElement): HTMLIonAlertElement {
     const ignoreFirst = () =>
       ignoreClicks({ isHarmless: !alert.querySelector('.alert-button:not(.alert-button-role-read)') });
     alert.addEventListener('willPresent', ignoreFirst, { once: true });
-    // Whoever answers while it still opens is sooner than those who wait for it to open, and then ask.
-    const [leaves, left] = [alert.onWillDismiss(), alert.onDidDismiss()];
-    Object.assign(alert, { onWillDismiss: () => leaves, onDidDismiss: () => left });
-    const allAnswered = leaves.then(() => {
+    // The promises are created now, because callers only ask for them after `present()`, and the customer may have
+    // answered by then.
+    const [willDismiss, didDismiss] = [alert.onWillDismiss(), alert.onDidDismiss()];
+    Object.assign(alert, { onWillDismiss: () => willDismiss, onDidDismiss: () => didDismiss });
+    const answered = willDismiss.then(() => {
       alert.classList.add('leaving');
-      // Who has asked hears the answer when the alert has gone.
+      // The caller gets the answer only when the alert has disappeared.
       ignoreClicks();
     });
-    this.#waitFor(allAnswered);
-    void left.then(() => this.#goOn());
+    this.#waitFor(answered);
+    void didDismiss.then(() => this.#onClosed());
     return alert;
   }
 
-  /** The customer goes on with what lies below, unless another alert is there by then. */
-  #goOn(): Promise<void> {
+  /** Makes what is below usable again, unless another alert is open by then. */
+  #onClosed(): Promise<void> {
     if (!this.isOpen()) ignoreDoubleClick();
-    return this.#giveBack();
+    return this.#restoreFocus();
   }
 
   #waitFor(answer: Promise<unknown>): void {
@@ -126,18 +131,18 @@ export class Alerts {
     this.#unanswered.add(answered);
   }
 
-  /** Ends when the customer has answered all that he is asked. */
+  /** Resolves when no alert is open or about to open. */
   async answered(): Promise<void> {
     while (this.#unanswered.size) await Promise.all(this.#unanswered);
   }
 
   createSpinner(options: SpinnerOptions): Promise<HTMLIonLoadingElement> {
-    // It leaves the keyboard where it is.
-    return this.#spinners.create({ ...options, keyboardClose: false, message: this.#safe(options) });
+    // `keyboardClose` would take the focus away from the current field.
+    return this.#spinners.create({ ...options, keyboardClose: false, message: this.#sanitize(options) });
   }
 
-  /** The screen framework's own filter would also take away the targets of links. */
-  #safe({ message }: Message): IonicSafeString | undefined {
+  /** Replaces Ionic's sanitizer, which would also remove the `target` of links. */
+  #sanitize({ message }: Message): IonicSafeString | undefined {
     return message
       ? new IonicSafeString(this.#sanitizer.sanitize(SecurityContext.HTML, message)!)
       : undefined;

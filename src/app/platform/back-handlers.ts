@@ -1,17 +1,17 @@
 import { Service, signal } from '@angular/core';
 
-/** What lies over all pages and is no dialog, such as a drawer: each knows how a step back puts it away. */
+/** Handlers of "back" for what is open over all pages without being a dialog, such as a floating game window. */
 @Service()
 export class BackHandlers {
-  readonly #ways = signal<readonly (() => void)[]>([]);
+  readonly #handlers = signal<readonly (() => void)[]>([]);
 
-  /** Returns what takes the way back off again. */
-  add(way: () => void): () => void {
-    this.#ways.update((ways) => [...ways, way]);
-    return () => this.#ways.update((ways) => ways.filter((other) => other !== way));
+  /** Returns a function that removes the handler again. */
+  add(handler: () => void): () => void {
+    this.#handlers.update((handlers) => [...handlers, handler]);
+    return () => this.#handlers.update((handlers) => handlers.filter((other) => other !== handler));
   }
 
   latest(): (() => void) | undefined {
-    return this.#ways().at(-1);
+    return this.#handlers().at(-1);
   }
 }

@@ -1,5 +1,5 @@
-// The two native shells that talk to the page through objects of their own. No framework import: the plain scripts
-// of the hosting page use this too.
+// The two native shells that communicate with the page through global objects. No framework import: the plain scripts
+// of the hosting page use this file, too.
 type AndroidShell = Record<string, ((...values: string[]) => unknown) | undefined>;
 
 interface Host {
@@ -10,7 +10,7 @@ interface Host {
 
 const host = globalThis as Host;
 
-/** The object whose methods the Android shell listens to; absent outside that shell. */
+/** The object through which the Android shell receives calls; undefined outside of that shell. */
 export function androidShell(): AndroidShell | undefined {
   return host.TolvanNativeAppAndroid;
 }
@@ -19,7 +19,7 @@ export function isInIosShell(): boolean {
   return Boolean(host.TolvanNativeAppIOS);
 }
 
-/** Gives a shell an order, in the form that it knows. Answers whether there was a shell to take it. */
+/** Sends a command to the native shell. Returns false if there is no shell or it doesn't know the command. */
 export function tellShell(
   deviceType: string,
   [method, ...values]: [androidMethod: string, ...values: string[]],
@@ -35,7 +35,7 @@ export function tellShell(
   }
 }
 
-/** Older iOS shells listen to the navigation, newer ones to the message. */
+/** Older iOS shells react to the navigation, newer ones to the message. */
 function sendToIosShell(command: string): void {
   location.href = `js2ios://${command}`;
   host.webkit?.messageHandlers?.js2ios?.postMessage(command);

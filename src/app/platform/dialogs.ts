@@ -5,26 +5,26 @@ import { ignoreDoubleClick } from './ignore-clicks';
 import { Page, pageInjector, PageParams, PageTarget } from './page';
 import type { PageName } from './page-name';
 
-const controller = () => import('@ionic/angular/modal-controller');
+const loadController = () => import('@ionic/angular/modal-controller');
 
 export interface DialogOptions {
   cssClass?: string;
-  /** A tap beside the dialog closes it. */
+  /** Whether a tap outside of the dialog closes it. */
   backdropDismiss?: boolean;
 }
 
-/** Closes a dialog whose customer goes on to another page: nothing else opens in its place. */
-export const replacedByPage = Symbol('handed over');
+/** The result of a dialog that was closed because another page opens: the caller must not open anything else. */
+export const replacedByPage = Symbol('replaced by page');
 
 export interface OpenDialog {
   readonly page: Page;
-  /** What the page was closed with, once it is closed. */
+  /** Resolves to the result that the page was closed with. */
   readonly closed: Promise<unknown>;
 }
 
 /**
- * Screen readers say a dialog's name as the keyboard enters it: its title of that moment. The framework keeps the element
- * that has the name to itself.
+ * Names a dialog after its current title each time the focus enters, which is when screen readers announce the name.
+ * The element with `role=dialog` is inside of Ionic's shadow root.
  */
 function nameByTitle(modal: HTMLIonModalElement): void {
   modal.addEventListener('focusin', () => {
@@ -34,7 +34,7 @@ function nameByTitle(modal: HTMLIonModalElement): void {
   });
 }
 
-/** Shows pages as dialogs over the page stack, each page once at a time. */
+/** Shows pages as dialogs over the page stack. Each page can only be open once. */
 @Service()
 export class Dialogs {
   readonly #injector = inject(Injector);
@@ -45,10 +45,10 @@ export class Dialogs {
 
   /** The pages shown as dialogs, the topmost last. */
   readonly pages = this.#pages.asReadonly();
-  /** Tells that a dialog is about to appear, or has begun to close. */
+  /** Emits when a dialog is about to open or has begun to close. */
   readonly changes = this.#changes.asObservable();
 
-  /** Asking for a page that is already open, or opening, gives the dialog that shows it. */
+  /** Opens a page in a dialog. If the page is already open or opening, its existing dialog is returned. */
   open(target: PageTarget, params: PageParams = {}, options: DialogOptions = {}): Promise<OpenDialog> {
     const opened = this.#opened.get(target.name) ?? this.#show(target, params, options);
     this.#opened.set(target.name, opened);
@@ -56,12 +56,12 @@ export class Dialogs {
     return opened;
   }
 
-  /** Fetches what all dialogs need, and the files of those that must open though the network may be gone by then. */
+  /** Loads the code of dialogs, and `files` with the pages that must be able to open without the network. */
   preload(...files: Promise<unknown>[]): void {
-    void Promise.all([controller(), ...files]).catch(noop);
+    void Promise.all([loadController(), ...files]).catch(noop);
   }
 
-  /** Another page is about to open. */
+  /** Closes all dialogs because another page is about to open. */
   async closeForPage(): Promise<void> {
     await Promise.all(this.#pages().map((page) => page.close(replacedByPage)));
   }
@@ -72,37 +72,37 @@ export class Dialogs {
   }
 
   async #show(target: PageTarget, params: PageParams, options: DialogOptions): Promise<OpenDialog> {
-    const [component, { ModalController }] = await Promise.all([target.load(), controller()]);
-    // However late it comes, it must not hide an alert.
+    const [component, { ModalController }] = await Promise.all([target.load(), loadController()]);
+    // The dialog must not cover an alert.
     await this.#alerts.answered();
     const modals = runInInjectionContext(this.#injector, () => new ModalController());
     const page: Page = new Page(target.name, params, async (result) => {
-      this.#leave(page);
+      this.#onClosing(page);
       await modal.dismiss(result);
     });
     const injector = pageInjector(page, this.#injector);
     const modal = await modals.create({ ...options, component, injector });
     nameByTitle(modal);
     modal.addEventListener('willPresent', ignoreDoubleClick, { once: true });
-    // One may have come while it was made.
+    // An alert may have opened while the dialog was created.
     await this.#alerts.answered();
-    void modal.onWillDismiss().then(() => this.#leave(page));
+    void modal.onWillDismiss().then(() => this.#onClosing(page));
     const closed = modal.onDidDismiss().then(({ data }) => data);
-    this.#change([...this.#pages(), page]);
+    this.#setPages([...this.#pages(), page]);
     await modal.present();
-    // The field in which the customer begins, if the page has one. Who types already stays where he is.
+    // Focuses the page's first field, unless the customer is already typing in another one.
     if (!modal.querySelector('input:focus')) modal.querySelector<HTMLElement>('[data-focus]')?.focus();
     return { page, closed };
   }
 
-  /** From here on the page can be opened anew, while the old dialog still fades. */
-  #leave(page: Page): void {
+  /** Called when a dialog begins to close: its page can be opened again during the animation. */
+  #onClosing(page: Page): void {
     if (!this.#pages().includes(page)) return;
     this.#opened.delete(page.name);
-    this.#change(this.#pages().filter((other) => other !== page));
+    this.#setPages(this.#pages().filter((other) => other !== page));
   }
 
-  #change(pages: readonly Page[]): void {
+  #setPages(pages: readonly Page[]): void {
     this.#pages.set(pages);
     this.#changes.next();
   }

@@ -1,4 +1,4 @@
-/** Ends when the processor has nothing more urgent to do. Busy pages never rest, so that it ends after a while in any case. */
+/** Resolves when the browser is idle, after 500 ms at the latest. */
 export function whenIdle(): Promise<void> {
   return new Promise((resolve) => {
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: 500 });
@@ -6,5 +6,4 @@ export function whenIdle(): Promise<void> {
   });
 }
 
-/** Ends after so many milliseconds. */
-export const sleep = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time));
+export const sleep = (timeMs: number) => new Promise<undefined>((resolve) => setTimeout(resolve, timeMs));

@@ -7,18 +7,23 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const press = (selector: string) =>
+const pointerDown = (selector: string) =>
   document.querySelector(selector)!.dispatchEvent(new Event('pointerdown', { bubbles: true }));
 
 it.each<[string, () => void, string, boolean]>([
-  ['a question waits for a pause', ignoreClicks, '.click-cover', true],
-  ['a message does not', () => ignoreClicks({ isHarmless: true }), '.click-cover', false],
-  ['a dialog waits for a pause at the place of the last press', ignoreDoubleClick, '.click-cover', true],
-  ['a dialog does not after a press elsewhere', ignoreDoubleClick, 'body', false],
-])('after a press that came too soon, %s', (_what, open, pressed, isIgnoring) => {
+  ['an ignored click on a prompt restarts the timer', ignoreClicks, '.click-cover', true],
+  [
+    'an ignored click on a message does not restart it',
+    () => ignoreClicks({ isHarmless: true }),
+    '.click-cover',
+    false,
+  ],
+  ['the second click of a double click restarts the timer', ignoreDoubleClick, '.click-cover', true],
+  ['a click elsewhere is no double click and ends the timer', ignoreDoubleClick, 'body', false],
+])('%s', (_title, open, clicked, isIgnoring) => {
   open();
   vi.advanceTimersByTime(DOUBLE_CLICK_TIME - 100);
-  press(pressed);
+  pointerDown(clicked);
   vi.advanceTimersByTime(200);
   expect(isIgnoringClicks()).toBe(isIgnoring);
 });

@@ -1,32 +1,32 @@
-/** How long a click may still be meant for what was on the screen before, in milliseconds. */
+/** For how many milliseconds after a change of the screen a click may still be meant for the previous content. */
 export const DOUBLE_CLICK_TIME = 600;
 
 let cover: HTMLElement | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
-/** Whether a click that comes too soon begins the moment anew. */
+/** Whether an ignored click restarts the timer. */
 let restarts = true;
-let lastPress: PointerEvent | undefined;
+let lastPointerDown: PointerEvent | undefined;
 
 addEventListener(
   'pointerdown',
   (event) => {
-    lastPress = event;
-    // Whoever presses something else means it, and so does the Enter key from here on.
+    lastPointerDown = event;
+    // A click elsewhere is no double click. The Enter key works again from here on, too.
     if (cover?.matches('.click-cover--spot') && event.target !== cover) end();
   },
   { capture: true },
 );
 
 interface Options {
-  /** A modal `<dialog>` lies above everything outside of it, and has to hold the cover itself. */
+  /** The parent of the cover. A modal `<dialog>` is drawn above everything else, and has to contain the cover itself. */
   readonly within?: HTMLElement;
-  /** Nothing is lost by an answer without reading: however often the customer clicks, the moment ends. */
+  /** For messages that do no harm when they are closed unread: ignored clicks don't restart the timer. */
   readonly isHarmless?: boolean;
 }
 
 /**
- * Ignores clicks everywhere for a moment, because something has just appeared that the customer has to read first. A
- * click that comes too soon begins that moment anew, and typing ends it.
+ * Ignores all clicks for `DOUBLE_CLICK_TIME`, because something has just appeared that the customer has to read first.
+ * Each ignored click restarts the timer; typing into a field ends it.
  */
 export function ignoreClicks({ within = document.body, isHarmless = false }: Options = {}): void {
   showCover(within).className = 'click-cover';
@@ -34,15 +34,15 @@ export function ignoreClicks({ within = document.body, isHarmless = false }: Opt
 }
 
 /**
- * Ignores the second click of a double click, because the first has opened or closed something: for a moment neither
- * the place of the last press nor the Enter key does anything. The rest of the screen can be used at once.
+ * Ignores the second click of a double click, because the first has opened or closed something: for
+ * `DOUBLE_CLICK_TIME`, the place of the last click and the Enter key do nothing. The rest of the screen works at once.
  */
 export function ignoreDoubleClick(): void {
   const spot = showCover(document.body);
   spot.className = 'click-cover click-cover--spot';
   restarts = true;
-  spot.style.setProperty('--x', `${lastPress?.clientX ?? 0}px`);
-  spot.style.setProperty('--y', `${lastPress?.clientY ?? 0}px`);
+  spot.style.setProperty('--x', `${lastPointerDown?.clientX ?? 0}px`);
+  spot.style.setProperty('--y', `${lastPointerDown?.clientY ?? 0}px`);
 }
 
 export const isIgnoringClicks = () => cover !== undefined;
@@ -50,8 +50,8 @@ export const isIgnoringClicks = () => cover !== undefined;
 function showCover(within: HTMLElement): HTMLElement {
   if (!cover) {
     cover = document.createElement('div');
-    cover.addEventListener('pointerdown', delay);
-    // The keyboard focus stays where it is.
+    cover.addEventListener('pointerdown', restart);
+    // Otherwise the focused element would lose the focus.
     cover.addEventListener('mousedown', (event) => event.preventDefault());
     addEventListener('click', ignore, { capture: true });
     addEventListener('input', end, { capture: true });
@@ -66,10 +66,11 @@ function start(): void {
   timer = setTimeout(end, DOUBLE_CLICK_TIME);
 }
 
-function delay(): void {
+function restart(): void {
   if (!restarts || !cover) return;
   start();
-  // The buttons fade in as long as the cover is there (dialogs.css), and do so again: the customer sees why.
+  // Buttons fade in while the cover exists (dialogs.css). Adding it again restarts the animation, which shows the
+  // customer why the click was ignored.
   const parent = cover.parentElement!;
   cover.remove();
   parent.getBoundingClientRect();
@@ -84,10 +85,10 @@ function end(): void {
   removeEventListener('input', end, { capture: true });
 }
 
-/** Enter and the space bar make clicks as well, which no cover stops. Clicks made by scripts count. */
+/** The Enter key and the space bar cause clicks that the cover can't stop. Clicks by scripts are not ignored. */
 function ignore(event: Event): void {
   if (!event.isTrusted) return;
   event.preventDefault();
   event.stopImmediatePropagation();
-  delay();
+  restart();
 }

@@ -2,7 +2,7 @@ import { effect, inject, Signal, signal } from '@angular/core';
 import { PageStack } from './page-stack';
 import { sleep, whenIdle } from './idle';
 
-/** Parts of the screen in a file of their own, which the first page does without. */
+/** Components in a separate file that the first page does not need. */
 export class LazyParts<Parts> {
   readonly #load: () => Promise<Parts>;
   readonly #loaded = signal<Parts | undefined>(undefined);
@@ -12,20 +12,20 @@ export class LazyParts<Parts> {
     this.#load = load;
   }
 
-  /** They are loaded when the first page stands, or at once where they are in view. */
+  /** Starts loading when the first page is open, or at once if the components are in view. */
   inject({ inView }: { inView: boolean }): Signal<Parts | undefined> {
     const stack = inject(PageStack);
     const waiting = effect(() => {
       const page = stack.top()?.name;
       if (!inView && (!page || page === 'LoadingPage')) return;
       waiting.destroy();
-      void this.#loadUntilThere(inView);
+      void this.#loadWithRetries(inView);
     });
     return this.#loaded.asReadonly();
   }
 
-  /** Without the network they are asked for until they come. */
-  async #loadUntilThere(inView: boolean): Promise<void> {
+  /** Retries until the file has been loaded, since the network may be down. */
+  async #loadWithRetries(inView: boolean): Promise<void> {
     if (this.#loading) return;
     this.#loading = true;
     if (!inView) await whenIdle();

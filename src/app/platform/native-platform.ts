@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import { noop } from 'rxjs';
 
-/** The push-notification kit of the shell. It answers through global functions that its options name. */
+/** The push-notification SDK of the shell. It calls back global functions, whose names are passed in its options. */
 export interface PushKit {
   register(options: object): void;
   requestPermission(): void;
@@ -11,7 +11,7 @@ export interface PushKit {
 
 type Answer = (text: string) => void;
 
-/** The install-attribution kit of the shell. Only its newer generation tells its version, and logs by `logEvent`. */
+/** The install-attribution SDK of the shell. Only its newer versions have `getVersion` and `logEvent`. */
 export interface AttributionKit {
   getVersion?(answer: Answer): void;
   start(options: object, success: Answer, failure: Answer): void;
@@ -25,11 +25,11 @@ export interface AttributionKit {
   stopTracking?(stop: boolean): void;
 }
 
-/** Tells how far a capture has come; only those of the type "status" do. */
+/** A message during a capture. Only those of the type "status" report progress. */
 export interface CaptureReport {
   type: string;
   code: string;
-  /** Which of the pictures comes with it, such as "VD_OBVERSE_WITH_FLASH" or "LIVE". */
+  /** The kind of `image`, such as "VD_OBVERSE_WITH_FLASH" or "LIVE". */
   captureType?: string;
   image?: string;
 }
@@ -37,7 +37,7 @@ export interface CaptureReport {
 type CaptureOptions = Readonly<Record<string, 'YES' | 'NO'>>;
 export type CaptureAnswers = [report: (report: CaptureReport) => void, failure: () => void];
 
-/** The shell's own screens that photograph a document and its owner. */
+/** The shell's native screens that photograph an identity document and its owner. */
 export interface CaptureKit {
   captureDocument(options: CaptureOptions, models: readonly string[], ...answers: CaptureAnswers): void;
   captureSelfie(options: CaptureOptions, ...answers: CaptureAnswers): void;
@@ -49,36 +49,39 @@ export interface InstalledVersions {
   currentWebVersion: string;
 }
 
-/** What the shell with plugins does for the application, as OPERATING.md tells its makers. Elsewhere nothing happens. */
+/**
+ * The functions of the shell with plugins, which provides them as `globalThis.nativePlatform` (see OPERATING.md).
+ * Outside of that shell they do nothing or reject.
+ */
 @Service()
 export class NativePlatform {
   readonly isPluginShell: boolean = false;
   readonly push?: PushKit;
   readonly attribution?: AttributionKit;
   readonly capture?: CaptureKit;
-  /** Fails when the customer does not let the application use the camera. */
+  /** Rejects when the customer denies access to the camera. */
   readonly askForCamera?: () => Promise<void>;
 
   readonly showSplashScreen: () => void = noop;
   readonly hideSplashScreen: () => void = noop;
-  /** The bar stands above the page, in this colour. */
+  /** The page begins below the bar, which gets this colour. */
   readonly showStatusBar: (colour: string) => void = noop;
   readonly hideStatusBar: () => void = noop;
   readonly lockOrientation: (orientation: 'portrait') => void = noop;
   readonly unlockOrientation: () => void = noop;
   readonly hideFormAccessoryBar: (hide: boolean) => void = noop;
   readonly openInAppBrowser: (address: string, look: object) => void = noop;
-  /** By whatever application of the phone knows this kind of address. */
+  /** Opens an address in the application that the phone has assigned to it. */
   readonly openOutside: (address: string) => void = noop;
   readonly scanBarcode: (options: object) => Promise<string> = unavailable;
 
-  // The keychain, whose entries are only released by a fingerprint.
+  // The keychain. Reading an entry requires the fingerprint.
   readonly hasSecret: (key: string) => Promise<boolean> = () => Promise.resolve(false);
   readonly readSecret: (key: string, prompt: string) => Promise<string> = unavailable;
   readonly saveSecret: (key: string, value: string) => Promise<void> = () => Promise.resolve();
   readonly deleteSecret: (key: string) => Promise<void> = () => Promise.resolve();
 
-  // Updates of the application's own files.
+  // Updates of the web files in the shell.
   readonly fetchUpdate: () => Promise<void> = unavailable;
   readonly installUpdate: () => Promise<void> = unavailable;
   readonly installedVersions: () => Promise<InstalledVersions> = unavailable;

@@ -1,4 +1,4 @@
-/** Ends the running task here and goes on in the next one, so that the browser can draw and answer meanwhile. */
+/** Continues in a new task, so that the browser can render and handle input in between. */
 export function nextTask(): Promise<unknown> {
   const { scheduler } = globalThis as { scheduler?: Partial<Scheduler> };
   return scheduler?.yield?.() ?? new Promise((resolve) => setTimeout(resolve));

@@ -1,6 +1,6 @@
 /**
- * The names of the application's pages. A page is known by its name alone: in the address, as the current
- * page, as the target after a login, in menus and in tracking. `root/page-components.ts` names its component.
+ * The names of the application's pages, as used in addresses, menus, tracking and as the target after a login.
+ * `root/page-components.ts` maps them to components.
  */
 export type PageName =
   | 'AddFriendPage'
@@ -110,7 +110,7 @@ export type PageName =
   | 'limitsFormulPage'
   | 'misApuestasPage';
 
-/** The words that stand for pages in addresses: mostly the pages' own names. */
+/** The names of pages in addresses: mostly the pages' own names. */
 export type RouteName =
   | PageName
   | 'AddFriends'

@@ -5,7 +5,7 @@ import type { PageName } from './page-name';
 
 const target = (name: PageName) => ({ name, load: () => Promise.resolve(Object) });
 
-it('opens a page once for a double tap, but asks again whoever has just chosen to stay', async () => {
+it('opens a page once for a double tap, but calls the leave guard again after the user has chosen to stay', async () => {
   TestBed.configureTestingModule({ providers: [AngularDelegate, { provide: ConfigToken, useValue: {} }] });
   const stack = TestBed.inject(PageStack);
   const setRoot = vi.fn(() => Promise.resolve(true));

@@ -9,23 +9,23 @@ interface StackOptions {
   animated?: boolean;
 }
 
-/** The page that took the place of all others, for as long as a second tap may belong to the first. */
+/** The last call of `setRoot`, for the time in which a second tap may be part of a double tap. */
 interface Replacement {
   name: PageName;
   params: PageParams;
   until: number;
   done: Promise<boolean>;
 }
-const doubleTap = 500;
+const doubleTapMs = 500;
 
-/** Makes the component of one page, and removes it. */
+/** Creates and destroys the component of one page. */
 type Delegate = ReturnType<AngularDelegate['create']>;
 
 type Show = (nav: HTMLIonNavElement, component: Type<unknown>, delegate: Delegate) => Promise<boolean>;
 
 /**
- * The application's one stack of pages, over the screen framework's own. Its steps run one after the other, in
- * the order they were asked for. Each answers whether it was taken: the page on top may refuse to be left.
+ * The application's only page stack, built on Ionic's `ion-nav`. Navigations run one after the other, in the order of
+ * the calls. Each resolves to false when it did not take place, because the leave guard of the top page refused.
  */
 @Service()
 export class PageStack {
@@ -33,16 +33,16 @@ export class PageStack {
   readonly #pages = signal<readonly Page[]>([]);
   readonly #entering = new Subject<Page>();
   readonly #nav = Promise.withResolvers<HTMLIonNavElement>();
-  #lastStep: Promise<unknown> = this.#nav.promise;
+  #lastNavigation: Promise<unknown> = this.#nav.promise;
   #pushing: { name: PageName; done: Promise<boolean> } | undefined;
   #replacement: Replacement | undefined;
 
   /** The opened pages, from the bottom of the stack to its top. */
   readonly pages = this.#pages.asReadonly();
-  /** Tells each page that is about to be shown, before it appears. */
+  /** Emits each page just before it is shown. */
   readonly entering = this.#entering.asObservable();
 
-  /** Whether pages slide in and out when the caller does not say. */
+  /** The default for the `animated` option. */
   animated = true;
 
   attach(nav: HTMLIonNavElement): void {
@@ -53,10 +53,10 @@ export class PageStack {
     return this.#pages().at(-1);
   }
 
-  /** Ends when no page is on its way any more, nor one to which the last step leads on. */
+  /** Resolves when no navigation is pending, including those that the last one caused. */
   async settled(): Promise<void> {
-    for (let last: unknown; last !== this.#lastStep; await nextTask()) {
-      last = this.#lastStep;
+    for (let last: unknown; last !== this.#lastNavigation; await nextTask()) {
+      last = this.#lastNavigation;
       await last;
     }
   }
@@ -65,7 +65,7 @@ export class PageStack {
     return this.#pages().length > 1;
   }
 
-  /** Puts a page on top; a double tap does so once. */
+  /** Opens a page on top of the others. A double tap opens it once. */
   push(target: PageTarget, params: PageParams = {}, { animated = this.animated }: StackOptions = {}) {
     if (this.#pushing?.name === target.name) return this.#pushing.done;
     this.#replacement = undefined;
@@ -77,7 +77,7 @@ export class PageStack {
     return done;
   }
 
-  /** Replaces the whole stack by one page; a double tap does so once. */
+  /** Replaces the whole stack by one page. A double tap does so once. */
   setRoot(target: PageTarget, params: PageParams = {}): Promise<boolean> {
     const { name } = target;
     const latest = this.#replacement;
@@ -87,9 +87,9 @@ export class PageStack {
     const replacement = {
       name,
       params,
-      until: Date.now() + doubleTap,
+      until: Date.now() + doubleTapMs,
       done: this.#open(target, params, show, () => []).then((isShown) => {
-        // The customer has chosen to stay. His next press is no double tap: it asks him again.
+        // The customer has chosen to stay. The next tap is no double tap, and has to prompt again.
         if (!isShown) replacement.until = 0;
         return isShown;
       }),
@@ -98,38 +98,38 @@ export class PageStack {
     return replacement.done;
   }
 
-  /** Uncovers the page before. Forms that have done their work are passed over. */
+  /** Returns to the previous page, skipping those with `isDone`. */
   pop(options: StackOptions = {}): Promise<boolean> {
     const pages = this.#pages().slice(0, -1);
-    const beneath = pages.findLast(({ isDone }) => !isDone) ?? pages.at(-1);
-    return beneath ? this.popTo(beneath, options) : Promise.resolve(false);
+    const below = pages.findLast(({ isDone }) => !isDone) ?? pages.at(-1);
+    return below ? this.popTo(below, options) : Promise.resolve(false);
   }
 
-  /** Uncovers a page further down. */
+  /** Returns to a page further down the stack. */
   popTo(page: Page, { animated = this.animated }: StackOptions = {}): Promise<boolean> {
-    return this.#step(async (nav) => {
+    return this.#navigate(async (nav) => {
       if (page === this.top()) return true;
       const index = this.#pages().indexOf(page);
       if (index < 0 || !(await this.mayLeaveFor(page.name))) return false;
-      this.#enter(this.#pages().slice(0, index + 1));
+      this.#setPages(this.#pages().slice(0, index + 1));
       return nav.popTo(index, { animated });
     });
   }
 
-  #open(target: PageTarget, params: PageParams, show: Show, beneath: () => readonly Page[]) {
-    return this.#step(async (nav) => {
+  #open(target: PageTarget, params: PageParams, show: Show, below: () => readonly Page[]) {
+    return this.#navigate(async (nav) => {
       const component = await target.load();
       if (!(await this.mayLeaveFor(target.name))) return false;
       const page: Page = new Page(target.name, params, async () => {
         if (this.top() === page) await this.pop();
       });
       const before = this.#pages();
-      this.#enter([...beneath(), page]);
+      this.#setPages([...below(), page]);
       try {
         return await show(nav, component, this.#delegateOf(page));
-      } catch (failure) {
-        this.#enter(before);
-        throw failure;
+      } catch (error) {
+        this.#setPages(before);
+        throw error;
       }
     });
   }
@@ -139,20 +139,20 @@ export class PageStack {
     return injector.get(AngularDelegate).create(this.#injector, injector);
   }
 
-  #enter(pages: readonly Page[]): void {
+  #setPages(pages: readonly Page[]): void {
     this.#pages.set(pages);
     const top = this.top();
     if (top) this.#entering.next(top);
   }
 
-  /** Asks the page on top, which may raise a question. */
+  /** Calls the leave guard of the top page, which may prompt the customer. */
   async mayLeaveFor(target: PageName): Promise<boolean> {
     return (await this.top()?.leaveGuard?.(target)) ?? true;
   }
 
-  #step(run: (nav: HTMLIonNavElement) => Promise<boolean>): Promise<boolean> {
-    const step = this.#lastStep.then(() => this.#nav.promise).then(run);
-    this.#lastStep = step.catch(() => undefined);
-    return step;
+  #navigate(run: (nav: HTMLIonNavElement) => Promise<boolean>): Promise<boolean> {
+    const navigation = this.#lastNavigation.then(() => this.#nav.promise).then(run);
+    this.#lastNavigation = navigation.catch(() => undefined);
+    return navigation;
   }
 }

@@ -3,7 +3,7 @@ import type { PageName } from './page-name';
 
 export type PageParams = Record<string, unknown>;
 
-/** Whether both hold the same, down to the last value: each link brings an object of its own. */
+/** Compares two values deeply: the parameters of a link are a new object each time. */
 export function isSame(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (!one || !other || typeof one !== 'object' || typeof other !== 'object') return false;
@@ -14,44 +14,44 @@ export function isSame(one: unknown, other: unknown): boolean {
   );
 }
 
-/** All that a page is told, as one record. What a link says comes as `item`, and goes before the rest. */
+/** Merges all parameters of a page. Those of a link come as `item` and take precedence. */
 export const mergeParams = ({ item, ...params }: PageParams): PageParams => ({
   ...params,
   ...(item as object),
 });
 
-/** A page that can be opened: its name, and where its component is loaded from when it is first needed. */
+/** A page that can be opened. Its component is loaded when it is first needed. */
 export interface PageTarget {
   readonly name: PageName;
   readonly load: () => Promise<Type<unknown>>;
 }
 
-/** Asked before its page is left, with the page that is to be shown instead. */
+/** Decides whether the user may leave a page for `target`. */
 export type LeaveGuard = (target: PageName) => boolean | Promise<boolean>;
 
-/** One opened page, on the page stack or in a dialog. The page itself gets it with `injectPage()`. */
+/** One opened page, on the page stack or in a dialog. Its component gets this object with `injectPage()`. */
 export class Page<Params extends object = PageParams> {
   leaveGuard?: LeaveGuard;
-  /** Set while a step back leads to somewhere within the page, such as the form's step before. */
+  /** Handles "back" within the page, for example by showing the previous step of a form. */
   onBack?: () => void;
-  /** Set by a page that changes what it shows when it is asked for again, instead of opening over itself. */
+  /** Set by a page that updates its content when it is opened again. Without it, a second instance is opened. */
   onReopen?: (params: PageParams) => void;
-  /** Set once the page has done its work, or has none, and makes way for the next: no step back leads to it again. */
+  /** True when the page has nothing left to do, such as a form that was sent: "back" then skips it. */
   isDone?: boolean;
-  /** Set by its layout where the customer reads, fills in or pays: nothing lies over it. */
+  /** True where the customer reads, fills in a form or pays: no floating window covers the page. Set by its layout. */
   readonly isUndisturbed = signal(false);
   /**
-   * What the page is told by whoever opens it, be it the application or a link. Anybody can write a link: a page takes
-   * from here what a stranger may say as well, and everything else from `params`.
+   * The parameters, whether they come from the application or from a link. Links can be forged: what only the
+   * application may decide, such as the address of a game, has to be read from `trustedParams`.
    */
   readonly params: Partial<Params>;
   readonly isLinked: boolean;
 
   constructor(
     readonly name: PageName,
-    /** What the application itself opens the page with. */
+    /** The parameters that the application itself passed. Those of a link are in their `item`. */
     readonly trustedParams: Partial<Params>,
-    /** Closes the page wherever it is shown; a dialog hands `result` to whoever opened it. */
+    /** Closes the page or its dialog. The caller that opened the dialog gets `result`. */
     readonly close: (result?: unknown) => Promise<void>,
   ) {
     this.isLinked = 'item' in trustedParams;
@@ -59,11 +59,11 @@ export class Page<Params extends object = PageParams> {
   }
 }
 
-/** What the component of an opened page, and all within it, is made with. */
+/** The injector of a page's component, which provides the `Page`. */
 export const pageInjector = (page: Page, parent: Injector) =>
   Injector.create({ parent, providers: [{ provide: Page, useValue: page }] });
 
-/** The opened page that the component being built belongs to, with what it was opened with. */
+/** Returns the page that the component under construction belongs to. */
 export function injectPage<Params extends object = PageParams>(): Page<Params> {
   return inject<Page<Params>>(Page);
 }

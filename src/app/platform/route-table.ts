@@ -1,38 +1,38 @@
-// Plain data and what can be read off it, without a page or a service: browser tests go through these rows as well.
+// No imports of pages or services: browser tests use this table, too.
 import type { PageName, RouteName } from './page-name';
 
 export type Section = 'sportbook' | 'user' | 'lobby' | 'other';
 
 /** One address of the application. */
 export interface RouteEntry {
-  /** The word after "#/" in an address, also used by push notifications and calls by name. */
+  /** The name after "#/" in an address, also used by push notifications and `gotoPage`. */
   readonly name: RouteName;
-  /** The page it opens, where that is not named like the route. */
+  /** The page, where its name differs from the route's. */
   readonly page?: PageName;
-  /** Needs a logged-in customer. */
+  /** Requires a login. */
   readonly private?: true;
-  /** Opens an account: whoever has one gets to the home page. */
+  /** A sign-up page: logged-in customers get the home page. */
   readonly forVisitors?: true;
   /** Cannot open without parameters. */
   readonly needData?: true;
-  /** Opens in its place when there are none; by default the home page. */
+  /** Opened when the parameters are missing; by default the home page. */
   readonly instead?: RouteName;
   /**
-   * What it belongs to. Where it is open to everybody, customers bet there ("sportbook") or play ("lobby"); private
-   * pages are about what they have done.
+   * The part of the application. Public pages of "sportbook" and "lobby" are for betting and playing, private ones show
+   * past bets and games.
    */
   readonly section?: Section;
-  /** Opens over the present page: as a dialog of this style on desktops, pushed on phones. */
+  /** Set for pages that open in a dialog on desktops, and on top of the stack on phones: the dialog's CSS class. */
   readonly over?: string;
-  /** Which games a lobby shows. */
+  /** The games that a lobby shows. */
   readonly gameType?: string;
-  /** Exists under this licence alone. */
+  /** The only licence with this page. */
   readonly licence?: 'Nacional' | 'Colombia';
 }
 
 export const pageOf = ({ name, page }: RouteEntry): PageName => page ?? (name as PageName);
 
-/** Where a name stands twice, as a route or as a page, the first row counts. */
+/** If several rows have the same name or page, the first one is used. */
 export const routes: readonly RouteEntry[] = [
   { name: 'CallMePage', section: 'other' },
   { name: 'CardLinkPage', private: true, section: 'user' },
@@ -139,7 +139,7 @@ interface OpenedPage {
   readonly params: Readonly<Record<string, unknown>>;
 }
 
-/** The word that stands for a page in the address; some pages have none. */
+/** The name of a page in the address; some pages have none. */
 export function addressOf({ name, params: { gameType } }: OpenedPage): RouteName | undefined {
   const own = rowsOf(name);
   const best =
@@ -151,26 +151,29 @@ export function addressOf({ name, params: { gameType } }: OpenedPage): RouteName
 
 export const needsLogin = (page: PageName) => rowsOf(page).some((route) => route.private);
 
-/** Whether a page's parameters end with the session. The address of a game identifies the customer. */
+/** Whether a page's parameters must be dropped at logout. The address of a game identifies the customer. */
 export const belongsToSession = (page: PageName) => needsLogin(page) || page === 'SlotsGamePage';
 
 export const sectionOf = (page: PageName | undefined): Section | undefined => rowsOf(page)[0]?.section;
 
-const isOpenIn = (section: Section, page: PageName | undefined) =>
+const isPublicPageOf = (section: Section, page: PageName | undefined) =>
   rowsOf(page).some((route) => route.section === section && !route.private);
 
-/** The customer bets there: the slip is at hand. */
-export const isForBets = (page: PageName | undefined) => isOpenIn('sportbook', page);
+/** Whether customers bet on this page, so that the bet slip is shown. */
+export const isBettingPage = (page: PageName | undefined) => isPublicPageOf('sportbook', page);
 
-/** The lobbies, the games and what belongs to them: a slot session goes on there. */
-export const isForGames = (page: PageName | undefined) => isOpenIn('lobby', page);
+/** Whether this page is a lobby, a game or related to them: a slot session continues there. */
+export const isForGames = (page: PageName | undefined) => isPublicPageOf('lobby', page);
 
 export const isLobby = (page: PageName | undefined) =>
   rowsOf(page).some(({ gameType }) => gameType !== undefined);
 
-/** The link to a sign-up tells who has sent the visitor: a friend, a promotion or a shop. */
-const isOpenSignUp = (page: PageName) => rowsOf(page).some(({ forVisitors, over }) => forVisitors && !over);
+/** Links to these pages contain who has referred the visitor: a friend, a promotion or a shop. */
+const isPublicSignUp = (page: PageName) => rowsOf(page).some(({ forVisitors, over }) => forVisitors && !over);
 
-/** Lists, matches and races come back as they were. Orders of links to the home page don't, nor does what is private. */
+/**
+ * Whether the page is opened again with its parameters after a reload. The home page is not, since a link's parameters
+ * would open something again there; neither are private pages.
+ */
 export const outlastsReload = (page: PageName) =>
-  isOpenSignUp(page) || (isForBets(page) && page !== 'HomePage');
+  isPublicSignUp(page) || (isBettingPage(page) && page !== 'HomePage');

@@ -3,12 +3,12 @@ import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize } from '@ionic/core/components';
 
 /**
- * One look on every platform; messages with markup come through `Alerts`, which filters them; a phone's back key is
- * a step back as in a browser.
+ * `mode`: the same style on every platform. `innerHTMLTemplatesEnabled`: messages with markup are sanitized by `Alerts`.
+ * `hardwareBackButton`: a phone's back key triggers the browser's back navigation instead.
  */
 const config = { mode: 'md', innerHTMLTemplatesEnabled: true, hardwareBackButton: false } as const;
 
-/** The framework's own provider would bring its pop-overs and a router, which nobody needs, into the first load. */
+/** Replaces `provideIonicAngular`, which would add unused pop-overs and a router to the first load. */
 export const provideScreenFramework = () =>
   makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },

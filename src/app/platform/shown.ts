@@ -5,7 +5,7 @@ import { Dialogs } from './dialogs';
 import { injectPage } from './page';
 import { PageStack } from './page-stack';
 
-/** Whether the page being built is the one in front, or open in a dialog. */
+/** True while the page under construction is on top of the page stack or open in a dialog. */
 export function injectIsShown(): Signal<boolean> {
   const page = injectPage();
   const stack = inject(PageStack);
@@ -13,14 +13,14 @@ export function injectIsShown(): Signal<boolean> {
   return computed(() => stack.top() === page || dialogs.pages().includes(page));
 }
 
-/** The same as news, now and whenever it changes. */
+/** `injectIsShown` as an observable, which emits the current value first. */
 export function injectShown(): Observable<boolean> {
   return toObservable(injectIsShown());
 }
 
 /**
- * Each time the customer comes to the page being built, `enter` runs. What that returns, if it returns anything, runs
- * when he leaves.
+ * Runs `enter` each time the page under construction is shown, and the function that `enter` may return when the page
+ * is hidden or destroyed.
  */
 export function whileShown(enter: () => void | (() => void)): void {
   let leave: void | (() => void);
