@@ -6,14 +6,14 @@ it.each([
   ['A', [104, 33, 34, 106]],
   ['AB1234', [105, 100, 33, 34, 99, 12, 34, 3, 106]],
   ['ABC123456', [105, 100, 33, 34, 35, 99, 12, 34, 56, 15, 106]],
-])('writes %s in the symbols %s', (code, symbols) => {
+])('encodes %s as the symbols %s', (code, symbols) => {
   expect(barcodeSymbols(code)).toEqual(symbols);
 });
 
 it('draws bars between two quiet zones', () => {
-  const frame = document.createElement('div');
-  frame.innerHTML = generateBarcode('1234567890123456', 'Barcode');
-  const bars = [...frame.querySelectorAll('.barcode > *')].map((bar) => bar.className);
+  const container = document.createElement('div');
+  container.innerHTML = generateBarcode('1234567890123456', 'Barcode');
+  const bars = [...container.querySelectorAll('.barcode > *')].map((bar) => bar.className);
   expect(bars).toHaveLength(69);
   expect([bars[0], bars.at(-2), bars.at(-1)]).toEqual(['w w20', 'b b4', 'w w20']);
 });

@@ -14,34 +14,34 @@ describe('cookies', () => {
     });
   });
 
-  // The tests of other files need the document's own.
+  // Other test files need the original property.
   afterEach(() => Reflect.deleteProperty(document, 'cookie'));
 
   it.each([
     ['a code; path=/x, y', 'a%20code%3B%20path=/x%2C%20y'],
     ['50%', '50%25'],
-  ])('a value %j can neither end the cookie nor get lost', (value, stored) => {
+  ])('encodes the characters of %j that would end the cookie', (value, stored) => {
     writeCookie('code', value);
     expect(written).toEqual([`code=${stored};path=/`]);
     listed = `other=1; code=${stored}`;
     expect(readCookie('code')).toBe(value);
   });
 
-  it('keeps to safe lines where the site has one', () => {
+  it('sets the "secure" attribute on https sites', () => {
     vi.stubGlobal('location', { protocol: 'https:' });
     writeCookie('a', '1');
     vi.unstubAllGlobals();
     expect(written).toEqual(['a=1;path=/;secure']);
   });
 
-  it('reads the cookie of exactly this name, whichever of two is asked for', () => {
+  it('reads only the cookie with exactly this name, and the last or the first of two with the same name', () => {
     listed = 'xcode=0; code=host; code=site%zz';
     expect(readCookie('code')).toBe('site%zz');
     expect(readCookie('code', 'first')).toBe('host');
     expect(readCookie('cod')).toBeNull();
   });
 
-  it('ends a cookie after its lifetime, and at once when it is deleted', () => {
+  it('sets the expiry date from the lifetime, and one in the past to delete a cookie', () => {
     vi.useFakeTimers({ now: Date.UTC(2025, 0, 1) });
     writeCookie('a', '1', { lifetime: 3_600_000, domain: '.tolvan.es' });
     deleteCookie('a');
@@ -52,7 +52,7 @@ describe('cookies', () => {
     ]);
   });
 
-  it('keeps what it is given where the page has no cookies, for as long', () => {
+  it('stores values elsewhere when the page has no cookies, with the same lifetime', () => {
     vi.useFakeTimers();
     writeCookie('a', 'x;y', { lifetime: 1000 });
     writeCookie('b', '1');

@@ -1,12 +1,12 @@
 import { flag, text } from './read';
 
 /**
- * The feature flags of the server that the application reads. The server's map replaces this record as a whole:
- * a flag that it leaves out is off. The defaults hold until the first map has loaded, and tell the flags that hold
- * a text from the switches.
+ * The feature flags of the server that the application uses. The server's reply replaces this object as a whole: a
+ * missing flag is off. The defaults apply until the first reply. Flags with a string as default are texts, all others
+ * are booleans.
  */
 export class FeatureFlags {
-  // menus, navigation and the root
+  // menus, navigation and the application root
   TarjetaTolvanEnabled?: boolean = true;
   slotReport?: boolean = true;
   FreeBetEnabled?: boolean = true;
@@ -48,16 +48,16 @@ export class FeatureFlags {
   SlotsTournament?: boolean;
   videobingoEnabled?: boolean;
   JackpotLobbyEnabled?: boolean;
-  /** The picture over the jackpots. */
+  /** The picture above the jackpots. */
   JackpotLobbyHeader?: string = '';
-  /** Where the hub is that tells of live tables and jackpots. */
+  /** The address of the SignalR hub for live tables and jackpots. */
   SignalRCasino?: string = '';
-  /** The casino's platforms are told when a balance may have changed. */
+  /** Whether to notify the casino's platforms when a balance may have changed. */
   NotifyBalanceChange?: boolean = true;
-  /** The game of the drawer over all pages: its id, and that of its provider. */
+  /** The roulette in the drawer over all pages: the id of the game and that of its provider. */
   VerticalRouletteGameGuid?: string = '';
   VerticalRouletteGameProviderGuid?: string = '';
-  /** Whose games need a button that leads out of them: marks of providers, with ";" between them. */
+  /** The providers whose games need a "back" button, separated by ";". */
   providersGamingBB?: string = '';
   LobbyAmountStepIncrement?: string = '1';
   LobbyMinimumAmount?: string = '1';
@@ -74,32 +74,32 @@ export class FeatureFlags {
   betsenseNonLiveEnabled?: boolean;
   IMGOperatorId?: string = '';
   BetSlipLegMinValue?: string = '';
-  /** Bets that can be cashed out early are marked … */
+  /** Marks the bets that can be cashed out early. */
   EarlyCashOutEnabled?: boolean = true;
-  /** … and can be cashed out here: a switch of its own, which differs in one letter. */
+  /** Allows the early cash-out itself. Not the same flag as above: "out" begins with a small letter. */
   EarlyCashoutEnabled?: boolean;
-  /** The bets come from the bets hub. */
+  /** Loads the customer's bets from the bets hub. */
   checkTicketFromAzureEnabled?: boolean;
-  /** The prize of a paper ticket can be paid into the account. */
+  /** Allows paying the prize of a paper ticket into the account. */
   loadTicket?: boolean = true;
 
   // sign-up and account
-  /** A new customer chooses between two welcome bonuses. */
+  /** Lets new customers choose between two welcome bonuses. */
   Prom10x30Enabled?: boolean;
   chatEnabedToFailureRegister?: boolean;
-  /** The professions that customers choose from, with ";" between them. */
+  /** The professions that customers choose from, separated by ";". */
   ListOfProfesions?: string = '';
 
   // cashier
-  /** The quick amounts of deposits and of withdrawals, with ";" between them. */
+  /** The quick amounts of deposits and of withdrawals, separated by ";". */
   amountDepositsValues?: string = '';
   amountChargeValues?: string = '';
   chatEnabedToFailureDeposit?: boolean;
-  /** Who still waits for a withdrawal cancels it before he deposits. */
+  /** Customers with a pending withdrawal have to cancel it before a deposit. */
   getPendingOnlinePaymentsEnabled?: boolean;
-  /** The amount of a withdrawal leads to the taxes that were deducted from it. */
+  /** Links the amount of a withdrawal to the details of the deducted taxes. */
   WitdrawTaxRetentionInformationEnabled?: boolean;
-  /** A Mexican bank stands under the ways to deposit. */
+  /** Offers a Mexican bank as a deposit method. */
   bancomerEnabled?: boolean;
   PaypalClientEnviorement?: string = 'sandbox';
   CobTransfBancEnabled?: boolean = true;
@@ -109,7 +109,7 @@ export class FeatureFlags {
   APMNetellerChargeEnabled?: boolean;
   ASXNequiChargeEnabled?: boolean;
   ASXDaviPlataChargeEnabled?: boolean;
-  /** The least that Mexican customers can withdraw to a bank. */
+  /** The minimum amount of a withdrawal to a Mexican bank account. */
   MinBankAccountCharge?: string = '0';
   CobHalCashEnabled?: boolean = true;
   CobPayPalEnabled?: boolean = true;
@@ -122,20 +122,20 @@ export class FeatureFlags {
   enableVerificationMessage?: boolean;
 
   // promotions
-  /** The page on which a friend of a customer signs up. */
+  /** The sign-up page for friends that a customer has invited. */
   urlRegisterLite?: string = '';
-  /** The Android package under the Spanish licences, where it is not the usual one. */
+  /** The address of the Android package under the Spanish licences, if it is not the default one. */
   linkNativeDownload?: string = '';
-  /** What lets go the free bets that are held back: the code of an SMS … */
+  /** Free bets are locked until the customer has entered a code from an SMS. */
   FreeBetSMSVerification?: boolean;
-  /** … or verified documents. */
+  /** Free bets are locked until the customer's documents are verified. */
   FreeBetAccountVerification?: boolean;
 
   // services
   FreebetFraudFix?: boolean;
   CopaAmericaAPI?: string = '';
   CopaAmerica_IframeURL?: string = '';
-  /** Where the event bus takes the openings of games. */
+  /** The address of the event bus, to which openings of games are reported. */
   EventBusApiUrl?: string = '';
   AppsFlyerDevKey?: string = '';
   AppsFlyerAppId?: string = '';
@@ -144,7 +144,10 @@ export class FeatureFlags {
   snapengageChannel?: string = '';
 }
 
-/** Switches come as texts as often as booleans, and texts as a switch or an empty list where there is none. */
+/**
+ * Converts the server's reply. The server sends booleans also as strings, and a missing text as a boolean or an empty
+ * list.
+ */
 export function featuresFrom(reply: Record<string, unknown>): FeatureFlags {
   const defaults = Object.entries(new FeatureFlags());
   const texts = defaults.filter(([, value]) => typeof value === 'string').map(([name]) => name);

@@ -12,14 +12,14 @@ import { refreshTimes } from './refresh-times';
 import type { RootScope } from './root-scope';
 import type { TextKey } from './text-key';
 
-/** The extras that can run beside a page. */
+/** The features that can run next to a page. */
 class ApplicationState {
-  /** Always off: only reports still name it. */
+  /** Always false: only tracking still reports it. */
   readonly MiniRuletaOn = false;
   @reactive accessor StreamingOn = false;
 }
 
-/** The shared state of the application. Its fields are written by whoever owns the information. */
+/** The shared state of the application. Each field is written by the service that owns the information. */
 @Service()
 export class GlobalVars {
   readonly #events = inject(Events);
@@ -51,7 +51,7 @@ export class GlobalVars {
   rootScope!: RootScope;
   readonly gNav = inject(PageStack);
   @reactive accessor currentPage: PageName | undefined;
-  /** The word that stands for the current page in the address: a lobby has one for each kind of games. */
+  /** The name of the current page in the address. Lobbies have one for each kind of games. */
   @reactive accessor currentRoute: RouteName | undefined;
   @reactive accessor loginOpen = false;
   @reactive accessor firstLoad = true;
@@ -59,23 +59,23 @@ export class GlobalVars {
   // The customer's session.
   @reactive accessor user = new C_User(false);
   @reactive accessor sessionInitDate: Date | undefined;
-  /** The odds changes the customer accepts: "0" any, "1" higher odds only, "2" none. */
+  /** Which odds changes the customer accepts: "0" all, "1" higher odds only, "2" none. */
   @reactive accessor cuotaAccept = '2';
-  /** Told by the page of the card-payment gateway, before it calls the root. */
+  /** Set by the page of the card-payment gateway, before it calls `rootScope`. */
   evoPaymentsidTransaccion = '';
   evoPaymentsAmount = '';
 
   // Bet slip, video and casino.
   @reactive accessor hideBetFooterBar = true;
   readonly ApplicationState = new ApplicationState();
-  /** The video stands over the bet slip, which leaves it room. */
+  /** True while the video is shown above the bet slip, which then leaves room for it. */
   @reactive accessor videoPlayerWindow = false;
 
   @reactive accessor features = new FeatureFlags();
-  /** What the customer has agreed to; `CookiesService` hears of a new choice. */
+  /** The customer's cookie consent. Change it with `CookiesService.setCookieConsent`. */
   readonly cookies: CookieConsent = { ...this.#boot.cookies };
 
-  /** What differs between the licences as a value. */
+  /** The values that differ between the licences. */
   get licence(): Licence {
     return licenceOf(this.licenseType);
   }
@@ -92,21 +92,21 @@ export class GlobalVars {
     return this.licence.currencyLiteral;
   }
 
-  /** The page-enter step of every page; `urlName` where the route is not named like the page. */
+  /** Called when a page is entered. `urlName` is the route's name, where it differs from the page's. */
   changePage(page: PageName, urlName?: RouteName): void {
     if (!urlName && page === this.currentPage) return;
     this.currentPage = page;
     this.currentRoute = urlName ?? page;
-    const withSlip = isBettingPage(page);
-    this.hideBetFooterBar = !withSlip;
+    const hasBetSlip = isBettingPage(page);
+    this.hideBetFooterBar = !hasBetSlip;
     if (this.ApplicationState.StreamingOn)
-      this.#events.publish(withSlip ? 'videoplayer:toticket' : 'videoplayer:free');
+      this.#events.publish(hasBetSlip ? 'videoplayer:toticket' : 'videoplayer:free');
   }
 
-  /** Takes over the odds-change acceptance that the server keeps for the customer. */
+  /** Applies the setting for odds changes that the server has stored for the customer. */
   getCuotaAccept(record: { AutoAcceptOddUpChanges?: unknown; AutoAcceptOddDownChanges?: unknown }): void {
     const choice = new C_UserCustomization(record.AutoAcceptOddUpChanges, record.AutoAcceptOddDownChanges);
-    // Lower odds alone are no choice: only half of an earlier one has reached the server.
+    // Accepting only lower odds can't be chosen: the server has stored just one half of an earlier change.
     if (choice.AutoAcceptOddUpChanges) this.setCuotaAccept(choice.AutoAcceptOddDownChanges ? '0' : '1');
     else this.setCuotaAccept('2');
   }
@@ -118,7 +118,7 @@ export class GlobalVars {
     }
   }
 
-  /** The state of the running extras, as every tracking record carries it. */
+  /** The state that is part of every tracking record. */
   ApplicationStateToString(): string {
     const { MiniRuletaOn, StreamingOn } = this.ApplicationState;
     return `MiniRuleta${MiniRuletaOn ? 'On' : 'Off'}&Streaming${StreamingOn ? 'On' : 'Off'}`;

@@ -10,24 +10,24 @@ import type { Texts } from './operations/texts';
 import { ownTextsIn } from './own-texts';
 import { UserService } from './user.service';
 
-/** Without the file these texts stay Spanish. */
+/** If this file can't be loaded, its texts stay Spanish. */
 const english = defer(() => import('./in-english')).pipe(
   map(({ inEnglish }) => inEnglish),
   catchError(() => of({})),
 );
 
-/** Loads the texts of a language, and with them those of the failure codes. */
+/** Loads the texts of a language and those of the server's error codes. */
 @Service()
 export class LanguageService implements TranslateLoader {
   readonly #users = inject(UserService);
 
   getTranslation(language: string): Observable<Texts> {
-    const answer = this.#users
+    const serverTexts = this.#users
       .getLanguage(language)
-      .pipe(tap({ error: (failure) => console.log('error loading language:', failure) }));
-    return forkJoin([answer, language === 'en' ? english : of({})]).pipe(
+      .pipe(tap({ error: (error) => console.log('error loading language:', error) }));
+    return forkJoin([serverTexts, language === 'en' ? english : of({})]).pipe(
       map(([reply, own]) => {
-        // Without texts customers would read their keys.
+        // The error keeps the previous language. With an empty table, customers would see the keys.
         if (!reply?.success || !reply.resources) throw '';
         this.#users.setErrorList(reply.failCodes);
         return { ...own, ...ownTextsIn(language), ...reply.resources };
@@ -37,8 +37,8 @@ export class LanguageService implements TranslateLoader {
 }
 
 /**
- * The server's session and the failure texts follow the language that was loaded last. So only the current
- * language is kept: going back to an earlier one loads it again.
+ * Only the current language is cached. Returning to an earlier one has to load it again, because that also sets the
+ * language of the server's session and the texts of its error codes.
  */
 export const provideTexts = () =>
   makeEnvironmentProviders([

@@ -1,13 +1,13 @@
 import { Service } from '@angular/core';
 import type { PageParams } from '../platform/page';
 
-/** The queries of links, as they stood in the address. */
+/** The query parameters of links. */
 @Service()
 export class LinkParams {
-  /** Of the page itself: it stands before the "#", and the start rewrites the address without it. */
+  /** The query before the "#" of the first address. The address is rewritten without it when the application starts. */
   readonly ofPage = location.search.slice(1);
-  /** Of the address that the customer came with. Pages get it when a later link to them has none of its own. */
+  /** The parameters of the first address. Pages get them when a later link has no parameters of its own. */
   first: PageParams | undefined;
-  /** Of the link that was followed last. */
+  /** The parameters of the last link. */
   last: PageParams | undefined;
 }

@@ -1,29 +1,29 @@
 import { signal, type Signal, type WritableSignal } from '@angular/core';
 
-/** What a page shows once the server has told it. */
+/** Data of a page that is loaded from the server. */
 export interface Loadable<Value> {
-  /** The last answer, or what the page has learned since. It stays when the next one can't be had. */
+  /** The last reply, or what the page has set since. Unchanged when a refresh fails. */
   readonly value: WritableSignal<Value | undefined>;
   readonly state: Signal<'loading' | 'loaded' | 'failed'>;
-  /** The customer has asked for something else: what is shown so far no longer counts. */
+  /** Clears the value and loads, for example after the customer has chosen another filter. */
   load(): void;
-  /** The same anew, while the customer keeps what he sees. */
+  /** Loads again while the current value stays visible. */
   refresh(): void;
 }
 
-/** `ask` answers nothing when the server does not. Of several answers that of the latest question counts. */
-export function loadable<Value>(ask: () => Promise<Value | undefined>): Loadable<Value> {
+/** `load` resolves to undefined if the server doesn't reply. If calls overlap, only the reply to the last one counts. */
+export function loadable<Value>(load: () => Promise<Value | undefined>): Loadable<Value> {
   const value = signal<Value | undefined>(undefined);
   const state = signal<'loading' | 'loaded' | 'failed'>('loading');
   let latest = 0;
   const refresh = async () => {
     latest += 1;
-    const turn = latest;
+    const current = latest;
     state.set('loading');
-    const answer = await ask().catch(() => undefined);
-    if (turn !== latest) return;
-    if (answer !== undefined) value.set(answer);
-    state.set(answer === undefined ? 'failed' : 'loaded');
+    const reply = await load().catch(() => undefined);
+    if (current !== latest) return;
+    if (reply !== undefined) value.set(reply);
+    state.set(reply === undefined ? 'failed' : 'loaded');
   };
   return {
     value,

@@ -1,8 +1,8 @@
 import { signal, WritableSignal } from '@angular/core';
 
 /**
- * Keeps the value of an `accessor` field in a signal: whoever writes the field refreshes every screen that
- * reads it, and both sides still see a plain field.
+ * Stores the value of an `accessor` field in a signal, so that templates update when the field changes. The field is
+ * read and written like any other.
  *
  *     @reactive accessor logged = false;
  */
@@ -10,7 +10,7 @@ export function reactive<This, Value>(
   target: ClassAccessorDecoratorTarget<This, Value>,
   _context: ClassAccessorDecoratorContext<This, Value>,
 ): ClassAccessorDecoratorResult<This, Value> {
-  // The field's own storage holds the signal in place of the value.
+  // The private storage behind the accessor contains the signal instead of the value.
   const signalOf = (owner: This) => target.get.call(owner) as unknown as WritableSignal<Value>;
   return {
     init: (value) => signal(value) as unknown as Value,

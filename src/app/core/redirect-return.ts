@@ -1,26 +1,26 @@
 import { sleep } from '../platform/idle';
 import { tabStore } from './storage';
 
-/** How many steps the history had when the customer left, with the first one of the other site. */
-const leftKey = 'leftForSite';
-/** The link with which the other site has led the customer back, until he is where he had left. */
+/** Stores `history.length` at the redirect, including the first entry of the other site. */
+const historyLengthKey = 'leftForSite';
+/** Stores the link that the other site has redirected to, until the history is back at the entry before the redirect. */
 const linkKey = 'ledBackWith';
-/** Browsers keep no more steps than this; from then on their number tells nothing. */
-const mostSteps = 50;
+/** Browsers limit `history.length` to this number. At the limit, it says nothing about the position. */
+const maxHistoryLength = 50;
 
 /**
- * The whole window goes to another site, such as that of a payment provider, which leads back with a link. Ends when the
- * application is out of sight, so that nothing else begins meanwhile.
+ * Redirects the whole window to another site, such as a payment provider, which later redirects back with a link.
+ * Resolves when the application is hidden, so that the caller does nothing else until then.
  */
 export async function redirectTo(address: string): Promise<void> {
-  // The site takes the place of a new step, since only the place of the last one can be known.
+  // The site replaces a new history entry: only for the last entry does `history.length` give the position.
   history.pushState(history.state, '');
-  tabStore.write(leftKey, String(history.length));
-  // Some browsers wake the application up as it was.
+  tabStore.write(historyLengthKey, String(history.length));
+  // Browsers may restore the application from the back/forward cache.
   addEventListener('pageshow', ({ persisted }) => {
     if (!persisted) return;
-    tabStore.remove(leftKey);
-    if (takeLink()) location.reload();
+    tabStore.remove(historyLengthKey);
+    if (openStoredLink()) location.reload();
   });
   const hidden = new Promise((resolve) => addEventListener('pagehide', resolve, { once: true }));
   location.replace(address);
@@ -28,27 +28,29 @@ export async function redirectTo(address: string): Promise<void> {
 }
 
 /**
- * A customer who is led back lands behind the site's pages, and browsers can't show again what a posted form has
- * brought: a step back would end on an error. So the link is opened where he had left. Does not end when the browser
- * goes there.
+ * Removes the other site's pages from the history after the redirect back. Otherwise "back" would lead to them, and
+ * browsers show an error for pages that were the reply to a posted form. So the history goes back to the entry before
+ * the redirect, and the link is opened there. Does not resolve if this reloads the application.
  */
 export async function returnFromRedirect(): Promise<void> {
-  const left = Number(tabStore.read(leftKey));
-  tabStore.remove(leftKey);
-  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-  if (visit?.type === 'back_forward') takeLink();
+  const leftAt = Number(tabStore.read(historyLengthKey));
+  tabStore.remove(historyLengthKey);
+  const [navigation] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  if (navigation?.type === 'back_forward') openStoredLink();
   tabStore.remove(linkKey);
-  const isLedBack = left > 0 && visit?.type === 'navigate' && left <= history.length;
-  if (!isLedBack || history.length >= mostSteps || !tabStore.write(linkKey, location.hash)) return;
-  const stayed = new Promise<boolean>((resolve) =>
+  const isRedirectedBack = leftAt > 0 && navigation?.type === 'navigate' && leftAt <= history.length;
+  if (!isRedirectedBack || history.length >= maxHistoryLength || !tabStore.write(linkKey, location.hash))
+    return;
+  const poppedWithoutReload = new Promise<boolean>((resolve) =>
     addEventListener('popstate', () => resolve(true), { once: true }),
   );
-  history.go(left - history.length - 1);
-  // Safari can take what has replaced the site for the page from before, and then changes no more than the address.
-  if (await Promise.race([stayed, sleep(5000)])) takeLink();
+  history.go(leftAt - history.length - 1);
+  // Safari may treat both entries as the same document, and then only changes the address without a reload.
+  if (await Promise.race([poppedWithoutReload, sleep(5000)])) openStoredLink();
 }
 
-function takeLink(): boolean {
+/** Puts the stored link into the address. Returns false if there is none. */
+function openStoredLink(): boolean {
   const link = tabStore.read(linkKey);
   tabStore.remove(linkKey);
   if (link) history.replaceState(history.state, '', link);

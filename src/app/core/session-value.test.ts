@@ -4,7 +4,7 @@ import { testServer } from './http/testing';
 import { C_User } from './models/user';
 import { SessionValue } from './session-value';
 
-it('keeps a value for one session only, also when it comes after the logout', () => {
+it('stores a value for one session only, also when it is set after the logout', () => {
   testServer();
   const globalVars = TestBed.inject(GlobalVars);
   const value = TestBed.runInInjectionContext(() => new SessionValue(() => 'none'));

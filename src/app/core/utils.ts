@@ -5,7 +5,7 @@ import { Prompts } from './prompts';
 import type { TextKey } from './text-key';
 import { Texts } from './texts';
 
-/** Talks to the customer in dialogs. Messages may hold markup. */
+/** Shows messages and the loading spinner. Messages may contain HTML. */
 @Service()
 export class Utils {
   readonly #alerts = inject(Alerts);
@@ -13,7 +13,7 @@ export class Utils {
   readonly #prompts = inject(Prompts);
   readonly #texts = inject(Texts);
 
-  /** Left out while the customer reads another message. Answers whether he has read it. */
+  /** Skipped while another message is open. Resolves to whether the customer has read the message. */
   alert(header: string, message: string, ok: TextKey): Promise<boolean> {
     return this.#prompts.informOnce({ header, message, ok });
   }
@@ -26,11 +26,11 @@ export class Utils {
     return this.alert(title, message, 'OK');
   }
 
-  /** Blocks the screen with a spinner until `closeLoader`, or until no request is running any more. */
+  /** Blocks the screen with a spinner until `closeLoader` is called or no request is pending any more. */
   async loader(message?: string): Promise<void> {
-    let wanted = true;
+    let isNeeded = true;
     let close = () => {
-      wanted = false;
+      isNeeded = false;
     };
     const end = this.#events.subscribe('loader:dismiss', () => {
       end();
@@ -41,7 +41,7 @@ export class Utils {
       spinner: 'crescent',
       htmlAttributes: message ? {} : { 'aria-label': this.#texts.of('loading') },
     });
-    if (!wanted) return spinner.remove();
+    if (!isNeeded) return spinner.remove();
     close = () => void spinner.dismiss();
     await spinner.present();
   }

@@ -34,7 +34,7 @@ describe('GlobalEventListener', () => {
     Object.assign(globalThis, { temporaryPromotionConfig: undefined });
   });
 
-  function ask(origin: string): void {
+  function sendMessages(origin: string): void {
     const runScript = { action: 'executeJS', data: { javascript: 'run()' } };
     for (const data of [null, 'hello', { action: 'executeJS' }, runScript, { action: 'GetSessionData' }])
       dispatchEvent(new MessageEvent('message', { origin, source, data }));
@@ -47,19 +47,19 @@ describe('GlobalEventListener', () => {
     ['http://promo.tolvan.test', false],
     ['https://promo.tolvan.test.stranger.test', false],
     ['null', false],
-  ])('serves %s: %s', (origin, trusted) => {
-    ask(origin);
+  ])('answers messages from %s: %s', (origin, trusted) => {
+    sendMessages(origin);
     expect(scripts).toEqual(trusted ? ['blob:script'] : []);
     expect(replies.map(([, target]) => target)).toEqual(trusted ? [origin] : []);
   });
 
-  it('tells who is logged in, until the page is left', () => {
+  it('sends the session data until it is deactivated', () => {
     const { user } = TestBed.inject(GlobalVars);
-    ask(location.origin);
+    sendMessages(location.origin);
     Object.assign(user, { logged: true, username: 'jperez' });
-    ask(location.origin);
+    sendMessages(location.origin);
     listener.deactivate();
-    ask(location.origin);
+    sendMessages(location.origin);
     expect(replies.map(([reply]) => reply)).toEqual([
       { action: 'GetSessionDataResponse', data: { logged: false, source: 'WebApp' } },
       { action: 'GetSessionDataResponse', data: { logged: true, userId: 'jperez', source: 'WebApp' } },
@@ -80,7 +80,7 @@ describe('FrameAddress', () => {
     ['data:text/html,<script>alert(1)</script>', ''],
     ['https://', ''],
     [undefined, ''],
-  ])('lets a frame show %s as "%s"', (url, shown) => {
+  ])('sets the address %s of an iframe to "%s"', (url, shown) => {
     const frame = TestBed.createComponent(Frame);
     frame.componentRef.setInput('url', url);
     frame.detectChanges();

@@ -9,23 +9,23 @@ import { FrameMessages } from './frame-messages';
   template: `<iframe
     title=""
     messagesFrom="https://widget.test/bets?id="
-    (frameMessage)="heard.push($event.data)"
+    (frameMessage)="received.push($event.data)"
   ></iframe>`,
 })
 class Host {
-  readonly heard: unknown[] = [];
+  readonly received: unknown[] = [];
 }
 
 const page = new Page('PlayerpropsPage', {}, () => Promise.resolve());
 const other = new Page('HomePage', {}, () => Promise.resolve());
 
 it.each([
-  { from: 'the frame', origin: 'https://widget.test', pages: [other, page], heard: true },
-  { from: 'the frame', origin: 'https://widget.test', pages: [page, other], heard: false },
-  { from: 'the frame', origin: 'https://widget.test.stranger.test', pages: [page], heard: false },
-  { from: 'another window', origin: 'https://widget.test', pages: [page], heard: false },
-  { from: 'nobody', origin: 'https://widget.test', pages: [page], heard: false },
-])('$from at $origin is heard: $heard', ({ from, origin, pages, heard }) => {
+  { from: 'the frame', origin: 'https://widget.test', pages: [other, page], received: true },
+  { from: 'the frame', origin: 'https://widget.test', pages: [page, other], received: false },
+  { from: 'the frame', origin: 'https://widget.test.stranger.test', pages: [page], received: false },
+  { from: 'another window', origin: 'https://widget.test', pages: [page], received: false },
+  { from: 'no window', origin: 'https://widget.test', pages: [page], received: false },
+])('emits a message from $from at $origin: $received', ({ from, origin, pages, received }) => {
   TestBed.configureTestingModule({
     providers: [
       { provide: Page, useValue: page },
@@ -36,7 +36,7 @@ it.each([
   document.body.append(fixture.nativeElement);
   fixture.detectChanges();
   const { contentWindow } = (fixture.nativeElement as HTMLElement).querySelector('iframe')!;
-  const source = { 'the frame': contentWindow, 'another window': window, nobody: null }[from];
+  const source = { 'the frame': contentWindow, 'another window': window, 'no window': null }[from];
   dispatchEvent(new MessageEvent('message', { source, origin, data: 'hello' }));
-  expect(fixture.componentInstance.heard).toEqual(heard ? ['hello'] : []);
+  expect(fixture.componentInstance.received).toEqual(received ? ['hello'] : []);
 });

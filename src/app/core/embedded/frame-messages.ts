@@ -4,34 +4,34 @@ import { PageStack } from '../../platform/page-stack';
 import { webAddress } from './web-address';
 
 /**
- * Hears what the page in a frame tells the application. Other windows are not listened to, nor is the frame when
- * it shows another site or, unless it speaks of what has happened already, when another page covers its own.
+ * Emits the messages that an iframe sends to the application. Messages are ignored if they come from another window or
+ * another site, or while another page covers the one with the iframe.
  *
- *     <iframe [src]="url | frameAddress" [messagesFrom]="url" (frameMessage)="answer($event)"></iframe>
+ *     <iframe [src]="url | frameAddress" [messagesFrom]="url" (frameMessage)="onMessage($event)"></iframe>
  */
-@Directive({ selector: 'iframe[messagesFrom]', host: { '(window:message)': 'hear($event)' } })
+@Directive({ selector: 'iframe[messagesFrom]', host: { '(window:message)': 'onMessage($event)' } })
 export class FrameMessages {
   readonly #frame = inject<ElementRef<HTMLIFrameElement>>(ElementRef).nativeElement;
-  /** None when the frame lies over all pages. */
+  /** Null when the iframe is not part of a page. */
   readonly #page = inject(Page, { optional: true });
   readonly #stack = inject(PageStack);
 
-  /** Any address of each site that may talk, as the operator set it: never one that a link had a part in. */
+  /** One address of each allowed site, from the operator's configuration. Never pass an address from a link. */
   readonly messagesFrom = input.required<string | readonly string[] | undefined>();
-  /** Frames within the frame may talk as well, whatever site they show. Listen to harmless words alone. */
+  /** Also accepts messages from iframes within the iframe, of any site. Only for messages that can do no harm. */
   readonly nested = input(false, { transform: booleanAttribute });
-  /** It is heard while another page covers its own. */
+  /** Also accepts messages while another page covers the one with the iframe, for events that have already happened. */
   readonly evenCovered = input(false, { transform: booleanAttribute });
   readonly frameMessage = output<MessageEvent>();
 
-  protected hear(message: MessageEvent): void {
-    const covered =
+  protected onMessage(message: MessageEvent): void {
+    const isCovered =
       !this.evenCovered() && this.#page && this.#stack.pages().slice(0, -1).includes(this.#page);
-    const trusted = [this.messagesFrom()].flat().map((address) => webAddress(address)?.origin);
-    const mayTalk = this.nested()
+    const trustedOrigins = [this.messagesFrom()].flat().map((address) => webAddress(address)?.origin);
+    const isAllowed = this.nested()
       ? this.#isWithin(message.source as Window | null)
-      : this.#isFrame(message.source) && trusted.includes(message.origin);
-    if (mayTalk && !covered) this.frameMessage.emit(message);
+      : this.#isFrame(message.source) && trustedOrigins.includes(message.origin);
+    if (isAllowed && !isCovered) this.frameMessage.emit(message);
   }
 
   #isFrame(source: MessageEventSource | null): boolean {

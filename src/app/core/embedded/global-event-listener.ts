@@ -7,8 +7,8 @@ import { PostMessageAction } from './post-message-data';
 import { trustedOrigins } from './trusted-origins';
 
 /**
- * Answers the page in the frame of `ExternalPage` while that is open. A link can make it show any site, so that
- * only the configured ones are listened to.
+ * Answers messages of the site in the iframe of `ExternalPage` while that page is open. A link can make the page show
+ * any site, so only messages from the configured sites are accepted.
  */
 @Service()
 export class GlobalEventListener {
@@ -16,14 +16,14 @@ export class GlobalEventListener {
   readonly #log = inject(LogService);
 
   activate(): void {
-    addEventListener('message', this.#answer);
+    addEventListener('message', this.#onMessage);
   }
 
   deactivate(): void {
-    removeEventListener('message', this.#answer);
+    removeEventListener('message', this.#onMessage);
   }
 
-  readonly #answer = ({ origin, source, data }: MessageEvent) => {
+  readonly #onMessage = ({ origin, source, data }: MessageEvent) => {
     if (!trustedOrigins().includes(origin)) return;
     this.#log.log('GlobalEventListener: ', data);
     if (data?.action === PostMessageAction.ExecuteJS) run(data.data?.javascript);
@@ -41,11 +41,11 @@ export class GlobalEventListener {
   }
 }
 
-/** As a file: a page whose policy is strict runs no script that merely stands in it. */
+/** Runs the script from a "blob:" address, because a strict Content Security Policy forbids inline scripts. */
 function run(javascript: unknown): void {
   if (typeof javascript !== 'string') return;
-  const file = URL.createObjectURL(new Blob([javascript], { type: 'text/javascript' }));
-  void addScript(file)
+  const address = URL.createObjectURL(new Blob([javascript], { type: 'text/javascript' }));
+  void addScript(address)
     .catch(noop)
-    .finally(() => URL.revokeObjectURL(file));
+    .finally(() => URL.revokeObjectURL(address));
 }

@@ -1,4 +1,4 @@
-/** What the operator's other sites ask of the application while a frame of it shows them. */
+/** The messages that the operator's other sites send to the application from an iframe. */
 export enum PostMessageAction {
   Navigate = 'navigate',
   OpenDeposits = 'openDeposits',

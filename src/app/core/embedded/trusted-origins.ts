@@ -2,7 +2,7 @@ import { bootConfiguration } from '../globals';
 import { pageScripts } from '../page-scripts';
 import { webAddress } from './web-address';
 
-/** The application's own site, that of the running promotion, and those that the operator names. */
+/** The origins of the application, of the current promotion's site and of `TRUSTED_ORIGINS`. */
 export function trustedOrigins(): string[] {
   const { DOMAIN, TRUSTED_ORIGINS = [] } = bootConfiguration();
   const promotion = pageScripts.temporaryPromotionConfig?.temporaryPromotioSiteUrl;

@@ -7,8 +7,8 @@ import { bootConfiguration } from '../globals';
 import { isServerPath } from '../server-path';
 
 /**
- * The address, if it is one of a web page: a "javascript:" address would run as part of the application. The servers
- * give paths on their own site, which native shells don't load the application from.
+ * Parses an address and returns undefined unless it is http or https: a "javascript:" address would run as part of the
+ * application. Paths are relative to the servers' site, since native shells load the application from another one.
  */
 export function webAddress(address: string | null | undefined): URL | undefined {
   const site = address?.startsWith('/') ? bootConfiguration().DOMAIN : location.href;
@@ -17,22 +17,22 @@ export function webAddress(address: string | null | undefined): URL | undefined 
 }
 
 /**
- * The page that a link names, perhaps encoded. Anybody can write a link, so it is nothing that a server answers: asked
- * for from here, that would be done as if the customer had pressed a button.
+ * The address of a page in a link, which may be encoded. Links can be forged, so addresses of server operations are
+ * refused: opening one from here would execute it in the customer's session.
  */
 export function linkedAddress(link: string): URL | undefined {
   const url = webAddress([link, decodeText(link)].find((address) => /^(https?:\/)?\//i.test(address)));
   return url && !isServerPath(url.pathname, bootConfiguration()) ? url : undefined;
 }
 
-/** The address that a page was opened to show. */
+/** The address from the `url` parameter of a page. */
 export function givenAddress({ params: { url }, isLinked }: Page<{ url: string }>): string | undefined {
   const given = isLinked && url ? linkedAddress(url)?.href : url;
   return given && [given, decodeText(given)].find((address) => /^https?:\/\//i.test(address));
 }
 
 /**
- * Lets a frame show a web page of any site. With another address the frame stays empty.
+ * Allows web pages of any site as the address of an iframe. For other kinds of addresses the iframe stays empty.
  *
  *     <iframe [src]="url | frameAddress"></iframe>
  */

@@ -26,7 +26,7 @@ export class ExtractHourPipe implements PipeTransform {
   }
 }
 
-/** Puts the hour of a server date in place of the one that a text names. */
+/** Replaces the time in a text, such as "Hoy 10:00", by that of a server date. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'extractHourServer' })
 export class ExtractHourServerPipe implements PipeTransform {

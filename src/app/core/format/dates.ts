@@ -1,18 +1,18 @@
 export const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** The instant of a server date, "/Date(milliseconds)/"; a time-zone suffix does not change it. */
+/** Parses a server date, "/Date(milliseconds)/". A time-zone suffix is ignored: the milliseconds are UTC. */
 export function serverDate(text: string | null | undefined): Date | undefined {
   const milliseconds = parseInt(text?.slice(6) ?? '', 10);
   return isNaN(milliseconds) ? undefined : new Date(milliseconds);
 }
 
-/** A day as three fields hold it; nothing until all are filled in, or when the calendar has no such day. */
+/** The date from three form fields; undefined if one is empty or the date doesn't exist. */
 export function chosenDate({ day, month, year }: Record<'day' | 'month' | 'year', string>): Date | undefined {
   const date = new Date(Number(year), Number(month) - 1, Number(day));
   return day && month && year && date.getDate() === Number(day) ? date : undefined;
 }
 
-/** Hours and minutes on the device's clock. */
+/** Hours and minutes in the device's time zone. */
 export function hourText(date: Date): string {
   return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 }

@@ -3,7 +3,7 @@ import { GlobalVars } from '../global-vars';
 import { Texts } from '../texts';
 import { oddText } from './odds';
 
-/** Writes an odd in the customer's format. */
+/** Formats odds in the format that the customer has chosen. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'formatOdd', pure: false })
 export class FormatOdd implements PipeTransform {
@@ -13,7 +13,7 @@ export class FormatOdd implements PipeTransform {
   transform(value: unknown): string {
     const odd = parseFloat(String(value));
     if (!isFinite(odd)) return '-';
-    // A selection without a fixed price.
+    // Zero means that the selection has no fixed odds yet.
     if (odd <= 0) return this.#texts.of('cabgalcf');
     return oddText(odd, this.#globalVars.oddType, this.#globalVars.licence.decimalMark);
   }

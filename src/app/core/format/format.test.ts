@@ -31,7 +31,7 @@ describe('money', () => {
     [Mexico, 1234.5, 'full', '$1,234.50'],
     [Panama, 1234.5, 'full', '$1,234.50'],
     [Colombia, 1234567.8, 'full', '$\u00a01.234.567'],
-  ])('licence %s writes %s in form %s as "%s"', (licence, value, form, text) => {
+  ])('licence %s formats %s in form %s as "%s"', (licence, value, form, text) => {
     TestBed.inject(GlobalVars).licenseType = licence;
     expect(TestBed.inject(ParseMoney).transform(value, form)).toBe(text);
   });
@@ -47,7 +47,7 @@ it.each<[LicenseType, unknown, string]>([
   [Mexico, 1234.5, '$1,234.50'],
   [Colombia, 10000, '$10.000'],
   [Panama, 2.5, '2,50$'],
-])('licence %s writes a stake of %s as "%s"', (licence, value, text) => {
+])('licence %s formats a stake of %s as "%s"', (licence, value, text) => {
   TestBed.inject(GlobalVars).licenseType = licence;
   expect(TestBed.inject(ParseStakeMoney).transform(value)).toBe(text);
 });
@@ -70,7 +70,7 @@ describe('dates', () => {
     expect(TestBed.inject(ExtractDatePipe).transform(date, form)).toBe(text);
   });
 
-  it('shows the hour of a server date, alone or inside a text', () => {
+  it('formats the time of a server date, alone or inside a text', () => {
     const evening = onServer(new Date(2024, 0, 5, 21, 5));
     expect(new ExtractHourPipe().transform(evening)).toBe('21:05');
     expect(new ExtractHourPipe().transform('')).toBe('');

@@ -1,45 +1,45 @@
 import { Licence, LicenseType } from '../licence';
 
-/** Reads an amount as the servers and the customers write it: a number, or a text with either decimal mark. */
+/** Parses an amount of a server or a customer: a number, or a text with a decimal point or comma. */
 export function amountOf(value: unknown): number | undefined {
   const amount = parseFloat(String(value ?? '').replace(',', '.'));
   return isNaN(amount) ? undefined : amount;
 }
 
-/** The marks before three digits, which group thousands. */
-const groupMarks = /[.,](?=\d{3}(\D|$))/g;
+/** Thousands separators: marks before exactly three digits. */
+const thousandsSeparators = /[.,](?=\d{3}(\D|$))/g;
 
-/** An amount as the server reads it: customers write fifteen hundred as "1.500", and cents behind a comma. */
+/** Converts what a customer has typed, such as "1.500" or "12,50", to the number format of the server. */
 export function plainAmount(text: string): string {
   const typed = text.trim();
-  // No thousands follow a leading zero.
-  const figures = typed.startsWith('0') ? typed : typed.replace(groupMarks, '');
-  return figures.replace(',', '.');
+  // After a leading zero the mark is a decimal mark, as in "0.125".
+  const digits = typed.startsWith('0') ? typed : typed.replace(thousandsSeparators, '');
+  return digits.replace(',', '.');
 }
 
-/** Never more than there is: further decimals are cut off. The product is rounded to rid it of binary dust. */
+/** Rounds down to cents, so that no amount appears too high. `toFixed` removes floating-point errors first. */
 export function cutToCents(amount: number): number {
   return Math.floor(Number((amount * 100).toFixed(2))) / 100;
 }
 
-/** An amount with the currency sign at its place. */
-export function withSign(figures: string | number, { signFirst, currencySymbol }: Licence): string {
-  return signFirst ? `${currencySymbol}${figures}` : `${figures}${currencySymbol}`;
+/** Adds the currency symbol before or after an amount. */
+export function withSign(digits: string | number, { signFirst, currencySymbol }: Licence): string {
+  return signFirst ? `${currencySymbol}${digits}` : `${digits}${currencySymbol}`;
 }
 
-/** The everyday form, such as 20€, 12,50€ or $12.50. Colombian amounts are whole, in groups of thousands. */
+/** The usual format, such as 20€, 12,50€ or $12.50. Colombian amounts have no cents, but thousands separators. */
 export function moneyText(amount: number, licence: Licence): string {
   const cut = cutToCents(amount);
-  const figures =
+  const digits =
     licence.type === LicenseType.Colombia
       ? String(Math.floor(cut)).replace(/\B(?=(\d{3}){1,3}$)/g, '.')
       : Number.isInteger(cut)
         ? String(cut)
         : cut.toFixed(2).replace('.', licence.decimalMark);
-  return withSign(figures, licence);
+  return withSign(digits, licence);
 }
 
-/** The form of stakes and winnings, such as 123.456,50: whole amounts without decimals. */
+/** The format of stakes and winnings, such as 123.456,50. Whole amounts have no decimals. */
 export function stakeText(amount: number, { decimalMark }: Licence): string {
   const [whole, cents] = cutToCents(amount).toFixed(2).split('.');
   const groups = whole.replace(/\B(?=(\d{3})+$)/g, decimalMark === ',' ? '.' : ',');
@@ -52,7 +52,7 @@ const fullFormats: Partial<Record<LicenseType, typeof dollars>> = {
   [LicenseType.Panama]: dollars,
 };
 
-/** The full form of large sums, such as 1.234,50 € or $1,234.50. */
+/** The format of large amounts, such as 1.234,50 € or $1,234.50. */
 export function fullMoneyText(amount: number, { type }: Licence): string {
   if (type === LicenseType.Colombia) {
     const options = { style: 'currency', currency: 'USD', minimumFractionDigits: 0 } as const;

@@ -28,7 +28,7 @@ export class strNoSpacesPipe implements PipeTransform {
   readonly transform = pictureName;
 }
 
-/** The bet slip's kinds of bets, by their numbers. */
+/** The names of the bet slip's bet types; the index is the type's number. */
 const betTypes: readonly TextKey[] = ['tSen', 'tAcu', 'tMul', 'tMWay'];
 
 @Pipe({ name: 'betTypeName' })

@@ -9,7 +9,7 @@ describe('odds', () => {
     [2, '2', '1/1', '+100'],
     [4.35, '4,35', '67/20', '+335'],
     [1, '1', '0/1', '-'],
-  ])('%s is %s, %s and %s', (odd, decimal, fraction, american) => {
+  ])('formats %s as decimal %s, fractional %s and American %s', (odd, decimal, fraction, american) => {
     expect([oddText(odd, 'dec', ','), oddText(odd, 'fra', ','), oddText(odd, 'ame', ',')]).toEqual([
       decimal,
       fraction,

@@ -2,10 +2,10 @@ import { inject, Injectable, Pipe, PipeTransform } from '@angular/core';
 import { GlobalVars } from '../global-vars';
 import { amountOf, fullMoneyText, moneyText, stakeText, withSign } from './money';
 
-/** `positive` writes "N/A" for nothing and less, `any` writes each amount, and `full` is the form of large sums. */
+/** `positive` shows "N/A" for zero and negative amounts, `any` shows every amount, `full` is for large amounts. */
 type MoneyForm = 'positive' | 'any' | 'full';
 
-/** Writes an amount the way of the licence. */
+/** Formats an amount for the current licence. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'parseMoney', pure: false })
 export class ParseMoney implements PipeTransform {
@@ -20,7 +20,7 @@ export class ParseMoney implements PipeTransform {
   }
 }
 
-/** Writes a stake or what it can win. */
+/** Formats a stake or possible winnings. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'parseStakeMoney', pure: false })
 export class ParseStakeMoney implements PipeTransform {

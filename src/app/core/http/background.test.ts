@@ -11,20 +11,20 @@ it.each([
   [403, ['user:logout:soft']],
   [410, []],
   [500, []],
-])('of a request that nobody waits for, an answer %i tells %o', (status, told) => {
+])('a background request with the status %i publishes %o', (status, expected) => {
   const server = testServer();
-  const heard: Topic[] = [];
-  topics.forEach((topic) => TestBed.inject(Events).subscribe(topic, () => heard.push(topic)));
+  const published: Topic[] = [];
+  topics.forEach((topic) => TestBed.inject(Events).subscribe(topic, () => published.push(topic)));
   const failed = vi.fn();
   TestBed.inject(UserService)
     .send(background(get('main', 'card')))
     .subscribe({ error: failed });
   server.expectOne('/main/card').flush('', { status, statusText: '' });
-  expect(heard).toEqual(told);
+  expect(published).toEqual(expected);
   expect(failed).toHaveBeenCalledOnce();
 });
 
-it('a question that is never answered counts as lost, but not an order, nor what moves money', () => {
+it('read requests have a timeout, but those that change data or move money have none', () => {
   vi.useFakeTimers();
   try {
     const server = testServer();

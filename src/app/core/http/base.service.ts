@@ -21,7 +21,7 @@ import { encodeValues, Operation, requestOf, ServerRequest } from './server-requ
 import { xml2json } from './xml2json';
 
 export type Failure = Partial<HttpErrorResponse>;
-/** Takes the place of the failure mapper; the reply it hands back, if any, goes on in place of the failed one. */
+/** Handles a failed request. If it returns an observable, that replaces the failed reply. */
 export type OnError = (failure: Failure, reply: Observable<unknown>) => ObservableInput<unknown> | void;
 
 interface RequestOptions {
@@ -29,34 +29,33 @@ interface RequestOptions {
   headers?: Record<string, string>;
   silent?: boolean;
   onError?: OnError;
-  /** How long the answer may take, in milliseconds. */
   timeoutMs?: number;
 }
 
-/** What a failure callback gets: neither the status nor the body of the reply. */
+/** The error that callers get. It contains neither the status nor the body of the reply. */
 export class RequestFailed extends Error {
   override name = 'RequestFailed';
 
-  /** `hasEnded`: the session is over, or the server's working hours. */
+  /** `hasEnded`: the session has ended, or the server is down for maintenance. The customer has been informed. */
   constructor(readonly hasEnded = false) {
     super();
   }
 }
 
-/** What has become of a question to the server. */
+/** The result of a request. */
 export type Outcome<Reply> =
   | { readonly state: 'answered'; readonly reply: Reply }
-  /** The session is over, or the server's working hours: the customer is being told. */
+  /** The session has ended, or the server is down for maintenance. The customer has been informed. */
   | { readonly state: 'ended'; readonly reply?: undefined }
-  /** No answer, or an empty one: nobody knows what the server has done. The customer has not been told. */
+  /** There was no reply or an empty one: the server may have executed the request. The customer has not been informed. */
   | { readonly state: 'lost'; readonly reply?: undefined };
 
 /**
- * After so long without an answer, in milliseconds, a question counts as lost, as if the connection had broken.
- * Customers who wait may have a slow one.
+ * The timeoutsMs of read requests, in milliseconds. The one for requests that the customer waits for is longer, because
+ * the connection may be slow.
  */
-const timeouts = { foreground: 30_000, background: 15_000 };
-const lost = () => throwError(() => new HttpErrorResponse({ status: 0 }));
+const timeoutsMs = { foreground: 30_000, background: 15_000 };
+const timeoutError = () => throwError(() => new HttpErrorResponse({ status: 0 }));
 
 const failureTopics: Record<number, Topic | undefined> = {
   401: 'user:logout:soft',
@@ -64,40 +63,40 @@ const failureTopics: Record<number, Topic | undefined> = {
   410: 'user:serverfailmaintenace',
 };
 
-/** The end of the session, or of the server's working hours. */
+/** Whether the status means that the session has ended or the server is down for maintenance. */
 export const isEnding = ({ status }: Failure): boolean => status !== undefined && status in failureTopics;
 
-/** The ways in which services talk to the operator's servers. */
+/** The base of all services that send requests to the operator's servers. */
 export abstract class BaseService {
   protected readonly http = inject(HttpClient);
   protected readonly globalVars = inject(GlobalVars);
   protected readonly events = inject(Events);
 
-  /** Sends one operation. `instead` takes the place of the failure topics. */
-  send<Reply>(operation: Operation<Reply>, instead?: OnError): Observable<Reply> {
+  /** Sends one operation. `onFailure` replaces the default handling, which publishes the failure. */
+  send<Reply>(operation: Operation<Reply>, onFailure?: OnError): Observable<Reply> {
     const request = requestOf(operation, this.globalVars);
-    const onError = instead ?? (request.background ? this.handleBackgroundFailure : undefined);
+    const onError = onFailure ?? (request.background ? this.handleBackgroundFailure : undefined);
     const address = this.addressOf(request);
     const { silent, body, contentType, read, mayBeText } = request;
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
     const isReadOnly = request.method === 'GET' || request.readOnly;
     const hasTimeout = isReadOnly && !request.withoutTimeout;
-    const timeoutMs = hasTimeout ? timeouts[request.background ? 'background' : 'foreground'] : undefined;
+    const timeoutMs = hasTimeout ? timeoutsMs[request.background ? 'background' : 'foreground'] : undefined;
     const options = { headers, body, silent, onError, timeoutMs };
     const extract = mayBeText
       ? (text: string) => attempt(() => this.extractData<Reply>(text)) ?? (text as Reply)
       : this.extractData<Reply>;
     return this.#request(request.method, address, extract, options).pipe(
-      tap((sent) => {
-        if (!request.isSessionCheck && flag(Object(sent)['sessionOut'])) this.#endSession(request);
+      tap((reply) => {
+        if (!request.isSessionCheck && flag(Object(reply)['sessionOut'])) this.#endSession(request);
       }),
       map(read ?? identity<Reply>),
     );
   }
 
-  /** Without a session the server says no to everything: that is no answer to what was asked, however it is read. */
+  /** Turns a reply with `sessionOut` into an error, because the rest of such a reply means nothing. */
   #endSession({ background }: ServerRequest<unknown>): never {
-    // Visitors have none that could end; who asks for what needs one hears so.
+    // Visitors have no session that could end, so they only get this message after a request of their own.
     if (!background || this.globalVars.user.logged) this.events.publish('user:sessionTimeout');
     throw new RequestFailed(true);
   }
@@ -135,7 +134,7 @@ export abstract class BaseService {
     return this.#request('DELETE', url, this.extractData<Reply>, { silent, onError });
   }
 
-  /** Requests of streams and pictures, whose refusal does not end the customer's session. */
+  /** For streams and pictures, where the status 403 does not mean that the session has ended. */
   imgGet<Reply>(url: string, silent = false): Observable<Reply> {
     return this.#request('GET', url, this.extractData<Reply>, { silent, onError: this.handleErrorImg });
   }
@@ -144,7 +143,7 @@ export abstract class BaseService {
     return this.#request('GET', url, xml2json, { silent, onError: this.handleErrorImg });
   }
 
-  /** An empty body is nothing; an empty value is an empty record. */
+  /** Returns null for an empty body, and an empty object for "null", "false", "0" and an empty string. */
   readonly extractData = <Reply>(text: string | null): Reply => {
     if (!text) return null as Reply;
     return (JSON.parse(text) || {}) as Reply;
@@ -161,7 +160,7 @@ export abstract class BaseService {
     if (status === 401 || status === 403) this.events.publish('user:logout:soft');
   };
 
-  /** For what tells the customer itself that it has failed. */
+  /** For callers that show failures themselves: only the end of the session and maintenance are published. */
   readonly handleEnd: OnError = (failure, reply) =>
     isEnding(failure) ? this.handleError(failure, reply) : undefined;
 
@@ -176,18 +175,18 @@ export abstract class BaseService {
     extract: (text: string) => Reply,
     { body, headers, silent, onError = this.handleError, timeoutMs }: RequestOptions,
   ): Observable<Reply> {
-    let isAwaited = !silent;
+    let isFirst = true;
     return defer(() => {
-      const showsLoading = isAwaited;
-      // The customer waits for a list once, not for each of its refreshes.
-      isAwaited = false;
+      // A refresh subscribes again. Only the first request shows the loading indicator.
+      const showsLoading = isFirst && !silent;
+      isFirst = false;
       if (showsLoading) this.events.publish('loading:start');
       return this.http.request(method, url, { body, headers, responseType: 'text' }).pipe(
-        timeoutMs ? timeout({ first: timeoutMs, with: lost }) : identity,
+        timeoutMs ? timeout({ first: timeoutMs, with: timeoutError }) : identity,
         map(extract),
         catchError((failure: Failure, reply) => {
-          const instead = onError(failure, reply) as ObservableInput<Reply> | undefined;
-          return instead ?? throwError(() => new RequestFailed(isEnding(failure)));
+          const replacement = onError(failure, reply) as ObservableInput<Reply> | undefined;
+          return replacement ?? throwError(() => new RequestFailed(isEnding(failure)));
         }),
         finalize(() => {
           if (showsLoading) this.events.publish('loading:finish');

@@ -2,16 +2,16 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { catchError, map, Observable, throwError, timeout } from 'rxjs';
 import { xml2json, XmlElement } from './xml2json';
 
-/** The name of the function goes with the request. */
+/** The name of the JSONP function, which is part of the request. */
 export const callbackName = 'JSONP_CALLBACK';
 
-/** The XML text within the script. */
+/** Extracts the XML text from the script. */
 export const parseJsonp = (script: string) =>
   JSON.parse(script.slice(script.indexOf('(') + 1, script.lastIndexOf(')'))) as string;
 
 /**
- * Some servers hand out a list as a script that calls a function with an XML text. It is read, not run. A site that
- * doesn't let the application read it has its script run in a frame without rights.
+ * Loads a list that a server returns as JSONP: a script that calls a function with an XML text. The script is parsed,
+ * not executed. If another site forbids reading it (CORS), the script runs in a sandboxed iframe.
  */
 export const jsonpList = (http: HttpClient, address: string): Observable<XmlElement> =>
   http.get(address, { responseType: 'text' }).pipe(
@@ -24,25 +24,25 @@ export const jsonpList = (http: HttpClient, address: string): Observable<XmlElem
     map(xml2json),
   );
 
-const patience = 15_000;
+const timeoutMs = 15_000;
 
 function listInFrame(address: string): Observable<string> {
-  return new Observable<string>((list) => {
+  return new Observable<string>((subscriber) => {
     const frame = document.createElement('iframe');
     frame.setAttribute('sandbox', 'allow-scripts');
     frame.hidden = true;
     frame.src = `assets/html/list-reader.html#${encodeURIComponent(address)}`;
-    const hear = ({ source, data }: MessageEvent) => {
+    const onMessage = ({ source, data }: MessageEvent) => {
       if (source !== frame.contentWindow) return;
-      if (typeof data !== 'string') return list.error(new Error(`no list at ${address}`));
-      list.next(data);
-      list.complete();
+      if (typeof data !== 'string') return subscriber.error(new Error(`no list at ${address}`));
+      subscriber.next(data);
+      subscriber.complete();
     };
-    addEventListener('message', hear);
+    addEventListener('message', onMessage);
     document.body.append(frame);
     return () => {
-      removeEventListener('message', hear);
+      removeEventListener('message', onMessage);
       frame.remove();
     };
-  }).pipe(timeout(patience));
+  }).pipe(timeout(timeoutMs));
 }

@@ -2,7 +2,7 @@ import type { HttpInterceptorFn } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { from, switchMap } from 'rxjs';
 
-/** Holds requests back while it is in doubt for whom this tab acts. */
+/** Delays all requests while the application checks which customer is logged in. */
 @Service()
 export class RequestGate {
   #closed: Promise<unknown> | undefined;
@@ -19,7 +19,7 @@ export class RequestGate {
     this.#closed = closed;
   }
 
-  /** Ends when requests may go; the gate may have been closed again in the meantime. */
+  /** Resolves when requests may be sent. The loop is needed because the gate may have been closed again meanwhile. */
   async opened(): Promise<void> {
     while (this.#closed) await this.#closed;
   }

@@ -1,20 +1,22 @@
 import { delayWhen, MonoTypeOperatorFunction, Observable, retry, take, timer } from 'rxjs';
 import type { Events } from '../events';
 
-/** In seconds. A service that stays down must not hold the customer between one message and the next. */
-const pauses = [0, 10, 30, 60];
+/** In seconds. They grow, so that a service that stays down doesn't show one alert after the other. */
+const delays = [0, 10, 30, 60];
 
 /**
- * For what a page can't do without. The customer is told that it could not be had; when he has read so, it is asked for
- * again, and after each further failure later.
+ * For data that a page can't do without: sends the request again after the customer has closed the alert about the
+ * failure, and waits longer after each further failure.
  */
 export function retryAfterAlert<Reply>(events: Events): MonoTypeOperatorFunction<Reply> {
-  const read = new Observable<void>((told) => events.subscribe('lists:restart', () => told.next()));
+  const alertClosed = new Observable<void>((subscriber) =>
+    events.subscribe('lists:restart', () => subscriber.next()),
+  );
   return retry({
     delay: (_, failures) =>
-      read.pipe(
+      alertClosed.pipe(
         take(1),
-        delayWhen(() => timer(1000 * pauses[Math.min(failures, pauses.length) - 1])),
+        delayWhen(() => timer(1000 * delays[Math.min(failures, delays.length) - 1])),
       ),
   });
 }

@@ -2,13 +2,13 @@ import { EMPTY, MonoTypeOperatorFunction, retry, timer } from 'rxjs';
 import type { GlobalVars } from '../global-vars';
 
 /**
- * For what the screen has to show as the server has it, such as money that has just moved: a request that fails is
- * sent again, as long as the same customer is there, and at most so many `times`. Send it `unasked`.
+ * For data that must be up to date, such as the balance after a payment: retries a failed request as long as the same
+ * customer is logged in, and at most `maxRetries` maxRetries. To be used for `background` requests.
  */
 export function retryUntilAnswered<Reply>(
   state: GlobalVars,
-  times = Infinity,
+  maxRetries = Infinity,
 ): MonoTypeOperatorFunction<Reply> {
   const { user } = state;
-  return retry({ count: times, delay: () => (user === state.user ? timer(state.tk_rt) : EMPTY) });
+  return retry({ count: maxRetries, delay: () => (user === state.user ? timer(state.tk_rt) : EMPTY) });
 }

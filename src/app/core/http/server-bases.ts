@@ -2,14 +2,14 @@ import { bootConfiguration, type BootConfiguration } from '../globals';
 
 type Base = (boot: BootConfiguration) => string | undefined;
 
-/** A path on the operator's own site. */
+/** A base whose setting is a path on `DOMAIN`. */
 const onSite =
   (path: 'URLBASE_TRANSACTIONS_API' | 'URLBASE_COMMON_API'): Base =>
   ({ DOMAIN, [path]: part }) =>
     part && DOMAIN + part;
 const transactions = onSite('URLBASE_TRANSACTIONS_API');
 
-/** The server families, each with its address in the boot configuration, and the application's own files. */
+/** The base addresses of the operator's servers, from the boot configuration, and of the application's own files. */
 const serverBases = {
   main: (boot) => boot.URLBASE,
   domain: (boot) => boot.DOMAIN,
@@ -32,7 +32,7 @@ const serverBases = {
 
 export type ServerBase = keyof typeof serverBases;
 
-/** Where a family of servers is; empty where the operator has none. */
+/** The base address; empty if the operator has no such server. */
 export const serverAddress = (base: ServerBase): string => serverBases[base](bootConfiguration()) ?? '';
 
 type MoneyTask =
@@ -42,7 +42,7 @@ type MoneyTask =
   | 'WybCardDeposit'
   | 'WybCardPayment';
 
-/** The transactions API, where there is one and the configuration lets it do this; else the main API. */
+/** The transactions API if the boot configuration enables it for this task, otherwise the main API. */
 export const moneyBase = (task?: MoneyTask): 'transactions' | 'main' =>
   serverAddress('transactions') && (!task || bootConfiguration()[`TRANSAPI_${task}`])
     ? 'transactions'

@@ -3,10 +3,10 @@ import type { GlobalVars } from '../global-vars';
 import type { Reader } from '../read';
 import type { ServerBase } from './server-bases';
 
-/** Named values as the caller has them. They are encoded here, once; absent ones are not sent. */
+/** Parameters without encoding: `encodeValues` encodes them. Null and undefined are not sent. */
 export type Values = Record<string, unknown>;
 
-/** What one operation sends, and what comes back. */
+/** One request of an operation, and how to read its reply. */
 export interface ServerRequest<Reply> {
   readonly method: 'GET' | 'POST' | 'PUT';
   readonly base: ServerBase;
@@ -16,21 +16,21 @@ export interface ServerRequest<Reply> {
   readonly contentType?: string;
   /** Runs without the loading indicator. */
   readonly silent?: boolean;
-  /** Nobody waits for it: of its failures only the end of the session is told. */
+  /** The customer doesn't wait for the reply: failures are only reported when the session has ended (401, 403). */
   readonly background?: boolean;
-  /** It changes nothing that matters, though the server wants it as a POST. */
+  /** A POST that is safe to abandon, such as a login: it has a timeout like a GET. */
   readonly readOnly?: boolean;
-  /** An answer counts however late it comes. */
+  /** For a GET that changes data: waits for the reply without a timeout. */
   readonly withoutTimeout?: boolean;
-  /** Asks who is logged in: that nobody is, is an answer, and not the end of a session. */
+  /** Checks who is logged in: `sessionOut` is a normal reply here, and does not end the session. */
   readonly isSessionCheck?: boolean;
-  /** An answer that is no JSON counts as a text. */
+  /** Whether a reply that is not JSON is returned as a string. */
   readonly mayBeText?: boolean;
-  /** Turns the answer into what the application expects of it; without one it is taken as it comes. */
+  /** Converts the reply to its type. Without a reader, the reply is returned unchecked. */
   readonly read?: Reader<Reply>;
 }
 
-/** A request, or what makes one of the shared state. */
+/** A request, or a function that creates it from the shared state. */
 export type Operation<Reply> = ServerRequest<Reply> | ((state: GlobalVars) => ServerRequest<Reply>);
 
 type Options<Reply> = Pick<ServerRequest<Reply>, 'query' | 'silent' | 'read'>;
@@ -44,7 +44,7 @@ export function get<Reply>(
   return { method: 'GET', base, path, query, read };
 }
 
-/** Sends the body as it is: an object travels as JSON. */
+/** Sends the body unchanged; `HttpClient` converts objects to JSON. */
 export function post<Reply>(
   base: ServerBase,
   path: string,
@@ -67,7 +67,7 @@ export function postJson<Reply>(base: ServerBase, path: string, value: unknown):
   return { method: 'POST', base, path, body: JSON.stringify(value), contentType: 'application/json;' };
 }
 
-/** For a POST that only asks: like any question it isn't waited for for ever. */
+/** For a POST that changes nothing important: it gets a timeout like a GET. */
 export function readOnly<Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> {
   return { ...request, readOnly: true };
 }
@@ -76,19 +76,19 @@ export function silently<Reply>(request: ServerRequest<Reply>): ServerRequest<Re
   return { ...request, silent: true };
 }
 
-/** For what the customer did not ask for: it fails without an alert, and without the loading indicator. */
+/** For requests that the customer has not triggered: without the loading indicator, and without an alert on failure. */
 export function background<Reply>(operation: Operation<Reply>): Operation<Reply> {
   return (state) => ({ ...requestOf(operation, state), silent: true, background: true });
 }
 
-/** It is never given up, since nobody would know what has become of it. The customer sees that it is under way. */
+/** Waits for the reply without a timeout, because the request changes data and its result would be unknown. */
 export function withoutTimeout<Reply>(operation: Operation<Reply>): Operation<Reply> {
   return (state) => ({ ...requestOf(operation, state), withoutTimeout: true });
 }
 
 /**
- * For what moves money: unhurried, and with a value of its own. Browsers send a request again by themselves when the
- * connection closes before the answer has come; by this value the server knows the repeat.
+ * For requests that move money: without a timeout, and with a unique `requestId`. Browsers resend a request by
+ * themselves if the connection closes before the reply; the id lets the server recognise the duplicate.
  */
 export function payment<Reply>(operation: Operation<Reply>): Operation<Reply> {
   return (state) => {
@@ -97,7 +97,7 @@ export function payment<Reply>(operation: Operation<Reply>): Operation<Reply> {
   };
 }
 
-/** `crypto.randomUUID` is missing where the page comes neither from https nor from this machine. */
+/** Replaces `crypto.randomUUID`, which only exists on https and localhost. */
 export function uniqueId(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
@@ -107,7 +107,7 @@ export function requestOf<Reply>(operation: Operation<Reply>, state: GlobalVars)
   return typeof operation === 'function' ? operation(state) : operation;
 }
 
-/** The text of a query or of a form body. */
+/** Encodes a query string or a form body. */
 export function encodeValues(values: Values): string {
   const present = Object.entries(values).filter(([, value]) => value !== undefined && value !== null);
   return new HttpParams({

@@ -1,7 +1,7 @@
 import type { HttpInterceptorFn } from '@angular/common/http';
 import { bootConfiguration } from '../globals';
 
-/** Servers on other origins get the site's cookies where the boot configuration asks for that. */
+/** Sends cookies to servers on other origins, too, if `XMLHttpRequest_WITHCREDENTIALS` is set. */
 export const sendSiteCookies: HttpInterceptorFn = (request, next) =>
   next(
     bootConfiguration().XMLHttpRequest_WITHCREDENTIALS === true

@@ -1,8 +1,8 @@
 import { AsyncSubject, catchError, EMPTY, endWith, ignoreElements, Observable } from 'rxjs';
 
 /**
- * Starts the work without waiting for a listener. What comes back tells once that it has ended, well or not, to
- * whoever listens and however late.
+ * Subscribes to the work at once. The returned observable emits once when the work has ended, with or without an error,
+ * also to later subscribers.
  */
 export function startNow(work: Observable<unknown>): Observable<void> {
   const ended = new AsyncSubject<void>();

@@ -22,15 +22,15 @@ const bases = {
 
 type Answer = Observable<HttpResponse<string>>;
 
-/** A file that the application ships. */
+/** One of the application's own files. */
 function ownFile(url: string): Reply | undefined {
   const path = `public/${url.split('?')[0]}`;
   return existsSync(path) ? new Reply(readFileSync(path, 'utf8')) : undefined;
 }
 
 /**
- * Lets the services of a test talk to the stand-in operator in the same process. Answers come at once, unless a
- * `network` holds them up; the operator hears of a request when its answer is subscribed to.
+ * Connects the services of a test to the stand-in operator in the same process. Replies are immediate unless `network`
+ * delays them. The operator handles a request when `network` subscribes to its reply.
  */
 export function testOperator(
   visitor = new Visitor(),

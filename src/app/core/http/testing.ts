@@ -12,7 +12,7 @@ const bases: Partial<BootConfiguration> = {
   URLBASE_BANNERS: '/banners',
 };
 
-/** Starts a test with a boot configuration and with servers that the test answers by hand. */
+/** Sets the boot configuration of a test and returns the controller with which the test answers requests. */
 export function testServer(
   boot: Partial<BootConfiguration> = {},
   ...providers: EnvironmentProviders[]

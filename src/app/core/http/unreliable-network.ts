@@ -4,19 +4,21 @@ import type { Random } from '../../../../sandbox/random.ts';
 
 type Answer = Observable<HttpResponse<string>>;
 
-/** The smallest step of time, in milliseconds. */
+/** The unit of all delays, in milliseconds. */
 export const stepMs = 500;
-/** How many beats a request or an answer may take. */
-const trips = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 3, 5, 15];
+/** The possible delays of a request or a reply, in units of `stepMs`. */
+const delays = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 3, 5, 15];
 
-/** Requests and answers take their time, and some are lost. What has been sent arrives, whoever waits for it. */
+/**
+ * Delays requests and replies, and drops some of them. A request reaches the server even if the caller unsubscribes.
+ */
 export class UnreliableNetwork {
   readonly #random: Random;
   isUnreliable = true;
-  /** How many requests are under way. */
+  /** The number of pending requests. */
   pending = 0;
 
-  /** Some `blank` answers lack their body. */
+  /** `dropsBodies`: some replies arrive without their body. */
   constructor(
     random: Random,
     readonly dropsBodies = false,
@@ -25,23 +27,23 @@ export class UnreliableNetwork {
   }
 
   send(answer: Answer, url: string): Answer {
-    const fate = this.isUnreliable ? this.#random.between(1, 30) : 0;
-    const failure = throwError(() => new HttpErrorResponse({ status: fate === 1 ? 0 : 500, url }));
+    const fault = this.isUnreliable ? this.#random.between(1, 30) : 0;
+    const failure = throwError(() => new HttpErrorResponse({ status: fault === 1 ? 0 : 500, url }));
     const arrived = new ReplaySubject<HttpResponse<string>>();
     this.pending += 1;
-    timer(this.#trip())
+    timer(this.#delayMs())
       .pipe(
-        concatMap(() => (fate === 1 ? failure : answer)),
-        delay(this.#trip()),
-        concatMap((reply) => (fate === 2 ? failure : of(reply))),
-        map((reply) => (fate === 3 && this.dropsBodies ? reply.clone({ body: '' }) : reply)),
+        concatMap(() => (fault === 1 ? failure : answer)),
+        delay(this.#delayMs()),
+        concatMap((reply) => (fault === 2 ? failure : of(reply))),
+        map((reply) => (fault === 3 && this.dropsBodies ? reply.clone({ body: '' }) : reply)),
         tap({ finalize: () => (this.pending -= 1) }),
       )
       .subscribe(arrived);
     return arrived;
   }
 
-  #trip(): number {
-    return stepMs * (this.isUnreliable ? this.#random.pick(trips) : 1);
+  #delayMs(): number {
+    return stepMs * (this.isUnreliable ? this.#random.pick(delays) : 1);
   }
 }

@@ -1,11 +1,11 @@
 import { catchError, connect, firstValueFrom, map, merge, Observable, of, takeUntil, timer } from 'rxjs';
 
-/** How long the rest of a screen waits for a part that would move it later. */
+/** For how long a screen waits for data that would otherwise move its content when it arrives. */
 const defaultTimeoutMs = 3000;
 
 /**
- * For what a screen can do without: when the answer fails or takes long, it goes on with `fallback`. A late answer
- * still counts.
+ * For data that a screen can do without: emits `fallback` if the request fails or takes longer than `timeoutMs`. A late
+ * reply is still emitted after the fallback.
  */
 export const withFallback =
   <Fallback>(fallback: Fallback, timeoutMs = defaultTimeoutMs) =>
@@ -23,6 +23,6 @@ export const withFallback =
       ),
     );
 
-/** Resolves when the answer has come, well or not, or takes long. */
+/** Resolves when the request has succeeded, failed or timed out. */
 export const settled = (answer: Observable<unknown>): Promise<unknown> =>
   firstValueFrom(answer.pipe(withFallback(undefined)), { defaultValue: undefined });

@@ -7,15 +7,15 @@ function valueOf(element: Element): XmlValue {
   const value: XmlElement = {};
   for (const { name, value: text } of element.attributes) value[`@${name}`] = text;
   for (const child of element.children) {
-    const known = value[child.tagName];
+    const previous = value[child.tagName];
     const next = valueOf(child);
     value[child.tagName] =
-      known === undefined ? next : Array.isArray(known) ? [...known, next] : [known, next];
+      previous === undefined ? next : Array.isArray(previous) ? [...previous, next] : [previous, next];
   }
   return Object.keys(value).length ? value : (element.textContent ?? '');
 }
 
-/** An XML document as plain records: tags and "@attributes" are keys, repeated tags become lists. */
+/** Converts an XML document to plain objects: tags and "@attributes" are keys, repeated tags become arrays. */
 export function xml2json(text: string): XmlElement {
   const root = new DOMParser().parseFromString(text, 'text/xml').documentElement;
   if (root.querySelector('parsererror') || root.tagName === 'parsererror')
