@@ -2,33 +2,31 @@ import { Service } from '@angular/core';
 import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 
-interface Wish {
+interface Target {
   readonly page: PageName;
   readonly params?: PageParams;
 }
 
-/** The page that the customer wanted when the login came in his way. It opens once he is logged in. */
+/** The page that opens after the login, because the customer requested it without being logged in. */
 @Service()
 export class AfterLogin {
-  #wish: Wish | undefined;
+  #target: Target | undefined;
 
   get page(): PageName | undefined {
-    return this.#wish?.page;
+    return this.#target?.page;
   }
 
-  /** With its parameters as the page gets them. */
   set(page: PageName, params?: PageParams): void {
-    this.#wish = { page, params };
+    this.#target = { page, params };
   }
 
-  take(): Wish | undefined {
-    const wish = this.#wish;
+  take(): Target | undefined {
+    const target = this.#target;
     this.clear();
-    return wish;
+    return target;
   }
 
-  /** Something else follows the next login, or nothing. */
   clear(): void {
-    this.#wish = undefined;
+    this.#target = undefined;
   }
 }

@@ -1,4 +1,4 @@
-/** The result of `run`, or nothing when it fails: for what may go wrong without anybody being told. */
+/** Returns the result of `run`, or undefined if it throws: for failures that need no message. */
 export function attempt<Result>(run: () => Result): Result | undefined {
   try {
     return run();

@@ -16,57 +16,57 @@ import { reactive } from './reactive';
 const licencesWithCasinoBalance = [LicenseType.Nacional, LicenseType.Colombia, LicenseType.Mexico];
 const gamesWithCasinoBalance = ['casino', 'jackpot'];
 
-/** When banks have mostly approved a payment, in seconds after the customer has left it. */
-const approvals = [10, 30, 60, 180];
+/** When to refresh the balance after a payment that the bank may still approve, in seconds. */
+const approvalDelays = [10, 30, 60, 180];
 
-/** The parts of a balance, and whose it is. */
+/** The parts of a customer's balance. */
 export type ShownDetails = { user: C_User } & (
   { isCasino: true; details: CasinoBalanceDetails } | { isCasino: false; details: BalanceDetails }
 );
 
-/** Keeps the balance that the customer sees up to date, and tells what it is made of. */
+/** Refreshes the customer's balance and loads its parts. */
 @Service()
 export class BalancesService extends BaseService {
   readonly #tabs = inject(OtherTabs);
   readonly #shown = signal<ShownDetails | undefined>(undefined);
   #request = Subscription.EMPTY;
   #approval = Subscription.EMPTY;
-  /** The kind of games that the open lobby shows. */
+  /** The kind of games in the open lobby. */
   @reactive accessor slotsGameType = 'slot';
-  /** How often the balance has been asked for, and which answer is on the screen. */
-  #asked = 0;
-  #answered = 0;
-  /** The number of the first question that was asked after money had moved: only answers from there on are true. */
-  #due = 0;
+  /** The number of the last request for the balance, and of the request whose reply is shown. */
+  #lastRequest = 0;
+  #shownRequest = 0;
+  /** The number of the first request after the last payment. Replies to earlier ones are outdated. */
+  #firstCurrentRequest = 0;
 
   constructor() {
     super();
-    // It stands under the top bar of the page on which it was opened.
+    // The details belong to the top bar of the page on which they were opened.
     this.globalVars.gNav.entering.subscribe(() => this.hideBalanceDetails());
     this.#tabs.on('money:moved', () => {
-      if (this.globalVars.user.logged) this.#follow();
+      if (this.globalVars.user.logged) this.#refreshUntilCurrent();
     });
   }
 
-  /** What the top bar shows under the balance. */
+  /** The parts of the balance while the top bar shows them. */
   get popover(): ShownDetails | undefined {
     const shown = this.#shown();
     return shown?.user === this.globalVars.user ? shown : undefined;
   }
 
-  /** The icon beside the balance in the top bar. */
+  /** The icon next to the balance in the top bar. */
   get balanceDetailsIcon() {
     return this.popover ? 'md-arrow-dropup' : 'md-arrow-dropdown';
   }
 
-  /** Whether the server has told the balance since money has moved. */
+  /** Whether the balance has been loaded since the last payment. */
   get isCurrent(): boolean {
-    return this.#answered >= this.#due;
+    return this.#shownRequest >= this.#firstCurrentRequest;
   }
 
-  /** Loads the balance anew and tells when that has ended. */
+  /** Loads the balance. The observable emits when the request has ended, with or without an error. */
   refreshBalance(silent = false): Observable<void> {
-    // The reply belongs to the customer who asked, who may have logged out by the time it comes.
+    // The customer may have logged out before the reply arrives, so the reply is applied to this object.
     const { user } = this.globalVars;
     if (!user.logged) return startNow(EMPTY);
     if (this.inCasino()) {
@@ -77,36 +77,37 @@ export class BalancesService extends BaseService {
   }
 
   /**
-   * After a payment the old balance would be wrong, in every tab: asks until the server has told the new one, and says
-   * when it has.
+   * Called after a payment: refreshes the balance in every tab, and retries until the server has answered. The observable
+   * emits then.
    */
   followPayment(): Observable<void> {
     this.#tabs.send('money:moved');
-    return this.#follow();
+    return this.#refreshUntilCurrent();
   }
 
-  /** The customer has left a payment that his bank may still approve: looks again a few times. */
+  /** Refreshes the balance several times after the customer has left a payment that the bank may still approve. */
   awaitApproval(): void {
     const { user } = this.globalVars;
     this.#approval.unsubscribe();
-    this.#approval = merge(...approvals.map((seconds) => timer(1000 * seconds)))
+    this.#approval = merge(...approvalDelays.map((seconds) => timer(1000 * seconds)))
       .pipe(takeWhile(() => user === this.globalVars.user))
       .subscribe(() => this.refreshBalance(true));
   }
 
-  #follow(): Observable<void> {
-    // At a start the slip can tell of a placed bet before it is known who is there: he would count as somebody else.
+  #refreshUntilCurrent(): Observable<void> {
+    // At the start, the bet slip can report a placed bet before the session is known. The reply would then seem to
+    // belong to another customer.
     if (!this.globalVars.user.logged) return startNow(EMPTY);
-    this.#due = this.#asked + 1;
-    const told = this.#accountBalance(background(accountBalance)).pipe(
+    this.#firstCurrentRequest = this.#lastRequest + 1;
+    const balance = this.#accountBalance(background(accountBalance)).pipe(
       tap(({ success }) => {
-        if (success === undefined) throw new Error('The balance came empty.');
+        if (success === undefined) throw new Error('The reply has no balance.');
       }),
     );
-    return startNow(told.pipe(retryUntilAnswered(this.globalVars)));
+    return startNow(balance.pipe(retryUntilAnswered(this.globalVars)));
   }
 
-  /** In the casino's lobby the customer sees the casino's balance in place of the account's. */
+  /** Whether the page shows the casino's balance instead of the account's. */
   inCasino(): boolean {
     const { currentPage, licenseType } = this.globalVars;
     return (
@@ -116,7 +117,7 @@ export class BalancesService extends BaseService {
     );
   }
 
-  /** Opens the parts of the balance, or closes them. While they are on their way, another tap changes nothing. */
+  /** Shows or hides the parts of the balance. Further taps are ignored while they are loading. */
   showBalanceDetails(): void {
     if (this.popover) return this.hideBalanceDetails();
     if (!this.#request.closed) return;
@@ -134,15 +135,15 @@ export class BalancesService extends BaseService {
     });
   }
 
-  /** Answers may overtake one another: an older one than that on the screen no longer counts. */
+  /** Loads the balance and ignores a reply that arrives after the one to a later request. */
   #accountBalance(operation: Operation<AccountBalance>): Observable<AccountBalance> {
     const { user } = this.globalVars;
     return defer(() => {
-      const number = (this.#asked += 1);
+      const number = (this.#lastRequest += 1);
       return this.send(operation).pipe(
         tap((reply) => {
-          if (!reply.success || number < this.#answered) return;
-          this.#answered = number;
+          if (!reply.success || number < this.#shownRequest) return;
+          this.#shownRequest = number;
           const { username = user.username } = reply;
           if (username?.toLowerCase() !== user.username?.toLowerCase())
             return this.events.publish('user:other', username!);
@@ -159,7 +160,7 @@ export class BalancesService extends BaseService {
   }
 }
 
-/** An answer without an amount leaves the last one. */
+/** Keeps the previous balance if the reply has none. */
 function update(user: C_User, balance: unknown): void {
   if (typeof balance === 'number') user.balance = balance;
 }

@@ -1,4 +1,4 @@
-/** Code 128: the bars and gaps of each symbol, in turns, by their width. */
+/** The symbols of Code 128: the widths of their bars and gaps, alternately. */
 const symbols = (
   '212222 222122 222221 121223 121322 131222 122213 122312 132212 221213 221312 231212 112232 122132 122231 ' +
   '113222 123122 123221 223211 221132 221231 213212 223112 312131 311222 321122 321221 312212 322112 322211 ' +
@@ -10,8 +10,9 @@ const symbols = (
   '211232 2331112'
 ).split(' ');
 
-const toPairs = 99;
-const toCharacters = 100;
+// Code set B has one symbol per character, code set C one per pair of digits.
+const switchToPairs = 99;
+const switchToCharacters = 100;
 const startCharacters = 104;
 const startPairs = 105;
 const stop = 106;
@@ -19,22 +20,25 @@ const stop = 106;
 const pixelsPerModule = 2;
 const quietZone = 10;
 
-/** The symbols of a code: pairs of digits share one where that makes the barcode shorter. */
+/** Encodes a text as symbol numbers. Uses pairs of digits where that makes the barcode shorter. */
 export function barcodeSymbols(code: string): number[] {
   let inPairs = code.length > 1;
   const values = [inPairs ? startPairs : startCharacters];
   for (let at = 0; at < code.length; at += inPairs ? 2 : 1) {
     const digits = /^\d*/.exec(code.slice(at))![0].length;
-    const worthPairs = inPairs ? digits >= 2 : digits >= 6 || (digits >= 4 && at + digits === code.length);
-    if (worthPairs !== inPairs) values.push(worthPairs ? toPairs : toCharacters);
-    inPairs = worthPairs;
+    const usePairs = inPairs ? digits >= 2 : digits >= 6 || (digits >= 4 && at + digits === code.length);
+    if (usePairs !== inPairs) values.push(usePairs ? switchToPairs : switchToCharacters);
+    inPairs = usePairs;
     values.push(inPairs ? Number(code.slice(at, at + 2)) : code.charCodeAt(at) - 32);
   }
   const checksum = values.reduce((sum, value, position) => sum + value * position);
   return [...values, checksum % 103, stop];
 }
 
-/** The markup of a barcode, under the name that screen readers say; nothing for a code with characters that a barcode can't hold. */
+/**
+ * Returns the HTML of a barcode, or an empty string if it can't contain the characters of `code`. Screen readers announce
+ * `name`.
+ */
 export function generateBarcode(code: string, name: string): string {
   if (!/^[ -~]+$/.test(code)) return '';
   const widths = barcodeSymbols(code).flatMap((value) => [...symbols[value]].map(Number));

@@ -1,6 +1,6 @@
 import { orderBy } from './collections';
 
-it('sorts in place, numbers by value and texts by code unit, and keeps ties', () => {
+it('sorts in place, numbers by value and strings by code unit, and is stable', () => {
   const list = [
     { name: 'b', id: 10 },
     { name: 'a', id: 2 },

@@ -9,13 +9,13 @@ export const everything: Readonly<CookieConsent> = {
   advertismentOK: true,
 };
 
-/** The customer's choice, as this device keeps it. */
+/** The consent that is stored on this device. */
 export function storedConsent(): Partial<CookieConsent> {
   const stored: unknown = attempt(() => JSON.parse(deviceStore.read('cookieConsent') ?? '{}'));
   return (stored ?? {}) as Partial<CookieConsent>;
 }
 
-/** What holds at the start. Only the Spanish licence asks the customer. */
+/** The consent at the start. Only the Spanish licence has to ask the customer. */
 export function consentOf(licence: LicenseType): CookieConsent {
   if (licence !== LicenseType.Nacional) return { ...everything };
   const { analyticsOK, advertismentOK } = storedConsent();

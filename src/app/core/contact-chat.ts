@@ -6,23 +6,23 @@ import { GlobalVars } from './global-vars';
 import { pageScripts } from './page-scripts';
 import { stringFormat } from './string-format';
 
-/** The chat with the customer service: an outside kit that draws its own button over the page. */
+/** The chat with the customer service. Its external script shows its own button over the page. */
 @Service()
 export class ContactChat {
   readonly #globalVars = inject(GlobalVars);
 
-  /** Without an address or a channel there is no chat. */
+  /** Whether the chat is configured. */
   get isOffered(): boolean {
     return this.#address() !== undefined;
   }
 
-  /** Ends when the chat is there; where there is none, it can't be opened either. */
+  /** Resolves when the script has been loaded, or can't be. */
   async loadContactChat(): Promise<void> {
     const address = this.#address();
     if (address) await addScript(address).catch(noop);
   }
 
-  /** Opens the window of the chat, which has to be loaded. A known address spares the customer the question. */
+  /** Opens the chat, which has to be loaded before. With `email`, the chat doesn't ask for the customer's address. */
   openContactChat(email?: string): void {
     if (email) pageScripts.contactChat?.setUserEmail(email, true);
     pageScripts.contactChat?.startLink();

@@ -1,16 +1,16 @@
-// Pages that a phone loads from its own files have no cookies. Its storage keeps there what they would.
+// Replaces cookies by web storage where the page has none, because a native shell loads it from local files.
 import { attempt } from './attempt';
 import { deviceStore, tabStore } from './storage';
 
-interface Kept {
+interface StoredCookie {
   value: string;
-  /** In milliseconds since 1970. Without it, it ends with the browsing session. */
+  /** In milliseconds since 1970. Without this date the cookie ends with the browsing session. */
   until?: number;
 }
 
 const keyOf = (name: string) => `cookie:${name}`;
 
-export function keep(name: string, value: string, lifetime?: number | null): void {
+export function store(name: string, value: string, lifetime?: number | null): void {
   const key = keyOf(name);
   deviceStore.remove(key);
   tabStore.remove(key);
@@ -20,6 +20,6 @@ export function keep(name: string, value: string, lifetime?: number | null): voi
 
 export function read(name: string): string | null {
   const text = tabStore.read(keyOf(name)) ?? deviceStore.read(keyOf(name));
-  const kept = attempt(() => JSON.parse(text ?? 'null') as Kept | null);
-  return kept && Date.now() < (kept.until ?? Infinity) ? kept.value : null;
+  const stored = attempt(() => JSON.parse(text ?? 'null') as StoredCookie | null);
+  return stored && Date.now() < (stored.until ?? Infinity) ? stored.value : null;
 }

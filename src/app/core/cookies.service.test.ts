@@ -21,7 +21,7 @@ describe('CookiesService', () => {
     localStorage.clear();
   });
 
-  it('writes only what the customer consented to, and still reads and removes the rest', () => {
+  it('writes only cookies with consent, but reads and removes all', () => {
     vi.spyOn(console, 'log').mockReturnValue();
     const { cookies } = start({ customOK: true });
     for (const name of Object.values(CookieNames)) cookies.setCookie(name, 'x');
@@ -34,7 +34,7 @@ describe('CookiesService', () => {
     expect(cookies.getCookie(CookieNames.IforiumPromo)).toBeNull();
   });
 
-  it('forbids refused cookies without deleting those of other systems', () => {
+  it('stops writing refused cookies without deleting those of other systems', () => {
     const { cookies } = start({ customOK: true, analyticsOK: true, advertismentOK: true });
     document.cookie = 'banner_click=x;path=/';
     cookies.setCookieConsent(nothing);
@@ -43,7 +43,7 @@ describe('CookiesService', () => {
     expect(cookies.getCookie(CookieNames.ZundaBannerClick)).toBe('x');
   });
 
-  it('keeps the cookies of each customer apart, and none for nobody', () => {
+  it('stores cookies per customer, and none without a login', () => {
     const { cookies, globalVars } = start();
     cookies.setCookiePerUser(CookieNames.MigrationChecked, 'true');
     expect(document.cookie).toBe('');
@@ -60,7 +60,7 @@ describe('CookiesService', () => {
   it.each([
     [{ ...nothing, analyticsOK: true }, 1],
     [nothing, 0],
-  ])('tells the trackers of the consent %o, and starts telemetry anew %i times', (consent, restarts) => {
+  ])('passes the consent %o to the trackers, and restarts telemetry %i times', (consent, restarts) => {
     const scripts = { initCustomInsightsTrackers: vi.fn(), mainCommonJS: vi.fn() };
     Object.assign(globalThis, scripts);
     start().cookies.setCookieConsent(consent);
@@ -71,7 +71,7 @@ describe('CookiesService', () => {
     Object.assign(globalThis, { initCustomInsightsTrackers: undefined, mainCommonJS: undefined });
   });
 
-  it('lets the server renew the visitor id once, and takes a refusal in silence', () => {
+  it('lets the server renew the visitor id once, and ignores a failure', () => {
     const { server, cookies } = start({ analyticsOK: true });
     cookies.appleITP();
     server.expectOne('/login/cookie/renamekey').flush('', { status: 500, statusText: 'Down' });

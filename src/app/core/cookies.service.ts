@@ -43,7 +43,7 @@ const neededConsent: Partial<Record<string, keyof CookieConsent>> = {
   [CookieNames.IforiumPromo]: 'advertismentOK',
 };
 
-/** Keeps the application's cookies and the customer's consent to them. */
+/** Reads and writes the application's cookies, and stores the customer's consent to them. */
 @Service()
 export class CookiesService extends BaseService {
   readonly #log = inject(LogService);
@@ -51,10 +51,10 @@ export class CookiesService extends BaseService {
 
   constructor() {
     super();
-    this.#tabs.on('cookies:answered', (consent) => consent && this.#obey(consent));
+    this.#tabs.on('cookies:answered', (consent) => consent && this.#applyConsent(consent));
   }
 
-  /** Without a lifetime, in milliseconds, the cookie ends with the browsing session. */
+  /** `lifetime` is in milliseconds. Without it the cookie ends with the browsing session. */
   setCookie(name: string, value: string, lifetime?: number | null, domainWide = false): void {
     const consent = neededConsent[name];
     if (consent && !this.globalVars.cookies[consent]) console.log('No se puede crear', name);
@@ -85,32 +85,36 @@ export class CookiesService extends BaseService {
     for (const own of this.#namesForUser(name, 'removeCookiePerUser')) this.removeCookie(own);
   }
 
-  /** What the customer has chosen before, if he has. */
+  /** The consent that the customer has given earlier, if any. */
   chosenConsent(): CookieConsent | undefined {
     if (this.getCookie(CookieNames.TolvanCookie) === null) return undefined;
     return { ...bootConfiguration().cookies, ...storedConsent() };
   }
 
-  /** The choice holds at once, for the trackers and in the other tabs too. */
+  /** Stores the consent and applies it at once, also to the trackers and the other tabs. */
   setCookieConsent({ customOK, analyticsOK, advertismentOK }: CookieConsent): void {
     const consent = { customOK, analyticsOK, advertismentOK };
     deviceStore.write('cookieConsent', JSON.stringify(consent));
     this.setCookie(CookieNames.TolvanCookie, 'accepted', YEAR_MILLISECONDS);
     this.#tabs.send('cookies:answered', consent);
-    this.#obey(consent);
+    this.#applyConsent(consent);
     if (customOK || analyticsOK || advertismentOK) pageScripts.mainCommonJS?.();
   }
 
-  #obey(consent: CookieConsent): void {
+  #applyConsent(consent: CookieConsent): void {
     const { analyticsOK, advertismentOK } = consent;
-    // What a customer chose for himself, such as his language, is kept in any case: as the hosting page has it.
+    // `customOK` stays as the hosting page has set it: the customer's own settings, such as the language, may always be
+    // stored.
     Object.assign(this.globalVars.cookies, { analyticsOK, advertismentOK });
-    // The trackers may come later than the choice.
+    // The trackers may be loaded later, and then read the consent from here.
     bootConfiguration().cookies = consent;
     pageScripts.initCustomInsightsTrackers?.(consent);
   }
 
-  /** Some browsers shorten the life of cookies that scripts write: the server writes the visitor's id anew. */
+  /**
+   * Safari limits the lifetime of cookies that scripts write (Intelligent Tracking Prevention), so the server writes the
+   * visitor's id again.
+   */
   appleITP(): void {
     if (!this.globalVars.cookies.analyticsOK || this.getCookie('_dyid_server') !== null) return;
     const cookies = {
@@ -127,7 +131,10 @@ export class CookiesService extends BaseService {
     return this.globalVars.deviceType === 'cordova' ? undefined : siteDomain();
   }
 
-  /** The customer's name comes in changing letter case. Earlier versions named the cookie by it as it came. */
+  /**
+   * The server returns the user name in varying letter case. Cookies of earlier versions contain the name in the case of
+   * their time.
+   */
   #namesForUser(name: string, operation: string): string[] {
     const { logged, username = '' } = this.globalVars.user;
     if (logged) return [`${name}_${username.toLowerCase()}`, `${name}_${username}`];

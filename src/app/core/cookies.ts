@@ -1,29 +1,29 @@
-// The one way to the page's cookies, for the application and for the plain scripts of the hosting page. It leans
-// on no framework, so that those scripts stay small.
+// All access to cookies, for the application and for the plain scripts of the hosting page. No framework import, so that
+// those scripts stay small.
 import { decodeText } from './decode-text';
-import * as withoutCookies from './cookie-fallback';
+import * as cookieFallback from './cookie-fallback';
 
 interface CookieOptions {
-  /** In milliseconds. Without it the cookie ends with the browsing session. */
+  /** In milliseconds. Without a lifetime the cookie ends with the browsing session. */
   lifetime?: number | null;
-  /** Whom the cookie belongs to, where that is more than the page's own host. */
+  /** The cookie's domain, if not only the page's own host may read it. */
   domain?: string;
   encode?: (value: string) => string;
 }
 
-/** Keeps the value readable, but for the characters that could end it and add attributes to the cookie. */
+/** Encodes the characters that would end the value and could add attributes, and keeps the rest readable. */
 function encodeCookie(value: string): string {
   return encodeURI(value).replace(/[;,]/g, encodeURIComponent);
 }
 
-/** A host and its domain can each have a cookie of the same name: the last one listed counts, or the first. */
+/** `which` selects one of two cookies with the same name: a host and its domain can each have one. */
 export function readCookie(name: string, which: 'last' | 'first' = 'last'): string | null {
   const values = document.cookie
     .split(';')
     .map((cookie) => cookie.split('='))
     .filter(([key]) => key.trim() === name)
     .map(([, ...value]) => decodeText(value.join('=')));
-  return values.at(which === 'last' ? -1 : 0) ?? withoutCookies.read(name);
+  return values.at(which === 'last' ? -1 : 0) ?? cookieFallback.read(name);
 }
 
 export function writeCookie(
@@ -41,14 +41,14 @@ export function writeCookie(
   ]
     .filter(Boolean)
     .join(';');
-  if (!document.cookie) withoutCookies.keep(name, value, lifetime);
+  if (!document.cookie) cookieFallback.store(name, value, lifetime);
 }
 
 export function deleteCookie(name: string, domain?: string): void {
   writeCookie(name, '', { lifetime: -1000, domain });
 }
 
-/** What all hosts of an operator's site share: ".tolvan.es" of "www.tolvan.es". */
+/** The domain that all hosts of a site share, such as ".tolvan.es" for "www.tolvan.es". */
 export function siteDomain(host = location.hostname): string {
   const labels = host.split('.');
   const isAddress = /^[\d.]+$/.test(host);

@@ -8,20 +8,20 @@ import type { TextKey } from './text-key';
 import { UserService } from './user.service';
 
 /**
- * Sends what the customer asks for with a form or a button, and tells him when no answer comes. His page stays as it
- * is then, with all that was typed.
+ * Sends requests that the customer has triggered with a form or a button, and shows a message when there is no reply. The
+ * page stays open then, with everything that was typed.
  */
 @Service()
 export class CustomerRequests {
   readonly #prompts = inject(Prompts);
   readonly #users = inject(UserService);
 
-  /** What has become of it, for whoever tells that in his own way. The pressed button shows that it is under way. */
+  /** For callers that show the result themselves. There is no loading indicator: the clicked button shows the progress. */
   request<Reply>(operation: Operation<Reply>): Promise<Outcome<NonNullable<Reply>>> {
     return this.#users.request((state) => ({ ...requestOf(operation, state), silent: true }));
   }
 
-  /** The server's answer. Without one there is nothing, and the customer has been told. */
+  /** Resolves to the reply. Without a reply, the message `unanswered` is shown, and the result is undefined. */
   async send<Reply>(
     operation: Operation<Reply>,
     unanswered: TextKey = 'm_menu_serverFail',
@@ -31,7 +31,7 @@ export class CustomerRequests {
     return reply;
   }
 
-  /** For what a page shows, which tells itself when it can't be had: nothing then. */
+  /** For the data of a page, which shows itself that loading has failed: resolves to undefined then. */
   async load<Reply>(operation: Operation<Reply>): Promise<NonNullable<Reply> | undefined> {
     return (
       (await firstValueFrom(this.#users.send(background(operation))).catch(() => undefined)) ?? undefined
@@ -39,14 +39,14 @@ export class CustomerRequests {
   }
 
   /**
-   * Of what moves or promises money nobody says "try again" when its answer is lost: the customer would pay twice. It
-   * ends when he has read it.
+   * For requests that move money and got no reply. The message doesn't suggest another try, because the customer might pay
+   * twice. Resolves when the customer has closed the message.
    */
   showUnknownResult(): Promise<void> {
     return this.#prompts.inform('Attention', 'paymentUnknown');
   }
 
-  /** Tells why the server has said no; some refusals come without a code, or with one that has no text. */
+  /** Shows why the server has refused a request. Some refusals have no code, or a code without a text. */
   async showRefusal({ errCode, errMessage }: Partial<StatusReply> = {}): Promise<void> {
     const code = errCode || errMessage;
     const message = code

@@ -1,4 +1,4 @@
-/** Undoes percent-encoding. Text from outside that is not validly encoded is taken as it stands. */
+/** Decodes percent-encoding. Text with an invalid encoding is returned unchanged. */
 export function decodeText(text: string): string {
   try {
     return decodeURIComponent(text);
@@ -7,8 +7,8 @@ export function decodeText(text: string): string {
   }
 }
 
-/** What a link tells a page: its texts stand encoded in the address. */
-export function decodeTexts(told: object = {}): object {
-  const read = (value: unknown) => (typeof value === 'string' ? decodeText(value) : value);
-  return Object.fromEntries(Object.entries(told).map(([name, value]) => [name, read(value)]));
+/** Decodes the parameters of a link, whose strings are encoded in the address. */
+export function decodeTexts(params: object = {}): object {
+  const decode = (value: unknown) => (typeof value === 'string' ? decodeText(value) : value);
+  return Object.fromEntries(Object.entries(params).map(([name, value]) => [name, decode(value)]));
 }

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 
-/** Every topic of the application with the values it carries. */
+/** Every topic of the application, with its values. */
 export interface Topics {
   'loading:start': [];
   'loading:finish': [];
@@ -10,7 +10,7 @@ export interface Topics {
   logout: [];
   'user:logout:soft': [];
   'user:sessionTimeout': [];
-  /** An answer was meant for somebody else than the tab shows. */
+  /** A reply was for another customer than the one shown in this tab. */
   'user:other': [username: string];
   'user:serverfail': [];
   'user:serverfail:soft': [];
@@ -19,7 +19,7 @@ export interface Topics {
   'user:openLogin': [];
   'user:cordovaTouchIdLogin': [username: string, password: string];
   'badges:refresh': [];
-  /** The lists of the page in front begin again, as after a failure that had ended them. */
+  /** The lists of the current page load again, for example after the customer has closed an error message. */
   'lists:restart': [];
   'card:refresh': [];
   'cookies:showAlert': [];
@@ -30,7 +30,7 @@ export interface Topics {
   'videoplayer:close': [];
   'videoplayer:free': [];
   'videoplayer:toticket': [];
-  /** The customer's bets are no longer as the screen shows them, or may not be: one was cashed out or placed. */
+  /** The customer's bets have changed or may have changed: one was placed or cashed out. */
   'ticket:statusChanged': [];
   'start:casino': [];
   'minigame:askclose': [];
@@ -41,7 +41,7 @@ export interface Topics {
 export type Topic = keyof Topics;
 type Handler = (...values: never[]) => void;
 
-/** Signals between the areas of the application, delivered at once and in the order of subscription. */
+/** Events between the areas of the application. Handlers run synchronously, in the order of subscription. */
 @Service()
 export class Events {
   readonly #handlers = new Map<Topic, readonly Handler[]>();
@@ -50,15 +50,15 @@ export class Events {
     for (const handler of this.#handlers.get(topic) ?? []) handler(...(values as never[]));
   }
 
-  /** Returns the function that ends the subscription. */
+  /** Returns a function that ends the subscription. */
   subscribe<T extends Topic>(topic: T, handler: (...values: Topics[T]) => void): () => void {
-    // A wrapper of its own, so that the same handler subscribed twice is called, and removed, once each.
-    const own: Handler = (...values: never[]) => handler(...(values as unknown as Topics[T]));
-    this.#handlers.set(topic, [...(this.#handlers.get(topic) ?? []), own]);
+    // The wrapper allows the same handler to be subscribed twice and removed once.
+    const wrapper: Handler = (...values: never[]) => handler(...(values as unknown as Topics[T]));
+    this.#handlers.set(topic, [...(this.#handlers.get(topic) ?? []), wrapper]);
     return () => {
       this.#handlers.set(
         topic,
-        (this.#handlers.get(topic) ?? []).filter((other) => other !== own),
+        (this.#handlers.get(topic) ?? []).filter((other) => other !== wrapper),
       );
     };
   }

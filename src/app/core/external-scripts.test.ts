@@ -10,17 +10,17 @@ const configure = (GLOBALS: Partial<BootConfiguration>) => Object.assign(globalT
 beforeEach(() => configure({}));
 afterEach(() => scripts().forEach((script) => script.remove()));
 
-describe('kits from outside', () => {
-  it('load once, and again after a failure', async () => {
-    const kits = TestBed.inject(ScriptService);
-    const failed = kits.load('sportradar');
+describe('external scripts', () => {
+  it('are loaded once, and again after a failure', async () => {
+    const scriptService = TestBed.inject(ScriptService);
+    const failed = scriptService.load('sportradar');
     scripts()[0].dispatchEvent(new Event('error'));
     await expect(failed).rejects.toThrow();
 
-    const loads = [kits.load('sportradar'), kits.load('sportradar', 'betradarliveplayer')];
+    const loads = [scriptService.load('sportradar'), scriptService.load('sportradar', 'betradarliveplayer')];
     expect(scripts()).toHaveLength(3);
     scripts().forEach((script) => script.dispatchEvent(new Event('load')));
-    await Promise.all([...loads, kits.load('sportradar')]);
+    await Promise.all([...loads, scriptService.load('sportradar')]);
     expect(scripts()).toHaveLength(3);
   });
 });

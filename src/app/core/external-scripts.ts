@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 import { addScript, addStyleSheet } from '../platform/external-files';
 import { bootConfiguration } from './globals';
 
-/** The files of outside kits, loaded when a screen needs them, each of them once. */
+/** The files of external libraries. Each is loaded once, when a page first needs it. */
 class ExternalFiles<Name extends string> {
   readonly #files: Record<Name, () => Promise<void>>;
   readonly #loads = new Map<Name, Promise<void>>();
@@ -11,7 +11,7 @@ class ExternalFiles<Name extends string> {
     this.#files = files;
   }
 
-  /** Ends when all of them are there; fails when one is not. A failed file may be asked for again. */
+  /** Resolves when all files are loaded. Rejects if one can't be loaded; a later call tries again. */
   async load(...names: Name[]): Promise<void> {
     await Promise.all(names.map((name) => this.#loads.get(name) ?? this.#start(name)));
   }
