@@ -9,7 +9,7 @@ it.each([
   [[], false, undefined],
   [null, undefined, undefined],
   ['soccer,golf', true, 'soccer,golf'],
-])('%j switches a switch to %s and gives a text flag %s', (sent, on, text) => {
+])('%j is %s as a boolean flag and %s as a text flag', (sent, on, text) => {
   const { FreeBetEnabled, NewSports } = featuresFrom({ FreeBetEnabled: sent, NewSports: sent });
   expect([FreeBetEnabled, NewSports]).toEqual([on, text]);
 });

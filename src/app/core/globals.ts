@@ -7,7 +7,7 @@ export interface CookieConsent {
   advertismentOK: boolean;
 }
 
-/** The boot configuration that the hosting page writes before anything else runs. */
+/** The boot configuration, which the hosting page sets before any other script runs. */
 export interface BootConfiguration {
   LICENSE_TYPE: LicenseType;
   CORDOVA: 0 | 1;
@@ -52,63 +52,63 @@ export interface BootConfiguration {
   XTREME_PUSH_APPKEY?: string;
   ANDROID_SENDER_ID?: string;
   APPSFLYER_APPID?: string;
-  /** The page that the cookie notice links to, where it is not the licence's usual one on `DOMAIN`. */
+  /** The page that the cookie notice links to, if not the licence's default on `DOMAIN`. */
   COOKIE_POLICY_URL?: string;
-  /** The folder of the pages that show the Spanish terms before a login, where it is not the usual one on `DOMAIN`. */
+  /** The folder of the pages that show the Spanish terms before a login, if not the default on `DOMAIN`. */
   TERMS_VIEWER_URL?: string;
-  /** Sites of the operator whose framed pages may run scripts in the application. */
+  /** Sites of the operator that may run scripts in the application from an iframe. */
   TRUSTED_ORIGINS?: string[];
-  /** Sites of payment providers whose framed pages may tell how a payment went. */
+  /** Sites of payment providers that may report the result of a payment from an iframe. */
   TRUSTED_PAYMENT_ORIGINS?: string[];
-  /** Shared with the server: proves that the application asks for a paper ticket. */
+  /** Shared with the server, which uses it to check that a request for a paper ticket comes from the application. */
   TICKET_CHECK_FACTOR?: number;
-  /** The numbers by which the Spanish authorities know the operator, as they stand under every bet. */
+  /** The operator's registration numbers in Spain, which are shown below every bet. */
   COMPANY_TAX_ID?: string;
   GAMING_LICENCES?: string;
-  /** Typed as the name in the password recovery, it opens the page on which the tracking is tested. */
+  /** Entered as the user name in the password recovery, this word opens the page for testing the tracking. */
   TRACKING_TEST_WORD?: string;
   DEVICE_DETECTION_URL?: string;
   TELEMETRY_URL?: string;
   TELEMETRY_COOKIE_DOMAIN?: string;
   ADVERTISING_TAG_URL?: string;
   ADVERTISING_PIXEL_URL?: string;
-  /** A picture that counts sign-ups; {0} stands for the event. */
+  /** A tracking pixel that counts sign-ups; {0} stands for the event. */
   SIGN_UP_PIXEL_URL?: string;
-  /** The scripts of the tracking services, and the names by which these know the operator. */
+  /** The scripts of the tracking services, and the operator's ids there. */
   TRACKER_SCRIPTS?: TrackerScripts;
   TRACKERS?: TrackerSettings;
-  /** The site of the promotion of these weeks, and the page that explains it. */
+  /** The site of the current temporary promotion, and the page with its conditions. */
   TEMPORARY_PROMOTION_URL?: string;
   TEMPORARY_PROMOTION_INFO_URL?: string;
   PUSH_KIT_ORIGIN?: string;
   IMG_STREAMING_URL?: string;
   WATCHBET_URL?: string;
   WATCHBET_PARTNER_ID?: string;
-  /** The outside pictures of what jockeys wear. */
+  /** The address of the pictures of jockeys' silks. */
   SILKS_URL?: string;
   /** The script of the chat with the customer service; {0} stands for the channel. */
   CONTACT_CHAT_URL?: string;
   CONTACT_CHAT_CHANNEL?: string;
-  /** The pictures that a map is made of, with {z}, {x} and {y} in their address, and whom they are from. */
+  /** The map tiles, with {z}, {x} and {y} in their address, and the attribution of their provider. */
   MAP_TILES_URL?: string;
   MAP_CREDITS?: string;
-  /** Finds places by their names; {0} stands for the text, {1} for the country. */
+  /** The search for places by name; {0} stands for the text, {1} for the country. */
   PLACE_SEARCH_URL?: string;
-  /** The script of the vendor who runs the jackpots that customers join. */
+  /** The script of the provider of the jackpots that customers can join. */
   JACKPOT_KIT_URL?: string;
   PAYPAL_SCRIPT_URL?: string;
-  /** The only sites to which customers are sent with a payment's form. */
+  /** The only sites to which the forms of payment providers may be submitted. */
   PAYMENT_GATEWAY_ORIGINS?: string[];
   cookies: CookieConsent;
 }
 
-/** The one boot configuration object; the plain scripts and the application share it by this name. */
+/** The boot configuration, which the plain scripts of the hosting page and the application share. */
 export function bootConfiguration(): BootConfiguration {
   const host = globalThis as { GLOBALS?: BootConfiguration };
   return (host.GLOBALS ??= {} as BootConfiguration);
 }
 
-/** Ends when the hosting page knows on what kind of device it runs; at once where nothing has to be asked. */
+/** Resolves when the hosting page has detected the kind of device. Undefined if nothing had to be detected. */
 export function platformDetected(): Promise<void> | undefined {
   return (globalThis as { platformDetected?: Promise<void> }).platformDetected;
 }

@@ -16,7 +16,7 @@ function start() {
     server.expectOne(`/main/home/setlanguagecode?languageCode=${language}`).flush('');
     const load = server.expectOne(`/main/home/SetLanguageAndGetResources?languageCode=${language}`);
     load.flush(reply ? JSON.stringify(reply) : '');
-    // English has a file of its own.
+    // English also loads a separate file.
     await vi.waitFor(() => expect(outcome).toHaveBeenCalled());
     return outcome.mock.calls;
   }
@@ -30,7 +30,7 @@ const texts = (access: string, failure: string) => ({
 });
 
 describe('LanguageService', () => {
-  it('brings the texts and the failure codes of the language, again on the way back', async () => {
+  it('loads the texts and the error codes of a language, also when switching back to it', async () => {
     const { translations, userService, use } = start();
     for (const [language, access, failure, ownText, amounts] of [
       ['es', 'Acceder', 'Caducado', 'Menú', 'Importes'],
@@ -39,14 +39,14 @@ describe('LanguageService', () => {
     ]) {
       expect(await use(language, texts(access, failure))).toEqual([['loaded']]);
       expect(translations.instant('access')).toBe(access);
-      expect(translations.instant('menu'), 'which the server need not know').toBe(ownText);
-      expect(translations.instant('Importes'), 'which is its own key').toBe(amounts);
+      expect(translations.instant('menu'), 'a text of the application').toBe(ownText);
+      expect(translations.instant('Importes'), 'a text whose key is its Spanish form').toBe(amounts);
       expect(userService.errorList).toEqual([{ code: 'error2007', label: `${failure}(error2007)` }]);
     }
   });
 
   it.each([[{ success: false }], [{ success: true, resources: null }], [null]])(
-    'keeps the language and its failure codes on %o',
+    'keeps the language and its error codes when the reply is %o',
     async (reply) => {
       const { translations, userService, use } = start();
       await use('es', texts('Acceder', 'Caducado'));

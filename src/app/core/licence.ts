@@ -13,7 +13,7 @@ export enum LicenseType {
 
 export type OddType = 'dec' | 'fra' | 'ame';
 
-/** What differs between the licences as a value. Where behaviour differs, code asks for `type`. */
+/** The values that differ between the licences. Code only checks `type` where the behaviour differs. */
 export interface Licence {
   readonly type: LicenseType;
   readonly language: string;
@@ -21,18 +21,18 @@ export interface Licence {
   readonly currencyISOCode: string;
   readonly currencySymbol: string;
   readonly currencyLiteral: TextKey;
-  /** The currency sign stands in front of an amount. */
+  /** Whether the currency symbol is shown before an amount. */
   readonly signFirst: boolean;
   readonly decimalMark: ',' | '.';
-  /** The stake keypad offers a decimal key. */
+  /** Whether the stake keypad has a decimal key. */
   readonly decimalKey: boolean;
-  /** Where stakes are whole: what customers type between thousands. Any other mark stands before cents. */
+  /** The thousands separator that customers may type, for licences without cents in stakes. */
   readonly groupMark?: ',' | '.';
-  /** The least stake of a ticket. */
+  /** The minimum stake of a ticket. */
   readonly leastStake: number;
-  /** The stakes that the keypad of the bet slip offers at one tap. */
+  /** The stakes that the keypad of the bet slip offers as buttons. */
   readonly quickStakes: readonly [number, number];
-  /** What bets on a runner at the starting price are called: to win, and to be placed. */
+  /** The names of bets on a runner at the starting price: to win, and to be placed. */
   readonly startingPrices: readonly [win: string, place: string];
   /** The path of the cookie or privacy policy on the operator's site. */
   readonly cookiePolicy: string;
@@ -109,17 +109,17 @@ const licences: Partial<Record<LicenseType, Licence>> = {
   },
 };
 
-/** The record of a licence code; Madrid and codes without a record of their own take the Spanish one. */
+/** Returns the values of a licence. Madrid, other Spanish regions and unknown codes use those of Spain. */
 export function licenceOf(type: LicenseType): Licence {
   return licences[type] ?? spain;
 }
 
-/** A visitor signs up there, under whatever licence. */
+/** Whether this is the sign-up page of any licence. */
 export function isSignUp(page: PageName | undefined): boolean {
   return [spain, ...Object.values(licences)].some(({ signUpPage }) => signUpPage === page);
 }
 
-/** The licences in Spain keep their customers' accounts elsewhere than the American ones. */
+/** Whether this is a licence in Spain. Customer accounts of these are on other servers than the American ones. */
 export function isSpanish(type: LicenseType): boolean {
   return ![LicenseType.Colombia, LicenseType.Mexico, LicenseType.Panama].includes(type);
 }
@@ -133,7 +133,7 @@ const regionWords: Partial<Record<LicenseType, string>> = {
   [LicenseType.Panama]: 'Panama',
 };
 
-/** The word by which the servers and the shipped data files know a licence. */
+/** The name of a licence on the servers and in the application's data files. */
 export function regionWordOf(type: LicenseType): string {
   return regionWords[type] ?? '';
 }

@@ -3,7 +3,7 @@ import { attempt } from './attempt';
 import { bootConfiguration } from './globals';
 import { telemetry } from './telemetry';
 
-/** The numbers are the telemetry service's severities. */
+/** The numbers are the severity levels of the telemetry service. */
 export enum LogLevel {
   Verbose = 0,
   Information = 1,
@@ -16,7 +16,7 @@ export enum LogCategory {
   WaitingMessages = 'WaitingMessages',
 }
 
-/** Writes to the console in debug mode and to telemetry otherwise. Never fails its caller. */
+/** Writes to the console in debug mode and to telemetry otherwise. Never throws. */
 @Service()
 export class LogService {
   readonly #isDebugging = bootConfiguration().DEBUG_MODE === true;
@@ -45,7 +45,7 @@ export class LogService {
   }
 }
 
-/** Errors would be written as empty records. */
+/** `JSON.stringify` would write errors as empty objects. */
 function asText(_name: string, value: unknown): unknown {
   return value instanceof Error ? String(value) : value;
 }

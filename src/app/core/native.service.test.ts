@@ -11,8 +11,8 @@ import type { RootScope } from './root-scope';
 describe('NativeService', () => {
   const host = globalThis as unknown as Record<string, (text: string) => void>;
   const root = { openDialog: vi.fn(), tryToGoPage: vi.fn() };
-  /** What the shell was told. */
-  const told = vi.fn();
+  /** Records the commands that the shell has received. */
+  const commands = vi.fn();
   let server: HttpTestingController;
 
   function start(deviceType: string, features = {}): NativeService {
@@ -29,9 +29,9 @@ describe('NativeService', () => {
     const method =
       (_: unknown, name: string) =>
       (...values: string[]) =>
-        told(name, ...values);
+        commands(name, ...values);
     vi.stubGlobal('TolvanNativeAppAndroid', new Proxy({}, { get: method }));
-    vi.stubGlobal('webkit', { messageHandlers: { js2ios: { postMessage: told } } });
+    vi.stubGlobal('webkit', { messageHandlers: { js2ios: { postMessage: commands } } });
   });
 
   afterEach(() => vi.unstubAllGlobals());
@@ -58,16 +58,16 @@ describe('NativeService', () => {
       ['getNotification', 'x30', 'notificationAndroid'],
       'getNotification',
     ],
-  ])('tells each shell in its own form: %s', (request, android, ios) => {
+  ])('sends the command in the format of each shell: %s', (request, android, ios) => {
     request(start('ANDROID'));
     TestBed.resetTestingModule();
     request(start('IOS'));
     TestBed.resetTestingModule();
     request(start('web'));
-    expect(told.mock.calls).toEqual([android, [ios]]);
+    expect(commands.mock.calls).toEqual([android, [ios]]);
   });
 
-  it('hands the answers of the shells on as the application needs them', () => {
+  it('converts the answers of the shells', () => {
     const native = start('ANDROID');
     native.scanTicket(answer);
     host['ReadBarCode']('A123456789');
@@ -84,23 +84,23 @@ describe('NativeService', () => {
     expect(saved.request.url).toContain('?deviceID=1234ab&deviceType=ANDROID');
   });
 
-  describe('the way to the login', () => {
+  describe('a login', () => {
     const closed = vi.fn();
     const fingerprint = { IosTouchIdEnabled: true };
-    const asked = ['checkTouchId', 'x28', 'checkTouchIdCallback'];
+    const fingerprintCommand = ['checkTouchId', 'x28', 'checkTouchIdCallback'];
 
     it.each([
       ['web', fingerprint, undefined],
       ['ANDROID', {}, undefined],
-      ['ANDROID', fingerprint, asked],
-    ])('on %s with %o', async (deviceType, features, command) => {
+      ['ANDROID', fingerprint, fingerprintCommand],
+    ])('on %s with %o opens the dialog or the fingerprint prompt', async (deviceType, features, command) => {
       start(deviceType, features).checkTouchId(closed);
-      await expect.poll(() => told.mock.calls).toEqual(command ? [command] : []);
+      await expect.poll(() => commands.mock.calls).toEqual(command ? [command] : []);
       expect(root.openDialog.mock.calls).toEqual(command ? [] : [['Login']]);
       if (!command) await expect.poll(() => closed).toHaveBeenCalledWith('done');
     });
 
-    it('is the dialog when the Android shell does not answer', () => {
+    it('opens the dialog when the Android shell does not answer', () => {
       vi.stubGlobal('TolvanNativeAppAndroid', undefined);
       start('ANDROID', fingerprint).checkTouchId();
       expect(root.openDialog).toHaveBeenCalledWith('Login');
@@ -109,26 +109,29 @@ describe('NativeService', () => {
     it.each([
       ['ANDROID', {}],
       ['web', { isPluginShell: true, hasSecret: () => new Promise<never>(noop) }],
-    ])('asks once for two quick presses, and is the dialog when no answer comes: %s', (deviceType, shell) => {
-      vi.useFakeTimers();
-      vi.stubGlobal('nativePlatform', shell);
-      const native = start(deviceType, fingerprint);
-      native.checkTouchId();
-      vi.advanceTimersByTime(300);
-      native.checkTouchId();
-      expect(root.openDialog).not.toHaveBeenCalled();
-      expect(told.mock.calls.length).toBeLessThan(2);
-      vi.advanceTimersByTime(3000);
-      native.checkTouchId();
-      expect(root.openDialog).toHaveBeenCalledExactlyOnceWith('Login');
-      vi.useRealTimers();
-    });
+    ])(
+      'opens one fingerprint prompt for a double click, and the dialog when there is no answer: %s',
+      (deviceType, shell) => {
+        vi.useFakeTimers();
+        vi.stubGlobal('nativePlatform', shell);
+        const native = start(deviceType, fingerprint);
+        native.checkTouchId();
+        vi.advanceTimersByTime(300);
+        native.checkTouchId();
+        expect(root.openDialog).not.toHaveBeenCalled();
+        expect(commands.mock.calls.length).toBeLessThan(2);
+        vi.advanceTimersByTime(3000);
+        native.checkTouchId();
+        expect(root.openDialog).toHaveBeenCalledExactlyOnceWith('Login');
+        vi.useRealTimers();
+      },
+    );
 
     it.each([
       ['the fingerprint is right', { readSecret: async () => '{"username":"me","password":"secret"}' }, true],
       ['the customer cancels', { readSecret: () => Promise.reject(new Error('cancelled')) }, false],
-      ['nothing is kept', { hasSecret: async () => false }, false],
-    ])('goes through the keychain of the shell with plugins: %s', async (_, keychain, loggedIn) => {
+      ['no credentials are stored', { hasSecret: async () => false }, false],
+    ])('uses the keychain of the shell with plugins: %s', async (_, keychain, loggedIn) => {
       const shell: Partial<NativePlatform> = {
         isPluginShell: true,
         hasSecret: async () => true,

@@ -12,13 +12,16 @@ import { saveDeviceId } from './operations/account';
 import { pageScripts } from './page-scripts';
 import { UserService } from './user.service';
 
-/** What the login was closed with. */
+/** Called when the login dialog has been closed, with its result. */
 type LoginClosed = (data?: unknown, role?: string) => void;
 
-/** How long the shell's question for a fingerprint may take to appear, in milliseconds. A press after that opens the form. */
-const promptComes = 2000;
+/**
+ * For how many milliseconds a second click is ignored while the shell opens its fingerprint prompt. A later click opens
+ * the login form instead.
+ */
+const promptDelayMs = 2000;
 
-/** Speaks to the native shell around the page, where there is one. */
+/** Calls the native shell around the page, if there is one. */
 @Service()
 export class NativeService {
   readonly #globalVars = inject(GlobalVars);
@@ -26,39 +29,39 @@ export class NativeService {
   readonly #users = inject(UserService);
   readonly #platform = inject(NativePlatform);
   readonly #credentials = inject(StoredCredentials);
-  /** Who waits for the end of a login by fingerprint, which may go on in the dialog. */
-  #waiting: LoginClosed | undefined;
-  /** The shell's question for a fingerprint, until it is answered. */
-  #asked: { readonly at: number } | undefined;
+  /** Called at the end of a login by fingerprint, which may continue in the login dialog. */
+  #onLoginClosed: LoginClosed | undefined;
+  /** The pending fingerprint prompt of the shell. */
+  #fingerprintPrompt: { readonly openedAt: number } | undefined;
 
   constructor() {
     if (this.#platform.isPluginShell) this.#globalVars.deviceType = 'cordova';
-    else this.#awaitShell();
+    else this.#detectShell();
   }
 
   scanTicket(callback: (code: string) => void): void {
     onAnswer('ReadBarCode', (code) => callback(code.replace(/^\D/, '')));
-    this.#tell(['scanCode', 'x28', 'ReadBarCode'], 'scanCode?an=x28&cb=ReadBarCode');
+    this.#send(['scanCode', 'x28', 'ReadBarCode'], 'scanCode?an=x28&cb=ReadBarCode');
   }
 
   scanTicketPlaySST(callback: (code: string) => void): void {
     onAnswer('ReadBarCodeSST', callback);
-    this.#tell(['scanCode', 'x28', 'ReadBarCodeSST'], 'scanCode?an=x28&cb=ReadBarCodeSST');
+    this.#send(['scanCode', 'x28', 'ReadBarCodeSST'], 'scanCode?an=x28&cb=ReadBarCodeSST');
   }
 
-  /** The shell answers with the device's id for push notifications. */
+  /** Passes the login to the shell, which returns the device's id for push notifications. */
   setLoggedUser(user: string, password: string, wybId: string | number): void {
     onAnswer('cbSetLoggedUser', (id) => {
       const plain = id.includes('<') ? id.replace('<', '').replace('>', '').replaceAll(' ', '') : id;
       this.saveDeviceId(plain);
     });
-    this.#tell(
+    this.#send(
       ['setLoggedUser', 'x33', user, password, String(wybId), 'cbSetLoggedUser'],
       `setLoggedUser?an=x33&q=${user}&pass=${password}&wybId=${wybId}&cb=cbSetLoggedUser`,
     );
   }
 
-  /** Lets the server send push notifications to this device. */
+  /** Registers this device with the server for push notifications. */
   saveDeviceId(id: string, deviceType = this.#globalVars.deviceType): void {
     this.#users
       .send(background(saveDeviceId(id, deviceType)), ({ status }) => [`failed: ${status}`])
@@ -66,28 +69,28 @@ export class NativeService {
   }
 
   checkEnableCameraDevice(callback: (enabled: boolean) => void): void {
-    // The shells spell it so.
+    // "Disbled" is how the shells spell the status.
     onAnswer('CameraStatus', (status) => callback(status !== 'Disbled'));
-    this.#tell(['checkStatusCamera', 'x28', 'CameraStatus'], 'checkStatusCamera?cb=CameraStatus');
+    this.#send(['checkStatusCamera', 'x28', 'CameraStatus'], 'checkStatusCamera?cb=CameraStatus');
   }
 
-  /** Opens the page of the notification that started the application, if one did. */
+  /** Opens the page of the push notification that has started the application, if any. */
   checkNotificationNative(): void {
     onAnswer('notificationAndroid', (page) => this.#globalVars.rootScope.tryToGoPage(page));
-    this.#tell(['getNotification', 'x30', 'notificationAndroid'], 'getNotification');
+    this.#send(['getNotification', 'x30', 'notificationAndroid'], 'getNotification');
   }
 
   activateUrlChangerClick(): void {
     pageScripts.activateUrlChangerClick?.();
   }
 
-  /** The way to the login from everywhere: by fingerprint where the shell can, else in the dialog. */
+  /** Starts a login: by fingerprint if the shell supports it, otherwise in the login dialog. */
   checkTouchId(closed?: LoginClosed): void {
     this.loginEnded();
-    if (this.#asked) {
-      // A second press with the first, or a shell that has nothing to say.
-      if (Date.now() - this.#asked.at > promptComes) this.reOpenLogin(closed);
-      else this.#waiting = closed;
+    if (this.#fingerprintPrompt) {
+      // Either this is a double click, or the shell doesn't answer.
+      if (Date.now() - this.#fingerprintPrompt.openedAt > promptDelayMs) this.reOpenLogin(closed);
+      else this.#onLoginClosed = closed;
       return;
     }
     const { features, deviceType } = this.#globalVars;
@@ -97,52 +100,52 @@ export class NativeService {
     else this.reOpenLogin(closed);
   }
 
-  /** Whether it led to a session or not. */
+  /** Called when a login by fingerprint has ended, successfully or not. */
   loginEnded(): void {
-    const closed = this.#waiting;
-    this.#waiting = undefined;
-    closed?.({}, '');
+    const onClosed = this.#onLoginClosed;
+    this.#onLoginClosed = undefined;
+    onClosed?.({}, '');
   }
 
-  /** The shell answers through the root, which logs in with what the shell kept. */
+  /** Asks the shell for the fingerprint. The shell returns the stored credentials through a function of the root. */
   checkTouchIdCall(closed?: LoginClosed): void {
-    this.#asked = { at: Date.now() };
-    const told = this.#tell(
+    this.#fingerprintPrompt = { openedAt: Date.now() };
+    const wasSent = this.#send(
       ['checkTouchId', 'x28', 'checkTouchIdCallback'],
       'checkTouchId?an=x28&cb=checkTouchIdCallback',
     );
-    if (!told && this.#globalVars.deviceType === 'ANDROID') this.reOpenLogin(closed);
-    else this.#waiting = closed;
+    if (!wasSent && this.#globalVars.deviceType === 'ANDROID') this.reOpenLogin(closed);
+    else this.#onLoginClosed = closed;
   }
 
-  /** The shell has answered, one way or the other. */
+  /** Called when the shell has answered the fingerprint prompt, in any way. */
   fingerprintAnswered(): void {
-    this.#asked = undefined;
+    this.#fingerprintPrompt = undefined;
   }
 
-  reOpenLogin(closed = this.#waiting): void {
-    this.#waiting = undefined;
+  reOpenLogin(closed = this.#onLoginClosed): void {
+    this.#onLoginClosed = undefined;
     this.fingerprintAnswered();
     const opened = this.#globalVars.rootScope.openDialog('Login');
-    // The root tells the customer when the dialog could not be loaded.
+    // If the dialog can't be loaded, `openDialog` shows a message.
     void opened.then((login) => login.closed.then(closed), noop);
   }
 
   async #loginByKeychain(closed?: LoginClosed): Promise<void> {
-    const asked = (this.#asked = { at: Date.now() });
-    this.#waiting = closed;
-    const kept = await this.#credentials
+    const prompt = (this.#fingerprintPrompt = { openedAt: Date.now() });
+    this.#onLoginClosed = closed;
+    const credentials = await this.#credentials
       .readByFingerprint()
       .catch(() => console.log('cordovaTouchKey verification aborted'));
-    // The customer has turned to the form meanwhile.
-    if (asked !== this.#asked) return;
-    if (!kept) return this.reOpenLogin();
+    // The customer has opened the login form meanwhile.
+    if (prompt !== this.#fingerprintPrompt) return;
+    if (!credentials) return this.reOpenLogin();
     this.fingerprintAnswered();
-    this.#events.publish('user:cordovaTouchIdLogin', kept.username, kept.password);
+    this.#events.publish('user:cordovaTouchIdLogin', credentials.username, credentials.password);
   }
 
-  /** Some shells are late with the object by which they are known. */
-  #awaitShell(): void {
+  /** Detects the shell repeatedly, because some shells create their global object late. */
+  #detectShell(): void {
     interval(500)
       .pipe(take(10), takeUntilDestroyed())
       .subscribe(() => {
@@ -151,12 +154,12 @@ export class NativeService {
       });
   }
 
-  #tell(androidCall: [method: string, ...values: string[]], iosCommand: string): boolean {
+  #send(androidCall: [method: string, ...values: string[]], iosCommand: string): boolean {
     return tellShell(this.#globalVars.deviceType, androidCall, iosCommand);
   }
 }
 
-/** The shells call a function of the page by its name. Only the latest request of a kind is answered. */
+/** Creates the global function that the shell calls with its answer. It replaces that of an earlier request. */
 function onAnswer(name: string, handle: (text: string) => void): void {
   Object.assign(globalThis, { [name]: handle });
 }

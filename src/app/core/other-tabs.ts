@@ -2,21 +2,21 @@ import { DestroyRef, inject, Service } from '@angular/core';
 import { attempt } from './attempt';
 import type { CookieConsent } from './globals';
 
-/** What the tabs of one browser tell one another, with the values it carries. */
+/** The messages between the tabs of one browser, with their values. */
 export interface TabMessages {
-  /** Who is logged in from now on; an empty name after a logout. */
+  /** Another customer has logged in; the name is empty after a logout. */
   'session:changed': [username: string];
-  /** The bet slip, which the server holds for all of them. */
+  /** The bet slip has changed, which the server stores for all tabs. */
   'slip:changed': [];
   /** The balance has changed. */
   'money:moved': [];
-  /** The server writes for all tabs in the language of one. */
+  /** The language has changed, which the server stores for all tabs. */
   'language:changed': [language: string];
-  /** The notice about cookies, with the kinds that the customer admits where the licence lets him choose. */
+  /** The cookie notice was answered. `consent` is only set for licences where the customer can choose. */
   'cookies:answered': [consent?: CookieConsent];
 }
 
-/** The other tabs of this browser that show the application. Old web views have none. */
+/** Sends messages to the other tabs with the application. Does nothing in old web views without `BroadcastChannel`. */
 @Service()
 export class OtherTabs {
   readonly #channel = attempt(() => new BroadcastChannel('tolvan'));
@@ -29,9 +29,9 @@ export class OtherTabs {
     this.#channel?.postMessage([name, ...values]);
   }
 
-  on<Name extends keyof TabMessages>(name: Name, answer: (...values: TabMessages[Name]) => void): void {
-    this.#channel?.addEventListener('message', ({ data: [told, ...values] }) => {
-      if (told === name) answer(...(values as TabMessages[Name]));
+  on<Name extends keyof TabMessages>(name: Name, handler: (...values: TabMessages[Name]) => void): void {
+    this.#channel?.addEventListener('message', ({ data: [received, ...values] }) => {
+      if (received === name) handler(...(values as TabMessages[Name]));
     });
   }
 }

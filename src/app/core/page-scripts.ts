@@ -1,6 +1,6 @@
 import type { CookieConsent } from './globals';
 
-/** Where an affiliate's banner brought the customer from. */
+/** The affiliate whose banner has brought the customer. */
 export interface AffiliateData {
   advertiser?: string;
   adquisitionSource?: string;
@@ -10,23 +10,23 @@ export interface AffiliateData {
   btagInfo?: { BTAG?: string; ID2?: string; ID3?: string };
 }
 
-/** A promotion of some weeks, with a site of its own. */
+/** A temporary promotion with its own site. */
 export interface TemporaryPromotion {
   bannerMobileImage?: string;
   openPromotionButtonText?: string;
   temporaryPromotioSiteUrl?: string;
-  /** The page that explains it. */
+  /** The page with the promotion's conditions. */
   promosInfoPageUrl?: string;
 }
 
-/** What the plain scripts of the hosting page offer to the application. Any of it may be late or missing. */
+/** The global functions and values of the hosting page's plain scripts. Each may be set late or never. */
 interface PageScripts {
-  /** The start-up routine: a new token, a new telemetry client, the country check. */
+  /** Gets a new token, creates a new telemetry client and checks the country. */
   mainCommonJS?(): void;
   getToken?(): void;
-  /** Answers that the application will ask for first, by their addresses. Nothing where none came. */
+  /** Prefetched replies by address; undefined for requests that have failed. */
   prefetched?: Map<string, Promise<string | undefined>>;
-  /** Ends when the customer has something to read. */
+  /** Resolves when the first content is visible. */
   firstContentShown?: Promise<unknown>;
 
   temporaryPromotionConfig?: TemporaryPromotion;
@@ -34,7 +34,7 @@ interface PageScripts {
   updateNative?(): void;
   activateUrlChangerClick?(): void;
 
-  /** Takes over the consent; with nothing accepted the library starts none of its trackers. */
+  /** Passes the consent to the tracking library, which starts only the accepted trackers. */
   initCustomInsightsTrackers?(consent: CookieConsent): void;
   customInsights?: {
     trackEvent(
@@ -48,13 +48,13 @@ interface PageScripts {
   };
   tolvanSharedJS?: {
     zunda: {
-      /** Answers once, perhaps only after asking the server. */
+      /** Calls `answer` once, possibly after a request to the server. */
       getZundaInternalCookieInfo(answer: (data?: AffiliateData | null) => void): void;
       getZundaCookieInfoFromCookieValue(value: string | null): AffiliateData | null;
     };
   };
 
-  /** The chat with the customer service, once its script has run. */
+  /** The chat with the customer service, after its script has been loaded. */
   contactChat?: {
     setUserEmail(email: string, known: boolean): void;
     startLink(): void;

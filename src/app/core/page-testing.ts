@@ -6,7 +6,7 @@ import { PageStack } from '../platform/page-stack';
 import type { BootConfiguration } from './globals';
 import { testServer } from './http/testing';
 
-/** Opens a page without its template. */
+/** Creates the component of a page without its template. */
 export function openPage<Shown>(
   component: Type<Shown>,
   name: PageName,

@@ -1,3 +1,3 @@
-/** The words of a text that may hold markup, such as one from the operator's language table. */
+/** Removes the HTML tags from a text, for example from one of the operator's language table. */
 export const plainText = (markup: string) =>
   new DOMParser().parseFromString(markup, 'text/html').body.textContent;

@@ -7,99 +7,99 @@ import { Texts } from './texts';
 
 export interface Message {
   readonly header?: string;
-  /** May hold markup. Texts may stand for themselves, or by their keys. */
+  /** The text or its key. May contain HTML. */
   readonly message: string;
-  /** What the customer presses to go on. Several texts stand after one another. */
+  /** The text of the main button. Several texts are joined. */
   readonly ok?: TextKey | readonly TextKey[];
   readonly cssClass?: string | string[];
-  /** A tap beside it closes it, too. */
+  /** Whether a tap outside closes the dialog, too. */
   readonly backdropDismiss?: boolean;
-  /** Its one button says more than that the customer has read it: a step back does not stand for it. */
+  /** Set if the only button means more than "read", such as an agreement: "back" then doesn't click that button. */
   readonly isBinding?: boolean;
 }
 
 export interface Question extends Message {
-  /** Without it there is only one way on. */
+  /** The text of the second button. Without this text there is only the main button. */
   readonly cancel?: TextKey;
 }
 
 type Answer = 'ok' | 'cancel';
-/** What the buttons mean; a step back presses "cancel" and "read". */
+/** The answers by the roles of the buttons. "Back" clicks the buttons "cancel" and "read". */
 const answers: Partial<Record<string, Answer>> = { ok: 'ok', read: 'ok', cancel: 'cancel' };
 
 /**
- * Asks and tells the customer, one thing after the other: what comes while he reads waits for him. Everything here ends
- * when the dialog has gone, so that whatever follows has the screen for itself.
+ * Shows prompts and messages to the customer, one after the other. All promises resolve when the dialog has disappeared,
+ * so that no two dialogs are visible at once.
  */
 @Service()
 export class Prompts {
   readonly #alerts = inject(Alerts);
   readonly #globalVars = inject(GlobalVars);
   readonly #texts = inject(Texts);
-  /** What the customer reads now. */
-  readonly #shown = signal<{ alert: HTMLIonAlertElement; matters: () => boolean } | undefined>(undefined);
-  #lastTurn: Promise<unknown> = Promise.resolve();
-  /** The messages that the customer reads, or has yet to read. */
-  readonly #untold = new Set<symbol>();
-  /** Nothing depends on its answer: it gives way to whatever comes next. */
+  /** The prompt or message on the screen. */
+  readonly #shown = signal<{ alert: HTMLIonAlertElement; isRelevant: () => boolean } | undefined>(undefined);
+  #queue: Promise<unknown> = Promise.resolve();
+  /** The messages that are open or waiting in the queue. */
+  readonly #unreadMessages = new Set<symbol>();
+  /** The message of `notify`. It is closed as soon as another one is to be shown. */
   #notice: HTMLIonAlertElement | undefined;
 
   constructor() {
     effect(() => {
       const shown = this.#shown();
-      if (shown && !shown.matters()) void shown.alert.dismiss();
+      if (shown && !shown.isRelevant()) void shown.alert.dismiss();
     });
   }
 
   /**
-   * Whether the customer goes on. A step back, a tap beside the question and the end of his session mean no. What no
-   * longer matters is not asked, or taken away.
+   * Resolves to whether the customer has clicked the main button. "Back", a tap outside and the end of the session count
+   * as no. The prompt is skipped or closed as soon as `isStillRelevant` returns false.
    */
-  async confirm(question: Question, stillMatters?: () => boolean): Promise<boolean> {
-    return (await this.ask(question, stillMatters)) === 'ok';
+  async confirm(question: Question, isStillRelevant?: () => boolean): Promise<boolean> {
+    return (await this.ask(question, isStillRelevant)) === 'ok';
   }
 
-  /** As `ask`, for where it matters whether he has said no or nothing. */
-  async ask(question: Question, stillMatters?: () => boolean): Promise<Answer | undefined> {
+  /** Like `confirm`, but resolves to undefined if the customer has clicked neither button. */
+  async ask(question: Question, isStillRelevant?: () => boolean): Promise<Answer | undefined> {
     const { header, message, ok = 'OK', cancel, cssClass, backdropDismiss = false, isBinding } = question;
     const isMessage = !cancel;
-    const goOn = {
+    const okButton = {
       text: [ok]
         .flat()
         .map((key) => this.text(key))
         .join(' '),
       role: isMessage && !isBinding ? 'read' : 'ok',
     };
-    const buttons = isMessage ? [goOn] : [{ text: this.text(cancel), role: 'cancel' }, goOn];
-    const told = Symbol();
-    if (isMessage) this.#untold.add(told);
+    const buttons = isMessage ? [okButton] : [{ text: this.text(cancel), role: 'cancel' }, okButton];
+    const id = Symbol();
+    if (isMessage) this.#unreadMessages.add(id);
     try {
-      const said = { header: header && this.text(header), message: this.text(message) };
-      const options = { ...said, cssClass, backdropDismiss, buttons };
-      const isRead = () => this.#untold.delete(told);
-      const { role } = await this.#show(options, this.#mattersTo(isMessage, stillMatters), isRead);
+      const texts = { header: header && this.text(header), message: this.text(message) };
+      const options = { ...texts, cssClass, backdropDismiss, buttons };
+      const onAnswer = () => this.#unreadMessages.delete(id);
+      const { role } = await this.#show(options, this.#relevanceOf(isMessage, isStillRelevant), onAnswer);
       return answers[role ?? ''];
     } finally {
-      this.#untold.delete(told);
+      this.#unreadMessages.delete(id);
     }
   }
 
-  /** For what the customer must not miss. */
+  /** Shows an important message. */
   async inform(title: TextKey | '', message: TextKey): Promise<void> {
     await this.confirm({ header: title, message });
   }
 
   /**
-   * For what may happen several times at once, such as failures: while another message is there it is left out. Answers
-   * whether the customer has read it.
+   * For messages that may occur several times at once, such as failures: skipped while another message is open or waiting.
+   * Resolves to whether the customer has read the message.
    */
   async informOnce(message: Message): Promise<boolean> {
-    return !this.#untold.size && this.confirm(message);
+    return !this.#unreadMessages.size && this.confirm(message);
   }
 
-  /** Tells something that the customer may leave unread. */
+  /** Shows a message that closes by itself when another one is to be shown. */
   notify(message: string): Promise<unknown> {
-    return this.#inTurn(async () => {
+    return this.#enqueue(async () => {
       const buttons = [{ text: 'OK', role: 'read' }];
       const options = { header: this.text('Atención'), message, backdropDismiss: false, buttons };
       this.#notice = await this.#alerts.create(options);
@@ -107,11 +107,11 @@ export class Prompts {
     });
   }
 
-  /** Which of several the customer takes, if any. */
+  /** Lets the customer choose one of several values. Resolves to undefined if the dialog is cancelled. */
   async choose<Value extends string>(
     header: TextKey,
     choices: readonly { readonly name: string; readonly value: Value }[],
-    chosen: string | undefined,
+    current: string | undefined,
   ): Promise<Value | undefined> {
     const options = {
       header: this.text(header),
@@ -120,14 +120,14 @@ export class Prompts {
         type: 'radio' as const,
         label: this.text(name),
         value,
-        checked: value === chosen,
+        checked: value === current,
       })),
       buttons: [
         { text: this.text('tCancel'), role: 'cancel' },
         { text: this.text('ifrFdbMinAmountAcceptBtn'), role: 'ok' },
       ],
     };
-    const { role, data } = await this.#show<{ values: Value }>(options, this.#mattersTo(false));
+    const { role, data } = await this.#show<{ values: Value }>(options, this.#relevanceOf(false));
     return role === 'ok' ? data?.values : undefined;
   }
 
@@ -135,39 +135,39 @@ export class Prompts {
     return key && this.#texts.ofAny(key);
   }
 
-  /** Nobody answers for the customer before him. */
-  #mattersTo(everybody: boolean, stillMatters = () => true): () => boolean {
+  /** Returns the check whether a dialog still applies. Prompts are only valid for the customer who was logged in. */
+  #relevanceOf(isMessage: boolean, isStillRelevant = () => true): () => boolean {
     const { user } = this.#globalVars;
-    return () => (everybody || user === this.#globalVars.user) && stillMatters();
+    return () => (isMessage || user === this.#globalVars.user) && isStillRelevant();
   }
 
-  /** `answered` is told as soon as the customer has pressed, which is a moment before the dialog has gone. */
+  /** `onAnswer` is called as soon as the customer has clicked, before the dialog has disappeared. */
   #show<Data>(
     options: AlertOptions,
-    matters: () => boolean,
-    answered: () => unknown = noop,
+    isRelevant: () => boolean,
+    onAnswer: () => unknown = noop,
   ): Promise<{ role?: string; data?: Data }> {
-    return this.#inTurn(async () => {
-      if (!matters()) return {};
+    return this.#enqueue(async () => {
+      if (!isRelevant()) return {};
       const alert = await this.#alerts.create(options);
-      void alert.onWillDismiss().then(answered);
+      void alert.onWillDismiss().then(onAnswer);
       await alert.present();
-      this.#shown.set({ alert, matters });
-      // Gone before the next one appears.
+      this.#shown.set({ alert, isRelevant });
+      // Waits for the end of the animation, so that the next dialog does not open before.
       const answer = await alert.onDidDismiss<Data>();
       this.#shown.set(undefined);
-      return matters() ? answer : {};
+      return isRelevant() ? answer : {};
     });
   }
 
-  #inTurn<Result>(run: () => Promise<Result>): Promise<Result> {
-    const turn = this.#lastTurn.then(async () => {
+  #enqueue<Result>(run: () => Promise<Result>): Promise<Result> {
+    const result = this.#queue.then(async () => {
       await this.#notice?.dismiss();
       this.#notice = undefined;
       await this.#alerts.answered();
       return run();
     });
-    this.#lastTurn = turn.catch(() => undefined);
-    return turn;
+    this.#queue = result.catch(() => undefined);
+    return result;
   }
 }

@@ -6,7 +6,7 @@ class Account {
 }
 
 describe('reactive', () => {
-  it('refreshes whatever was computed from the field, for this owner alone', () => {
+  it('updates computed values that read the field, but only for the same object', () => {
     const [mine, yours] = [new Account(), new Account()];
     const text = computed(() => `${mine.balance}/${yours.balance}`);
     expect(text()).toBe('10/10');

@@ -1,57 +1,57 @@
 /**
- * Readers turn what a server sends into what the application expects. Servers write numbers as texts, and null where
- * they have nothing to say.
+ * Readers convert server replies to the types of the application. Servers also send numbers as strings, and null for
+ * missing values.
  */
-export type Reader<T> = (sent: unknown) => T;
+export type Reader<T> = (value: unknown) => T;
 
-export const text: Reader<string | undefined> = (sent) =>
-  typeof sent === 'string' || typeof sent === 'number' ? String(sent) : undefined;
+export const text: Reader<string | undefined> = (value) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 
-/** For ids that go back to the server as they came. */
-export const id: Reader<string | number | undefined> = (sent) =>
-  typeof sent === 'string' || typeof sent === 'number' ? sent : undefined;
+/** For ids, which must be sent back to the server with the same type. */
+export const id: Reader<string | number | undefined> = (value) =>
+  typeof value === 'string' || typeof value === 'number' ? value : undefined;
 
-export const number: Reader<number | undefined> = (sent) => {
-  const value = typeof sent === 'string' && sent.trim() ? Number(sent) : sent;
-  return typeof value === 'number' && Number.isFinite(value) ? value : undefined;
+export const number: Reader<number | undefined> = (value) => {
+  const parsed = typeof value === 'string' && value.trim() ? Number(value) : value;
+  return typeof parsed === 'number' && Number.isFinite(parsed) ? parsed : undefined;
 };
 
 const off = ['', '0', 'false'];
 
-/** Anything but a way to say no. */
-export const flag: Reader<boolean | undefined> = (sent) => {
-  if (sent === null || sent === undefined) return undefined;
-  if (Array.isArray(sent)) return sent.length > 0;
-  return !off.includes(String(sent).trim().toLowerCase());
+/** True for everything except the values that servers use for "no". */
+export const flag: Reader<boolean | undefined> = (value) => {
+  if (value === null || value === undefined) return undefined;
+  if (Array.isArray(value)) return value.length > 0;
+  return !off.includes(String(value).trim().toLowerCase());
 };
 
-/** What stands in for a value that the server leaves out. */
+/** Replaces a missing value by a default. */
 export const withDefault =
-  <T>(read: Reader<T | undefined>, instead: T): Reader<T> =>
-  (sent) =>
-    read(sent) ?? instead;
+  <T>(read: Reader<T | undefined>, defaultValue: T): Reader<T> =>
+  (value) =>
+    read(value) ?? defaultValue;
 
-/** Nothing where the server has nothing; also for what would be made of nothing. */
+/** Returns undefined for a missing value, where the reader would return an empty object or list. */
 export const optional =
   <T>(read: Reader<T>): Reader<T | undefined> =>
-  (sent) =>
-    sent === null || sent === undefined ? undefined : read(sent);
+  (value) =>
+    value === null || value === undefined ? undefined : read(value);
 
-/** Without the gaps that servers leave; empty when something else than a list comes. */
+/** Reads an array without its null values. Everything else becomes an empty array. */
 export const list =
   <T>(read: Reader<T>): Reader<T[]> =>
-  (sent) =>
-    Array.isArray(sent)
-      ? sent.filter((part) => part !== null && part !== undefined).map((part) => read(part))
+  (value) =>
+    Array.isArray(value)
+      ? value.filter((part) => part !== null && part !== undefined).map((part) => read(part))
       : [];
 
-/** Reads a record by the readers of its fields; it has no others. */
+/** Reads an object with one reader for each field. All other fields are dropped. */
 export function record<T extends object>(fields: {
   readonly [Name in keyof T]-?: Reader<T[Name]>;
 }): Reader<T> {
   const readers = Object.entries(fields) as [string, Reader<unknown>][];
-  return (sent) => {
-    const values = Object(sent) as Record<string, unknown>;
+  return (value) => {
+    const values = Object(value) as Record<string, unknown>;
     const present = readers
       .map(([name, read]) => [name, read(values[name])] as const)
       .filter(([, value]) => value !== undefined);

@@ -2,15 +2,15 @@ import type { DialogOptions, OpenDialog } from '../platform/dialogs';
 import type { PageParams } from '../platform/page';
 import type { PageName, RouteName } from '../platform/page-name';
 
-/** What the root component offers to every other part of the application. */
+/** The functions of the root component that other parts of the application call. */
 export interface RootScope {
-  /** Makes a page the root of the stack, or pushes it onto the present one. */
+  /** Replaces the page stack by a page, or pushes the page onto the stack. */
   gotoPage(page: RouteName, params?: PageParams, mode?: 'push'): void;
   /** Shows a page as a dialog on every platform. */
   openDialog(page: PageName, params?: PageParams, options?: DialogOptions): Promise<OpenDialog>;
-  /** Opens a page over the present one: as a dialog on desktops, pushed on phones. */
+  /** Opens a page over the current one: as a dialog on desktops, pushed onto the stack on phones. */
   openModalOrPage(page: PageName, params?: PageParams, options?: DialogOptions): void;
-  /** Opens a page by its route name, with an optional query; a private page asks for the login first. */
+  /** Opens a page by its route name, with an optional query. Private pages require the login first. */
   tryToGoPage(target: string): void;
   extTryToGoPage(target: string): boolean;
   getObjectParam(query?: string): PageParams | undefined;

@@ -11,7 +11,7 @@ it.each([
   ['/transaction%41pi/Payments/CreateOnlinePayment/%', true],
   ['/x/%FF/..%2f..%2ftransaction%41pi/Payments/CreateOnlinePayment', true],
   ['/transaction%u0041pi/Payments/CreateOnlinePayment', true],
-  // A server may take the encoded part for a value, or look for ".." in it after its own "#".
+  // A server may treat the encoded part as a value, or resolve ".." in it after an encoded "#".
   ['/TransactionApi/Payments/CreateOnlinePayment/..%2f..%2f..%2fweb', true],
   ['/web/es/%2523%252f..%252f..%252f..%252fTransactionApi/Payments/CreateOnlinePayment', true],
   ['/web/es/50%25-mas', false],
@@ -19,6 +19,6 @@ it.each([
   ['/web/es/100%', false],
   ['/assets/img/año nuevo.png', false],
   ['/', false],
-])('%s is answered by a server: %s', (path, expected) => {
+])('%s is a server path: %s', (path, expected) => {
   expect(isServerPath(path, settings as never)).toBe(expected);
 });

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { GlobalVars } from './global-vars';
 import type { C_User } from './models/user';
 
-/** A value that a service keeps for the present session. After a logout it starts again with the initial one. */
+/** A value that a service stores for the current session. After a logout, the value is reset to the initial one. */
 export class SessionValue<T> {
   readonly #globalVars = inject(GlobalVars);
   readonly #values = new WeakMap<C_User, T>();
@@ -18,7 +18,7 @@ export class SessionValue<T> {
     return this.#values.get(user)!;
   }
 
-  /** A reply that comes late still belongs to the `user` who asked. */
+  /** Pass the `user` of a request when the reply may arrive after a logout. */
   set(value: T, user = this.#globalVars.user): void {
     this.#values.set(user, value);
   }

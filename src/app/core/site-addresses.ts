@@ -2,7 +2,7 @@ import { colombia, mexico, panama, spain, withdrawalTerms } from '../../../opera
 import { bootConfiguration } from './globals';
 import { LicenseType } from './licence';
 
-/** Where the operator's own pages and documents stand, and those of others that a licence has to name. */
+/** The addresses of the operator's pages and documents, and of external pages that a licence has to link to. */
 export { bicList, colombia, mexico, panama, paymentPoints, shareSites, spain } from '../../../operator/data';
 
 const mails: Partial<Record<LicenseType, string>> = {
@@ -10,7 +10,7 @@ const mails: Partial<Record<LicenseType, string>> = {
   [LicenseType.Colombia]: colombia.email,
   [LicenseType.Panama]: panama.email,
 };
-/** Where a licence's customers write to. */
+/** The e-mail address of the customer service. */
 export const customerMail = (licence: LicenseType) => mails[licence] ?? spain.email;
 
 const americanTerms: Partial<Record<LicenseType, string>> = {
@@ -18,11 +18,11 @@ const americanTerms: Partial<Record<LicenseType, string>> = {
   [LicenseType.Colombia]: withdrawalTerms.colombia,
   [LicenseType.Panama]: withdrawalTerms.panama,
 };
-/** What a licence's customers accept before they withdraw. */
+/** The terms that customers accept before a withdrawal. */
 export const termsOfWithdrawals = (licence: LicenseType) =>
   siteAddress(americanTerms[licence] ?? withdrawalTerms.spain);
 
-/** The whole address: the native shells load the application from elsewhere than `DOMAIN`. */
+/** Resolves an address on `DOMAIN`, since native shells load the application from another site. */
 export function siteAddress(address: string): string {
   return new URL(address, bootConfiguration().DOMAIN).href;
 }

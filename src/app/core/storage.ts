@@ -1,8 +1,8 @@
 import { attempt } from './attempt';
 
 /**
- * What the browser keeps for the application. Customers can close the storage, web views may have none, and it can
- * be full: nothing is kept then.
+ * The browser's storage, without exceptions: the customer may have blocked the storage, old web views have none, and it
+ * can be full.
  */
 class Store {
   constructor(readonly name: 'localStorage' | 'sessionStorage') {}
@@ -11,7 +11,7 @@ class Store {
     return attempt(() => globalThis[this.name].getItem(key)) ?? null;
   }
 
-  /** Tells whether the value is kept. */
+  /** Returns whether the value could be stored. */
   write(key: string, value: string): boolean {
     return attempt(() => (globalThis[this.name].setItem(key, value), true)) ?? false;
   }
@@ -21,7 +21,7 @@ class Store {
   }
 }
 
-/** Until the customer clears it. */
+/** Stored until the customer clears the browser's data. */
 export const deviceStore = new Store('localStorage');
-/** As long as the tab is open. */
+/** Stored until the tab is closed. */
 export const tabStore = new Store('sessionStorage');

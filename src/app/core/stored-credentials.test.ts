@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { testServer } from './http/testing';
 import { StoredCredentials } from './stored-credentials';
 
-it('leaves nobody else to the fingerprint when the keychain refuses the customer', async () => {
+it('deletes the credentials of the previous customer when new ones cannot be saved', async () => {
   const keychain = new Map([['cordovaTouchKey', '{"username":"carla","password":"hers"}']]);
   vi.stubGlobal('nativePlatform', {
     isPluginShell: true,

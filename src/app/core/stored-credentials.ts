@@ -7,8 +7,8 @@ import { Texts } from './texts';
 const keychainEntry = 'cordovaTouchKey';
 
 /**
- * What this device keeps of earlier logins: the name, the encrypted password with which a native shell logs in by
- * itself, and in the shell's keychain what a fingerprint releases.
+ * The credentials of the last login on this device: the user name, the encrypted password for the automatic login in
+ * native shells, and the credentials for the login by fingerprint in the shell's keychain.
  */
 @Service()
 export class StoredCredentials {
@@ -21,39 +21,42 @@ export class StoredCredentials {
   }
 
   set username(value: string) {
-    keep('userNative', value);
+    store('userNative', value);
   }
 
   get encryptedPassword(): string {
     return deviceStore.read('passNative') ?? '';
   }
 
-  /** Without a value the shell no longer logs in by itself. */
+  /** An empty value ends the automatic login in native shells. */
   set encryptedPassword(value: string) {
-    keep('passNative', value);
+    store('passNative', value);
   }
 
-  /** The customer has logged out, and the server has not heard of it. */
+  /** True if the customer has logged out, but the request to the server has failed. */
   get isLogoutPending(): boolean {
     return deviceStore.read('owesLogout') !== null;
   }
 
   set isLogoutPending(value: boolean) {
-    keep('owesLogout', value ? 'yes' : '');
+    store('owesLogout', value ? 'yes' : '');
   }
 
-  /** An earlier entry may be somebody else's, or closed for good since the phone knows other fingers. */
+  /**
+   * Saves the credentials in the keychain. If that fails, the earlier entry is deleted, because it may belong to another
+   * customer or be unreadable after a change of the phone's fingerprints.
+   */
   async saveForFingerprint(username: string, password: string): Promise<void> {
     if (!this.#platform.isPluginShell) return;
     try {
       await this.#platform.saveSecret(keychainEntry, JSON.stringify({ username, password }));
-    } catch (failure) {
-      this.#log.error('Fingerprint credentials not saved', failure);
+    } catch (error) {
+      this.#log.error('Fingerprint credentials not saved', error);
       await this.forgetFingerprint();
     }
   }
 
-  /** What an earlier login left for a fingerprint, once the customer has shown it. */
+  /** Asks for the fingerprint and resolves to the credentials in the keychain, if there are any. */
   async readByFingerprint(): Promise<{ username: string; password: string } | undefined> {
     if (!(await this.#platform.hasSecret(keychainEntry))) return undefined;
     return JSON.parse(
@@ -64,11 +67,11 @@ export class StoredCredentials {
   async forgetFingerprint(): Promise<void> {
     await this.#platform
       .deleteSecret(keychainEntry)
-      .catch((failure) => this.#log.error('Fingerprint credentials not deleted', failure));
+      .catch((error) => this.#log.error('Fingerprint credentials not deleted', error));
   }
 }
 
-function keep(key: string, value: string): void {
+function store(key: string, value: string): void {
   if (value) deviceStore.write(key, value);
   else deviceStore.remove(key);
 }

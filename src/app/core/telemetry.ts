@@ -1,6 +1,6 @@
 type Properties = Record<string, unknown>;
 
-/** The telemetry client that the boot page's scripts set up. */
+/** The telemetry client, which the scripts of the hosting page create. */
 export interface TelemetryClient {
   trackEvent(name: string, properties?: Properties): void;
   trackPageView(
@@ -14,11 +14,11 @@ export interface TelemetryClient {
   trackTrace(message: string, properties?: Properties, severity?: number): void;
   setAuthenticatedUserContext(userId: string): void;
   clearAuthenticatedUserContext(): void;
-  /** Known once the kit has loaded. */
+  /** Available when the SDK has been loaded. */
   context?: { user?: { id?: string; authenticatedId?: string } };
 }
 
-/** The client, or nothing: it is set up late, anew after each consent, and in some pages never. */
+/** Returns the current client. Do not store it: it is created late and replaced after each change of the consent. */
 export function telemetry(): TelemetryClient | undefined {
   return (globalThis as { appInsights?: TelemetryClient }).appInsights || undefined;
 }

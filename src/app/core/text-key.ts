@@ -2,7 +2,7 @@ import type { texts } from '../../../sandbox/texts/all.ts';
 import type { inEnglish } from './in-english';
 import type { ownTexts } from './own-texts';
 
-/** Names, which every language leaves as they are. */
+/** Texts that are the same in every language. */
 type Name =
   | 'Cancel'
   | 'DNI/NIE'
@@ -20,5 +20,5 @@ type Name =
   | 'PIN'
   | 'VANTOREL';
 
-/** What can be asked for: the application's own texts, and those of the operator's table, as the stand-in has it. */
+/** The keys of all texts: the application's own, and those of the operator's language table in the sandbox. */
 export type TextKey = keyof typeof ownTexts | keyof typeof inEnglish | keyof typeof texts | Name;

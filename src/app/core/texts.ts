@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { TextKey } from './text-key';
 
-/** Says a text in the customer's language. */
+/** Returns texts in the customer's language. */
 @Service()
 export class Texts {
   readonly #translate = inject(TranslateService);
@@ -11,7 +11,7 @@ export class Texts {
     return this.ofAny(key);
   }
 
-  /** Of a key that is only known at run time, such as a server's. What no table knows is said as it stands. */
+  /** For keys that are only known at run time, such as those of a server. Unknown keys are returned unchanged. */
   ofAny(key: string): string {
     return this.#translate.instant(key) as string;
   }

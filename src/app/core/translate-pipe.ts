@@ -1,19 +1,19 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-// eslint-disable-next-line @typescript-eslint/no-restricted-imports -- The one place that may.
-import { TranslatePipe as SaidPipe } from '@ngx-translate/core';
+// eslint-disable-next-line @typescript-eslint/no-restricted-imports -- Only allowed here.
+import { TranslatePipe as LibraryPipe } from '@ngx-translate/core';
 import type { TextKey } from './text-key';
 
-/** Says a text in the customer's language. The build refuses keys that no table has. */
+/** Translates a text key. The build reports unknown keys. */
 @Pipe({ name: 'translate', pure: false })
-export class TranslatePipe extends SaidPipe implements PipeTransform {
+export class TranslatePipe extends LibraryPipe implements PipeTransform {
   override transform(key: TextKey | undefined, ...values: unknown[]): string {
     return super.transform(key, ...values) as string;
   }
 }
 
-/** The same of a key that is only known at run time, such as a server's. What no table knows is said as it stands. */
+/** For keys that are only known at run time, such as those of a server. Unknown keys are returned unchanged. */
 @Pipe({ name: 'translateAny', pure: false })
-export class TranslateAnyPipe extends SaidPipe implements PipeTransform {
+export class TranslateAnyPipe extends LibraryPipe implements PipeTransform {
   override transform(key: string | undefined): string {
     return super.transform(key) as string;
   }

@@ -33,7 +33,7 @@ describe('UpdatesService in the shell with plugins', () => {
 
   afterEach(() => vi.unstubAllGlobals());
 
-  it('fetches an update, and installs it the next time', async () => {
+  it('downloads an update, and installs it on the next call', async () => {
     await updates.proceed();
     expect([waiting(), ...runs()]).toEqual(['1', 1, 0]);
     await updates.proceed(false);
@@ -46,7 +46,7 @@ describe('UpdatesService in the shell with plugins', () => {
     expect(TestBed.inject(GlobalVars).AppVersion).toBe('2027.01.01');
   });
 
-  it('fetches anew what could not be installed, and tries again', async () => {
+  it('downloads an update again when its installation has failed, and retries', async () => {
     localStorage.setItem('updateAvailable', '1');
     shell.installUpdate.mockRejectedValueOnce(new Error('full'));
     await updates.proceed();
@@ -55,7 +55,7 @@ describe('UpdatesService in the shell with plugins', () => {
     expect([waiting(), ...runs()]).toEqual([null, 1, 2]);
   });
 
-  it('uncovers the application again when an update could not be installed', () => {
+  it('hides the splash screen when an update could not be installed', () => {
     updates.initHCP();
     document.dispatchEvent(new Event('chcp_beforeInstall'));
     expect(shell.showSplashScreen).toHaveBeenCalled();
@@ -64,7 +64,7 @@ describe('UpdatesService in the shell with plugins', () => {
     expect(shell.hideSplashScreen).toHaveBeenCalled();
   });
 
-  it('looks for updates also in a shell that does not tell its version', async () => {
+  it('checks for updates even if the shell does not return its version', async () => {
     vi.useFakeTimers();
     shell.installedVersions.mockReturnValueOnce(new Promise(noop));
     const done = updates.proceed();
@@ -74,7 +74,7 @@ describe('UpdatesService in the shell with plugins', () => {
     expect(runs()).toEqual([1, 0]);
   });
 
-  it('takes an update for installed when the shell says so, or began anew without an answer', async () => {
+  it('treats an update as installed when the shell reports it, or when the version has changed', async () => {
     updates.initHCP();
     await expect.poll(waiting).toBe('1');
     document.dispatchEvent(new Event('chcp_nothingToInstall'));
@@ -92,7 +92,7 @@ describe('UpdatesService in the shell with plugins', () => {
     ['"2021.06.03-3.48.35 PM"', 0],
     ['""', 0],
     ['', 0],
-  ])('answers the minimum version %s with %i updates', async (minimum, count, top = 'HomePage') => {
+  ])('with the minimum version %s it starts %i updates', async (minimum, count, top = 'HomePage') => {
     const globalVars = TestBed.inject(GlobalVars);
     globalVars.AppVersion = '2021.06.03-3.48.35 PM';
     vi.spyOn(globalVars.gNav, 'top').mockReturnValue({ name: top } as Page);

@@ -11,7 +11,7 @@ import { deviceStore, tabStore } from './storage';
 import { TrackingService } from './tracking/tracking.service';
 import { Utils } from './utils';
 
-/** What the shell tells while it updates the application's files, and whether that is a failure. */
+/** The events of the shell during an update, with the method of `LogService` that logs them. */
 const shellEvents = {
   chcp_updateLoadFailed: 'error',
   chcp_nothingToUpdate: 'log',
@@ -24,17 +24,17 @@ const shellEvents = {
   chcp_assetsInstallationError: 'error',
 } as const;
 
-/** In local storage while an update has been fetched and waits to be installed. */
-const waiting = 'updateAvailable';
-/** Beside it: the version that has fetched it. */
-const fetchedBy = 'updateFetchedBy';
+/** Set in local storage while a downloaded update waits for its installation. */
+const waitingKey = 'updateAvailable';
+/** In local storage: the version of the application that has downloaded the update. */
+const fetchedByKey = 'updateFetchedBy';
 /** In session storage: the minimum version for which this tab has already been reloaded. */
-const reloadedFor = 'reloadedForVersion';
+const reloadedForKey = 'reloadedForVersion';
 
-/** A shell that does not tell its version can be updated all the same. */
-const patience = 3000;
+/** For how long to wait for the shell's version. The update continues without the version after that. */
+const versionTimeoutMs = 3000;
 
-/** Keeps the application's files up to date: through the shell with plugins, elsewhere by a reload. */
+/** Updates the application's files: through the shell with plugins, elsewhere by a reload. */
 @Service()
 export class UpdatesService extends BaseService {
   readonly #platform = inject(NativePlatform);
@@ -43,51 +43,51 @@ export class UpdatesService extends BaseService {
   readonly #utils = inject(Utils);
   readonly #dialogs = inject(Dialogs);
 
-  /** What runs in the shell with plugins, in words; empty elsewhere. */
+  /** The versions of the shell with plugins and of the application, as text; empty elsewhere. */
   readonly version = signal('');
 
-  /** At the start, before there is anything to lose. Ends once no update is being installed any more. */
+  /** Called at the start, when a restart loses no input. Resolves when no update is being installed any more. */
   initHCP(): Promise<void> {
     this.#bindEvents();
-    const isWaiting = deviceStore.read(waiting) !== null;
-    const installed = this.#installWaiting(true).then((mayFetch) => {
-      if (mayFetch) void this.#fetch();
+    const isWaiting = deviceStore.read(waitingKey) !== null;
+    const installed = this.#installWaiting(true).then((shouldFetch) => {
+      if (shouldFetch) void this.#fetch();
     });
     return isWaiting ? installed : Promise.resolve();
   }
 
-  /** Installs the update that waits, which begins the application anew, or else looks for one. */
+  /** Installs a downloaded update, which restarts the application, or downloads a new one. */
   async proceed(mayRestart = true): Promise<void> {
     if (await this.#installWaiting(mayRestart)) await this.#fetch();
   }
 
-  /** Answers whether to look for a newer update. */
+  /** Resolves to whether to check for a new update. */
   async #installWaiting(mayRestart: boolean): Promise<boolean> {
     const version = await this.#readVersion();
-    // A shell may begin anew before it has answered.
-    const before = deviceStore.read(fetchedBy);
-    if (version && before && version !== before) this.#forget();
-    const available = deviceStore.read(waiting);
+    // A changed version means that the update is installed: the shell may have restarted before it reported this.
+    const previous = deviceStore.read(fetchedByKey);
+    if (version && previous && version !== previous) this.#clearDownload();
+    const available = deviceStore.read(waitingKey);
     console.log('update available::', available);
     if (!available) return true;
-    // What can't be installed may have been mended meanwhile.
+    // If the installation fails, the update is downloaded again, since it may have been fixed on the server.
     return mayRestart && !(await this.#install());
   }
 
-  /** Called with each new home page. */
+  /** Called each time the home page is opened. */
   updateIfRequired(): void {
     this.send(background(minimumRequiredVersion))
       .pipe(catchError(() => EMPTY))
       .subscribe((minimum) => {
         const { AppVersion } = this.globalVars;
-        // Versions are dates, and so in the order of their texts.
+        // Versions begin with their date, so they can be compared as strings.
         const isOld = typeof minimum === 'string' && AppVersion && minimum > AppVersion;
-        if (isOld && !this.#hasGoneOn()) this.#update(minimum);
+        if (isOld && !this.#hasLeftHomePage()) this.#update(minimum);
       });
   }
 
-  /** The customer pays, plays or fills in a form by now. The next home page asks again. */
-  #hasGoneOn(): boolean {
+  /** Whether the customer has left the home page, so that a reload would interrupt a payment, a game or a form. */
+  #hasLeftHomePage(): boolean {
     return this.globalVars.gNav.top()?.name !== 'HomePage' || this.#dialogs.pages().length > 0;
   }
 
@@ -95,8 +95,8 @@ export class UpdatesService extends BaseService {
     if (this.#platform.isPluginShell) {
       this.#trackUpdate();
       void this.proceed();
-    } else if (tabStore.read(reloadedFor) !== minimum && tabStore.write(reloadedFor, minimum)) {
-      // When the reload brings the same version again, a second one would do no better.
+    } else if (tabStore.read(reloadedForKey) !== minimum && tabStore.write(reloadedForKey, minimum)) {
+      // If the reload loads the old version again, a second reload would not help.
       this.#trackUpdate();
       location.reload();
     }
@@ -110,10 +110,10 @@ export class UpdatesService extends BaseService {
     try {
       await this.#platform.installUpdate();
       console.log('HCP installed.');
-      this.#forget();
+      this.#clearDownload();
       return true;
-    } catch (failure) {
-      this.#log.error('HCP not installed', failure);
+    } catch (error) {
+      this.#log.error('HCP not installed', error);
       return false;
     }
   }
@@ -122,16 +122,16 @@ export class UpdatesService extends BaseService {
     try {
       await this.#platform.fetchUpdate();
       console.log('HCP downloaded and ready to install');
-      deviceStore.write(waiting, '1');
-      deviceStore.write(fetchedBy, this.globalVars.AppVersion ?? '');
-    } catch (failure) {
-      console.log('HCP NO DESCARGADO: ', JSON.stringify(failure));
+      deviceStore.write(waitingKey, '1');
+      deviceStore.write(fetchedByKey, this.globalVars.AppVersion ?? '');
+    } catch (error) {
+      console.log('HCP NO DESCARGADO: ', JSON.stringify(error));
     }
   }
 
-  #forget(): void {
-    deviceStore.remove(waiting);
-    deviceStore.remove(fetchedBy);
+  #clearDownload(): void {
+    deviceStore.remove(waitingKey);
+    deviceStore.remove(fetchedByKey);
   }
 
   #bindEvents(): void {
@@ -140,16 +140,16 @@ export class UpdatesService extends BaseService {
         this.#log[level](name);
         this.#utils.closeLoader();
         if (name === 'chcp_beforeInstall') this.#platform.showSplashScreen();
-        // The application that was covered goes on as it was.
+        // Nothing was installed, so the shell does not restart the application.
         if (name === 'chcp_updateInstallFailed' || name === 'chcp_nothingToInstall')
           this.#platform.hideSplashScreen();
-        if (name === 'chcp_updateInstalled' || name === 'chcp_nothingToInstall') this.#forget();
+        if (name === 'chcp_updateInstalled' || name === 'chcp_nothingToInstall') this.#clearDownload();
       });
     }
   }
 
   async #readVersion(): Promise<string | undefined> {
-    const answer = from(this.#platform.installedVersions()).pipe(timeout(patience));
+    const answer = from(this.#platform.installedVersions()).pipe(timeout(versionTimeoutMs));
     const versions = await firstValueFrom(answer).catch(() => undefined);
     if (!versions) return undefined;
     const { appVersion, buildVersion, currentWebVersion } = versions;

@@ -9,7 +9,7 @@ describe('UserService', () => {
     { code: 177, text: 'Al menos 20 €(error177)' },
     { code: 'error177', text: 'Al menos 20 €(error177)' },
     { code: 5, text: 'not found' },
-  ])('answers the failure code $code with "$text"', async ({ code, text }) => {
+  ])('translates the error code $code to "$text"', async ({ code, text }) => {
     testServer();
     const userService = TestBed.inject(UserService);
     userService.setErrorList({ error177: 'Al menos {0} €' });
@@ -17,7 +17,7 @@ describe('UserService', () => {
     expect(await answer).toBe(text);
   });
 
-  it('loads the texts once when there are none yet', async () => {
+  it('loads the texts of the error codes once', async () => {
     const server = testServer();
     const userService = TestBed.inject(UserService);
     const first = userService.searchErrorCode(105);
@@ -28,7 +28,7 @@ describe('UserService', () => {
   });
 });
 
-describe('a question that somebody waits for', () => {
+describe('UserService.request', () => {
   const ended = [
     'user:sessionTimeout',
     'user:logout:soft',
@@ -46,12 +46,12 @@ describe('a question that somebody waits for', () => {
     ['{"success":false,"sessionOut":true}', failed(200), { state: 'ended' }, ['user:sessionTimeout']],
     ['', failed(401), { state: 'ended' }, ['user:logout:soft']],
     ['', failed(410), { state: 'ended' }, ['user:serverfailmaintenace']],
-  ])('answered %j (%o) is %o', async (body, status, outcome, told) => {
+  ])('with the reply %j (%o) resolves to %o', async (body, status, outcome, expected) => {
     const server = testServer();
-    const heard: string[] = [];
-    for (const topic of ended) TestBed.inject(Events).subscribe(topic, () => heard.push(topic));
-    const asked = TestBed.inject(UserService).request(get('main', 'prize'));
+    const published: string[] = [];
+    for (const topic of ended) TestBed.inject(Events).subscribe(topic, () => published.push(topic));
+    const result = TestBed.inject(UserService).request(get('main', 'prize'));
     server.expectOne('/main/prize').flush(body, status);
-    expect([await asked, heard]).toEqual([outcome, told]);
+    expect([await result, published]).toEqual([outcome, expected]);
   });
 });

@@ -13,13 +13,13 @@ import type { StatusReply } from './operations/replies';
 import { getFailCodes, setLanguageAndGetResources, setLanguageCode, type Texts } from './operations/texts';
 import { stringFormat } from './string-format';
 
-/** The text that a customer reads for a failure code. It ends with the code, for whoever helps him. */
+/** The text for an error code. It ends with the code, so that the customer service can recognise the error. */
 interface FailureText {
   code: string;
   label: string;
 }
 
-/** The main client of the operator's servers: sends operations and explains their failures. */
+/** The main client of the operator's servers: sends operations and translates their error codes. */
 @Service()
 export class UserService extends BaseService {
   readonly #log = inject(LogService);
@@ -27,20 +27,20 @@ export class UserService extends BaseService {
   errorList: FailureText[] = [];
 
   /**
-   * Sends what somebody waits for, who tells the customer himself what has come of it. `send` raises an alert for a
-   * request that fails; here only the end of the session and of the server's working hours are told.
+   * Sends a request whose caller shows the result, also a failure. Unlike `send`, a failure shows no alert, except at the
+   * end of the session and during maintenance.
    */
   async request<Reply>(operation: Operation<Reply>): Promise<Outcome<NonNullable<Reply>>> {
     const { read = identity<unknown>, ...request } = requestOf(operation, this.globalVars);
-    const readAnswer = (sent: unknown) => {
-      if (isEmpty(sent)) throw new RequestFailed();
-      return read(sent) as NonNullable<Reply>;
+    const readReply = (reply: unknown) => {
+      if (isEmpty(reply)) throw new RequestFailed();
+      return read(reply) as NonNullable<Reply>;
     };
     try {
-      const reply = await firstValueFrom(this.send({ ...request, read: readAnswer }, this.handleEnd));
+      const reply = await firstValueFrom(this.send({ ...request, read: readReply }, this.handleEnd));
       return { state: 'answered', reply };
-    } catch (failure) {
-      return { state: failure instanceof RequestFailed && failure.hasEnded ? 'ended' : 'lost' };
+    } catch (error) {
+      return { state: error instanceof RequestFailed && error.hasEnded ? 'ended' : 'lost' };
     }
   }
 
@@ -51,12 +51,12 @@ export class UserService extends BaseService {
     }));
   }
 
-  /** What a customer reads for a failure code, such as 174 or "error174". Fails when the code has no text. */
+  /** Resolves to the text for an error code, such as 174 or "error174". Rejects if the code has no text. */
   searchErrorCode(code: string | number): Promise<string> {
     return this.searchErrorCodeWithParams(code, []);
   }
 
-  /** As `searchErrorCode`, with the failure's values in their places. */
+  /** Like `searchErrorCode`, with values for the placeholders of the text. */
   async searchErrorCodeWithParams(code: string | number, values: readonly unknown[]): Promise<string> {
     const key = keyOf(code);
     const text = `${await this.failureText(key, values)}(${key})`;
@@ -64,7 +64,7 @@ export class UserService extends BaseService {
     return text;
   }
 
-  /** The text without its code, where nothing has failed yet. */
+  /** Resolves to the text without the code, for hints that are shown before an error occurs. */
   async failureText(key: string, values: readonly unknown[]): Promise<string> {
     if (!this.errorList.length) {
       const texts = await firstValueFrom(this.send(background(getFailCodes()))).catch(() => null);
@@ -75,21 +75,21 @@ export class UserService extends BaseService {
     return stringFormat(label.slice(0, -`(${key})`.length), values);
   }
 
-  /** Texts and failure codes of a language, which the customer's session speaks from now on. */
+  /** Loads the texts and error codes of a language, and sets the language of the server's session. */
   getLanguage(languageCode: string) {
     this.send(background(setLanguageCode(languageCode))).subscribe({ error: noop });
     return this.send(setLanguageAndGetResources(languageCode));
   }
 
-  /** Keeps with the server which odds changes the customer accepts. */
+  /** Stores on the server which odds changes the customer accepts. */
   updateCustomizations(choice: C_UserCustomization): Observable<unknown> {
     const store = (name: keyof C_UserCustomization) => this.send(addParameter(name, choice[name]));
     return concat(store('AutoAcceptOddUpChanges'), store('AutoAcceptOddDownChanges'));
   }
 
   /**
-   * Checks that nobody else has a user name, a telephone number, an e-mail address or a document. When the
-   * server can't tell, the sign-up itself will.
+   * Checks that no other customer has this user name, telephone number, e-mail address or document. Without a reply the
+   * value counts as valid, because the server checks it again at the sign-up.
    */
   checkDataAvailability(
     field: 'USUARIO' | 'TELEFONO' | 'CORREO' | 'NIF',
@@ -102,7 +102,7 @@ export class UserService extends BaseService {
     );
   }
 
-  /** The banners of a list that have a picture. */
+  /** Loads a banner list, without the entries that have no picture. */
   getBanners(sharepointImagesList = ''): Observable<C_Banner[]> {
     const { user, licenseType } = this.globalVars;
     const request = get('banners', '', bannerQuery(sharepointImagesList, licenseType, !user.logged));
@@ -126,7 +126,9 @@ function bannersOf({ banners }: XmlElement): C_Banner[] {
     }));
 }
 
-/** Nothing, or a record without a word in it. */
-function isEmpty(sent: unknown): boolean {
-  return sent === null || (typeof sent === 'object' && !Array.isArray(sent) && !Object.keys(sent!).length);
+/** Whether the reply is null or an empty object. An empty array is a valid reply. */
+function isEmpty(reply: unknown): boolean {
+  return (
+    reply === null || (typeof reply === 'object' && !Array.isArray(reply) && !Object.keys(reply!).length)
+  );
 }

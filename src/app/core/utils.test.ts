@@ -11,7 +11,7 @@ describe('Utils', () => {
     utils = TestBed.inject(Utils);
   });
 
-  it('closes every spinner at once, also one that is still on its way', async () => {
+  it('closes all spinners, also one that is still being created', async () => {
     await utils.loader();
     const late = utils.loader('Enviando');
     utils.closeLoader();

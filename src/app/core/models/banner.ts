@@ -1,9 +1,9 @@
-/** A picture of a carousel. */
+/** One picture of a carousel. */
 export interface C_Banner {
   Imagen: string;
   Url: string;
-  /** The campaign. */
+  /** The id of the campaign. */
   Cid: string;
-  /** How a tap opens the address: "_self", "_opengame" for a casino game, or else in a new window. */
+  /** How the address is opened: "_self", "_opengame" for a casino game, anything else for a new window. */
   Target: string;
 }

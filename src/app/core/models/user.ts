@@ -1,12 +1,12 @@
 import type { LicenseType } from '../licence';
 import { reactive } from '../reactive';
 
-/** Which odds changes a customer accepts without being asked. */
+/** Which odds changes are accepted without a prompt. */
 export class C_UserCustomization {
   readonly AutoAcceptOddUpChanges: boolean;
   readonly AutoAcceptOddDownChanges: boolean;
 
-  /** The server sends the two choices as booleans or as the texts "true" and "false". */
+  /** The server sends both values as booleans or as the strings "true" and "false". */
   constructor(up: unknown, down: unknown) {
     this.AutoAcceptOddUpChanges = String(up) === 'true';
     this.AutoAcceptOddDownChanges = String(down) === 'true';
@@ -19,7 +19,7 @@ export class LoyaltyCard {
   @reactive accessor balance: number | undefined;
 }
 
-/** The customer's session: logged out until `logged` says otherwise. */
+/** The customer's session. Each login and logout creates a new object. */
 export class C_User {
   @reactive accessor logged: boolean;
   @reactive accessor username: string | undefined;
