@@ -1,14 +1,14 @@
 /**
- * The English of texts that stand in Spanish where they are shown: they are their own keys, and the same under every
- * operator. Only those who read English load them.
+ * The English translations of texts whose key is the Spanish text itself, which is the same for every operator. This file
+ * is only loaded for the English language.
  */
 export const inEnglish = {
-  // everywhere
+  // general
   Cerrar: 'Close',
   de: 'of',
   Descargar: 'Download',
   Disculpe: 'Sorry',
-  // After the time of a date.
+  // Follows the time of a date.
   'h.': '',
   Importante: 'Important',
   Abrir: 'Open',
@@ -100,14 +100,14 @@ export const inEnglish = {
   'No hay ningún evento de este tipo para el día seleccionado':
     'There are no events of this kind on the selected day',
   'Primera división': 'First division',
-  // Runners: at the price of now or of the start, to win or to be placed, and where they finish.
+  // Bets on runners: current price, starting price, to be placed, and the order at the finish.
   P: 'Price',
   CF: 'SP',
   MF: 'SP',
   GC: 'Place',
   'W/P': 'Place',
   Orden: 'Any order',
-  // A name may follow.
+  // End with a space, because a name may follow.
   '1º': '1st ',
   '2º': '2nd ',
   '3º': '3rd ',
@@ -416,7 +416,7 @@ export const inEnglish = {
   'Solo se podrá vincular la tarjeta Tolvan en el caso de que hayas pasado el proceso de verificación documental':
     'You can only link a Tolvan card once your documents have been verified',
 
-  // the foot of the pages, and the documents that it leads to
+  // the footer and its documents
   'Depósito online': 'Online deposits',
   'Info Depósitos y Cobros': 'Deposits and withdrawals',
   'Juega con moderación': 'Gamble in moderation',
@@ -451,7 +451,7 @@ export const inEnglish = {
   'Vive los partidos en directo': 'Follow matches live',
   'LEIDO Y ACEPTO': 'READ AND ACCEPTED',
 
-  // what the operator lists: professions, nationalities and countries
+  // lists of the operator: professions, nationalities and countries
   Administración: 'Administration',
   Comercio: 'Retail',
   Construcción: 'Construction',

@@ -1,6 +1,6 @@
 /**
- * What this application says of its own accord, by key, in the languages that it is written in. The operator's language
- * table need not know these keys; where it does, its text holds.
+ * The application's own texts, by key, in Spanish and English. If the operator's language table has the same key, the
+ * text of that table is used.
  */
 export const ownTexts = {
   goToContent: ['Ir al contenido', 'Skip to content'],
@@ -294,7 +294,7 @@ export const ownTexts = {
     'Puedes actualizar tus preferencias en cualquier momento',
     'You can change this at any time',
   ],
-  // The blank at its end belongs to the operator's key.
+  // The operator's key ends with a space, too.
   'communicationacept ': ['Seleccionar todos', 'Select all'],
   phonecall: ['Llamada telefónica', 'Phone call'],
   applicationalerts: ['Alertas de Aplicación', 'App notifications'],

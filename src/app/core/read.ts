@@ -50,8 +50,8 @@ export function record<T extends object>(fields: {
   readonly [Name in keyof T]-?: Reader<T[Name]>;
 }): Reader<T> {
   const readers = Object.entries(fields) as [string, Reader<unknown>][];
-  return (value) => {
-    const values = Object(value) as Record<string, unknown>;
+  return (reply) => {
+    const values = Object(reply) as Record<string, unknown>;
     const present = readers
       .map(([name, read]) => [name, read(values[name])] as const)
       .filter(([, value]) => value !== undefined);

@@ -7,7 +7,7 @@ import type { StatusReply, SuccessReply } from './replies';
 export interface CurrentUser {
   status: string;
   success?: boolean;
-  /** The server no longer holds the session. */
+  /** True if the session has ended. */
   sessionOut?: boolean;
   username: string;
   balance: number;
@@ -44,11 +44,11 @@ export const getCurrentUser = () => ({
   isSessionCheck: true,
 });
 
-/** A server date, or nothing without a session. */
+/** Replies with a server date, or with nothing if there is no session. */
 export const getSessionInitDate = () =>
   silently(get('main', 'account/GetCurrentSessionStart', undefined, text));
 
-/** The token with which the bets hub and the player-props widget know the customer. */
+/** The token that identifies the customer to the bets hub and the player-props widget. */
 export const getAuthToken = () =>
   silently(get<{ token: string; nodeId: number }>('domain', '/checkreceivemailmvc/Orderform/GetAuthToken'));
 

@@ -2,7 +2,7 @@ import { get } from '../http/server-request';
 import { flag, number, record, text } from '../read';
 
 export interface AccountBalance {
-  /** Not there when the answer came empty. */
+  /** Undefined if the reply was empty. */
   success?: boolean;
   username?: string;
   balance?: number;

@@ -2,7 +2,7 @@ import { get, post, readOnly } from '../http/server-request';
 import { flag, withDefault, record, text } from '../read';
 import type { SuccessReply } from './replies';
 
-/** The card that the customer's account is linked with. */
+/** The loyalty card that is linked to the customer's account. */
 export const loadTolvanCard = () =>
   readOnly(
     post('main', 'TolvanCard/GetUserCardNumber', undefined, {
@@ -13,6 +13,6 @@ export const loadTolvanCard = () =>
       }),
     }),
   );
-/** `success` tells that the customer may have no card before the identity documents are verified. */
+/** `success` means that the customer can't get a card until the identity documents are verified. */
 export const checkCanSendTolvan = () =>
   get<SuccessReply | null>('main', 'TolvanCard/DocAndResidentNotAllowed');

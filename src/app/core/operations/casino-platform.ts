@@ -17,7 +17,7 @@ const platforms: Partial<Record<LicenseType, 'playtech' | 'iforium'>> = {
   [LicenseType.Colombia]: 'playtech',
   [LicenseType.Mexico]: 'iforium',
 };
-/** The platform that runs the casino's bonuses, where the licence has one. */
+/** The platform of the casino's bonuses; undefined for licences without one. */
 export const bonusPlatform = ({ licenseType }: GlobalVars) => platforms[licenseType];
 
 export const getCasinoBalanceDetails = (state: GlobalVars) =>
@@ -25,6 +25,6 @@ export const getCasinoBalanceDetails = (state: GlobalVars) =>
     userName: state.user.username,
   });
 
-/** How many bonuses wait for the customer. */
+/** The number of bonuses that the customer can activate. */
 export const getUserBonusCount = (userId: string, isDesktop: boolean) =>
   background(get('casinoBonuses', '/home/GetMBonuses', { userId, mobile: !isDesktop }, number));

@@ -11,17 +11,17 @@ import {
 } from './transactions';
 import type { EventName } from '../tracking/event-names';
 
-/** A deposit that goes on at the provider's page. */
+/** A deposit that continues on the provider's page. */
 export interface ProviderPage extends TransactionResult {
   url?: string;
 }
 
-/** A deposit that goes on with a form, in which `url` tells where it is sent. Its values are signed: they stay texts. */
+/** A deposit that continues with a form reply to `url`. The form's values are signed, so they must stay unchanged texts. */
 export interface ProviderForm extends ProviderPage {
   form: Readonly<Record<string, string>>;
 }
 
-/** A voucher that waits to be paid in cash; without a reference there is none. */
+/** A voucher to be paid in cash. Without a reference there is no voucher. */
 export interface PaynetVoucher extends TransactionResult {
   paynetReference?: string;
   barcodeurl?: string;
@@ -35,12 +35,12 @@ export interface TeleingresoVoucher extends TransactionResult {
 }
 
 const providerPage = record<ProviderPage>({ ...transactionFields, url: text });
-const providerForm: Reader<ProviderForm> = (sent) => {
-  const texts = Object.entries(Object(sent) as object).map(([name, value]) => [
+const providerForm: Reader<ProviderForm> = (reply) => {
+  const texts = Object.entries(Object(reply) as object).map(([name, value]) => [
     name,
     withDefault(text, '')(value),
   ]);
-  return { ...providerPage(sent), form: Object.fromEntries(texts) as ProviderForm['form'] };
+  return { ...providerPage(reply), form: Object.fromEntries(texts) as ProviderForm['form'] };
 };
 const paynetVoucher = record<PaynetVoucher>({
   ...transactionFields,
@@ -61,13 +61,13 @@ const coinspaidAddress = record<TransactionResult & { address?: string }>({
   ...transactionFields,
   address: text,
 });
-/** The main API answers with the code itself, or with nothing that is one. */
-const shopCode: Reader<TransactionResult> = (sent) => {
-  const code = text(sent);
-  return code ? { success: true, amount: 0, transactionId: code } : transactionResult(sent);
+/** The main API replies with just the code, or with something else if it has none. */
+const shopCode: Reader<TransactionResult> = (reply) => {
+  const code = text(reply);
+  return code ? { success: true, amount: 0, transactionId: code } : transactionResult(reply);
 };
 
-/** One deposit method of a licence, as the application ships it. */
+/** A deposit method in the application's data files. */
 export interface DepositMethodEntry {
   PaymentMethodName: string;
   Name: string;
@@ -81,9 +81,9 @@ export interface DepositMethodEntry {
 
 const deposit = <Reply>(path: string, read: Reader<Reply>, query?: Values) =>
   get('transactions', path, query, read);
-const atProvider = (path: string, query: Values) => deposit(path, providerPage, query);
+const providerDeposit = (path: string, query: Values) => deposit(path, providerPage, query);
 
-/** Only checks the amount: the card's page begins the deposit. */
+/** Only checks the amount. The deposit itself starts on the card provider's page. */
 export const validateDepositVISA = (amount: number) =>
   deposit('Payments/ValidateCardDeposit', transactionResult, {
     userName: '',
@@ -99,27 +99,29 @@ export const validateDepositPayValidaCash = (amount: number, payValidaMethod: st
   });
 
 export const validateDepositPAYSAFE = (amount: number) =>
-  atProvider('Payments/GetPaySafeCard', { amount, v2: true });
+  providerDeposit('Payments/GetPaySafeCard', { amount, v2: true });
 export const validateDepositBizum = (amount: number) =>
   get('bizum', 'Payments/getEpgBizum', { amount }, providerPage);
 export const validateDepositOxxo = (amount: number, userDocument: string) =>
-  atProvider('Payments/GetAstropayOxxo', { amount, userDocument });
+  providerDeposit('Payments/GetAstropayOxxo', { amount, userDocument });
 export const validateDepositOxxoBank = (amount: number, userDocument: string, method: string) =>
-  atProvider('Payments/GetAstropayOxxo', { amount, userDocument, method });
+  providerDeposit('Payments/GetAstropayOxxo', { amount, userDocument, method });
 export const validateBancomerDep = (amount: number, device: string) =>
   deposit('Payments/GetBBVAMexdeposit', providerForm, { amount, device });
 export const validatePayUDep = (amount: number, device: string, isPse: boolean) =>
   deposit('Payments/GetPayUDeposit', providerForm, { amount, device, isPse });
-export const validateDepositEPG = (amount: number) => atProvider('Payments/GetEpgPaymentCard', { amount });
+export const validateDepositEPG = (amount: number) =>
+  providerDeposit('Payments/GetEpgPaymentCard', { amount });
 export const validateDepositEPGAstropay = (amount: number) =>
-  atProvider('Payments/GetEpgAstropayPaymentCard', { amount });
+  providerDeposit('Payments/GetEpgAstropayPaymentCard', { amount });
 export const validateDepositSkrill = (amount: number) =>
-  atProvider('Payments/GetAPMSkrillDeposit', { amount });
-export const validateDepositRapidTransfer = (amount: number) => atProvider('epg/skrill/deposit', { amount });
+  providerDeposit('Payments/GetAPMSkrillDeposit', { amount });
+export const validateDepositRapidTransfer = (amount: number) =>
+  providerDeposit('epg/skrill/deposit', { amount });
 export const validateDepositNeteller = (amount: number) =>
-  atProvider('Payments/GetAPMNetelerDeposit', { amount });
+  providerDeposit('Payments/GetAPMNetelerDeposit', { amount });
 export const validateDepositEPGMuchBetter = (amount: number) =>
-  atProvider('epg/muchbetter/deposits', { amount });
+  providerDeposit('epg/muchbetter/deposits', { amount });
 export const validateDepositTpaga = (amount: number) => deposit(`tpaga/deposit/${amount}`, providerPage);
 export const validateDepositCoinspaid = (amount: number) =>
   deposit(`coinspaid/deposit/${amount}`, coinspaidAddress);
@@ -132,7 +134,7 @@ export const createOpenPayPaynetDeposit = (amount: number) =>
   deposit(`payments/openpay/deposit/paynet/${amount}/`, paynetVoucher);
 export const checkOpenPayPaynetDeposit = () => deposit('payments/openpay/deposit/paynet', paynetVoucher);
 
-/** The payment that PayPal's button asks for, and its end once the customer has agreed there. */
+/** Creates the payment for PayPal's button. `executePaypalDeposit` completes it after the customer's consent. */
 export const createPaypalDeposit = (amount: number) =>
   readOnly(
     post('transactions', 'Payments/CreatePaypalDeposit', null, {
@@ -143,7 +145,7 @@ export const createPaypalDeposit = (amount: number) =>
 export const executePaypalDeposit = (paymentId: string, payerID: string) =>
   post('transactions', 'Payments/ExecutePaypalDeposit', { paymentId, payerID }, { read: transactionResult });
 
-/** A code to pay at a shop. */
+/** Creates a code for a deposit at a shop. */
 export const createDeposit = (nombre: string) =>
   accountOperation('Account/CreateDeposit', { nombre }, { nombre }, 'PointofSaleDeposit', shopCode);
 

@@ -1,13 +1,13 @@
 import { get, silently } from '../http/server-request';
 import type { SuccessReply } from './replies';
 
-/** The code by which the customer refers friends. */
+/** The customer's code for inviting friends. */
 export const getFriendsID = () =>
   silently(get<{ friendId: string } | null>('domain', '/checkreceivemailmvc/Home/GetFriendId'));
 
 export const findFriendByID = (friendId: string) =>
   silently(get<SuccessReply>('domain', '/checkreceivemailmvc/Home/FindFriendByID', { friendId }));
 
-/** The new customer was referred by this friend. */
+/** Registers the friend who has invited the new customer. */
 export const setFriendship = (friendId: string) =>
   silently(get('domain', '/checkreceivemailmvc/Home/SetFriendship', { friendId }));

@@ -9,7 +9,7 @@ export interface CarrouselItem {
   actionLink: string;
 }
 
-/** The licence's shortcuts, which the application ships for customers inside and outside a session. */
+/** The shortcuts from the application's data files, which differ by licence and with or without a login. */
 export const getCarrousel = ({ user, licenseType }: GlobalVars) =>
   silently(
     get<{ items: CarrouselItem[] }>(
@@ -18,6 +18,6 @@ export const getCarrousel = ({ user, licenseType }: GlobalVars) =>
     ),
   );
 
-/** The oldest version of the application that the server still works with; empty when any will do. */
+/** The oldest version of the application that the server supports; empty if there is no minimum. */
 export const minimumRequiredVersion = ({ licenseType }: GlobalVars) =>
   get<unknown>('domain', '/CheckReceiveMailMvc/version/minimumRequiredVersion', { region: licenseType });

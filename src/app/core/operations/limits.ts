@@ -5,9 +5,9 @@ import type { SuccessReply } from './replies';
 export const periods = ['day', 'week', 'month'] as const;
 type Period = (typeof periods)[number];
 
-/** The most that a customer may deposit in each period: -1 is no limit, 0 the default one. */
+/** The maximum deposits per period: -1 means no limit, 0 the default limit. */
 export type DepositLimits = Partial<Record<Period, number>>;
-/** Amounts as the customer has written them. */
+/** The amounts as the customer has typed them. */
 export type WantedLimits = Readonly<Record<Period, string>>;
 
 const newAmounts = ({ day, week, month }: WantedLimits) => ({
@@ -29,14 +29,14 @@ export const getLimits = () => silently(get('main', 'account/GetLimits', undefin
 export const changeLimits = (limits: WantedLimits) =>
   get('main', 'account/ChangeLimits', newAmounts(limits), storedLimits);
 
-/** Whether the customer must pass the responsible-gaming questionnaire before the limits rise. */
+/** Whether the customer must pass the responsible-gaming test before the limits can be raised. */
 export const limitsChangeRequestStatus = () =>
   get<{ LimitsChangeRequestStatus: 'REQUIRED' | 'NOT_REQUIRED' | 'NOT_AVAILABLE' } | null>(
     'domain',
     '/checkreceivemailmvc/customization/LimitsChangeRequestStatus',
   );
 
-/** `StorageResponseStatus` is 0 when the answers were stored; the limits rise only with an approved test. */
+/** `StorageResponseStatus` is 0 when the answers were stored. The limits are only raised if the test was passed. */
 export const changeLimitswithTest = (surveyContent: string, isApproved: boolean, limits: WantedLimits) =>
   get(
     'domain',

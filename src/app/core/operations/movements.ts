@@ -11,19 +11,19 @@ export interface TransactionRow {
   CantidadNeta?: number;
   CantidadImpuestos?: number;
   Metodo: string;
-  /** "Pendiente" can still be cancelled. */
+  /** "Pendiente" means that the movement can still be cancellationResult. */
   Estado: string;
   Referencia: string;
   Cuenta: string;
   CodigoTransacion?: string;
-  /** The draw record of a Mexican deposit, or the tax receipt of a withdrawal. */
+  /** The id of a Mexican deposit's draw, or of a withdrawal's tax receipt. */
   DrawId?: string;
   PartialWidthdrawDrawId?: string;
-  /** Not the server's: tells which list the row comes from. */
+  /** Not reply by the server: whether the row is a deposit or a withdrawal. */
   Tipo?: 'Deposito' | 'Cobro';
 }
 
-/** The movements of one day; withdrawals come under the same name. */
+/** The movements of one day. `DepositPayments` also contains withdrawals. */
 export interface TransactionHistoryGroup {
   Date: string;
   DepositPayments: TransactionRow[];
@@ -31,7 +31,7 @@ export interface TransactionHistoryGroup {
 
 export type MovementState = 'all' | 'Completada' | 'Pendiente' | 'Cancelada' | 'Aprobada';
 
-/** What a draw paid with a Mexican movement came to. Receipts show amounts as they come. */
+/** The receipt of a draw that a Mexican deposit takes part in. The amounts are texts, which are shown unchanged. */
 export interface DepositDrawInfo {
   Id: string;
   CreationDateString: string;
@@ -40,7 +40,7 @@ export interface DepositDrawInfo {
   PlayedAmount: string;
   /** The prize, if any. */
   Draw?: string;
-  /** Numbers with commas between them. */
+  /** Numbers, separated by commas. */
   OwnedCards: string;
   CasinoCards: string;
   Promotion: string;
@@ -54,8 +54,8 @@ export interface WithdrawalRetentionInfo {
   TaxesAmount: string;
 }
 
-/** What is left of an amount, and its taxes: the servers write 0 where there is neither, and a text where there is. */
-const taxed: Reader<number | undefined> = (sent) => (sent === 0 ? undefined : amountOf(sent));
+/** Reads a net amount or a tax. The servers send the number 0 if no tax was deducted, and otherwise a text. */
+const taxAmount: Reader<number | undefined> = (reply) => (reply === 0 ? undefined : amountOf(reply));
 
 const rows = (kind?: TransactionRow['Tipo']) =>
   list(
@@ -63,8 +63,8 @@ const rows = (kind?: TransactionRow['Tipo']) =>
       Fecha: withDefault(text, ''),
       // Amounts may be texts with a decimal comma.
       Cantidad: amountOf,
-      CantidadNeta: taxed,
-      CantidadImpuestos: taxed,
+      CantidadNeta: taxAmount,
+      CantidadImpuestos: taxAmount,
       Metodo: withDefault(text, ''),
       Estado: withDefault(text, ''),
       Referencia: withDefault(text, ''),
@@ -89,40 +89,40 @@ export const getPendingPayments = (username: string) => pending('account/Consult
 export const getPendingOnlinePayments = (username: string) =>
   pending('account/ConsultOnlinePayments', username);
 
-/** The main API answers with what still waits, or refuses with `status` "ko". */
-const cancelled: Reader<TransactionResult> = (sent) => {
-  const answer = transactionResult(sent);
-  const isRefused = !Array.isArray(sent) && !answer.success && (answer.status ?? 'ko') === 'ko';
-  return { ...answer, success: !isRefused };
+/** The main API replies with the list of pending withdrawals, or refuses with the `status` "ko". */
+const cancellationResult: Reader<TransactionResult> = (reply) => {
+  const result = transactionResult(reply);
+  const isRefused = !Array.isArray(reply) && !result.success && (result.status ?? 'ko') === 'ko';
+  return { ...result, success: !isRefused };
 };
 
 export const cancelPendingPayments = (username: string, id: string, isCancelExternal: boolean) => () => {
   const query = { id, username, isCancelExternal };
   const request = accountOperation<TransactionResult>('account/CancelOnlinePayment', query)();
-  return { ...request, read: request.base === 'transactions' ? transactionResult : cancelled };
+  return { ...request, read: request.base === 'transactions' ? transactionResult : cancellationResult };
 };
-/** Cancels the code of a withdrawal that waits at a shop. */
+/** Cancels the code of a pending withdrawal at a shop. */
 export const cancelTransaction = (id: string, cantidad: number | string) =>
   accountOperation('account/CancelTransaction', { cantidad, id }, { id }, undefined, transactionResult);
 
-const word = withDefault(text, '');
+const textOrEmpty = withDefault(text, '');
 const drawInfo = record<DepositDrawInfo>({
-  Id: word,
-  CreationDateString: word,
-  ExternalTransactionId: word,
-  ServiceAmount: word,
-  PlayedAmount: word,
+  Id: textOrEmpty,
+  CreationDateString: textOrEmpty,
+  ExternalTransactionId: textOrEmpty,
+  ServiceAmount: textOrEmpty,
+  PlayedAmount: textOrEmpty,
   Draw: text,
-  OwnedCards: word,
-  CasinoCards: word,
-  Promotion: word,
+  OwnedCards: textOrEmpty,
+  CasinoCards: textOrEmpty,
+  Promotion: textOrEmpty,
 });
 const retentionInfo = record<WithdrawalRetentionInfo>({
-  TaxPeriodFrom: word,
-  TaxPeriodTo: word,
-  Amount: word,
-  TaxedAmount: word,
-  TaxesAmount: word,
+  TaxPeriodFrom: textOrEmpty,
+  TaxPeriodTo: textOrEmpty,
+  Amount: textOrEmpty,
+  TaxedAmount: textOrEmpty,
+  TaxesAmount: textOrEmpty,
 });
 
 export const getDepositDrawInformation = (drawid: string) =>

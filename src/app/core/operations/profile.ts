@@ -4,7 +4,7 @@ import { isSpanish } from '../licence';
 import { flag, number, withDefault, record } from '../read';
 import type { StatusReply, SuccessReply } from './replies';
 
-/** What the server knows about a customer; only the fields that screens read are named. */
+/** The customer's personal data. Only the fields that the application reads are declared. */
 export interface PersonalData extends Values {
   NombreUsuario: string;
   Nombre: string;
@@ -25,7 +25,7 @@ export interface PersonalData extends Values {
   VerifiDocumental?: unknown;
 }
 
-/** Null where the customer has yet to say anything. */
+/** Null if the customer has not chosen yet. */
 type Allowed = boolean | null;
 const allowed = withDefault<Allowed>(flag, null);
 
@@ -51,7 +51,7 @@ export const getUserData = ({ licenseType }: GlobalVars) =>
     ? get<PersonalData>('userService', 'player/GetUserData')
     : get<PersonalData>('main', 'account/getuserdata');
 
-/** The mobile number to which a HalCash withdrawal goes. */
+/** The mobile number for HalCash withdrawals. */
 export const getHalcash = () => silently(get<Pick<PersonalData, 'NumMovil'>>('main', 'account/getuserdata'));
 
 export const updateData =
@@ -61,7 +61,7 @@ export const updateData =
       ? postForm<StatusReply>('userService', 'player/UpdateData', data)
       : postJson<StatusReply>('main', 'account/UpdateData', data);
 
-/** The server answers the text "false" for a customer without a profession. */
+/** `jobTitle` is the text "false" for customers without a profession. */
 export const getJobTitle = () =>
   get<SuccessReply & { jobTitle: string }>('userService', '/player/GetJobTitleFromPlayer');
 
@@ -77,10 +77,10 @@ export const updateComunications = (choice: Record<'sms' | 'mail' | 'phone' | 'a
     AllowSendFax: choice.alerts,
   });
 
-/** Whether the customer has yet to answer the offer of SMS and e-mails. */
+/** Whether the customer has not yet decided about receiving SMS and e-mails. */
 export const checkSmsEmail = (username: string) =>
   silently(get('domain', '/CheckReceiveMailMvc/home/index', { username }));
 
-/** The customer accepts SMS and e-mails. */
+/** Stores that the customer accepts SMS and e-mails. */
 export const setReceive = ({ user: { username } }: GlobalVars) =>
   get('domain', '/CheckReceiveMailMvc/home/SetReceive', { username });

@@ -4,27 +4,27 @@ import { flag, list, number, withDefault, record, text } from '../read';
 import type { SuccessReply } from './replies';
 
 export interface FreebetCondition {
-  /** 1 is the lowest odds of the bet. */
+  /** The kind of condition; 1 means minimum odds. */
   Condition: number;
   ConditionValueDecimal: number;
   ConditionValueInt: number;
 }
 
-/** A free bet that the customer can stake. */
+/** A free bet that the customer can use. */
 export interface FreebetVoucher {
   Conditions: FreebetCondition[];
   VoucherCode: string;
   Amount: number;
   IsRedeemable?: boolean;
   Name: string;
-  /** Only for the betting terminals of the shops. */
+  /** Whether the free bet is only valid at the betting terminals of the shops. */
   IsTerminalVoucher?: boolean;
 }
 
 /** A promotion in which the customer earns free bets by depositing. Dates are server dates. */
 export interface DepositFreebet {
   PromoName: string;
-  /** Holds "online" for those that don't belong to the shops. */
+  /** Contains "online" for promotions outside of the shops. */
   PromoType: string;
   GrossWin: number;
   FreebetsAmount: number;
@@ -42,7 +42,7 @@ export interface DepositFreebet {
 }
 
 export interface FreeBets {
-  /** False while the free bets wait for the customer's phone to be confirmed. */
+  /** False if the customer first has to confirm the telephone number. */
   success?: boolean;
   data: FreebetVoucher[];
   availableDepositFbs: DepositFreebet[];
@@ -113,9 +113,9 @@ export const getPromotionsList = () =>
     {},
     record<{ promotions: { promoId: string }[] }>({ promotions: list(record({ promoId: name })) }),
   );
-/** Read by the promotions' site alone. */
+/** The reply is passed on to the promotions' site, which is the only one to read it. */
 export const getIsPromotionable = () => get<object>('domain', '/UserServiceApi/promotions/ispromotable');
-/** The promotion's own page makes the record and reads the answer. */
+/** The promotion's site creates `promotion` and reads the reply. */
 export const setPromotionsOptIn = (promotion: object) =>
   post('domain', '/UserServiceApi/promotions/OptIn', promotion);
 export const setPromotionsOptOut = (promotion: object) =>

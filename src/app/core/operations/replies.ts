@@ -1,4 +1,4 @@
-/** How the older account operations answer: "ok", or a failure code that `searchErrorCode` explains. */
+/** The reply of older account operations. `status` is "ok", otherwise `searchErrorCode` translates the error code. */
 export interface StatusReply {
   status: string;
   errCode?: string | number;
@@ -9,7 +9,7 @@ export interface SuccessReply {
   success: boolean;
 }
 
-/** `message` holds a text for the customer, or a failure code that `searchErrorCode` explains. */
+/** `message` is a text for the customer, or an error code that `searchErrorCode` translates. */
 export interface ExplainedReply extends SuccessReply {
   message?: string;
 }

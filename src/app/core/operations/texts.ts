@@ -2,7 +2,7 @@ import { get, silently, type ServerRequest } from '../http/server-request';
 import type { GlobalVars } from '../global-vars';
 import { serverAddress } from '../http/server-bases';
 
-/** Text keys, or keys of failure codes, with their texts in one language. */
+/** Texts of one language, by text key or error code. */
 export type Texts = Record<string, string>;
 
 interface LanguageReply {
@@ -11,7 +11,7 @@ interface LanguageReply {
   failCodes: Texts;
 }
 
-/** The resources API where there is one, else the main API, which serves the same texts. */
+/** Uses the resources API if the operator has one, otherwise the main API, which returns the same texts. */
 const resources = <Reply>(name: string, languageCode: string): ServerRequest<Reply> =>
   serverAddress('common')
     ? get('common', `Resources/${name}`, { languageCode })

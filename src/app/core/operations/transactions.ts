@@ -3,16 +3,16 @@ import { get, type ServerRequest, type Values } from '../http/server-request';
 import { list, number, withDefault, record, text, type Reader } from '../read';
 import type { SuccessReply } from './replies';
 
-/** How the transactions API answers deposits, withdrawals and their checks. */
+/** The reply of the transactions API to deposits, withdrawals and their checks. */
 export interface TransactionResult extends SuccessReply {
   status?: string;
   amount: number;
-  /** What is left of the amount after tax; missing where there is none. */
+  /** The amount after tax; undefined if there is no tax. */
   netAmount?: number;
   taxAmount?: number;
-  /** For a movement at a shop, the code to show there. */
+  /** The code for a deposit or withdrawal at a shop. */
   transactionId?: string;
-  /** A failure code, its text's values, and the server's own text for when the code has none. */
+  /** The error code, the values for the placeholders of its text, and the server's text if the code has none. */
   errCode?: number;
   errorParameters?: string[];
   errMessage?: string;
@@ -20,12 +20,12 @@ export interface TransactionResult extends SuccessReply {
   paymentMethod?: string;
 }
 
-/** Where money moves, only a plain yes is one. */
-const yes: Reader<boolean> = (sent) => String(sent).toLowerCase() === 'true';
+/** Stricter than `flag`: where money is moved, only "true" counts as success. */
+const isTrue: Reader<boolean> = (value) => String(value).toLowerCase() === 'true';
 
-/** The readers of what all these answers have in common. An answer that is missing says no. */
+/** The readers of the fields that all these replies have. An empty reply counts as a failure. */
 export const transactionFields = {
-  success: yes,
+  success: isTrue,
   status: text,
   amount: withDefault(number, 0),
   netAmount: number,
@@ -34,7 +34,7 @@ export const transactionFields = {
   errCode: number,
   errorParameters: list(withDefault(text, '')),
   errMessage: text,
-  isFirstDeposit: yes,
+  isFirstDeposit: isTrue,
   paymentMethod: text,
 } satisfies { readonly [Name in keyof TransactionResult]-?: Reader<TransactionResult[Name]> };
 
@@ -45,10 +45,10 @@ export const accountOperation =
     path: `${'account' | 'Account'}/${string}`,
     query: Values,
     transactionsQuery = query,
-    by: 'CRUDoverTransactions' | 'PointofSaleDeposit' = 'CRUDoverTransactions',
+    task: 'CRUDoverTransactions' | 'PointofSaleDeposit' = 'CRUDoverTransactions',
     read?: Reader<Reply>,
   ) =>
   (): ServerRequest<Reply> =>
-    moneyBase(by) === 'transactions'
+    moneyBase(task) === 'transactions'
       ? get('transactions', path.replace(/^account/i, 'Payments'), transactionsQuery, read)
       : get('main', path, query, read);

@@ -5,10 +5,10 @@ import { number, text, type Reader } from '../read';
 import type { EventName } from '../tracking/event-names';
 import { transactionResult, type TransactionResult } from './transactions';
 
-/** The account to which a bank transfer goes, with the names that the server reads. */
+/** The target of a bank transfer, with the server's names. */
 export interface BankTransfer {
   userName: string;
-  /** The account's holder. */
+  /** The account holder. */
   incumbent: string;
   amount: number;
   account: string;
@@ -17,12 +17,12 @@ export interface BankTransfer {
   typeaccount: string;
 }
 
-/** A withdrawal that may go on at the provider's page. */
+/** A withdrawal that may continue on the provider's page. */
 export interface ProviderCharge extends TransactionResult {
   readonly url?: string;
 }
 
-/** One withdrawal method of a licence, as the application ships it. */
+/** A withdrawal method in the application's data files. */
 export interface WithdrawalMethodEntry {
   name: string;
   image: string;
@@ -38,29 +38,30 @@ export interface WithdrawalMethodEntry {
 
 const withdrawal = (path: string, query?: Values) => get('transactions', path, query, transactionResult);
 
-/** Providers have names of their own for why they refuse; one of them writes all names with capitals. */
-const providerCharge: Reader<ProviderCharge> = (sent) => {
-  const { Success, Url, ErrorCode, ErrorDescription, ...told } = Object(sent) as Record<string, unknown>;
-  const answer = { success: Success, errCode: ErrorCode, errMessage: ErrorDescription, ...told };
-  return { ...transactionResult(answer), url: text(told['url'] ?? Url) };
+/** Unifies the replies of the providers: one of them begins all field names with a capital letter. */
+const providerCharge: Reader<ProviderCharge> = (reply) => {
+  const { Success, Url, ErrorCode, ErrorDescription, ...others } = Object(reply) as Record<string, unknown>;
+  const fields = { success: Success, errCode: ErrorCode, errMessage: ErrorDescription, ...others };
+  return { ...transactionResult(fields), url: text(others['url'] ?? Url) };
 };
-const atProvider = (path: string, amount: number) => get('transactions', path, { amount }, providerCharge);
+const providerWithdrawal = (path: string, amount: number) =>
+  get('transactions', path, { amount }, providerCharge);
 
-/** The number of the withdrawal that the customer gets has a name of its own. */
-const halCashResult: Reader<TransactionResult> = (sent) => {
-  const answer = transactionResult(sent);
-  const { descripción: id } = Object(sent) as Record<string, unknown>;
-  return { ...answer, transactionId: text(id) ?? answer.transactionId };
-};
-
-/** A refusal may have its code where others have words. */
-const pendingCode: Reader<TransactionResult> = (sent) => {
-  const answer = transactionResult(sent);
-  const code = number(answer.errMessage);
-  return code === undefined ? answer : { ...answer, errCode: code, errMessage: undefined };
+/** HalCash sends the withdrawal's number in a different field. */
+const halCashResult: Reader<TransactionResult> = (reply) => {
+  const result = transactionResult(reply);
+  const { descripción: id } = Object(reply) as Record<string, unknown>;
+  return { ...result, transactionId: text(id) ?? result.transactionId };
 };
 
-/** A `transactionId` in the answer is the code of a withdrawal that waits at a shop. */
+/** A refusal may contain the error code in `errMessage`. */
+const pendingCode: Reader<TransactionResult> = (reply) => {
+  const result = transactionResult(reply);
+  const code = number(result.errMessage);
+  return code === undefined ? result : { ...result, errCode: code, errMessage: undefined };
+};
+
+/** A `transactionId` in the reply is the code of a pending withdrawal at a shop. */
 export const checkPayment = (userName: string) =>
   get('transactions', 'Payments/CheckPayment', { userName }, pendingCode);
 
@@ -70,7 +71,7 @@ export const createChargeByLocalTolvan = (nombre: string, cantidad: number) =>
   withdrawal('Payments/CreatePayment', { nombre, cantidad });
 export const createLocalChargeMex = () => withdrawal('Mexico/CreatePayment');
 
-/** In the order in which the server knows them. */
+/** The parameters of a transfer, in the order that the server expects. */
 const transfer = ({ userName, incumbent, amount, account, details, typeaccount }: BankTransfer) => ({
   userName,
   incumbent,
@@ -96,7 +97,7 @@ export const checkCreateChargeByTransferMX = ({
 export const createChargeByTransferMx = ({ incumbent, account, details }: MexicanTransfer) =>
   withdrawal('Mexico/CreateOnlinePayment', { incumbent, account, details });
 
-/** The Mexican server decides the amount itself. */
+/** For Mexico the server determines the amount itself. */
 export const checkChargeByTransfer = (target: BankTransfer) => (state: GlobalVars) =>
   state.licenseType === LicenseType.Mexico
     ? checkCreateChargeByTransferMX(target)
@@ -116,10 +117,12 @@ export const createChargeByCoinspaid = (amount: number, address: string) =>
 export const validateWidthrawalEPGMuchBetter = (amount: number) =>
   withdrawal('epg/muchbetter/charge', { amount });
 
-export const validateWidhdtrawEPG = (amount: number) => atProvider('Payments/GetEpgWidthDrawCard', amount);
-export const validateWidhdtrawSkrill = (amount: number) => atProvider('Payments/GetAPMSkrillCharge', amount);
+export const validateWidhdtrawEPG = (amount: number) =>
+  providerWithdrawal('Payments/GetEpgWidthDrawCard', amount);
+export const validateWidhdtrawSkrill = (amount: number) =>
+  providerWithdrawal('Payments/GetAPMSkrillCharge', amount);
 export const validateWidhdtrawNeteller = (amount: number) =>
-  atProvider('Payments/GetAPMNetelerCharge', amount);
+  providerWithdrawal('Payments/GetAPMNetelerCharge', amount);
 export const validateWidhdtrawAstropay = (amounts: number, code: string) =>
   post('transactions', 'directa/withdrawals', null, { query: { amounts, code }, read: providerCharge });
 
@@ -130,8 +133,8 @@ export const checkCreateChargeByPaypal = (amount: number) =>
 /** Whether the customer may withdraw to PayPal. */
 export const getPaypal = () =>
   background(
-    get('transactions', 'Payments/PaypalChargeAvailable', undefined, (sent) =>
-      isOk((Object(sent) as Record<string, unknown>)['status']),
+    get('transactions', 'Payments/PaypalChargeAvailable', undefined, (reply) =>
+      isOk((Object(reply) as Record<string, unknown>)['status']),
     ),
   );
 

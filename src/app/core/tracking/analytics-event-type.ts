@@ -1,8 +1,8 @@
 import type { EventName } from './event-names';
 
 /**
- * These travel as numbers. Servers may send back any of them, so all have their names here; what the application itself
- * tells of a sign-up is `FinishRegister`.
+ * Events that are reported as numbers. The list is complete because servers may return any of them. The application
+ * itself reports a sign-up as `FinishRegister`.
  */
 export enum AnalyticsEventType {
   PageLoad = 1,
@@ -13,14 +13,14 @@ export enum AnalyticsEventType {
   SubsequentDeposit = 6,
 }
 
-/** The trackers know these too, from other pages of the operator. */
-type OutsideEvent =
+/** Events that other pages of the operator report. */
+type ExternalEvent =
   | 'ClickOpenDeposit'
   | 'DepositSelectPaymentMethod'
   | 'FastBetCompleted'
   | 'MiniCasinoClose'
   | 'MiniCasinoOpen';
 
-/** An event as it reaches whoever listens. */
+/** The key of an event, as trackers and handlers receive it. */
 export type EventKey =
-  AnalyticsEventType | Exclude<EventName, keyof typeof AnalyticsEventType> | OutsideEvent;
+  AnalyticsEventType | Exclude<EventName, keyof typeof AnalyticsEventType> | ExternalEvent;

@@ -8,7 +8,7 @@ import { AppsFlyerTrackingService } from './apps-flyer-tracking.service';
 import { TrackingService } from './tracking.service';
 
 describe('AppsFlyerTrackingService', () => {
-  const kit = {
+  const sdk = {
     start: vi.fn<AttributionKit['start']>(),
     onAppOpened: vi.fn<AttributionKit['onAppOpened']>(),
     setCurrencyCode: vi.fn(),
@@ -29,7 +29,7 @@ describe('AppsFlyerTrackingService', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
-    vi.stubGlobal('nativePlatform', { isPluginShell: true, attribution: kit });
+    vi.stubGlobal('nativePlatform', { isPluginShell: true, attribution: sdk });
   });
 
   afterEach(() => vi.unstubAllGlobals());
@@ -47,18 +47,18 @@ describe('AppsFlyerTrackingService', () => {
   ])('after an %s with %o it opens %s', (kind, data, page) => {
     start();
     const text = data ? JSON.stringify({ data }) : 'no JSON';
-    if (kind === 'install') kit.start.mock.calls[0][1](text);
-    else kit.onAppOpened.mock.calls[0][0](text);
+    if (kind === 'install') sdk.start.mock.calls[0][1](text);
+    else sdk.onAppOpened.mock.calls[0][0](text);
     expect(tryToGoPage.mock.calls).toEqual(page ? [[page]] : []);
     expect(track).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ description: text }));
   });
 
-  it('sends the events of the tracking library in the form that the kit knows', () => {
+  it('sends the events of the tracking library to old and new versions of the SDK', () => {
     start();
     const host = globalThis as unknown as { AppsFlyerOutZone(name: string, values: object): void };
     host.AppsFlyerOutZone('af_login', { af_content_id: 'me' });
-    expect(kit.trackEvent).toHaveBeenCalledWith('af_login', { af_content_id: 'me' });
-    const newer = { ...kit, trackEvent: undefined, logEvent: vi.fn(), getVersion: vi.fn() };
+    expect(sdk.trackEvent).toHaveBeenCalledWith('af_login', { af_content_id: 'me' });
+    const newer = { ...sdk, trackEvent: undefined, logEvent: vi.fn(), getVersion: vi.fn() };
     vi.stubGlobal('nativePlatform', { attribution: newer });
     TestBed.resetTestingModule();
     start();
@@ -66,9 +66,9 @@ describe('AppsFlyerTrackingService', () => {
     expect(newer.logEvent).toHaveBeenCalledWith('af_login', {});
   });
 
-  it('names the store application on iOS alone, and stays off without its key', () => {
+  it('passes the store id only on iOS, and does not start without the key', () => {
     start('');
-    expect(kit.start).not.toHaveBeenCalled();
+    expect(sdk.start).not.toHaveBeenCalled();
     TestBed.resetTestingModule();
     start();
     expect(bootConfiguration().APPSFLYER_APPID).toBeUndefined();
@@ -76,7 +76,7 @@ describe('AppsFlyerTrackingService', () => {
     vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('iPhone');
     start();
     expect(bootConfiguration().APPSFLYER_APPID).toBe('id1');
-    expect(kit.start.mock.calls.map(([options]) => (options as { appId: string }).appId)).toEqual([
+    expect(sdk.start.mock.calls.map(([options]) => (options as { appId: string }).appId)).toEqual([
       '',
       'id1',
     ]);

@@ -6,7 +6,7 @@ import { GlobalVars } from '../global-vars';
 import { bootConfiguration } from '../globals';
 import { TrackingService } from './tracking.service';
 
-/** What an install or an opening of the application came from. */
+/** The link or campaign that has led to an installation or an opening of the application. */
 interface Attribution {
   is_first_launch?: unknown;
   af_deeplink?: unknown;
@@ -15,27 +15,27 @@ interface Attribution {
   link?: string;
 }
 
-/** Tells the install-attribution service of the shell with plugins what led to what. */
+/** Connects the install-attribution SDK of the shell with plugins, and opens the pages that its links name. */
 @Service()
 export class AppsFlyerTrackingService {
   readonly #tracking = inject(TrackingService);
   readonly #globalVars = inject(GlobalVars);
   readonly #platform = inject(NativePlatform);
 
-  /** Stays off without the service's key. */
+  /** Does nothing without the SDK or its key. */
   init(): void {
-    const kit = this.#platform.attribution;
+    const sdk = this.#platform.attribution;
     const { AppsFlyerDevKey: devKey, AppsFlyerAppId = '' } = this.#globalVars.features;
-    if (!kit || !devKey) return;
+    if (!sdk || !devKey) return;
     const appId = this.#platform.system === 'ios' ? AppsFlyerAppId : '';
     if (appId) bootConfiguration().APPSFLYER_APPID = appId;
-    kit.getVersion?.((version) => console.log(`AppsFlyer SDK version: ${version}`));
-    kit.onAppOpened(
-      (text) => this.#followOpening(text),
+    sdk.getVersion?.((version) => console.log(`AppsFlyer SDK version: ${version}`));
+    sdk.onAppOpened(
+      (text) => this.#onOpened(text),
       (text) => this.#report('attributionError', text),
     );
-    kit.setCurrencyCode('EUR');
-    kit.start(
+    sdk.setCurrencyCode('EUR');
+    sdk.start(
       {
         devKey,
         appId,
@@ -46,10 +46,10 @@ export class AppsFlyerTrackingService {
         collectAndroidID: false,
         waitForATTUserAuthorization: 10,
       },
-      (text) => this.#followInstall(text),
+      (text) => this.#onInstall(text),
       (text) => this.#report('initError', text),
     );
-    const handleOpenUrl = (address: string) => kit.handleOpenUrl(address);
+    const handleOpenUrl = (address: string) => sdk.handleOpenUrl(address);
     Object.assign(globalThis, {
       handleOpenUrl,
       handleOpenURL: handleOpenUrl,
@@ -58,33 +58,33 @@ export class AppsFlyerTrackingService {
   }
 
   trackEvent(name: string, values: object): void {
-    const kit = this.#platform.attribution;
-    if (kit?.getVersion) kit.logEvent?.(name, values);
-    else kit?.trackEvent?.(name, values);
+    const sdk = this.#platform.attribution;
+    if (sdk?.getVersion) sdk.logEvent?.(name, values);
+    else sdk?.trackEvent?.(name, values);
   }
 
   stopTracking(): void {
-    const kit = this.#platform.attribution;
-    if (kit?.getVersion) kit.Stop?.(true);
-    else kit?.stopTracking?.(true);
+    const sdk = this.#platform.attribution;
+    if (sdk?.getVersion) sdk.Stop?.(true);
+    else sdk?.stopTracking?.(true);
   }
 
-  #followInstall(text: string): void {
+  #onInstall(text: string): void {
     const { is_first_launch, af_dp } = this.#report('init', text);
     if (String(is_first_launch) === 'true') this.#open(af_dp);
   }
 
-  #followOpening(text: string): void {
+  #onOpened(text: string): void {
     const { af_deeplink, host, af_dp, link } = this.#report('attribution', text);
     if (String(af_deeplink) === 'true' || af_dp) this.#open(host || af_dp || link);
   }
 
-  #report(outcome: string, text: string): Attribution {
-    this.#tracking.event('AppsFlyer', { id: outcome, description: text });
+  #report(eventId: string, text: string): Attribution {
+    this.#tracking.event('AppsFlyer', { id: eventId, description: text });
     return attempt(() => JSON.parse(text).data as Attribution | undefined) ?? {};
   }
 
-  /** The last part of the address names the page. */
+  /** The last part of the address is the name of the page. */
   #open(address: string | undefined): void {
     if (address) this.#globalVars.rootScope.tryToGoPage(decodeText(address).split('/').at(-1)!);
   }

@@ -9,7 +9,7 @@ export interface PageTrackingInfo {
 }
 
 /**
- * Records a page view when the page opens. The page only describes itself:
+ * Reports a page view when the page opens. The subclass describes the page:
  *
  *     export class HomePage extends BasePage {
  *       getTrackingInfo() {
@@ -21,7 +21,7 @@ export interface PageTrackingInfo {
 export abstract class BasePage implements OnInit {
   readonly #tracking = inject(TrackingService);
 
-  /** With nothing to tell, no page view is recorded. */
+  /** Return undefined to report no page view. */
   abstract getTrackingInfo(): PageTrackingInfo | undefined;
 
   ngOnInit(): void {
@@ -33,7 +33,7 @@ export abstract class BasePage implements OnInit {
     this.#tracking.trackPageView(this.getBaseUri() + uri.replace(/^\//, ''), description, additionalData);
   }
 
-  /** Where the application lives, without its hosting page and without the page it shows. */
+  /** The address of the application, without the file name and the current page. */
   getBaseUri(): string {
     const [address] = location.href.split(/#|index\.htm/);
     return address.endsWith('/') ? address : `${address}/`;

@@ -1,4 +1,4 @@
-/** Tells an element of a page apart from its neighbours, for whoever reads the reports. */
+/** Describes an element of a page for the tracking reports. */
 export function describeElement(element: Element): string {
   const name = element.getAttribute('id') || element.getAttribute('name');
   if (name) return name;

@@ -1,6 +1,6 @@
 /**
- * What the application reports, by the names that telemetry, bonuses and trackers know. A new event gets its name here
- * first; nothing else would notice a slip.
+ * The names of all events that the application reports. Telemetry, bonuses and trackers know these names. A new event has
+ * to be added here, so that the build can find misspelt names.
  */
 export const eventNames = [
   'AcceptNewOdds',
@@ -296,5 +296,5 @@ export const eventNames = [
   'WidgetEnabled_PreGame',
 ] as const;
 
-/** The server names the provider of a race's video. */
+/** The names of `ActiveStreaming` events end with the video provider, which the server returns. */
 export type EventName = (typeof eventNames)[number] | `ActiveStreaming${string}`;

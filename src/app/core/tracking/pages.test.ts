@@ -44,14 +44,14 @@ describe('BasePage', () => {
     ['/app/#/HomePage', 'shops', '/app/shops'],
     ['/app/?mobile=true#/HomePage', '/shops', '/app/?mobile=true/shops'],
     ['/app', '/shops', '/app/shops'],
-  ])('at %s the page %s is viewed as %s', (address, uri, viewed) => {
+  ])('at %s the page %s is reported as %s', (address, uri, viewed) => {
     const { href } = location;
     history.replaceState(null, '', address);
     expect(open(uri)).toBe(location.origin + viewed);
     history.replaceState(null, '', href);
   });
 
-  it('is silent when it has nothing to tell', () => expect(open('')).toBeUndefined());
+  it('reports no page view without tracking info', () => expect(open('')).toBeUndefined());
 });
 
 describe('TrackedPage', () => {
@@ -116,7 +116,7 @@ describe('TrackedPage', () => {
     expect(reports()).toEqual([['phone', 'ValidationPending', undefined]]);
   });
 
-  it('reports clicks on the chosen kinds of elements by what tells them apart', () => {
+  it('reports clicks on the selected kinds of elements, with their descriptions', () => {
     const { element, reports } = open();
     for (const selector of ['button', 'a', 'img', 'input'])
       element.querySelector<HTMLElement>(selector)!.click();
@@ -125,7 +125,7 @@ describe('TrackedPage', () => {
 });
 
 describe('TrackEvent', () => {
-  it('tells of a tap before the element acts on it', () => {
+  it('reports a click before the element handles it', () => {
     const order: string[] = [];
 
     @Component({

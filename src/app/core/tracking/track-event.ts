@@ -3,7 +3,7 @@ import { LogService } from '../log.service';
 import { NamedEvent, TrackingService } from './tracking.service';
 
 /**
- * Reports the taps on an element, before its own tap handler runs.
+ * Reports clicks on an element, before the element's own click handler runs.
  *
  *     <button [track-event]="{ name: 'downloadApp', id: 'Android' }" (click)="download()">
  */

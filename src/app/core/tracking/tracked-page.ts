@@ -8,7 +8,7 @@ import { describeElement } from './describe-element';
 
 type TrackingEventTypes = 'ValidationError' | 'ValidationSuccess' | 'ValidationPending' | 'Click';
 
-/** What telemetry gets to know when something happens in a form. */
+/** The telemetry data of an event in a form. */
 interface FormTrackingSource {
   sourceElementType?: string;
   sourceElementDescriptor: string;
@@ -17,7 +17,7 @@ interface FormTrackingSource {
   errors?: string;
 }
 
-/** Reports how the customer gets on with the forms of a page, which names them with `trackForm`. */
+/** Reports validation results and clicks in the forms of a page. The page registers its forms with `trackForm`. */
 @Directive({ host: { '(click)': 'onClick($event)' } })
 export abstract class TrackedPage {
   readonly #log = inject(LogService);
@@ -26,8 +26,8 @@ export abstract class TrackedPage {
   #clickTypes: readonly string[] = [];
 
   /**
-   * Reports each field when it is left or changed: an invalid one after every change, a valid one once until it becomes
-   * invalid. `isPending` tells whether the server still checks a field.
+   * Reports fields that were changed or left: an invalid field after every change, a valid one only once until it becomes
+   * invalid. `isPending` returns whether the server is still validating a field.
    */
   trackForm(
     form: Iterable<[string, FieldTree<unknown>]>,
@@ -53,14 +53,14 @@ export abstract class TrackedPage {
   }
 
   #trackField(key: string, field: FieldTree<unknown>, isPending: () => boolean): void {
-    /** The errors reported last, and the value that had them. */
+    /** The errors in the last report, and the invalid value. */
     let reported: readonly [errors?: string, value?: unknown] | undefined;
     effect(
       () => {
         const { dirty, touched, errors, value } = field();
         if (!dirty() && !touched()) return;
         const kinds = errors().map(({ kind }) => [kind, true]);
-        // The kinds alone: reports must not contain what the customer has typed.
+        // Only the kinds of errors: reports must not contain what the customer has typed.
         const found = kinds.length ? JSON.stringify(Object.fromEntries(kinds)) : undefined;
         const checked = found ? value() : undefined;
         if (reported && reported[0] === found && reported[1] === checked) return;

@@ -1,6 +1,6 @@
 import type { LicenseType } from '../licence';
 
-/** The outside services that bring a script of their own. */
+/** The external tracking services with their own script. */
 export type TrackerScript =
   | 'googleAnalytics'
   | 'googleAds'
@@ -12,10 +12,10 @@ export type TrackerScript =
   | 'adformPoint'
   | 'bingAds'
   | 'sift';
-/** The addresses; {0} stands for the operator's id with the service. */
+/** The addresses of the scripts; {0} stands for the operator's id at the service. */
 export type TrackerScripts = Partial<Record<TrackerScript, string>>;
 
-/** The names by which the outside services know a licence. */
+/** The ids of a licence at the external services. */
 export interface LicenceIds {
   telemetryKey?: string;
   /** Google Ads accounts, each with the label of its conversion for each event. */
@@ -31,7 +31,7 @@ export interface LicenceIds {
 type Activity = 'home' | 'deposit' | 'cashier' | 'signUp' | 'registration';
 
 export interface TrackerSettings {
-  /** All licences in Spain share those of Nacional. */
+  /** All licences in Spain use the ids of `Nacional`. */
   licences?: Partial<Record<LicenseType, LicenceIds & { test?: LicenceIds }>>;
   googleAnalytics?: string;
   googleAnalyticsMexico?: string;
@@ -48,11 +48,11 @@ export interface TrackerSettings {
   antevenio?: { host: string; offer: string; event: string };
   /** The accounts that count first deposits, and the bonuses offered for them. */
   taboola?: { host: string; firstDeposit: string; offer: string };
-  /** What all hosts of a licence's site share, such as ".example.com"; without it cookies belong to the host. */
+  /** The domain for cookies, such as ".example.com". Without a domain, cookies are only valid for the current host. */
   cookieDomains?: Partial<Record<LicenseType, string>>;
-  /** On these hosts the values under `test` count. */
+  /** On these hosts, the ids under `test` are used. */
   testHosts?: string[];
-  /** The service that tells a visitor's country, and the sites to which it leads visitors from other countries. */
+  /** The service that returns a visitor's country, and the sites to which visitors from other countries are redirected. */
   countryService?: string;
   countrySites?: Partial<Record<string, string>>;
 }

@@ -5,28 +5,28 @@ import { pageScripts } from '../page-scripts';
 
 type Event = Parameters<NonNullable<typeof pageScripts.customInsights>['trackEvent']>;
 
-/** What happened before the library was there. Once it has come, or has failed to, nothing waits any more. */
-let early: Event[] | undefined = [];
+/** The events before the library was loaded; undefined as soon as loading has succeeded or failed. */
+let queue: Event[] | undefined = [];
 
 export function sendToLibrary(...event: Event): void {
   if (pageScripts.customInsights) pageScripts.customInsights.trackEvent(...event);
-  else early?.push(event);
+  else queue?.push(event);
 }
 
 const settled = Promise.withResolvers<void>();
-/** Ends when the library has come, or has failed to. */
+/** Resolves when loading the library has succeeded or failed. */
 export const librarySettled = settled.promise;
 
-/** Neither the library nor the scripts that it brings may hold up the first page: it gets this long to be drawn. */
-const headStart = 2000;
+/** The library and its scripts are loaded late, so that they don't slow down the first page. */
+const startDelayMs = 2000;
 
-/** Fetches the tracking library. Browsers of customers who want no trackers may keep it away. */
+/** Loads the tracking library. Ad blockers may prevent this. */
 export async function loadTrackingLibrary(): Promise<void> {
-  await sleep(headStart);
+  await sleep(startDelayMs);
   await whenIdle();
   await addScript('customInsights.js').catch(() => undefined);
-  const waiting = early ?? [];
-  early = undefined;
-  for (const event of waiting) attempt(() => pageScripts.customInsights?.trackEvent(...event));
+  const events = queue ?? [];
+  queue = undefined;
+  for (const event of events) attempt(() => pageScripts.customInsights?.trackEvent(...event));
   settled.resolve();
 }

@@ -41,7 +41,7 @@ describe('TrackingService', () => {
     ...values,
   });
 
-  it.each<[EventName, EventDetails | undefined, told: unknown[], telemetry: object]>([
+  it.each<[EventName, EventDetails | undefined, values: unknown[], telemetry: object]>([
     [
       'FirstDeposit',
       { id: 'me', data: { data: { amount: 5 } } },
@@ -67,18 +67,18 @@ describe('TrackingService', () => {
       { description: 'Idioma' },
     ],
     ['Lead', undefined, [3, '', '', ''], {}],
-  ])('names %s with %o for telemetry and hands it on as it is', (name, details, told, telemetry) => {
+  ])('reports %s with %o to telemetry, the handlers and the library', (name, details, values, telemetry) => {
     tracking.event(name, details);
     expect(client.trackEvent).toHaveBeenCalledExactlyOnceWith(
       name,
       record({ key: name, id: '', secondParameter: '', description: '', ...telemetry }),
     );
     for (const receiver of [handler.handleEvent, library.trackEvent])
-      expect(receiver).toHaveBeenCalledExactlyOnceWith(...told, 'event', details?.data);
+      expect(receiver).toHaveBeenCalledExactlyOnceWith(...values, 'event', details?.data);
   });
 
   it.each(['pageView', undefined])(
-    'counts an event of type %o as a page view, in telemetry alone',
+    'records an event of type %o as a page view, but only in telemetry',
     (type) => {
       tracking.trackEvent(['Directos', '', 'En vivo', 'Todos', type]);
       const values = { key: 'Directos', id: '', secondParameter: 'En vivo', description: 'Todos' };
@@ -94,7 +94,7 @@ describe('TrackingService', () => {
     },
   );
 
-  it('lets a page view last from the last report', () => {
+  it('calculates the duration of a page view from the last report', () => {
     vi.useFakeTimers();
     tracking.trackEvent(['AddBet', '', '', '', 'event']);
     vi.advanceTimersByTime(1000);
@@ -105,7 +105,7 @@ describe('TrackingService', () => {
     expect(client.trackPageView.mock.calls.map((call) => call[4])).toEqual([1000, 500]);
   });
 
-  it('waits for the origin of a logged-in customer, and tells it apart from the banner just clicked', () => {
+  it('waits for the affiliate of a logged-in customer, and reports it separately from the last banner click', () => {
     document.cookie = 'banner_click=today';
     tracking.trackEvent(['A', '', '', '', 'event']);
     TestBed.inject(GlobalVars).user.logged = true;
@@ -120,7 +120,7 @@ describe('TrackingService', () => {
     ]);
   });
 
-  it('reports to the others when one of them fails or is missing', () => {
+  it('still reports to the other receivers when one fails or is missing', () => {
     const next = { handleEvent: vi.fn() };
     tracking.handlers.push(next);
     client.trackEvent.mockImplementation(() => {
@@ -152,7 +152,7 @@ describe('TrackingService', () => {
       [5, undefined, undefined, 'x', 'event', { a: 1 }],
     ],
     [['Login'], ['Login', undefined, undefined, undefined, undefined, undefined]],
-  ])('hands %o from outside to the library alone', (list, values) => {
+  ])('passes the external event %o only to the library', (list, values) => {
     tracking.customTrackEvent(list);
     expect(library.trackEvent).toHaveBeenCalledExactlyOnceWith(...values);
     expect(client.trackEvent).not.toHaveBeenCalled();

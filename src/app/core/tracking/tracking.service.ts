@@ -9,7 +9,7 @@ import { AnalyticsEventType } from './analytics-event-type';
 import type { EventName } from './event-names';
 import { sendToLibrary } from './tracking-library';
 
-/** What is told of an event or a page view besides its name. */
+/** The optional values of an event or a page view. */
 export interface EventDetails {
   readonly id?: unknown;
   readonly second?: unknown;
@@ -17,12 +17,12 @@ export interface EventDetails {
   readonly data?: Record<string, unknown> | null;
 }
 
-/** An event as tables and templates hold it. */
+/** An event in one object, for tables and templates. */
 export interface NamedEvent extends EventDetails {
   readonly name: EventName;
 }
 
-/** An event as servers know it, such as 2 for a login. */
+/** An event in the format of the servers, with a type such as 2 for a login. */
 export interface TrackRequest {
   eventType: AnalyticsEventType | string;
   id?: unknown;
@@ -32,8 +32,8 @@ export interface TrackRequest {
 }
 
 /**
- * An event as other pages of the operator hand it over. With the type "event" telemetry gets an event; with any other,
- * or none, a page view.
+ * An event in the format of the operator's other pages. Telemetry records it as an event if the type is "event", and
+ * otherwise as a page view.
  */
 export type EventList = readonly [
   key: string,
@@ -43,7 +43,7 @@ export type EventList = readonly [
   type?: string,
 ];
 
-/** Follows the events of the application. It may raise events of its own, later. */
+/** Receives all events of the application. A handler may only report events itself asynchronously. */
 export interface TrackingEventHandler {
   handleEvent(
     eventType: AnalyticsEventType | string,
@@ -55,39 +55,39 @@ export interface TrackingEventHandler {
   ): void;
 }
 
-/** PayPal in the reports of deposits. */
+/** The code of PayPal in the reports of deposits. */
 export const payPal = 754310002;
 const depositMethods = [754310003, payPal, 754310010];
 const gameStarts: unknown[] = ['InitGameCasino', 'InitGameSlots'] satisfies EventName[];
 
-/** What nobody tells is reported as an empty text. */
-const nothing = { id: '', second: '', description: '' };
+/** Missing values are reported as empty strings. */
+const emptyDetails = { id: '', second: '', description: '' };
 
 /**
- * Reports what the customer does to telemetry, to the handlers and to the tracking library, which looks after
- * the consent. One receiver that fails holds up neither the others nor the caller.
+ * Reports events to telemetry, to the handlers and to the tracking library, which checks the consent. An error in one of
+ * them affects neither the others nor the caller.
  */
 @Service()
 export class TrackingService {
   readonly #globalVars = inject(GlobalVars);
   readonly #log = inject(LogService);
   readonly #cookies = inject(CookiesService);
-  /** A page view lasts from the last report that telemetry got. */
+  /** The time of the last report to telemetry, from which the duration of a page view is calculated. */
   #lastReport = Date.now();
 
-  /** Told of every event in this order, up to the first that fails. */
+  /** Called for every event in this order, until one throws. */
   readonly handlers: TrackingEventHandler[] = [];
 
-  /** Reports what has happened: `tracking.event('AccessToLanguage', { description: 'Acceder a idioma' })`. */
+  /** Reports an event: `tracking.event('AccessToLanguage', { description: 'Acceder a idioma' })`. */
   event(name: EventName, details: EventDetails = {}): void {
-    const { id, second, description, data }: EventDetails = { ...nothing, ...details };
+    const { id, second, description, data }: EventDetails = { ...emptyDetails, ...details };
     const eventType = AnalyticsEventType[name as keyof typeof AnalyticsEventType] ?? name;
     this.track({ eventType, id, secondParameter: second, description, additionalData: data });
   }
 
-  /** Telemetry counts a page view in place of the event; all others hear of an event. */
+  /** Like `event`, but telemetry records a page view. */
   view(name: EventName, details: EventDetails = {}): void {
-    const { id, second, description } = { ...nothing, ...details };
+    const { id, second, description } = { ...emptyDetails, ...details };
     this.trackEvent([name, id, second, description, 'pageView']);
   }
 
@@ -105,7 +105,7 @@ export class TrackingService {
     attempt(() => sendToLibrary(uri, undefined, undefined, description, 'pageView'));
   }
 
-  /** Hands the values of an event that another page raised to the tracking library alone. */
+  /** Passes an event of another page only to the tracking library. */
   customTrackEvent([key, ...values]: readonly unknown[]): void {
     const number = parseInt(String(key), 10);
     const [id, secondParameter, description, type, data] = values.map((value) => value || undefined);
@@ -124,7 +124,7 @@ export class TrackingService {
     return this.#globalVars.isMobile ? 'mobile' : 'pc';
   }
 
-  /** Whether the page that shows a deposit's success reports it for this payment method. */
+  /** Whether the success page of a deposit reports the deposit for this payment method. */
   mustTrackEvent(paymentMethod?: string | number): boolean {
     return !paymentMethod || depositMethods.includes(Number(paymentMethod));
   }
@@ -203,7 +203,7 @@ export class TrackingService {
   }
 }
 
-/** Forms and replies of payments hold more than anybody outside may know. */
+/** Removes passwords, card numbers and the like, which forms and replies of payments contain. */
 function withoutSecrets(name: string, value: unknown): unknown {
   return /passw|contrase|^pin|pin$|cvv|cvc|cardnumber|iban/i.test(name) ? undefined : value;
 }
