@@ -20,7 +20,7 @@ describe('BalancesService', () => {
     { reply: { success: true, username: 'ana', balance: 32.5 }, balance: 32.5 },
     { reply: { success: false, balance: 0 }, balance: 10 },
     { reply: undefined, balance: 10 },
-  ])('shows $balance after $reply, and tells even a late listener', ({ reply, balance }) => {
+  ])('shows $balance after $reply, and notifies late subscribers', ({ reply, balance }) => {
     const { server, globalVars, balances } = start();
     const refresh = balances.refreshBalance();
     const request = server.expectOne(account);
@@ -33,17 +33,17 @@ describe('BalancesService', () => {
     expect(globalVars.user).toMatchObject({ balance, username: 'ana', logged: true });
   });
 
-  it('tells of a balance that is somebody else’s, and does not show it', () => {
+  it('reports the balance of another customer, and does not show it', () => {
     const { server, globalVars, balances } = start();
-    const heard = vi.fn();
-    TestBed.inject(Events).subscribe('user:other', heard);
+    const onOtherUser = vi.fn();
+    TestBed.inject(Events).subscribe('user:other', onOtherUser);
     balances.refreshBalance();
     server.expectOne(account).flush(JSON.stringify({ success: true, username: 'eva', balance: 5 }));
-    expect(heard).toHaveBeenCalledWith('eva');
+    expect(onOtherUser).toHaveBeenCalledWith('eva');
     expect(globalVars.user).toMatchObject({ username: 'ana', balance: 10 });
   });
 
-  it('looks again when a bank may have approved what the customer has left, as long as he is there', () => {
+  it('refreshes several times after an unfinished payment, as long as the customer is logged in', () => {
     vi.useFakeTimers();
     const { server, globalVars, balances } = start();
     balances.awaitApproval();
@@ -58,14 +58,14 @@ describe('BalancesService', () => {
     vi.useRealTimers();
   });
 
-  it('takes nobody for somebody else before it is known who is there', () => {
+  it('does not load the balance after a payment before the session is known', () => {
     const { server, globalVars, balances } = start();
     globalVars.user = new C_User(false);
     balances.followPayment();
     server.expectNone(account);
   });
 
-  it('does not log a customer in again whose balance comes after the logout', () => {
+  it('ignores a balance that arrives after the logout', () => {
     const { server, globalVars, balances } = start();
     balances.refreshBalance();
     globalVars.user = new C_User(false);
@@ -86,7 +86,7 @@ describe('BalancesService', () => {
     },
     { licence: LicenseType.Nacional, games: 'slot', address: account },
     { licence: LicenseType.Panama, games: 'casino', address: account },
-  ])('asks $address in the lobby of $games games', ({ licence, games, address }) => {
+  ])('loads the balance from $address in the lobby of $games games', ({ licence, games, address }) => {
     const { server, globalVars, balances } = start(licence);
     globalVars.currentPage = 'LobbyCasinoPlaygroundPage';
     balances.slotsGameType = games;
@@ -95,7 +95,7 @@ describe('BalancesService', () => {
     expect(globalVars.user.balance).toBe(7);
   });
 
-  it('shows the parts of the balance once, and keeps them from the next customer', () => {
+  it('shows the parts of the balance once, and hides them from the next customer', () => {
     const { server, globalVars, balances } = start();
     const details = '/user/player/GetSportBalanceDetails';
     balances.showBalanceDetails();
@@ -113,7 +113,7 @@ describe('BalancesService', () => {
     expect(balances.popover).toBeUndefined();
   });
 
-  it('shows no parts without amounts: the session has ended', () => {
+  it('shows no parts of the balance when the session has ended', () => {
     const { server, balances } = start();
     const timeout = vi.fn();
     TestBed.inject(Events).subscribe('user:sessionTimeout', timeout);

@@ -4,7 +4,7 @@ import type { CookieConsent } from './globals';
 
 /** The messages between the tabs of one browser, with their values. */
 export interface TabMessages {
-  /** Another customer has logged in; the name is empty after a logout. */
+  /** The customer who is logged in from now on; the name is empty after a logout. */
   'session:changed': [username: string];
   /** The bet slip has changed, which the server stores for all tabs. */
   'slip:changed': [];

@@ -51,7 +51,7 @@ export type Outcome<Reply> =
   | { readonly state: 'lost'; readonly reply?: undefined };
 
 /**
- * The timeoutsMs of read requests, in milliseconds. The one for requests that the customer waits for is longer, because
+ * The timeouts of read requests, in milliseconds. The one for requests that the customer waits for is longer, because
  * the connection may be slow.
  */
 const timeoutsMs = { foreground: 30_000, background: 15_000 };

@@ -3,7 +3,7 @@ import type { GlobalVars } from '../global-vars';
 
 /**
  * For data that must be up to date, such as the balance after a payment: retries a failed request as long as the same
- * customer is logged in, and at most `maxRetries` maxRetries. To be used for `background` requests.
+ * customer is logged in, and at most `maxRetries` times. To be used for `background` requests.
  */
 export function retryUntilAnswered<Reply>(
   state: GlobalVars,

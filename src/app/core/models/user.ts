@@ -19,7 +19,7 @@ export class LoyaltyCard {
   @reactive accessor balance: number | undefined;
 }
 
-/** The customer's session. Each login and logout creates a new object. */
+/** The customer's session. A logout replaces this object, so that comparing it shows whether the session still lasts. */
 export class C_User {
   @reactive accessor logged: boolean;
   @reactive accessor username: string | undefined;

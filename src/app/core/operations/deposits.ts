@@ -16,7 +16,7 @@ export interface ProviderPage extends TransactionResult {
   url?: string;
 }
 
-/** A deposit that continues with a form reply to `url`. The form's values are signed, so they must stay unchanged texts. */
+/** A deposit that continues with a form, which is sent to `url`. The form's values are signed, so they must stay unchanged texts. */
 export interface ProviderForm extends ProviderPage {
   form: Readonly<Record<string, string>>;
 }

@@ -11,7 +11,7 @@ export interface TransactionRow {
   CantidadNeta?: number;
   CantidadImpuestos?: number;
   Metodo: string;
-  /** "Pendiente" means that the movement can still be cancellationResult. */
+  /** "Pendiente" means that the movement can still be cancelled. */
   Estado: string;
   Referencia: string;
   Cuenta: string;
@@ -19,7 +19,7 @@ export interface TransactionRow {
   /** The id of a Mexican deposit's draw, or of a withdrawal's tax receipt. */
   DrawId?: string;
   PartialWidthdrawDrawId?: string;
-  /** Not reply by the server: whether the row is a deposit or a withdrawal. */
+  /** Not sent by the server: whether the row is a deposit or a withdrawal. */
   Tipo?: 'Deposito' | 'Cobro';
 }
 
