@@ -6,11 +6,14 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 /** Whether an ignored click restarts the timer. */
 let restarts = true;
 let lastPointerDown: PointerEvent | undefined;
+/** Whether the click that is being made began before the cover was there. It was not meant for something new. */
+let isOlderClick = false;
 
 addEventListener(
   'pointerdown',
   (event) => {
     lastPointerDown = event;
+    isOlderClick = !cover;
     // A click elsewhere is no double click. The Enter key works again from here on, too.
     if (cover?.matches('.click-cover--spot') && event.target !== cover) end();
   },
@@ -86,8 +89,9 @@ function end(): void {
 }
 
 /** The Enter key and the space bar cause clicks that the cover can't stop. Clicks by scripts are not ignored. */
-function ignore(event: Event): void {
-  if (!event.isTrusted) return;
+function ignore(event: MouseEvent): void {
+  const isByPointer = event.detail > 0;
+  if (!event.isTrusted || (isByPointer && isOlderClick)) return;
   event.preventDefault();
   event.stopImmediatePropagation();
   restart();
