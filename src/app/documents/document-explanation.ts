@@ -18,24 +18,24 @@ export class DocumentExplanation {
   #qrCode?: string;
 
   /** Where the picture of the code is out of reach, the application has told so already. */
-  async show(leadsToPhone: boolean): Promise<void> {
+  async show(continuesOnPhone: boolean): Promise<void> {
     const { isDesktop, features } = this.#globalVars;
     const onPhone = [
       this.#isNative ? 'documentVerificationtxt04' : 'documentVerificationtxt03',
       'tCont',
     ] as const;
-    const elsewhere = ['documentVerificationtxt01', leadsToPhone ? 'tContDesktop' : 'OK'] as const;
-    const [text, ok] = leadsToPhone && !isDesktop ? onPhone : elsewhere;
-    let wayToPhone = '';
-    if (leadsToPhone && isDesktop && features.showDocumentVerificationQrCode) {
+    const elsewhere = ['documentVerificationtxt01', continuesOnPhone ? 'tContDesktop' : 'OK'] as const;
+    const [text, ok] = continuesOnPhone && !isDesktop ? onPhone : elsewhere;
+    let phoneInstructions = '';
+    if (continuesOnPhone && isDesktop && features.showDocumentVerificationQrCode) {
       this.#qrCode ??= await this.#loadCode();
       if (!this.#qrCode) return;
       const picture = `<img src="data:image/png;base64,${this.#qrCode}" alt="">`;
-      wayToPhone = `<p>${this.#texts.of('scanToContinue')}</p>${picture}`;
+      phoneInstructions = `<p>${this.#texts.of('scanToContinue')}</p>${picture}`;
     }
     await this.#prompts.confirm({
       header: 'documentVerificationtxt02',
-      message: `<p>${this.#texts.of(text)}</p>${wayToPhone}`,
+      message: `<p>${this.#texts.of(text)}</p>${phoneInstructions}`,
       ok,
       backdropDismiss: true,
     });

@@ -30,7 +30,7 @@ export interface DocumentSlot {
 }
 
 /** Of the identity document each side stands for itself; what has no side counts as the back. */
-export const isOf = ({ type, face }: DocumentSlot, { tlv_type, tlv_docface }: DocVerificationRecord) =>
+export const belongsTo = ({ type, face }: DocumentSlot, { tlv_type, tlv_docface }: DocVerificationRecord) =>
   tlv_type === type &&
   (type !== documentType.identity || (tlv_docface === documentFace.front) === (face === documentFace.front));
 

@@ -23,14 +23,14 @@ import { UserService } from '../core/user.service';
 import { Utils } from '../core/utils';
 import { NativePlatform } from '../platform/native-platform';
 import { whileShown } from '../platform/shown';
-import { CaptureGate } from './capture-gate';
+import { CaptureRequirements } from './capture-requirements';
 import { CsDocumentItem } from './cs-document-item';
 import { CsVerificationItem } from './cs-verification-item';
 import {
   documentFace,
   documentState,
   documentType,
-  isOf,
+  belongsTo,
   typeNames,
   type DocumentSlot,
 } from './document-kinds';
@@ -45,7 +45,7 @@ import { DocumentUploads } from './document-uploads';
   providers: [DocumentExplanation],
   template: `
     <h2>{{ 'photosMovVer' | translate }}</h2>
-    <button type="button" class="text-button" (click)="explanation.show(options().leadsToPhone)">
+    <button type="button" class="text-button" (click)="explanation.show(options().continuesOnPhone)">
       {{ 'veridoc_info' | translate }}
     </button>
     @for (slot of slots(); track slot.name) {
@@ -59,7 +59,7 @@ import { DocumentUploads } from './document-uploads';
         @for (doc of slot.records; track $index) {
           <cs-verification-item
             [doc]="doc"
-            [name]="options().namesRecords ? typeNames[slot.type] : undefined"
+            [name]="options().showsRecordNames ? typeNames[slot.type] : undefined"
           />
         }
       </section>
@@ -68,7 +68,7 @@ import { DocumentUploads } from './document-uploads';
         <div class="skeleton"></div>
       }
     }
-    <input #chooser type="file" accept="image/*" hidden (change)="offer(chooser.files?.[0])" />
+    <input #fileInput type="file" accept="image/*" hidden (change)="upload(fileInput.files?.[0])" />
   `,
   styles: `
     :host {
@@ -93,7 +93,7 @@ export class DocumentList implements OnInit {
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
   readonly #uploads = inject(DocumentUploads);
-  readonly #gate = inject(CaptureGate);
+  readonly #requirements = inject(CaptureRequirements);
   protected readonly explanation = inject(DocumentExplanation);
 
   readonly options = input.required<DocumentOptions>();
@@ -102,7 +102,7 @@ export class DocumentList implements OnInit {
   /** He is to photograph his identity document, and himself. */
   readonly camera = output();
 
-  private readonly chooser = viewChild.required<ElementRef<HTMLInputElement>>('chooser');
+  private readonly fileInput = viewChild.required<ElementRef<HTMLInputElement>>('fileInput');
 
   protected readonly capture = documentType.capture;
   protected readonly typeNames = typeNames;
@@ -122,12 +122,12 @@ export class DocumentList implements OnInit {
       customer &&
       this.#slotsOf(customer).map((slot) => ({
         ...slot,
-        records: this.#records().filter((record) => isOf(slot, record)),
+        records: this.#records().filter((record) => belongsTo(slot, record)),
       }))
     );
   });
 
-  #chosen?: DocumentSlot;
+  #selectedSlot?: DocumentSlot;
 
   constructor() {
     const hasCapture = this.#globalVars.features.VeridasDocumentVerificationEnabled ?? false;
@@ -145,10 +145,10 @@ export class DocumentList implements OnInit {
   }
 
   ngOnInit(): void {
-    const { readsCustomer, marksProfession } = this.options();
-    if (readsCustomer && isSpanish(this.#globalVars.licenseType)) this.#loadCustomer();
+    const { loadsCustomer, highlightsMissingProfession } = this.options();
+    if (loadsCustomer && isSpanish(this.#globalVars.licenseType)) this.#loadCustomer();
     else this.#customer.set({});
-    if (marksProfession) void this.#markProfession();
+    if (highlightsMissingProfession) void this.#markProfession();
   }
 
   /** Looks again what has become of the documents. When nobody answers, what was known stays. */
@@ -162,7 +162,7 @@ export class DocumentList implements OnInit {
   async #markProfession(): Promise<void> {
     if (!this.#globalVars.features.VeridasDocumentVerificationEnabled) return;
     try {
-      this.lacksProfession.set(await this.#gate.lacksProfession());
+      this.lacksProfession.set(await this.#requirements.lacksProfession());
     } catch {
       void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     }
@@ -180,10 +180,13 @@ export class DocumentList implements OnInit {
 
   protected start(slot: DocumentSlot): void {
     if (slot.type === documentType.capture) {
-      const ways = { capture: () => this.camera.emit(), profile: () => this.profile.emit() };
-      return void this.#gate.pass(this.options().capturesAgain ? [] : this.#captures(), ways);
+      const actions = { capture: () => this.camera.emit(), profile: () => this.profile.emit() };
+      return void this.#requirements.check(
+        this.options().allowsRepeatedCapture ? [] : this.#captures(),
+        actions,
+      );
     }
-    if (this.options().canBeHeldBack && this.#globalVars.features.enableVerificationMessage) {
+    if (this.options().canBeBlocked && this.#globalVars.features.enableVerificationMessage) {
       const message = {
         header: 'verificationMessage2',
         message: 'verificationMessage',
@@ -191,15 +194,15 @@ export class DocumentList implements OnInit {
       } as const;
       return void this.#prompts.confirm(message);
     }
-    this.#chosen = slot;
-    const { nativeElement: chooser } = this.chooser();
+    this.#selectedSlot = slot;
+    const { nativeElement: input } = this.fileInput();
     // The same photo may be chosen again.
-    chooser.value = '';
-    chooser.click();
+    input.value = '';
+    input.click();
   }
 
-  protected offer(file: File | undefined): void {
-    if (file) void this.#uploads.offer(file, this.#chosen!, () => this.load());
+  protected upload(file: File | undefined): void {
+    if (file) void this.#uploads.confirmAndSend(file, this.#selectedSlot!, () => this.load());
   }
 
   #slotsOf({ TipoDocumento, NIF = '' }: Partial<PersonalData>): DocumentSlot[] {

@@ -6,19 +6,19 @@ export interface DocumentOptions {
   readonly identityName: (licence: LicenseType, kind: string | undefined) => string;
   readonly bankName: (licence: LicenseType) => string;
   /** Whether the kind and number of the customer's own document matter. */
-  readonly readsCustomer: boolean;
+  readonly loadsCustomer: boolean;
   /** Whether the camera takes the place of uploads, where the operator has it. */
   readonly offersCapture: (kind: string | undefined, rejectedCaptures: number) => boolean;
   /** Whether customers may use the camera again before an earlier capture is rejected. */
-  readonly capturesAgain: boolean;
+  readonly allowsRepeatedCapture: boolean;
   /** Whether the camera's tile is marked until the customer has told his profession. */
-  readonly marksProfession: boolean;
+  readonly highlightsMissingProfession: boolean;
   /** Whether each document is named once more beside what has become of it. */
-  readonly namesRecords: boolean;
+  readonly showsRecordNames: boolean;
   /** Whether the operator can hold uploads back with a message. */
-  readonly canBeHeldBack: boolean;
+  readonly canBeBlocked: boolean;
   /** Whether whoever sits at a desktop is shown the way to go on at the phone. */
-  readonly leadsToPhone: boolean;
+  readonly continuesOnPhone: boolean;
 }
 
 const identityNames: Partial<Record<LicenseType, string>> = {
@@ -34,24 +34,24 @@ export const inCashier: DocumentOptions = {
     licence === LicenseType.Panama
       ? 'Comprobante bancario'
       : 'Justificante Bancario (necesario solo para activar los cobros por transferencias bancarias)',
-  readsCustomer: true,
+  loadsCustomer: true,
   // Whom the camera has failed three times sends photos.
   offersCapture: (kind, rejectedCaptures) => kind === resident && rejectedCaptures < 3,
-  capturesAgain: false,
-  marksProfession: false,
-  namesRecords: false,
-  canBeHeldBack: true,
-  leadsToPhone: true,
+  allowsRepeatedCapture: false,
+  highlightsMissingProfession: false,
+  showsRecordNames: false,
+  canBeBlocked: true,
+  continuesOnPhone: true,
 };
 
 export const onOwnPage: DocumentOptions = {
   identityName: (licence) => identityNames[licence] ?? 'DNI/NIF',
   bankName: () => 'Justificante Bancario',
-  readsCustomer: false,
+  loadsCustomer: false,
   offersCapture: () => true,
-  capturesAgain: true,
-  marksProfession: true,
-  namesRecords: true,
-  canBeHeldBack: false,
-  leadsToPhone: false,
+  allowsRepeatedCapture: true,
+  highlightsMissingProfession: true,
+  showsRecordNames: true,
+  canBeBlocked: false,
+  continuesOnPhone: false,
 };

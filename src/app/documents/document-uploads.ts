@@ -4,9 +4,9 @@ import { UserService } from '../core/user.service';
 import { Utils } from '../core/utils';
 import type { DocumentSlot } from './document-kinds';
 import { AddDocVerification } from './document-operations';
-import { contentOf, redrawn } from './pictures';
+import { base64Of, resizePicture } from './pictures';
 
-const limits = { width: 900, height: 900 };
+const maxSize = { width: 900, height: 900 };
 
 /** Sends photos of documents, once the customer has seen what is sent. */
 @Service()
@@ -15,9 +15,9 @@ export class DocumentUploads {
   readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
 
-  async offer(file: File, slot: DocumentSlot, received: () => void): Promise<void> {
+  async confirmAndSend(file: File, slot: DocumentSlot, received: () => void): Promise<void> {
     const address = URL.createObjectURL(file);
-    const picture = await redrawn(address, 'image/jpeg', limits).catch(() => undefined);
+    const picture = await resizePicture(address, 'image/jpeg', maxSize).catch(() => undefined);
     URL.revokeObjectURL(address);
     if (!picture) return this.#prompts.inform('Error', 'photoUnreadable');
     const isSent = await this.#prompts.confirm({
@@ -30,7 +30,7 @@ export class DocumentUploads {
   }
 
   #send(picture: string, docName: string, { type, face }: DocumentSlot, received: () => void): void {
-    const upload = { type: String(type), face: String(face), doc: contentOf(picture), docName };
+    const upload = { type: String(type), face: String(face), doc: base64Of(picture), docName };
     const refused = () => void this.#utils.showError(this.#prompts.text('m_menu_noLater'));
     this.#users.send(AddDocVerification(upload)).subscribe({
       next: async (answer) => {

@@ -10,7 +10,7 @@ import type { Camera, Selfies, Sides } from './capture/camera';
 import { cashierCapture } from './capture/capture-settings';
 import { IdentityCapture } from './capture/identity-capture';
 import { NativeCamera } from './capture/native-camera';
-import { fitted } from './pictures';
+import { fitWithin } from './pictures';
 
 it.each([
   [3000, 1500, 900, 450],
@@ -19,7 +19,7 @@ it.each([
   [2000, 2000, 900, 900],
   [800, 600, 800, 600],
 ])('fits a picture of %i × %i into %i × %i', (width, height, ...expected) => {
-  const size = fitted({ width, height }, { width: 900, height: 900 });
+  const size = fitWithin({ width, height }, { width: 900, height: 900 });
   expect([size.width, size.height]).toEqual(expected);
 });
 

@@ -4,18 +4,18 @@ export interface Size {
 }
 
 /** The size at which a picture keeps within the limits: its width where it lies, its height where it stands. */
-export function fitted({ width, height }: Size, limits: Size): Size {
+export function fitWithin({ width, height }: Size, limits: Size): Size {
   const longer = width > height ? 'width' : 'height';
   const scale = Math.min(1, limits[longer] / { width, height }[longer]);
   return { width: Math.trunc(width * scale), height: Math.trunc(height * scale) };
 }
 
 /** Draws a picture anew, small enough to be sent. Fails when the browser can't read it. */
-export async function redrawn(address: string, type: string, limits: Size): Promise<string> {
+export async function resizePicture(address: string, type: string, limits: Size): Promise<string> {
   const image = new Image();
   image.src = address;
   await image.decode();
-  const { width, height } = fitted({ width: image.naturalWidth, height: image.naturalHeight }, limits);
+  const { width, height } = fitWithin({ width: image.naturalWidth, height: image.naturalHeight }, limits);
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const context = canvas.getContext('2d')!;
   // What is transparent would turn black, and the writing on it could not be read.
@@ -26,4 +26,4 @@ export async function redrawn(address: string, type: string, limits: Size): Prom
 }
 
 /** What a data address holds. */
-export const contentOf = (address: string) => address.slice(address.indexOf(',') + 1);
+export const base64Of = (address: string) => address.slice(address.indexOf(',') + 1);

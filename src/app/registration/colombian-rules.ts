@@ -1,14 +1,14 @@
 import { isCardNumber } from '../card/card-numbers';
 import type { Rule, Rules } from '../ui/forms/form-rules';
 import {
-  between,
+  lengthBetween,
   birthDateRules,
   dateRules,
   emailRules,
-  isNoForeignPhone,
-  isNoName,
-  isNot,
-  needed,
+  isInvalidForeignPhone,
+  isInvalidName,
+  doesNotMatch,
+  required,
   repetitionRules,
   usernameRules,
 } from './common-rules';
@@ -60,22 +60,22 @@ export type ColombianForm = typeof emptyColombianForm;
 export const isCitizen = ({ fromColombia }: Pick<ColombianForm, 'fromColombia'>) => fromColombia === '0';
 
 const freeText: readonly Rule<object>[] = [
-  needed('error_form_requiered'),
-  ...between(2, 'error_form_min2car', 255, 'error_format'),
-  ['pattern', 'error_format', isNot(/^\S.*\S$/s)],
+  required('error_form_requiered'),
+  ...lengthBetween(2, 'error_form_min2car', 255, 'error_format'),
+  ['pattern', 'error_format', doesNotMatch(/^\S.*\S$/s)],
 ];
 
 const limit: readonly Rule<object>[] = [
-  needed('error_form_requiered'),
+  required('error_form_requiered'),
   ['validFormat', 'error_dayLimit', (amount) => !(parseInt(amount, 10) < 800_000_000)],
 ];
 
 /** Of what is wrong with a password the customer reads one thing at a time, the first. */
 const passwordRules: readonly Rule<object>[] = (
   [
-    needed('v2_contraObl'),
-    ['noMay', 'La contraseña debe incluir una letra', isNot(/[a-zñ]/i)],
-    ['noNum', 'v2_errorContra1', isNot(/\d/)],
+    required('v2_contraObl'),
+    ['noMay', 'La contraseña debe incluir una letra', doesNotMatch(/[a-zñ]/i)],
+    ['noNum', 'v2_errorContra1', doesNotMatch(/\d/)],
     ['tooShort', 'La contraseña debe tener al menos 5 caracteres', ({ length }) => length < 5],
     ['tooLong', 'error_form_max20', ({ length }) => length >= 20],
   ] satisfies Rule<object>[]
@@ -92,29 +92,29 @@ export const colombianRules: Rules<ColombianForm> = {
   ...birthDateRules,
   ...dateRules(['dayDD', 'monthDD', 'yearDD'], (issued) => issued <= new Date()),
   ...dateRules(['dayED', 'monthED', 'yearED'], (expires) => expires >= new Date()),
-  gender: [needed('v2_errorSex')],
+  gender: [required('v2_errorSex')],
   name: [
-    needed('v2_nameObl'),
-    ...between(2, 'error_form_min2', 50, 'error_form_max50'),
-    ['pattern', 'error_format', isNoName],
+    required('v2_nameObl'),
+    ...lengthBetween(2, 'error_form_min2', 50, 'error_form_max50'),
+    ['pattern', 'error_format', isInvalidName],
   ],
   surname: [
-    needed('v2_apeObl'),
-    ...between(2, 'error_form_ape_min2', 50, 'error_form_ape_max50'),
-    ['pattern', 'error_format', isNoName],
+    required('v2_apeObl'),
+    ...lengthBetween(2, 'error_form_ape_min2', 50, 'error_form_ape_max50'),
+    ['pattern', 'error_format', isInvalidName],
   ],
   surname2: [
-    ...between(2, 'error_form_ape_min2', 50, 'error_form_ape_max50'),
-    ['pattern', 'error_format', isNoName],
+    ...lengthBetween(2, 'error_form_ape_min2', 50, 'error_form_ape_max50'),
+    ['pattern', 'error_format', isInvalidName],
   ],
   nationality: [
-    needed('error_form_requiered'),
+    required('error_form_requiered'),
     ['noValid', 'regConotColomb', (nationality, form) => isCitizen(form) !== (nationality === 'Colombiano')],
   ],
-  PlaceBirth: [needed('error_form_requiered')],
-  country: [needed('error_form_requiered')],
+  PlaceBirth: [required('error_form_requiered')],
+  country: [required('error_form_requiered')],
   NumberDocument: [
-    needed('error_form_requiered'),
+    required('error_form_requiered'),
     [
       'validFormat',
       'error_format',
@@ -122,16 +122,16 @@ export const colombianRules: Rules<ColombianForm> = {
     ],
   ],
   ExpeditionPlace: freeText,
-  Departament: [needed('error_form_requiered')],
-  Municipality: [needed('error_form_requiered')],
-  zipCode: [needed('error_form_cp_r')],
+  Departament: [required('error_form_requiered')],
+  Municipality: [required('error_form_requiered')],
+  zipCode: [required('error_form_cp_r')],
   address: freeText,
   phone: [
-    needed('v2_movilObl'),
+    required('v2_movilObl'),
     [
       'validFormat',
       'error_mvlRule',
-      (phone, form) => (isCitizen(form) ? !/^\d{10}$/.test(phone) : isNoForeignPhone(phone)),
+      (phone, form) => (isCitizen(form) ? !/^\d{10}$/.test(phone) : isInvalidForeignPhone(phone)),
     ],
   ],
   email: emailRules,
@@ -143,12 +143,12 @@ export const colombianRules: Rules<ColombianForm> = {
   password: passwordRules,
   repassword: repetitionRules,
   cardnumber: [
-    needed('error_form_requiered'),
+    required('error_form_requiered'),
     ['valid', 'GetCardChecknumKO', (number) => !isCardNumber(number)],
   ],
   pin: [
-    needed('v2_pinObl'),
-    ['pattern', 'v2_pinNum', isNot(/^\d*$/)],
-    ...between(4, 'v2_pinNum1', 4, 'v2_pinNum1'),
+    required('v2_pinObl'),
+    ['pattern', 'v2_pinNum', doesNotMatch(/^\d*$/)],
+    ...lengthBetween(4, 'v2_pinNum1', 4, 'v2_pinNum1'),
   ],
 };

@@ -1,5 +1,5 @@
-import { asTheyAre, type Choice } from '../ui/radio-list/radio-list';
-import { colombianDocuments, comingYears, pastYears, waysToPay } from './sign-up-choices';
+import { toChoices, type Choice } from '../ui/radio-list/radio-list';
+import { colombianDocuments, futureYears, pastYears, payoutMethods } from './sign-up-choices';
 import type { ColombianForm } from './colombian-rules';
 import { accountRows, addressRow, contactRows, personRows } from './sign-up-rows';
 import type { SignUpStep } from './sign-up-steps';
@@ -7,7 +7,7 @@ import type { SignUpStep } from './sign-up-steps';
 type Step = SignUpStep<keyof ColombianForm>;
 
 /** What the page does when the customer has chosen, or wants to. */
-interface Identity {
+interface IdentityStepOptions {
   readonly isCitizen: boolean;
   readonly countries: readonly Choice<string>[];
   readonly nationalities: readonly Choice<string>[];
@@ -16,7 +16,7 @@ interface Identity {
 }
 
 /** Who he is. Of foreigners another place of birth is asked, and until when the document holds. */
-export const identityStep = (page: Identity): Step => ({
+export const identityStep = (page: IdentityStepOptions): Step => ({
   title: 'regpaso1',
   rows: [
     ...personRows,
@@ -26,7 +26,7 @@ export const identityStep = (page: Identity): Step => ({
       field: 'fromColombia',
       label: 'rCoDocumentType',
       choices: colombianDocuments,
-      chosen: page.documentTypeChosen,
+      onChange: page.documentTypeChosen,
     },
     {
       kind: 'select',
@@ -38,7 +38,7 @@ export const identityStep = (page: Identity): Step => ({
       ? {
           field: 'PlaceBirth',
           label: 'rCoPlaceBirth',
-          pick: page.openTown,
+          openPicker: page.openTown,
           help: { text: 'help_PlaceBirth', topic: 'info lugar nacimiento' },
         }
       : { kind: 'select', field: 'country', label: 'rPaisNR', choices: page.countries },
@@ -46,7 +46,7 @@ export const identityStep = (page: Identity): Step => ({
       field: 'NumberDocument',
       label: 'rCoNumberDocument',
       inputmode: page.isCitizen ? 'numeric' : 'text',
-      tidy: (number) => number.replace(/[\s.-]/g, ''),
+      normalize: (number) => number.replace(/[\s.-]/g, ''),
       help: { text: 'help_rCoNumberDocument', topic: 'info documento' },
     },
     {
@@ -69,14 +69,14 @@ export const identityStep = (page: Identity): Step => ({
             kind: 'date',
             parts: ['dayED', 'monthED', 'yearED'],
             label: 'rCoDueDate',
-            years: comingYears,
+            years: futureYears,
             help: { text: 'help_DueDate', topic: 'info fecha vencimiento' },
           },
         ] satisfies Step['rows'])),
   ],
 });
 
-interface Places {
+interface ContactStepOptions {
   readonly isCitizen: boolean;
   readonly departaments: readonly string[];
   readonly municipalities: readonly string[];
@@ -87,22 +87,22 @@ interface Places {
 }
 
 /** Amounts are often written with a mark after the thousands. What follows the number does not count. */
-const bareAmount = (amount: string) =>
+const withoutSeparators = (amount: string) =>
   amount
     .trim()
     .replace(/[.,\s](?=\d{3}(\D|$))/g, '')
     .replace(/^(\d+)\D.*/, '$1');
 
 /** Nobody counts the noughts of a hundred million. */
-const amountIn = ({ asMoney }: Places) =>
+const amountOptions = ({ asMoney }: ContactStepOptions) =>
   ({
     inputmode: 'numeric',
-    tidy: bareAmount,
-    explain: (amount: string) => asMoney(bareAmount(amount)),
+    normalize: withoutSeparators,
+    hintFor: (amount: string) => asMoney(withoutSeparators(amount)),
   }) as const;
 
 /** Where to reach him, and how much he wants to play with. */
-export const contactStep = (page: Places): Step => ({
+export const contactStep = (page: ContactStepOptions): Step => ({
   title: 'regpaso2',
   rows: [
     { kind: 'heading', label: 'v2_registerStep2' },
@@ -110,17 +110,17 @@ export const contactStep = (page: Places): Step => ({
       kind: 'select',
       field: 'Departament',
       label: 'rCoDepartament',
-      choices: asTheyAre(page.departaments),
-      chosen: page.departamentChosen,
+      choices: toChoices(page.departaments),
+      onChange: page.departamentChosen,
     },
     {
       kind: 'select',
       field: 'Municipality',
       label: 'rCoMunicipality',
-      choices: asTheyAre(page.municipalities),
-      chosen: page.municipalityChosen,
+      choices: toChoices(page.municipalities),
+      onChange: page.municipalityChosen,
     },
-    { kind: 'select', field: 'zipCode', label: 'rZip', choices: asTheyAre(page.zipcodes) },
+    { kind: 'select', field: 'zipCode', label: 'rZip', choices: toChoices(page.zipcodes) },
     addressRow,
     ...contactRows('57'),
     { field: 'job', label: 'profession', autocomplete: 'organization-title' },
@@ -130,10 +130,10 @@ export const contactStep = (page: Places): Step => ({
       label: 'rCoLimit',
       help: { text: 'help_CoLimit', topic: 'info límites' },
     },
-    { field: 'dayLimit', label: 'rCoday', ...amountIn(page) },
-    { field: 'weekLimit', label: 'rCoweek', ...amountIn(page) },
-    { field: 'monthLimit', label: 'RCoMonth', ...amountIn(page) },
-    { kind: 'select', field: 'payment', label: 'chargingmethod', choices: waysToPay },
+    { field: 'dayLimit', label: 'rCoday', ...amountOptions(page) },
+    { field: 'weekLimit', label: 'rCoweek', ...amountOptions(page) },
+    { field: 'monthLimit', label: 'RCoMonth', ...amountOptions(page) },
+    { kind: 'select', field: 'payment', label: 'chargingmethod', choices: payoutMethods },
   ],
 });
 
@@ -154,5 +154,5 @@ export const accessStep = (hasCard: boolean): Step => ({
         ] satisfies Step['rows'])
       : []),
   ],
-  further: ['edad'],
+  extraFields: ['edad'],
 });

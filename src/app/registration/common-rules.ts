@@ -2,19 +2,19 @@ import { chosenDate } from '../core/format/dates';
 import type { TextKey } from '../core/text-key';
 import { isEmpty, Rule } from '../ui/forms/form-rules';
 
-export const isNot = (pattern: RegExp) => (value: string) => !pattern.test(value);
+export const doesNotMatch = (pattern: RegExp) => (value: string) => !pattern.test(value);
 
 /** Letters, also with accents, with blanks and hyphens between them. */
-export const isNoName = isNot(/^[A-Za-zÀ-ÖØ-öø-ÿ][A-Za-zÀ-ÖØ-öø-ÿ\s-]*[A-Za-zÀ-ÖØ-öø-ÿ]$/);
+export const isInvalidName = doesNotMatch(/^[A-Za-zÀ-ÖØ-öø-ÿ][A-Za-zÀ-ÖØ-öø-ÿ\s-]*[A-Za-zÀ-ÖØ-öø-ÿ]$/);
 
 /** What people abroad have for a telephone number. */
-export const isNoForeignPhone = isNot(/^[\d+-]*$/);
+export const isInvalidForeignPhone = doesNotMatch(/^[\d+-]*$/);
 
 // The rules that hold wherever an account is opened.
 
-export const needed = (message: TextKey): Rule<object> => ['required', message, isEmpty];
+export const required = (message: TextKey): Rule<object> => ['required', message, isEmpty];
 
-export const between = (
+export const lengthBetween = (
   least: number,
   tooShort: TextKey,
   most: number,
@@ -25,36 +25,36 @@ export const between = (
 ];
 
 export const emailRules: readonly Rule<object>[] = [
-  needed('v2_emailObl'),
-  ['validFormat', 'email_valid', isNot(/^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,63})+$/)],
+  required('v2_emailObl'),
+  ['validFormat', 'email_valid', doesNotMatch(/^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,63})+$/)],
 ];
 
 export const usernameRules: readonly Rule<object>[] = [
-  needed('v2_userObl'),
-  ['pattern', 'error_userNameRule', isNot(/^[A-Za-z0-9]*$/)],
-  ...between(4, 'error_form_min4', 15, 'error_form_max15'),
+  required('v2_userObl'),
+  ['pattern', 'error_userNameRule', doesNotMatch(/^[A-Za-z0-9]*$/)],
+  ...lengthBetween(4, 'error_form_min4', 15, 'error_form_max15'),
 ];
 
 export const repetitionRules: readonly Rule<{ password: string }>[] = [
-  needed('error_form_rep_pass'),
+  required('error_form_rep_pass'),
   ['same', 'error_form_rep_pass', (repeated, { password }) => repeated !== password],
 ];
 
 type Parts<Name extends string> = readonly [day: Name, month: Name, year: Name];
 
 /** The parts of a date are judged together, once all are chosen. */
-export function dateRules<Name extends string>(parts: Parts<Name>, isRight: (date: Date) => boolean) {
+export function dateRules<Name extends string>(parts: Parts<Name>, isValid: (date: Date) => boolean) {
   type DateForm = Readonly<Record<Name, string>>;
-  const isWrong = (_: string, form: DateForm) => {
+  const isInvalid = (_: string, form: DateForm) => {
     const [day, month, year] = parts.map((part) => form[part]);
     const date = chosenDate({ day, month, year });
-    return !!day && !!month && !(date && isRight(date));
+    return !!day && !!month && !(date && isValid(date));
   };
   const [day, month, year] = parts;
   return {
-    [day]: [needed('date_valid')],
-    [month]: [needed('date_valid')],
-    [year]: [needed('date_valid'), ['validDate', 'date_valid', isWrong]],
+    [day]: [required('date_valid')],
+    [month]: [required('date_valid')],
+    [year]: [required('date_valid'), ['validDate', 'date_valid', isInvalid]],
   } as unknown as Readonly<Record<Name, readonly Rule<DateForm>[]>>;
 }
 

@@ -13,7 +13,7 @@ import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 
 /** How the ways to an account differ once the customer has it. */
-interface Road {
+interface SignUpVariant {
   /** The licence that the application goes on with; otherwise its own. */
   readonly licence?: LicenseType;
   /** The payment method that the cashier opens with. */
@@ -25,7 +25,7 @@ interface Road {
 
 const { TolvanUser, BonusSignupRequired, MigrationCompleted } = CookieNames;
 
-const roads = {
+const variants = {
   spain: {
     licence: LicenseType.Nacional,
     method: 'EPG',
@@ -46,9 +46,9 @@ const roads = {
     staysForPromotion: true,
   },
   panama: { licence: LicenseType.Panama, cookies: [TolvanUser] },
-} satisfies Record<string, Road>;
+} satisfies Record<string, SignUpVariant>;
 
-export type SignUpRoad = keyof typeof roads;
+export type SignUpVariantName = keyof typeof variants;
 
 /** Takes over the session that a sign-up has opened with the server, and leads the new customer on. */
 @Service()
@@ -66,19 +66,20 @@ export class FirstLogin {
   }
 
   /** Without a session the customer gets to the home page, where he can log in. */
-  async loginAndGoto(name: SignUpRoad, target: PageName, params?: PageParams): Promise<void> {
+  async loginAndGoto(variantName: SignUpVariantName, target: PageName, params?: PageParams): Promise<void> {
     const { rootScope, user } = this.#globalVars;
-    const road: Road = roads[name];
+    const variant: SignUpVariant = variants[variantName];
     const reply = await firstValueFrom(this.#users.send(getCurrentUser())).catch(() => null);
     rootScope.gotoPage('HomePage');
     if (!reply?.success || reply.sessionOut) return;
     const { username, balance, idWYB = user.idWYB } = reply;
     Object.assign(user, { username, balance, idWYB, logged: true });
     this.#globalVars.sessionInitDate = new Date();
-    this.#globalVars.licenseType = user.userRegion = road.licence ?? bootConfiguration().LICENSE_TYPE;
-    for (const cookie of road.cookies ?? []) this.#write(cookie, username);
-    const stays = road.staysForPromotion && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null;
-    if (!stays) this.#afterLogin.set(target, params ?? (road.method ? { name: road.method } : undefined));
+    this.#globalVars.licenseType = user.userRegion = variant.licence ?? bootConfiguration().LICENSE_TYPE;
+    for (const cookie of variant.cookies ?? []) this.#write(cookie, username);
+    const stays = variant.staysForPromotion && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null;
+    if (!stays)
+      this.#afterLogin.set(target, params ?? (variant.method ? { name: variant.method } : undefined));
     this.#events.publish('user:login');
   }
 

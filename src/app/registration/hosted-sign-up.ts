@@ -18,33 +18,33 @@ import { injectPage, type PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { PageLayout } from '../ui/page-layout/page-layout';
 import { SiteFrame } from '../ui/site-frame/site-frame';
-import { FirstLogin, type SignUpRoad } from './first-login';
+import { FirstLogin, type SignUpVariantName } from './first-login';
 import { PromotionCode } from './promotion-code';
 import { getPreRegisterUser, type PreSignup } from './registration-operations';
-import { countSignUp } from './sign-up-pixel';
+import { sendSignUpPixel } from './sign-up-pixel';
 
 /** A sign-up form that another site of the operator shows. */
 interface HostedForm {
-  readonly road: SignUpRoad;
+  readonly variant: SignUpVariantName;
   readonly site: () => string | undefined;
   /** The form knows loyalty cards, and visitors who have left their data before. */
   readonly knowsVisitors?: true;
   /** It asks how the customer wants to pay. */
   readonly asksForMethod?: true;
   /** What the advertising network counts. */
-  readonly counted?: 'Lead';
+  readonly pixelEvent?: 'Lead';
 }
 
 const forms: Partial<Record<PageName, HostedForm>> = {
   RegistroMXPage: {
-    road: 'mexico',
+    variant: 'mexico',
     site: () => bootConfiguration().URLBASE_REGMX,
     knowsVisitors: true,
-    counted: 'Lead',
+    pixelEvent: 'Lead',
   },
-  RegistroPAPage: { road: 'panama', site: () => `${serverAddress('main')}/registropa` },
+  RegistroPAPage: { variant: 'panama', site: () => `${serverAddress('main')}/registropa` },
   RegistroCONewPage: {
-    road: 'colombia',
+    variant: 'colombia',
     site: () => bootConfiguration().URLBASE_REGCONEW,
     knowsVisitors: true,
     asksForMethod: true,
@@ -66,7 +66,12 @@ const preSignupFields = [
   template: `
     <page-layout>
       @if (address()) {
-        <site-frame title="Registro" [address]="address()" [trusted]="site" (siteMessage)="listen($event)" />
+        <site-frame
+          title="Registro"
+          [address]="address()"
+          [trusted]="site"
+          (siteMessage)="onMessage($event)"
+        />
       }
     </page-layout>
   `,
@@ -90,7 +95,7 @@ export class HostedSignUp {
     this.#ready() ? `${this.site}/reg.html?${this.#query}` : undefined,
   );
   readonly #method = decodeText(String(this.#link['dmt'] ?? ''));
-  #isWelcome = false;
+  #isRegistered = false;
 
   constructor() {
     this.#tracking.event('AccessToRegisterFromButton', { description: 'Registro desde boton' });
@@ -100,17 +105,17 @@ export class HostedSignUp {
       const amount = this.#link['amount'] || undefined;
       tabStore.write('payMethod', JSON.stringify({ name: this.#method, amount }));
     }
-    void this.#open();
-    inject(DestroyRef).onDestroy(() => this.#isWelcome || this.#lookForAccount());
+    void this.#prepare();
+    inject(DestroyRef).onDestroy(() => this.#isRegistered || this.#checkForSession());
   }
 
-  protected listen(sent: unknown): void {
+  protected onMessage(sent: unknown): void {
     const message = Object(sent) as NonNullable<Message>;
     // The account is open: the form has nothing more to tell.
     if (this.#page.isDone) return;
     switch (message.action) {
       case 'RegOK':
-        this.#page.isDone = this.#isWelcome = true;
+        this.#page.isDone = this.#isRegistered = true;
         void this.#welcome(message);
         return;
       case 'closeModal':
@@ -119,7 +124,7 @@ export class HostedSignUp {
         if (Array.isArray(message.event)) this.#tracking.trackEvent(message.event as unknown as EventList);
         return;
       case 'refresh':
-        return this.frame()?.layOutAnew();
+        return this.frame()?.forceLayout();
       case 'goTop':
         return window.scrollTo(0, 0);
       case 'stratIFrame':
@@ -128,17 +133,17 @@ export class HostedSignUp {
   }
 
   async #welcome({ dest, param }: NonNullable<Message>): Promise<void> {
-    const { counted, road, asksForMethod } = this.form;
-    if (counted) countSignUp(counted, this.#globalVars);
+    const { pixelEvent, variant, asksForMethod } = this.form;
+    if (pixelEvent) sendSignUpPixel(pixelEvent, this.#globalVars);
     const target = dest === 'Home' ? 'HomePage' : 'CashierPage';
     const ownMethod =
       asksForMethod && dest === 'Cashier' && param ? (Object(param) as PageParams) : undefined;
     await this.#page.close(replacedByPage);
-    await this.#firstLogin.loginAndGoto(road, target, ownMethod);
+    await this.#firstLogin.loginAndGoto(variant, target, ownMethod);
   }
 
   /** The form opens the account, and a session with it, before its last word: who has left in between has both. */
-  #lookForAccount(): void {
+  #checkForSession(): void {
     this.#users.send(background(getCurrentUser())).subscribe({
       next: (reply) => {
         if (reply?.success && !reply.sessionOut) this.#events.publish('user:other', reply.username);
@@ -161,15 +166,15 @@ export class HostedSignUp {
     const card = this.form.knowsVisitors && (textOf(data?.['cardNumber']) || textOf(cardNumber));
     return encodeValues({
       iswebapppc: this.#globalVars.isDesktop,
-      codepromotion: promotion.settle(textOf(codepromotion)) || undefined,
+      codepromotion: promotion.resolve(textOf(codepromotion)) || undefined,
       numbercard: card || undefined,
     });
   }
 
   /** Who has left his data before, and has an account by now, is led to the login. */
-  async #open(): Promise<void> {
+  async #prepare(): Promise<void> {
     const id = this.form.knowsVisitors && this.#link['id'];
-    const visitor = id ? await this.#visitor(decodeText(String(id))) : undefined;
+    const visitor = id ? await this.#loadVisitor(decodeText(String(id))) : undefined;
     if (visitor && (await this.#hasAccount(visitor))) {
       this.#close(replacedByPage);
       return this.#globalVars.rootScope.openLogin();
@@ -182,7 +187,7 @@ export class HostedSignUp {
     this.#ready.set(true);
   }
 
-  #visitor(id: string): Promise<PreSignup | null> {
+  #loadVisitor(id: string): Promise<PreSignup | null> {
     return firstValueFrom(this.#users.send(background(getPreRegisterUser(id))).pipe(withFallback(null)));
   }
 

@@ -8,20 +8,20 @@ const THREE_DAYS = 259_200_000;
 @Service()
 export class PromotionCode {
   readonly #cookies = inject(CookiesService);
-  #ofLink: string | undefined;
+  #linkCode: string | undefined;
 
   /** Keeps the code of a link to another page than a sign-up, as it stands in the address. */
-  keep(ofLink: string): void {
-    const code = decodeText(ofLink);
-    this.#ofLink = code;
+  keep(encodedCode: string): void {
+    const code = decodeText(encodedCode);
+    this.#linkCode = code;
     this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, THREE_DAYS, true);
   }
 
   /** Of several codes the last one counts: those that the page was opened with go before all others. */
-  settle(...ofPage: readonly (string | undefined)[]): string {
-    const kept = this.#cookies.getCookie(CookieNames.TolvanPromotionCode) ?? '';
-    const code = [kept, this.#ofLink, ...ofPage].findLast(Boolean) ?? '';
-    if (code !== kept) this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, THREE_DAYS, true);
+  resolve(...pageCodes: readonly (string | undefined)[]): string {
+    const stored = this.#cookies.getCookie(CookieNames.TolvanPromotionCode) ?? '';
+    const code = [stored, this.#linkCode, ...pageCodes].findLast(Boolean) ?? '';
+    if (code !== stored) this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, THREE_DAYS, true);
     return code;
   }
 }

@@ -18,19 +18,19 @@ export class RegistrationRefusal {
   readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
 
-  async tell(code: string | number | null | undefined): Promise<void> {
+  async show(code: string | number | null | undefined): Promise<void> {
     this.#tracking.event('FinishRegister', {
       id: 'KO',
       second: code ?? undefined,
       description: 'Fin Registro KO',
     });
-    await this.#explain(code ?? '');
+    await this.#showReason(code ?? '');
     if (!this.#globalVars.features.chatEnabedToFailureRegister) return;
     await this.#chat.loadContactChat();
     this.#chat.openContactChat();
   }
 
-  async #explain(code: string | number): Promise<void> {
+  async #showReason(code: string | number): Promise<void> {
     const { callmebackEnabled } = this.#globalVars.features;
     const general = this.#texts.of('m_reg_regKo');
     const title = this.#texts.of('m_reg_regKoT');
@@ -40,15 +40,15 @@ export class RegistrationRefusal {
     if (reason && Number(code) === 709) {
       const known = this.#texts.of('m_reg_regKoT709');
       if (callmebackEnabled) void this.#utils.alert(known, reason, 'OK');
-      else void this.#offerCall(known, `${reason}<br>${general}`);
+      else void this.#offerCallBack(known, `${reason}<br>${general}`);
     } else if (reason && Number(code) === 100) {
-      void this.#offerCall(title, `${this.#texts.of('m_reg_regKoIdent')}<br>${general}`);
+      void this.#offerCallBack(title, `${this.#texts.of('m_reg_regKoIdent')}<br>${general}`);
     } else {
       void this.#utils.alert(title, reason ?? general, 'OK');
     }
   }
 
-  async #offerCall(header: string, message: string): Promise<void> {
+  async #offerCallBack(header: string, message: string): Promise<void> {
     if (!(await this.#prompts.confirm({ header, message, ok: 'callMe', cancel: 'nothanks' }))) return;
     const description = 'Acceso CallMeBack desde (RegKO)';
     this.#tracking.event('AccessCallMeBack', { second: 'RegKO', description });

@@ -2,14 +2,14 @@ import type { Values } from '../core/http/server-request';
 import { isResident, SpanishForm } from './spanish-rules';
 
 /** What belongs to the registration beside what the customer types. */
-interface Circumstances {
+interface RegistrationContext {
   /** The version of the terms that he has accepted; unknown when the server has told none. */
   terms: string | undefined;
   device: string;
 }
 
 /** The registration as the server takes it. What is undefined is not sent, unlike null. */
-export function registrationOf(form: SpanishForm, { terms, device }: Circumstances): Values {
+export function registrationOf(form: SpanishForm, { terms, device }: RegistrationContext): Values {
   const resident = isResident(form);
   const { day, month, year } = form;
   return {

@@ -47,14 +47,14 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
   readonly #departament = computed(() => this.#form().Departament);
   readonly #municipality = computed(() => this.#form().Municipality);
 
-  readonly #countries = this.namesOf(() => getTable('TLV_OL_PAIS'));
-  readonly #nationalities = this.namesOf(() => getTable('TLV_OL_NACIONALIDAD'));
-  readonly #departaments = this.namesOf(() => getDepartamentsColombia());
-  readonly #municipalities = this.namesOf(() => {
+  readonly #countries = this.loadNames(() => getTable('TLV_OL_PAIS'));
+  readonly #nationalities = this.loadNames(() => getTable('TLV_OL_NACIONALIDAD'));
+  readonly #departaments = this.loadNames(() => getDepartamentsColombia());
+  readonly #municipalities = this.loadNames(() => {
     const departament = this.#departament();
     return departament ? getMunicipalitiesColombia(departament) : undefined;
   });
-  readonly #zipcodes = this.namesOf(() => {
+  readonly #zipcodes = this.loadNames(() => {
     const municipality = this.#municipality();
     return municipality ? getZipcodesColombia(untracked(this.#departament), municipality) : undefined;
   });
@@ -62,8 +62,8 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
   protected readonly steps = computed(() => [
     identityStep({
       isCitizen: this.#isCitizen(),
-      countries: this.listed(this.#countries()),
-      nationalities: this.listed(this.#nationalities().toSorted()),
+      countries: this.translatedChoices(this.#countries()),
+      nationalities: this.translatedChoices(this.#nationalities().toSorted()),
       openTown: () => void this.#openTown(),
       documentTypeChosen: () => this.myForm.nationality().reset(this.#isCitizen() ? 'Colombiano' : ''),
     }),
@@ -82,11 +82,11 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     accessStep(this.draft.tlvcode() !== ''),
   ]);
 
-  protected readonly myForm = this.openForm(
+  protected readonly myForm = this.createForm(
     this.#form,
     colombianRules,
     {
-      ...this.questions,
+      ...this.serverRules,
       NumberDocument: ['error_user_number', (number) => this.isTaken('NIF', number.toUpperCase())],
     },
     (path) => {
@@ -95,8 +95,8 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     },
   );
 
-  protected readonly legalTerms = this.#latest(getLastTermsAndConditionsUrlbyRegion);
-  protected readonly policyTerms = this.#latest(getLastPrivacyPoliticsUrlbyRegion);
+  protected readonly legalTerms = this.#loadTerms(getLastTermsAndConditionsUrlbyRegion);
+  protected readonly policyTerms = this.#loadTerms(getLastPrivacyPoliticsUrlbyRegion);
 
   constructor() {
     super();
@@ -111,7 +111,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     if (code && code !== this.draft.tlvcode()) void this.#getDataMigrationuser(code);
   }
 
-  protected goOn(): unknown {
+  protected submitStep(): unknown {
     if (this.step() === 0) return this.step.set(1);
     return this.step() === 1 ? this.#confirmPhone() : this.#doRegister();
   }
@@ -179,7 +179,7 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
   }
 
   /** Nobody can agree to what he can't open. */
-  #latest(operation: typeof getLastTermsAndConditionsUrlbyRegion) {
+  #loadTerms(operation: typeof getLastTermsAndConditionsUrlbyRegion) {
     return toSignal(
       this.users.send(background(operation('Colombia'))).pipe(retryUntilAnswered(this.globalVars)),
     );

@@ -16,7 +16,7 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { registrationOf } from './registration-request';
 import { RegistrationRefusal } from './registration-refusal';
 import { SignUpPage } from './sign-up-page';
-import { countSignUp } from './sign-up-pixel';
+import { sendSignUpPixel } from './sign-up-pixel';
 import { SignUpSteps } from './sign-up-steps';
 import { brokenRuleOfPassword, isResident, SpanishForm, spanishRules } from './spanish-rules';
 import { accountStep, personalStep } from './spanish-steps';
@@ -31,25 +31,25 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
   readonly #refusal = inject(RegistrationRefusal);
   readonly #form = this.draft.spain;
   readonly #isResident = computed(() => isResident(this.#form()));
-  readonly #countries = this.namesOf(() => getTable('TLV_OL_PAIS'));
-  readonly #nationalities = this.namesOf(() => getTable('TLV_OL_NACIONALIDAD'));
+  readonly #countries = this.loadNames(() => getTable('TLV_OL_PAIS'));
+  readonly #nationalities = this.loadNames(() => getTable('TLV_OL_NACIONALIDAD'));
 
   protected readonly isRightLicense = isSpanish(this.globalVars.licenseType);
   protected readonly steps = computed(() => [
     personalStep(this.#isResident(), {
-      countries: this.listed(this.#countries()),
-      nationalities: this.listed(this.#nationalities().toSorted()),
+      countries: this.translatedChoices(this.#countries()),
+      nationalities: this.translatedChoices(this.#nationalities().toSorted()),
     }),
     accountStep(this.globalVars.features.AddFriends === true),
   ]);
 
-  protected readonly myForm = this.openForm(
+  protected readonly myForm = this.createForm(
     this.#form,
     spanishRules,
     {
-      ...this.questions,
+      ...this.serverRules,
       dni: ['error_checkDNI', (dni) => this.isTaken('NIF', dni.toUpperCase())],
-      friendsid: ['v2_errorCodigoPromo', (code) => this.#isUnknown(code)],
+      friendsid: ['v2_errorCodigoPromo', (code) => this.#isUnknownFriend(code)],
     },
     (path) => {
       validate(path.password, ({ valueOf }) => {
@@ -69,7 +69,7 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
           this.step(),
           this.#isResident(),
           zipCode.valid() && zipCode.value(),
-          this.isChecked() && code.valid() && code.value(),
+          this.isServerValidated() && code.valid() && code.value(),
         ].join();
       }),
     ).pipe(
@@ -89,7 +89,7 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
     inject(DestroyRef).onDestroy(() => chat.unloadContactChat());
   }
 
-  protected async goOn(): Promise<void> {
+  protected async submitStep(): Promise<void> {
     if (this.step() === 0) return this.step.set(1);
     const form = this.#form();
     const { devicePlatform: device } = this.globalVars;
@@ -100,15 +100,15 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
     );
     if (reply === undefined) return;
     if (/^ok$/i.test(reply?.status)) await this.#welcome(form.username, form.friendsid);
-    else await this.#refusal.tell(reply?.errCode);
+    else await this.#refusal.show(reply?.errCode);
   }
 
   async #welcome(username: string, friend: string): Promise<void> {
     const { features, rootScope } = this.globalVars;
     this.finish();
     this.tracking.event('FinishRegister', { id: 'OK', second: username });
-    countSignUp('complete_registration', this.globalVars);
-    if (friend) this.#tellFriend(username, friend);
+    sendSignUpPixel('complete_registration', this.globalVars);
+    if (friend) this.#saveFriendship(username, friend);
     if (!features.Prom10x30Enabled) return this.firstLogin.loginAndGoto('spain', 'CashierPage');
     const { closed } = await rootScope.openDialog('SelectPromotion', {}, { backdropDismiss: false });
     // Who steps back from the choice keeps the usual bonus.
@@ -116,8 +116,8 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
   }
 
   /** A code of a link has not been looked at where its field is hidden. */
-  #tellFriend(username: string, friend: string): void {
-    this.#isUnknown(friend)
+  #saveFriendship(username: string, friend: string): void {
+    this.#isUnknownFriend(friend)
       .pipe(
         switchMap((isUnknown) => (isUnknown ? EMPTY : this.users.send(background(setFriendship(friend))))),
       )
@@ -132,7 +132,7 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
       });
   }
 
-  #isUnknown(friend: string): Observable<boolean> {
+  #isUnknownFriend(friend: string): Observable<boolean> {
     return this.users.send(background(findFriendByID(friend))).pipe(map((reply) => reply?.success === false));
   }
 }

@@ -13,7 +13,7 @@ function partsOf(date: string): readonly [day: string, month: string, year: stri
  * The sign-up form with what the shops know of a customer. The rest of it stays as it is, and so does what he has
  * changed himself since the shops were `asked`.
  */
-export function withShopData(form: ColombianForm, user: ShopCustomer, asked = form): ColombianForm {
+export function withShopData(form: ColombianForm, user: ShopCustomer, formAtRequest = form): ColombianForm {
   const citizen = user.DocumentType !== 'No residente';
   const [day, month, year] = partsOf(user.BirthDate);
   const [dayDD, monthDD, yearDD] = partsOf(user.DocumentDate);
@@ -45,7 +45,13 @@ export function withShopData(form: ColombianForm, user: ShopCustomer, asked = fo
     cardnumber: user.CardNumber,
   };
   // Within his department the customer chooses again where he lives: the shops write places in their own way.
-  return { ...form, ...withoutGaps(known), Municipality: '', zipCode: '', ...changesSince(asked, form) };
+  return {
+    ...form,
+    ...withoutEmptyValues(known),
+    Municipality: '',
+    zipCode: '',
+    ...changesSince(formAtRequest, form),
+  };
 }
 
 function changesSince(earlier: ColombianForm, form: ColombianForm): Partial<ColombianForm> {
@@ -55,6 +61,6 @@ function changesSince(earlier: ColombianForm, form: ColombianForm): Partial<Colo
   return Object.fromEntries(changes);
 }
 
-function withoutGaps<Values extends object>(values: Values): Values {
+function withoutEmptyValues<Values extends object>(values: Values): Values {
   return Object.fromEntries(Object.entries(values).filter(([, value]) => value !== '')) as Values;
 }

@@ -3,11 +3,11 @@ import { yearsFrom } from '../ui/date-field/date-choices';
 import type { Choice } from '../ui/radio-list/radio-list';
 
 /** Names that the server knows in Spanish, said in the customer's language and sorted as he reads them. */
-export function translated(
+export function translatedChoices(
   names: readonly string[],
-  say: (name: string) => string,
+  translate: (name: string) => string,
 ): readonly Choice<string>[] {
-  const choices = names.map((value) => ({ value, name: say(value) }));
+  const choices = names.map((value) => ({ value, name: translate(value) }));
   const isSpanish = choices.every(({ value, name }) => value === name);
   return isSpanish ? choices : choices.sort((one, other) => one.name.localeCompare(other.name));
 }
@@ -18,7 +18,7 @@ const thisYear = new Date().getFullYear();
 export const birthYears = yearsFrom(thisYear - 18, -82);
 /** Of documents. */
 export const pastYears = yearsFrom(thisYear, -100);
-export const comingYears = yearsFrom(thisYear, 100);
+export const futureYears = yearsFrom(thisYear, 100);
 
 export const genders: readonly Choice<string, TextKey>[] = [
   { value: 'man', name: 'rSm' },
@@ -36,7 +36,7 @@ export const colombianDocuments: readonly Choice<string, TextKey>[] = [
   { value: '1', name: 'rCoDocumentTypeCE' },
 ];
 
-export const waysToPay: readonly Choice<string, TextKey>[] = [
+export const payoutMethods: readonly Choice<string, TextKey>[] = [
   { value: '754310004', name: 'pointsale' },
   { value: '754310003', name: 'tCobTrans' },
 ];

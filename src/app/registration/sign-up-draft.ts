@@ -13,16 +13,16 @@ export class SignUpDraft {
   readonly tlvcode = signal('');
   /** The shops know the number of his card. */
   readonly autoCardNumber = signal(false);
-  #visit?: PageParams;
+  #params?: PageParams;
 
   constructor() {
     inject(Events).subscribe('user:login', () => this.#empty());
   }
 
   /** A step back brings the parameters of the visit before; whoever opens the page anew begins anew. */
-  begin(visit: PageParams): void {
-    if (visit !== this.#visit) this.#empty();
-    this.#visit = visit;
+  startVisit(params: PageParams): void {
+    if (params !== this.#params) this.#empty();
+    this.#params = params;
   }
 
   #empty(): void {
@@ -32,7 +32,7 @@ export class SignUpDraft {
     this.autoCardNumber.set(false);
   }
 
-  forgetSecrets(): void {
+  clearPasswords(): void {
     const secrets = { password: '', repassword: '' };
     this.spain.update((form) => ({ ...form, ...secrets }));
     this.colombia.update((form) => ({ ...form, ...secrets, pin: '' }));

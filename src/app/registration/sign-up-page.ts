@@ -30,8 +30,8 @@ import type { Choice } from '../ui/radio-list/radio-list';
 import { FirstLogin } from './first-login';
 import { PromotionCode } from './promotion-code';
 import { verifyCode } from './registration-operations';
-import { Question, ServerChecks } from './server-checks';
-import { translated } from './sign-up-choices';
+import { ServerRule, ServerValidation } from './server-validation';
+import { translatedChoices } from './sign-up-choices';
 import { SignUpDraft } from './sign-up-draft';
 import type { SignUpStep } from './sign-up-steps';
 
@@ -55,12 +55,12 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
   protected readonly step = signal(0);
   protected abstract readonly steps: Signal<readonly SignUpStep<keyof Form & string>[]>;
   readonly #shownFields = computed<ReadonlySet<string>>(() => {
-    const { rows, further = [] } = this.steps()[this.step()];
-    return new Set([...rows.flatMap((row) => fieldsOf(row)), ...further]);
+    const { rows, extraFields = [] } = this.steps()[this.step()];
+    return new Set([...rows.flatMap((row) => fieldsOf(row)), ...extraFields]);
   });
 
   /** What is asked wherever an account is opened. */
-  protected readonly questions = {
+  protected readonly serverRules = {
     phone: ['error_checkTel', (phone) => this.isTaken('TELEFONO', phone)],
     email: ['error_checkMail', (email) => this.isTaken('CORREO', email)],
     username: ['error_checkUsername', (name) => this.isTaken('USUARIO', name)],
@@ -69,35 +69,35 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
       (code) =>
         this.users.send(background(verifyCode(code))).pipe(map((reply) => /^ko$/i.test(reply?.status))),
     ],
-  } satisfies Record<string, Question>;
+  } satisfies Record<string, ServerRule>;
 
-  #checks?: ServerChecks<string>;
+  #serverValidation?: ServerValidation<string>;
 
   constructor() {
     super();
-    this.draft.begin(this.#page.trustedParams);
+    this.draft.startVisit(this.#page.trustedParams);
     this.tracking.event('AccessToRegisterFromButton', { description: 'Registro desde boton' });
     this.tracking.event('Lead');
-    inject(DestroyRef).onDestroy(() => this.draft.forgetSecrets());
+    inject(DestroyRef).onDestroy(() => this.draft.clearPasswords());
   }
 
   /** All that the present step holds is right. */
-  protected abstract goOn(): unknown;
+  protected abstract submitStep(): unknown;
 
   /** A form of which the fields of the present step count. */
-  protected openForm<Name extends keyof Form & string>(
+  protected createForm<Name extends keyof Form & string>(
     model: WritableSignal<Form>,
     rules: Rules<Form>,
-    questions: Record<Name, Question>,
-    more: (path: SchemaPathTree<Form>) => void,
+    serverRules: Record<Name, ServerRule>,
+    addRules: (path: SchemaPathTree<Form>) => void,
   ): FieldTree<Form> {
-    const ofLink = this.codeOf('codepromotion');
-    const promoCode = this.#promotion.settle(ofLink);
+    const linkCode = this.codeOf('codepromotion');
+    const promoCode = this.#promotion.resolve(linkCode);
     // Who comes back finds the code that he has typed, unless he has followed a link with another.
-    if (promoCode && (ofLink || !untracked(model).promoCode))
+    if (promoCode && (linkCode || !untracked(model).promoCode))
       model.update((typed) => ({ ...typed, promoCode }));
-    const checks = new ServerChecks<string>(questions);
-    this.#checks = checks;
+    const serverValidation = new ServerValidation<string>(serverRules);
+    this.#serverValidation = serverValidation;
     const fields: FieldTree<Form> = form(
       model,
       (path) => {
@@ -105,15 +105,15 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
         for (const name of Object.keys(untracked(model)))
           hidden(paths[name], { when: () => !this.#shownFields().has(name) });
         applyRules(path, rules);
-        checks.heed(paths);
-        more(path);
+        serverValidation.applyTo(paths);
+        addRules(path);
       },
       {
         submission: {
           action: async () => {
             // The server may still be looking at what was typed last: the press waits for it.
-            await checks.done();
-            if (fields().valid()) await this.goOn();
+            await serverValidation.whenDone();
+            if (fields().valid()) await this.submitStep();
             else showFirstError(fields);
           },
           onInvalid: showFirstError,
@@ -121,9 +121,9 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
       },
     );
     const byName = fields as unknown as Record<string, FieldTree<string>>;
-    checks.watch(byName);
+    serverValidation.watch(byName);
     this.trackForm(fields as unknown as Iterable<[string, FieldTree<unknown>]>, (name) =>
-      checks.isPending(name),
+      serverValidation.isPending(name),
     );
     // Whoever comes with a code sees at once whether it is good.
     effect(() => {
@@ -133,8 +133,8 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
   }
 
   /** The server has nothing more to say about what the form holds. */
-  protected isChecked(): boolean {
-    return !this.#checks?.pending();
+  protected isServerValidated(): boolean {
+    return !this.#serverValidation?.pending();
   }
 
   protected codeOf(name: keyof Codes): string {
@@ -149,17 +149,17 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
    * Names to choose from. Another question empties the list, and the server is asked until it has told the new one:
    * with none to choose nobody could go on.
    */
-  protected namesOf(question: () => Operation<string[]> | undefined): Signal<readonly string[]> {
-    const ask = (operation: Operation<string[]>) =>
+  protected loadNames(operationOf: () => Operation<string[]> | undefined): Signal<readonly string[]> {
+    const load = (operation: Operation<string[]>) =>
       this.users.send(background(operation)).pipe(
         first((names) => names.length > 0),
         retryUntilAnswered(this.globalVars),
         startWith([]),
       );
-    const answers = toObservable(computed(question)).pipe(
-      switchMap((operation) => (operation ? ask(operation) : of([]))),
+    const names = toObservable(computed(operationOf)).pipe(
+      switchMap((operation) => (operation ? load(operation) : of([]))),
     );
-    return toSignal(answers, { initialValue: [] });
+    return toSignal(names, { initialValue: [] });
   }
 
   /**
@@ -169,13 +169,13 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
   protected async register<Reply>(
     operation: Operation<Reply>,
     username: string,
-    opened: Reply,
+    successReply: Reply,
   ): Promise<Reply | undefined> {
     const answer = await firstValueFrom(this.users.send(operation, this.users.handleBackgroundFailure)).catch(
       noop,
     );
     if (answer !== undefined) return answer as Reply;
-    if (await this.firstLogin.isLoggedIn(username)) return opened;
+    if (await this.firstLogin.isLoggedIn(username)) return successReply;
     this.tracking.event('FinishRegister', { id: 'KO', second: 'ERR', description: 'Fin Registro KO' });
     void this.prompts.inform('Error', 'm_menu_serverFail');
     return undefined;
@@ -186,8 +186,8 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     this.#page.isDone = true;
   }
 
-  protected listed(names: readonly string[]): readonly Choice<string>[] {
-    return translated(names, (name) => this.#texts.ofAny(name));
+  protected translatedChoices(names: readonly string[]): readonly Choice<string>[] {
+    return translatedChoices(names, (name) => this.#texts.ofAny(name));
   }
 
   protected text(key: TextKey): string {

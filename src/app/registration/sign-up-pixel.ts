@@ -3,7 +3,7 @@ import type { GlobalVars } from '../core/global-vars';
 import { stringFormat } from '../core/string-format';
 
 /** Tells the advertising network of a sign-up, if the customer lets it. */
-export function countSignUp(event: 'complete_registration' | 'Lead', { cookies }: GlobalVars): void {
+export function sendSignUpPixel(event: 'complete_registration' | 'Lead', { cookies }: GlobalVars): void {
   const { SIGN_UP_PIXEL_URL } = bootConfiguration();
   if (SIGN_UP_PIXEL_URL && cookies.advertismentOK) new Image().src = stringFormat(SIGN_UP_PIXEL_URL, [event]);
 }

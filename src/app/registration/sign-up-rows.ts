@@ -53,7 +53,7 @@ export const contactRows = (country: string): readonly Row<'phone' | 'email'>[] 
     label: 'pIMvl2',
     type: 'tel',
     autocomplete: 'tel',
-    tidy: homeNumber(country),
+    normalize: homeNumber(country),
     help: { title: 'pIMvl', text: 'help_pIMvl', topic: 'info móvil' },
   },
   {

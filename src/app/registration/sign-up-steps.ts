@@ -16,7 +16,7 @@ export interface SignUpStep<Name extends string = string> {
   readonly title: TextKey;
   readonly rows: readonly Row<Name>[];
   /** The fields that the page itself shows below the rows. */
-  readonly further?: readonly Name[];
+  readonly extraFields?: readonly Name[];
 }
 
 /** A sign-up form that is filled in step by step. What stands within the element goes below the rows. */
@@ -39,7 +39,7 @@ export interface SignUpStep<Name extends string = string> {
       </sb-navbar>
       <step-list header [steps]="titles()" [current]="step() + 1" />
       <p><img src="assets/img/18.png" alt="" width="32" height="32" />{{ 'regtxtpaso1' | translate }}</p>
-      <form class="card form" novalidate [formRoot]="form()" (keydown.enter)="lead($event)">
+      <form class="card form" novalidate [formRoot]="form()" (keydown.enter)="focusNextField($event)">
         <form-rows [form]="form()" [rows]="steps()[step()].rows" />
         <ng-content />
         <div class="buttons" [clickGuard]="step()">
@@ -103,18 +103,18 @@ export class SignUpSteps {
       const step = this.step();
       // A step back in the browser leads to the step before.
       this.#page.onBack = step ? () => this.goBack() : undefined;
-      if (step !== this.#shown) this.#beginAtTop();
+      if (step !== this.#shown) this.#showTop();
       this.#shown = step;
     });
   }
 
-  #beginAtTop(): void {
+  #showTop(): void {
     this.layout().scrollToTop();
     this.title().nativeElement.focus({ preventScroll: true });
   }
 
   /** Enter leads from field to field, and at last to the button: no account is opened by a key meant for a field. */
-  protected lead(pressed: Event): void {
+  protected focusNextField(pressed: Event): void {
     const field = pressed.target as HTMLElement;
     if (!field.matches('input')) return;
     pressed.preventDefault();

@@ -3,13 +3,13 @@ import { brokenPasswordRule } from '../session/profile/password-rules';
 import type { Rules } from '../ui/forms/form-rules';
 import { isSpanishPostalCode } from '../ui/forms/postal-code';
 import {
-  between,
+  lengthBetween,
   birthDateRules,
   emailRules,
-  isNoForeignPhone,
-  isNoName,
-  isNot,
-  needed,
+  isInvalidForeignPhone,
+  isInvalidName,
+  doesNotMatch,
+  required,
   repetitionRules,
   usernameRules,
 } from './common-rules';
@@ -48,39 +48,39 @@ export const isResident = ({ fromSpain }: Pick<SpanishForm, 'fromSpain'>) => fro
 
 export const spanishRules: Rules<SpanishForm> = {
   ...birthDateRules,
-  gender: [needed('v2_errorSex')],
+  gender: [required('v2_errorSex')],
   name: [
-    needed('v2_nameObl'),
-    ['pattern', 'error_titNameRule', isNoName],
-    ...between(2, 'error_form_min2', 50, 'error_form_max50'),
+    required('v2_nameObl'),
+    ['pattern', 'error_titNameRule', isInvalidName],
+    ...lengthBetween(2, 'error_form_min2', 50, 'error_form_max50'),
   ],
   surname: [
-    needed('v2_apeObl'),
-    ['pattern', 'error_titNameRule', isNoName],
-    ...between(2, 'error_form_ape_min2', 50, 'error_form_ape_max50'),
+    required('v2_apeObl'),
+    ['pattern', 'error_titNameRule', isInvalidName],
+    ...lengthBetween(2, 'error_form_ape_min2', 50, 'error_form_ape_max50'),
   ],
   surname2: [
-    ['pattern', 'error_titsurname2Rule', isNoName],
-    ...between(2, 'error_form_ape_min2', 50, 'error_form_ape_max50'),
+    ['pattern', 'error_titsurname2Rule', isInvalidName],
+    ...lengthBetween(2, 'error_form_ape_min2', 50, 'error_form_ape_max50'),
   ],
-  fromSpain: [needed('error_form_requiered')],
-  nationality: [needed('error_form_requiered')],
-  country: [needed('error_form_requiered')],
-  regNotResidDocumentType: [needed('ErrorNotResidDocumentTypeRequired')],
+  fromSpain: [required('error_form_requiered')],
+  nationality: [required('error_form_requiered')],
+  country: [required('error_form_requiered')],
+  regNotResidDocumentType: [required('ErrorNotResidDocumentTypeRequired')],
   regNotResidDocumentNumber: [
-    needed('ErrorNotResidDocumentNumberRequired'),
+    required('ErrorNotResidDocumentNumberRequired'),
     ['minlength', 'ErrorNotResidDocumentNumberMinLenght', ({ length }) => length < 6],
   ],
   dni: [
-    needed('error_form_dni_r'),
+    required('error_form_dni_r'),
     ['validFormat', 'v2_errorNif', (dni, form) => !isIdentityDocument(dni, form.nationality === 'Español')],
   ],
   address: [
-    needed('error_form_address'),
-    ['validFormat', 'error_form_address', (address) => isNot(/^.{2,50}$/s)(address.trim())],
+    required('error_form_address'),
+    ['validFormat', 'error_form_address', (address) => doesNotMatch(/^.{2,50}$/s)(address.trim())],
   ],
   zipCode: [
-    needed('error_form_cp_r'),
+    required('error_form_cp_r'),
     [
       'validFormat',
       'error_form_cp_m',
@@ -88,11 +88,11 @@ export const spanishRules: Rules<SpanishForm> = {
     ],
   ],
   phone: [
-    needed('v2_movilObl'),
+    required('v2_movilObl'),
     [
       'validFormat',
       'error_mvlRule',
-      (phone, form) => (isResident(form) ? !/^[67]\d{8}$/.test(phone) : isNoForeignPhone(phone)),
+      (phone, form) => (isResident(form) ? !/^[67]\d{8}$/.test(phone) : isInvalidForeignPhone(phone)),
     ],
   ],
   email: emailRules,

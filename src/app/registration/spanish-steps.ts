@@ -25,7 +25,7 @@ export const personalStep = (isResident: boolean, { countries, nationalities }: 
             field: 'dni',
             label: 'rDNI',
             autocapitalize: 'characters',
-            tidy: (document) => document.replace(/[\s.-]/g, '').toUpperCase(),
+            normalize: (document) => document.replace(/[\s.-]/g, '').toUpperCase(),
             help: { text: 'help_rDni', topic: 'info DNI' },
           },
         ] satisfies Step['rows'])
@@ -62,13 +62,13 @@ export const personalStep = (isResident: boolean, { countries, nationalities }: 
 });
 
 /** How he will log in. */
-export const accountStep = (knowsFriends: boolean): Step => ({
+export const accountStep = (hasFriendCode: boolean): Step => ({
   title: 'regpaso2',
   rows: [
     ...accountRows('passwordNeeds'),
-    ...(knowsFriends
+    ...(hasFriendCode
       ? ([{ field: 'friendsid', label: 'Código Amigo', autocapitalize: 'characters' }] satisfies Step['rows'])
       : []),
   ],
-  further: ['edad', 'comunica'],
+  extraFields: ['edad', 'comunica'],
 });

@@ -4,17 +4,17 @@ import { GlobalVars } from '../core/global-vars';
 
 export type Side = 'left' | 'right';
 
-/** The least width at which a desktop window has room for columns beside its page. */
-const columnsFrom = 1000;
+/** In pixels: desktop windows of at least this width show the menus as columns beside the page. */
+const minColumnsWidth = 1000;
 
 /**
- * Which side menus are open. Wide desktop windows show them as columns beside the page, every other window as
- * drawers that push the page aside.
+ * Which side menus are open. Wide desktop windows show them as columns beside the page, all other
+ * windows as drawers.
  */
 @Service()
 export class SideMenus {
   readonly #globalVars = inject(GlobalVars);
-  readonly #wide = signal(innerWidth >= columnsFrom);
+  readonly #wide = signal(innerWidth >= minColumnsWidth);
   readonly #open = { left: signal(false), right: signal(false) };
   readonly #opened = new Subject<Side>();
 
@@ -24,11 +24,11 @@ export class SideMenus {
     if (this.asColumns()) return undefined;
     return (['left', 'right'] as const).find((side) => this.isOpen(side));
   });
-  /** Tells each menu that the customer opens; a column that comes and goes with the pages is not told. */
+  /** Emits when the user opens a menu, but not when a column appears together with a page. */
   readonly opened = this.#opened.asObservable();
 
   constructor() {
-    addEventListener('resize', () => this.#wide.set(innerWidth >= columnsFrom));
+    addEventListener('resize', () => this.#wide.set(innerWidth >= minColumnsWidth));
   }
 
   isOpen(side: Side): boolean {
@@ -50,12 +50,12 @@ export class SideMenus {
     else this.open(side);
   }
 
-  /** Shows or hides a column with the page it belongs to. */
+  /** Sets the state without an event from `opened`, for columns that belong to a page. */
   show(side: Side, open: boolean): void {
     this.#open[side].set(open);
   }
 
-  /** After a choice in a menu: a drawer gives way to what was chosen, a column stays. */
+  /** To be called after a choice in a menu: closes a drawer, but not a column. */
   closeDrawer(side: Side): void {
     if (!this.asColumns()) this.close(side);
   }

@@ -1,9 +1,9 @@
 import { DestroyRef, inject, Signal, signal } from '@angular/core';
 
-/** What a clock shows: read again often enough for its seconds, as long as the component lives. */
-export function injectTicking<Shown>(read: () => Shown): Signal<Shown> {
-  const shown = signal(read());
-  const timer = setInterval(() => shown.set(read()), 300);
+/** The value of `read`, updated several times a second until the component is destroyed. */
+export function injectTicking<Value>(read: () => Value): Signal<Value> {
+  const value = signal(read());
+  const timer = setInterval(() => value.set(read()), 300);
   inject(DestroyRef).onDestroy(() => clearInterval(timer));
-  return shown;
+  return value;
 }

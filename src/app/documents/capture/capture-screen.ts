@@ -16,7 +16,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { Utils } from '../../core/utils';
 import { NativePlatform } from '../../platform/native-platform';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { loadCaptureKit } from './capture-kit';
+import { loadCaptureSdk } from './capture-sdk';
 import type { CaptureSettings } from './capture-settings';
 import { IdentityCapture } from './identity-capture';
 import { NativeCamera } from './native-camera';
@@ -76,7 +76,7 @@ export class CaptureScreen {
   readonly #capture = inject(IdentityCapture);
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
-  readonly #left = new AbortController();
+  readonly #closed = new AbortController();
   /** The kit is large, and may never come: the way out stays open meanwhile. */
   protected readonly isLoading = signal(false);
   readonly settings = input.required<CaptureSettings>();
@@ -85,20 +85,20 @@ export class CaptureScreen {
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.#left.abort());
+    inject(DestroyRef).onDestroy(() => this.#closed.abort());
     this.#fillScreen();
     afterNextRender(() => void this.#start());
   }
 
   async #start(): Promise<void> {
     try {
-      await this.#capture.run(await this.#camera(), this.settings(), this.#left.signal);
+      await this.#capture.run(await this.#camera(), this.settings(), this.#closed.signal);
     } catch {
       // Whoever has closed the page wants to hear no more of it.
-      if (this.#left.signal.aborted) return;
+      if (this.#closed.signal.aborted) return;
       void this.#utils.showError(this.#texts.of('cameraFailed'));
     }
-    if (!this.#left.signal.aborted) this.finished.emit('done');
+    if (!this.#closed.signal.aborted) this.finished.emit('done');
   }
 
   async #camera() {
@@ -107,10 +107,10 @@ export class CaptureScreen {
     if (settings.usesShellCamera && system === 'ios' && capture)
       return new NativeCamera(capture, this.#globalVars.licenseType);
     this.isLoading.set(true);
-    await loadCaptureKit().finally(() => this.isLoading.set(false));
-    this.#left.signal.throwIfAborted();
-    const say = (text: string) => this.#texts.ofAny(text);
-    return new WebCamera(this.place().nativeElement, settings, this.#globalVars, this.#left.signal, say);
+    await loadCaptureSdk().finally(() => this.isLoading.set(false));
+    this.#closed.signal.throwIfAborted();
+    const translate = (text: string) => this.#texts.ofAny(text);
+    return new WebCamera(this.place().nativeElement, settings, this.#globalVars, this.#closed.signal, translate);
   }
 
   /** Phones give the camera all of their screen. */

@@ -1,5 +1,5 @@
 import { LicenseType } from '../../core/licence';
-import { redrawn } from '../pictures';
+import { resizePicture } from '../pictures';
 
 /** What differs between the screens on which customers photograph their document and themselves. */
 export interface CaptureSettings {
@@ -38,5 +38,5 @@ export const ownPageCapture: CaptureSettings = {
   selfieTimeout: 30_000,
   fitYourFace: 'Encuadre la cara',
   usesShellCamera: false,
-  prepare: (picture) => redrawn(picture, 'image/png', { width: 600, height: 900 }),
+  prepare: (picture) => resizePicture(picture, 'image/png', { width: 600, height: 900 }),
 };

@@ -6,7 +6,7 @@ import { TrackingService } from '../../core/tracking/tracking.service';
 import { UserService } from '../../core/user.service';
 import { Utils } from '../../core/utils';
 import { sendBackImages, sendFrontImages, sendSelfieImages, startVerification } from '../document-operations';
-import { contentOf } from '../pictures';
+import { base64Of } from '../pictures';
 import type { Camera, CameraFault } from './camera';
 import type { CaptureSettings } from './capture-settings';
 
@@ -21,17 +21,17 @@ export class IdentityCapture {
   readonly #utils = inject(Utils);
 
   /** Ends when the customer has read what came of it, or has left the camera. A closed page is `left`: nothing follows. */
-  async run(camera: Camera, { prepare }: CaptureSettings, left: AbortSignal): Promise<void> {
-    const ready = async (picture: string) => contentOf(prepare ? await prepare(picture) : picture);
+  async run(camera: Camera, { prepare }: CaptureSettings, closed: AbortSignal): Promise<void> {
+    const encode = async (picture: string) => base64Of(prepare ? await prepare(picture) : picture);
 
     /** Sends what the camera has taken; until that has gone well, the customer starts with new pictures. */
-    const repeat = async <Pictures, Result>(
+    const captureUntilSent = async <Pictures, Result>(
       take: () => Promise<Pictures | CameraFault | undefined>,
       send: (pictures: Pictures) => Promise<Result | undefined>,
     ): Promise<Result | undefined> => {
       for (;;) {
         const taken = await take();
-        left.throwIfAborted();
+        closed.throwIfAborted();
         if (!taken) return undefined;
         let fault = notSent;
         if (isFault(taken)) fault = taken.fault;
@@ -40,28 +40,28 @@ export class IdentityCapture {
           const result = await send(taken)
             .catch(() => undefined)
             .finally(() => this.#utils.closeLoader());
-          left.throwIfAborted();
+          closed.throwIfAborted();
           if (result) return result;
         }
         await this.#prompts.confirm({ header: 'Error', message: fault });
-        left.throwIfAborted();
+        closed.throwIfAborted();
       }
     };
 
-    const begun = await repeat(
+    const validation = await captureUntilSent(
       () => camera.takeDocument(),
       async ({ front, back }) => {
-        const validation = await this.#ask('GenerateValidation', startVerification());
-        const { SessionId } = validation;
-        if (!validation.Success || !SessionId)
-          return { SessionId, refusal: validation.ErrMessage || notSent };
+        const reply = await this.#request('GenerateValidation', startVerification());
+        const { SessionId } = reply;
+        if (!reply.Success || !SessionId)
+          return { SessionId, refusal: reply.ErrMessage || notSent };
         const sides = [
           ['SendFrontImages', sendFrontImages, front, 'sendFrontImagesError'],
           ['SendBackImages', sendBackImages, back, 'sendBackImagesError'],
         ] as const;
         for (const [step, operation, picture, refused] of sides) {
-          const Base64Image = await ready(picture);
-          const { Success } = await this.#ask(step, operation({ SessionId, Base64Image }));
+          const Base64Image = await encode(picture);
+          const { Success } = await this.#request(step, operation({ SessionId, Base64Image }));
           if (Success) continue;
           this.#track(refused);
           return undefined;
@@ -69,18 +69,19 @@ export class IdentityCapture {
         return { SessionId, refusal: '' };
       },
     );
-    if (!begun) return;
-    if (begun.refusal) return void (await this.#prompts.confirm({ header: 'Error', message: begun.refusal }));
-    const verdict = await repeat(
+    if (!validation) return;
+    if (validation.refusal)
+      return void (await this.#prompts.confirm({ header: 'Error', message: validation.refusal }));
+    const result = await captureUntilSent(
       () => camera.takeSelfies(),
       async ({ still, alive }) => {
         try {
           const images = {
-            SessionId: begun.SessionId,
-            Base64ImageNormalSelfie: await ready(still),
-            Base64ImageAliveSelfie: await ready(alive),
+            SessionId: validation.SessionId,
+            Base64ImageNormalSelfie: await encode(still),
+            Base64ImageAliveSelfie: await encode(alive),
           };
-          const answer = await this.#ask('SendSelfieImages', sendSelfieImages(images));
+          const answer = await this.#request('SendSelfieImages', sendSelfieImages(images));
           if (answer.Success) this.#track('ValidationStatus', answer.ValidationStatus);
           else this.#track('SendSelfieImagesError');
           return answer.Success ? answer : undefined;
@@ -90,12 +91,12 @@ export class IdentityCapture {
         }
       },
     );
-    const { ValidationDescription: text } = verdict ?? {};
+    const { ValidationDescription: text } = result ?? {};
     if (text) await this.#prompts.confirm({ header: 'Info', message: text });
   }
 
   /** An absent answer counts as a failure. */
-  #ask<Reply>(step: string, request: ServerRequest<Reply>): Promise<Reply> {
+  #request<Reply>(step: string, request: ServerRequest<Reply>): Promise<Reply> {
     this.#track(step);
     return firstValueFrom(this.#users.send(request));
   }

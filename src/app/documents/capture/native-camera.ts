@@ -35,17 +35,17 @@ const selfieOptions = {
 
 /** The screens of the native shell. Whoever closes them early has taken no pictures. */
 export class NativeCamera implements Camera {
-  readonly #kit: CaptureKit;
+  readonly #sdk: CaptureKit;
   readonly #licence: LicenseType;
 
-  constructor(kit: CaptureKit, licence: LicenseType) {
-    this.#kit = kit;
+  constructor(sdk: CaptureKit, licence: LicenseType) {
+    this.#sdk = sdk;
     this.#licence = licence;
   }
 
   async takeDocument(): Promise<Sides | undefined> {
     const pictures = await this.#take((...answers) =>
-      this.#kit.captureDocument(documentOptions, models[this.#licence] ?? [], ...answers),
+      this.#sdk.captureDocument(documentOptions, models[this.#licence] ?? [], ...answers),
     );
     const [front, back] = ['VD_OBVERSE', 'VD_REVERSE'].map((side) =>
       pictures.findLast(({ captureType }) => captureType?.startsWith(side)),
@@ -54,7 +54,7 @@ export class NativeCamera implements Camera {
   }
 
   async takeSelfies(): Promise<Selfies | undefined> {
-    const pictures = await this.#take((...answers) => this.#kit.captureSelfie(selfieOptions, ...answers));
+    const pictures = await this.#take((...answers) => this.#sdk.captureSelfie(selfieOptions, ...answers));
     const [still, alive] = ['REGULAR', 'LIVE'].map((kind) =>
       pictures.findLast(({ captureType }) => captureType === kind),
     );

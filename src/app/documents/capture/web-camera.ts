@@ -1,12 +1,12 @@
 import type { GlobalVars } from '../../core/global-vars';
 import { bootConfiguration } from '../../core/globals';
 import type { Camera, CameraFault, Selfies, Sides } from './camera';
-import { kit } from './capture-kit';
+import { sdk } from './capture-sdk';
 import type { CaptureSettings } from './capture-settings';
 
 type Handlers = Record<string, (detail: unknown) => void>;
 
-const nothingSeen = { fault: 'No se ha detectado ninguna imagen. Inténtalo de nuevo' };
+const nothingDetected = { fault: 'No se ha detectado ninguna imagen. Inténtalo de nuevo' };
 
 const behaviour = { displayErrors: true, infoAlertShow: true, reviewImage: true };
 
@@ -64,16 +64,16 @@ export class WebCamera implements Camera {
   readonly #settings: CaptureSettings;
   readonly #globalVars: GlobalVars;
   /** Puts a text into the customer's language. */
-  readonly #say: (text: string) => string;
+  readonly #translate: (text: string) => string;
 
   constructor(
     place: HTMLElement,
     settings: CaptureSettings,
     globalVars: GlobalVars,
     left: AbortSignal,
-    say: (text: string) => string,
+    translate: (text: string) => string,
   ) {
-    this.#say = say;
+    this.#translate = translate;
     this.#place = place;
     this.#settings = settings;
     this.#globalVars = globalVars;
@@ -83,13 +83,13 @@ export class WebCamera implements Camera {
   takeDocument(): Promise<Sides | CameraFault> {
     const { documentOf, documentTimeout, manualCaptureEnableDelay } = this.#settings;
     const options = {
-      ...this.#said(documentTexts),
+      ...this.#translateAll(documentTexts),
       documents: [documentOf(this.#globalVars.licenseType)],
       detectionTimeout: documentTimeout,
       manualCaptureEnableDelay,
     };
     let front = '';
-    return this.#show(kit.makeVDDocumentWidget(), options, (end) => ({
+    return this.#show(sdk.makeVDDocumentWidget(), options, (end) => ({
       VDDocument_obverseDetection: (picture) => (front = picture as string),
       VDDocument_reverseDetection: (picture) =>
         end(
@@ -97,20 +97,20 @@ export class WebCamera implements Camera {
             ? { front, back: picture as string }
             : { fault: 'No hemos detectado ninguna imagen. Por favor inténtalo de nuevo' },
         ),
-      VDDocument_detectionTimeout: () => end(nothingSeen),
+      VDDocument_detectionTimeout: () => end(nothingDetected),
     }));
   }
 
   takeSelfies(): Promise<Selfies | CameraFault> {
     const { fitYourFace, selfieTimeout: detectionTimeout } = this.#settings;
     const pathModels = bootConfiguration().URLBASE_VERIDAS_MODELS;
-    const options = { ...this.#said({ ...selfieTexts, fitYourFace }), detectionTimeout, pathModels };
-    return this.#show(kit.makeVDAliveWidget(), options, (end) => ({
+    const options = { ...this.#translateAll({ ...selfieTexts, fitYourFace }), detectionTimeout, pathModels };
+    return this.#show(sdk.makeVDAliveWidget(), options, (end) => ({
       VDAlive_faceDetection: (pictures) => {
         const { image: still, image_alive: alive } = pictures as Record<string, string>;
         end({ still, alive });
       },
-      VDAlive_detectionTimeout: () => end(nothingSeen),
+      VDAlive_detectionTimeout: () => end(nothingDetected),
     }));
   }
 
@@ -121,28 +121,28 @@ export class WebCamera implements Camera {
     handlers: (end: (result: Result) => void) => Handlers,
   ): Promise<Result> {
     this.#clear();
-    const listening = new AbortController();
+    const listeners = new AbortController();
     return new Promise((resolve) => {
       const end = (result: Result) => {
-        listening.abort();
+        listeners.abort();
         resolve(result);
       };
       for (const [name, handle] of Object.entries(handlers(end))) {
-        const hear = (event: Event) => handle((event as CustomEvent).detail);
-        this.#place.addEventListener(name, hear, { signal: listening.signal });
+        const listener = (event: Event) => handle((event as CustomEvent).detail);
+        this.#place.addEventListener(name, listener, { signal: listeners.signal });
       }
       widget({
         targetSelector: `#${this.#place.id}`,
         ...behaviour,
-        ...this.#said(texts),
+        ...this.#translateAll(texts),
         ...palette(),
         ...options,
       });
     });
   }
 
-  #said(all: Readonly<Record<string, string>>): object {
-    return Object.fromEntries(Object.entries(all).map(([name, text]) => [name, this.#say(text)]));
+  #translateAll(all: Readonly<Record<string, string>>): object {
+    return Object.fromEntries(Object.entries(all).map(([name, text]) => [name, this.#translate(text)]));
   }
 
   /** A widget that is gone would leave the camera on. */

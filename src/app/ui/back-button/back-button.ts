@@ -3,7 +3,7 @@ import { GlobalVars } from '../../core/global-vars';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
-/** Leads back to the page beneath, where there is one. */
+/** Goes back to the previous page. Hidden when there is none. */
 @Component({
   selector: 'back-button',
   imports: [TolvanIcon, TranslatePipe],

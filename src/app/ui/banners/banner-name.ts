@@ -1,7 +1,7 @@
 import type { C_Banner } from '../../core/models/banner';
 import { sections } from '../navbar/sections';
 
-/** What else banners lead to than the parts of the application in the top bar. */
+/** Pages that banners open and that the top bar lacks. */
 const otherPages = [
   { page: 'LimitsPage', key: 'uPPLimits' },
   { page: 'SlotsTournamentPage', key: 'slotheaderTournament' },
@@ -9,8 +9,8 @@ const otherPages = [
 ];
 
 /**
- * Where a banner leads, as a text or the key of one. Its own words are part of its picture, and nothing else tells them
- * to who can't see it.
+ * The name of a banner's target, as a text or the key of one. Used as the alternative text, since the server sends none
+ * for the text in the image.
  */
 export function bannerName({ Target, Url }: C_Banner): string | undefined {
   if (Target.toLowerCase() === '_opengame') return Url;

@@ -6,9 +6,9 @@ import { UserService } from '../../core/user.service';
 import { CustomSliderComponent } from './custom-slider';
 
 async function render(getBanners: () => unknown) {
-  const told: unknown[][] = [];
+  const events: unknown[][] = [];
   vi.stubGlobal('open', (address: unknown, name: string) => {
-    told.push(['open', String(address), name]);
+    events.push(['open', String(address), name]);
     return null;
   });
   TestBed.configureTestingModule({
@@ -16,11 +16,11 @@ async function render(getBanners: () => unknown) {
   });
   const fixture = TestBed.createComponent(CustomSliderComponent);
   for (const event of ['visible', 'loadGame', 'loadCategory'] as const) {
-    fixture.componentInstance[event].subscribe((value: unknown) => told.push([event, value]));
+    fixture.componentInstance[event].subscribe((value: unknown) => events.push([event, value]));
   }
   fixture.componentRef.setInput('sliderService', 'list');
   await fixture.whenStable();
-  return { told, banners: fixture.nativeElement.querySelectorAll('.slide') as HTMLElement[] };
+  return { events, banners: fixture.nativeElement.querySelectorAll('.slide') as HTMLElement[] };
 }
 
 const banner = (Target: string, Url: string): C_Banner => ({ Imagen: 'a.png', Cid: '1', Target, Url });
@@ -33,22 +33,22 @@ it.each([
   ['_self', 'https://example.com/a', ['open', 'https://example.com/a', '_self']],
   ['_Self', 'https://example.com/category', ['open', 'https://example.com/category', '_blank']],
 ])('a banner with the target %s and the address %s leads to %j', async (target, url, expected) => {
-  const { told, banners } = await render(() => of([banner(target, url)]));
+  const { events, banners } = await render(() => of([banner(target, url)]));
   banners[0].click();
-  expect(told).toEqual([['visible', false], expected]);
+  expect(events).toEqual([['visible', false], expected]);
 });
 
-it('never runs an address as a script', async () => {
-  const { told, banners } = await render(() => of([banner('_self', 'javascript:alert(1)')]));
+it('ignores a banner with a javascript address', async () => {
+  const { events, banners } = await render(() => of([banner('_self', 'javascript:alert(1)')]));
   banners[0].click();
-  expect(told).toEqual([['visible', false]]);
+  expect(events).toEqual([['visible', false]]);
 });
 
 it.each([
   ['an empty list', () => of([]), [['visible', true]]],
   ['a failed request', () => throwError(() => new Error('500')), []],
-])('shows nothing for %s', async (_, getBanners, expected) => {
-  const { told, banners } = await render(getBanners);
+])('renders no banners after %s', async (_, getBanners, expected) => {
+  const { events, banners } = await render(getBanners);
   expect(banners).toHaveLength(0);
-  expect(told).toEqual(expected);
+  expect(events).toEqual(expected);
 });

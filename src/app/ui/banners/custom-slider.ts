@@ -7,7 +7,7 @@ import { UserService } from '../../core/user.service';
 import { openInNewWindow } from '../../platform/open-in-new-window';
 import { TolvanSliderComponent } from './tolvan-slider';
 
-/** The carousel of a banner list of the server, which knows what a tap on each banner does. */
+/** A carousel with one of the server's banner lists. Handles the clicks on the banners. */
 @Component({
   selector: 'custom-slider',
   imports: [TolvanSliderComponent],
@@ -21,14 +21,14 @@ export class CustomSliderComponent {
   readonly #users = inject(UserService);
   protected readonly isDesktop = inject(GlobalVars).isDesktop;
 
-  /** The name of the list. */
+  /** The name of the banner list. */
   readonly sliderService = input<string>();
-  /** Asks the host to hide the carousel (true) or to show it. */
+  /** Tells the parent component to hide the carousel (true) or to show it (false). */
   readonly visible = output<boolean>();
   readonly loadGame = output<string>();
   readonly loadCategory = output<string>();
 
-  /** Nothing while they are on their way. */
+  /** Undefined while the list is loading. */
   protected readonly banners = signal<C_Banner[] | undefined>([]);
 
   constructor() {

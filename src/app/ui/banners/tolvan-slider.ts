@@ -17,12 +17,12 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 import { bannerName } from './banner-name';
 
-/** So long each banner stands. */
-const pause = 5000;
+/** The time that each banner is shown. */
+const intervalMs = 5000;
 
 /**
- * A carousel of banners that moves on by itself, round and round, until the customer takes over. It is moved by its
- * arrows, or else by the finger.
+ * A carousel of banners. Advances automatically until the user interacts with it. Moved by arrows if `controls` is set,
+ * otherwise by swiping.
  */
 @Component({
   selector: 'tolvan-slider',
@@ -33,7 +33,7 @@ const pause = 5000;
 export class TolvanSliderComponent {
   readonly #texts = inject(Texts);
 
-  /** Nothing while they are on their way: their place is kept. */
+  /** Undefined while the banners are loading: the carousel reserves their space. */
   readonly slides = input<readonly C_Banner[] | undefined>([]);
   readonly controls = input(false);
   readonly clickedSlide = output<C_Banner>();
@@ -41,16 +41,17 @@ export class TolvanSliderComponent {
   protected readonly names = computed(() =>
     (this.slides() ?? []).map((slide, index) => {
       const name = bannerName(slide);
-      const place = `${this.#texts.of('promotions')} ${index + 1}`;
-      return name && name !== 'promotions' ? `${place}: ${this.#texts.ofAny(name)}` : place;
+      const number = `${this.#texts.of('promotions')} ${index + 1}`;
+      return name && name !== 'promotions' ? `${number}: ${this.#texts.ofAny(name)}` : number;
     }),
   );
   protected readonly current = signal(0);
-  /** There is more to see than fits in. */
-  protected readonly moves = signal(false);
-  protected readonly taken = signal(false);
-  /** How many pictures have come, counted from the first. A later one would stand in the place of those before it. */
-  protected readonly come = signal(0);
+  /** Whether the banners are wider than the carousel. */
+  protected readonly overflows = signal(false);
+  /** Whether the user has interacted, which stops the automatic movement. */
+  protected readonly isStopped = signal(false);
+  /** The number of images loaded without a gap from the first one. Later ones stay hidden, since they would move. */
+  protected readonly loadedCount = signal(0);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
 
   constructor() {
@@ -62,22 +63,23 @@ export class TolvanSliderComponent {
       destroyed.onDestroy(() => observer.disconnect());
     });
     effect((onCleanup) => {
-      if (!this.moves() || this.taken() || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-      const timer = setInterval(() => this.step(1), pause);
+      if (!this.overflows() || this.isStopped() || matchMedia('(prefers-reduced-motion: reduce)').matches)
+        return;
+      const timer = setInterval(() => this.step(1), intervalMs);
       onCleanup(() => clearInterval(timer));
     });
   }
 
-  /** Banners are as wide as their pictures. While the carousel is hidden, nothing moves. */
+  /** To be called whenever an image or the carousel changes its size. */
   protected measure(): void {
     const frame = this.frame().nativeElement;
-    this.moves.set(frame.scrollWidth > frame.clientWidth + 1);
+    this.overflows.set(frame.scrollWidth > frame.clientWidth + 1);
     const pictures = [...frame.querySelectorAll('img')];
-    const awaited = pictures.findIndex(({ complete }) => !complete);
-    this.come.set(awaited < 0 ? pictures.length : awaited);
+    const firstMissing = pictures.findIndex(({ complete }) => !complete);
+    this.loadedCount.set(firstMissing < 0 ? pictures.length : firstMissing);
   }
 
-  /** To the banner before or after the present one; from either end to the other. */
+  /** Shows the next or previous banner, continuing at the other end. */
   protected step(by: 1 | -1): void {
     const atEnd = by > 0 ? this.#isAtEnd() : this.frame().nativeElement.scrollLeft < 2;
     const last = (this.slides()?.length ?? 0) - 1;
@@ -86,16 +88,16 @@ export class TolvanSliderComponent {
 
   protected show(index: number): void {
     const frame = this.frame().nativeElement;
-    frame.scrollTo({ left: this.#places()[index] });
+    frame.scrollTo({ left: this.#offsets()[index] });
   }
 
-  protected follow(): void {
+  protected onScroll(): void {
     const { scrollLeft } = this.frame().nativeElement;
-    const places = this.#places();
-    const distances = places.map((place) => Math.abs(place - scrollLeft));
-    // The last one stands at the right, and never gets as far as its own place.
+    const offsets = this.#offsets();
+    const distances = offsets.map((offset) => Math.abs(offset - scrollLeft));
+    // The last banner can't scroll to the left edge.
     const isLast = scrollLeft > 0 && this.#isAtEnd();
-    this.current.set(isLast ? places.length - 1 : distances.indexOf(Math.min(...distances)));
+    this.current.set(isLast ? offsets.length - 1 : distances.indexOf(Math.min(...distances)));
   }
 
   #isAtEnd(): boolean {
@@ -103,7 +105,7 @@ export class TolvanSliderComponent {
     return scrollLeft + clientWidth > scrollWidth - 2;
   }
 
-  #places(): number[] {
+  #offsets(): number[] {
     const slides = [...this.frame().nativeElement.children] as HTMLElement[];
     return slides.map(({ offsetLeft }) => offsetLeft - slides[0].offsetLeft);
   }

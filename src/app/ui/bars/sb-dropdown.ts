@@ -2,7 +2,7 @@ import { Component, input, model } from '@angular/core';
 import { TolvanFlag } from '../flag/flag';
 import { TolvanIcon } from '../icon/icon';
 
-/** A box under a title that opens and closes it. */
+/** A collapsible box. A click on its title opens and closes it. */
 @Component({
   selector: 'sb-dropdown',
   imports: [TolvanFlag, TolvanIcon],
@@ -44,7 +44,7 @@ import { TolvanIcon } from '../icon/icon';
 })
 export class SbDropdown {
   readonly title = input.required<string | undefined>();
-  /** Whose flag stands beside the title. */
+  /** The country whose flag is shown beside the title. */
   readonly country = input<string>();
   readonly hasStreaming = input(false);
   readonly open = model(false);

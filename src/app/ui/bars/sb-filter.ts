@@ -3,14 +3,14 @@ import { TitleCasePipe } from '../../core/format/name-pipes';
 import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
-/** One choice of a filter bar. Two with the same name and icon are the same choice. */
+/** One option of a filter bar. Name and icon together identify the option. */
 export interface Chip {
   readonly name: string;
   readonly icon?: string;
   readonly disabled?: boolean;
 }
 
-/** A bar of chips, one of which is chosen. It keeps its place until it is known which ones there are. */
+/** A bar of chips, one of which is selected. While `filters` is undefined, the bar is empty but keeps its height. */
 @Component({
   selector: 'sb-filter',
   imports: [TitleCasePipe, TolvanIcon, TranslateAnyPipe],
@@ -61,7 +61,7 @@ export interface Chip {
       cursor: pointer;
     }
 
-    /* Four of them fit on a small phone. */
+    /* Small enough for four buttons on a small phone. */
     .switch button {
       flex: 1;
       padding: 0 clamp(var(--gap-2), 2.6vw, var(--gap-3));
@@ -92,7 +92,7 @@ export class SbFilter<Choice extends Chip> {
   });
 
   constructor() {
-    // Brings the chosen chip, and a little of its neighbours, into view.
+    // Scrolls the selected chip to the middle, so that its neighbours are visible, too.
     afterRenderEffect(() => {
       const strip = this.strip().nativeElement;
       const chip = strip.children.item(this.chosen());

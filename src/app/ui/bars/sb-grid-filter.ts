@@ -2,7 +2,7 @@ import { Component, input, model } from '@angular/core';
 import { TolvanFlag } from '../flag/flag';
 import { TolvanIcon } from '../icon/icon';
 
-/** Shows the present choice; a tap opens the list of the others below it. */
+/** Shows the selected option. A click opens the list of the other options below. */
 @Component({
   selector: 'sb-grid-filter',
   imports: [TolvanFlag, TolvanIcon],
@@ -33,7 +33,7 @@ import { TolvanIcon } from '../icon/icon';
       background: var(--surface);
     }
 
-    /* Everything else steps back while the list is open. */
+    /* Darkens the rest of the page while the list is open. */
     :host(.is-open) {
       box-shadow: 0 0 0 100vmax rgb(20 24 28 / 45%);
     }
@@ -65,6 +65,6 @@ export class SbGridFilter {
   readonly title = input.required<string | undefined>();
   readonly country = input<string>();
   readonly open = model(false);
-  /** There is nothing else to choose. */
+  /** For a list without other options: the button can not be clicked. */
   readonly blocked = input(false);
 }

@@ -4,7 +4,7 @@ import { Texts } from '../../core/texts';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
-/** The head of the live pages: where the customer is, and the actions that the page puts at its right. */
+/** The header of the live pages: breadcrumbs, and the page's actions on the right. */
 @Component({
   selector: 'sb-live-navbar',
   imports: [TolvanIcon, TranslatePipe],

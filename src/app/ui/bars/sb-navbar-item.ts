@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
-/** One item of the strip in an `sb-navbar`: a picture over a short label. */
+/** An item in an `sb-navbar`: an image or icon above a short label. */
 @Component({
   selector: 'sb-navbar-item',
   imports: [TolvanIcon, TranslateAnyPipe],
@@ -33,7 +33,7 @@ import { TolvanIcon } from '../icon/icon';
       align-content: center;
       gap: 2px;
       min-width: 72px;
-      /* Also with the wider spaces that some readers set. */
+      /* Limits the width for users who have set wider letter spacing. */
       max-width: 15em;
       min-height: 56px;
       padding: var(--gap-1) var(--gap-2);

@@ -4,8 +4,8 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
 /**
- * The bar below the top bar: a title, or a strip of items, with a way back. What stands left of the arrow is
- * marked `navbar-left`.
+ * The bar below the top bar: a title or a strip of items, with a back button. Content with the attribute `navbar-left`
+ * is placed before the back button.
  */
 @Component({
   selector: 'sb-navbar',
@@ -49,7 +49,7 @@ import { TolvanIcon } from '../icon/icon';
       min-width: 0;
     }
 
-    /* A title without an arrow before it. */
+    /* A title without a back button before it. */
     .strip:first-child:not(:has(button)) {
       padding-left: var(--gap-4);
     }
@@ -58,7 +58,7 @@ import { TolvanIcon } from '../icon/icon';
 export class SbNavbar {
   readonly #globalVars = inject(GlobalVars);
 
-  /** Where the arrow leads: to the page before, to the home page, or to where `backSubPage` goes. */
+  /** What the back button does: go to the previous page, go to the home page, or emit `backSubPage`. */
   readonly back = input<'page' | 'home' | 'inside'>();
   readonly theme = input<'sportbook' | 'lobby'>('sportbook');
   readonly backSubPage = output();

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { TolvanFlag } from '../flag/flag';
 import { TolvanIcon } from '../icon/icon';
 
-/** A row that leads to another page, such as a league or a race. */
+/** A row that opens another page, such as a league or a race. */
 @Component({
   selector: 'sb-prematch-item',
   imports: [TolvanFlag, TolvanIcon],

@@ -4,9 +4,9 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { FieldError } from '../field-error/field-error';
 import { CaptchaPicture } from './captcha-picture';
 
-let fields = 0;
+let lastId = 0;
 
-/** A picture with digits, and the field into which the customer types them. */
+/** A captcha image with the field for its digits. */
 @Component({
   selector: 'captcha-field',
   imports: [CaptchaPicture, FieldError, FormField, TranslatePipe],
@@ -43,9 +43,9 @@ let fields = 0;
 })
 export class CaptchaField {
   readonly field = input.required<FieldTree<string>>();
-  /** What the server has said about the digits. */
+  /** The error that the server has returned for the digits. */
   readonly refusal = input<string>();
-  protected readonly id = `captcha-${++fields}`;
+  protected readonly id = `captcha-${++lastId}`;
   private readonly picture = viewChild.required(CaptchaPicture);
 
   newCaptcha(): void {

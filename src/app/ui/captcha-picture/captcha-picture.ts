@@ -3,7 +3,7 @@ import { serverAddress } from '../../core/http/server-bases';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
-/** A picture with digits for the customer to type, and a button for another one. */
+/** A captcha image with digits, and a button that loads another one. */
 @Component({
   selector: 'captcha-picture',
   imports: [TolvanIcon, TranslatePipe],
@@ -33,7 +33,7 @@ import { TolvanIcon } from '../icon/icon';
       gap: var(--gap-2);
     }
 
-    /* Its place stays, beside the button that asks for another one. */
+    /* Hides a broken image, but keeps its space. */
     .missing {
       visibility: hidden;
     }
@@ -47,7 +47,7 @@ export class CaptchaPicture {
     this.captchaUrl.set(this.#address());
   }
 
-  /** A new number makes the browser ask for a new picture. */
+  /** The random number keeps the browser from showing the cached image. */
   #address(): string {
     const number = Math.floor(99999 * Math.random());
     return `${serverAddress('main')}/ViewTicket/CaptchaImage?_=${number}`;

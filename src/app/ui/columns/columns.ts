@@ -1,11 +1,11 @@
 import { computed, DestroyRef, ElementRef, inject, Signal, signal } from '@angular/core';
 
-/** The least width of an element whose boxes stand in two columns. */
-const roomForTwo = 680;
+/** In pixels: components of at least this width have two columns. */
+const minTwoColumnsWidth = 680;
 
 /**
- * Deals the boxes of the present component out to one column, or to two where there is room, so that both end at
- * about the same height. A box that opens or closes moves only those below it. `.columns` lays them out.
+ * Distributes the boxes of the calling component over one column, or over two columns of about the same height if the
+ * component is wide enough. The CSS class `.columns` lays them out. A box that opens or closes moves only those below it.
  */
 export function injectColumns<Box>(
   boxes: () => readonly Box[],
@@ -14,8 +14,8 @@ export function injectColumns<Box>(
   const wide = signal(false);
   if ('ResizeObserver' in globalThis) {
     const observer = new ResizeObserver(([{ contentRect }]) => {
-      // A covered page has no width, and must be found as it was left.
-      if (contentRect.width) wide.set(contentRect.width >= roomForTwo);
+      // A hidden page has the width 0. Its layout must not change until the user returns.
+      if (contentRect.width) wide.set(contentRect.width >= minTwoColumnsWidth);
     });
     observer.observe(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
     inject(DestroyRef).onDestroy(() => observer.disconnect());

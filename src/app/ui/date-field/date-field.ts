@@ -8,8 +8,8 @@ import { SelectField } from '../select-field/select-field';
 import { days, months } from './date-choices';
 
 /**
- * A date to choose by its day, month and year, which are judged together. What stands inside the element follows the
- * label:
+ * Three select elements for the day, month and year of a date, validated together. The content of the element is shown
+ * after the label:
  *
  *     <date-field label="rBDate" [parts]="[form.day, form.month, form.year]" [years]="years"><field-help … /></date-field>
  */
@@ -21,21 +21,21 @@ import { days, months } from './date-choices';
       <legend>{{ label() | translate }} <ng-content /></legend>
       <div class="date">
         <select-field
-          part
+          hideError
           label="rDay"
           [autocomplete]="birthday() ? 'bday-day' : 'off'"
           [choices]="days"
           [field]="parts()[0]"
         />
         <select-field
-          part
+          hideError
           label="rMonth"
           [autocomplete]="birthday() ? 'bday-month' : 'off'"
           [choices]="months"
           [field]="parts()[1]"
         />
         <select-field
-          part
+          hideError
           label="rYear"
           [autocomplete]="birthday() ? 'bday-year' : 'off'"
           [choices]="years()"
@@ -75,7 +75,7 @@ export class DateField {
   readonly parts =
     input.required<readonly [day: FieldTree<string>, month: FieldTree<string>, year: FieldTree<string>]>();
   readonly years = input.required<readonly Choice<string>[]>();
-  /** The browser may fill in the customer's own. */
+  /** Allows the browser to fill in the user's birthday. */
   readonly birthday = input(false, { transform: booleanAttribute });
 
   protected readonly days = days;

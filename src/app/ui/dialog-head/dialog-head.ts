@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 
-/** The title of a dialog, which stands inside the element, and the way out at its end. */
+/** The header of a dialog: the title, which is the content of the element, and a close button. */
 @Component({
   selector: 'dialog-head',
   imports: [TolvanIcon, TranslatePipe],

@@ -12,57 +12,57 @@ import { focusTitle, isFocusLost } from '../../platform/focus';
 import { DOUBLE_CLICK_TIME } from '../../platform/ignore-clicks';
 import { nextTask } from '../../platform/next-task';
 
-/** Knows whether a press on a spot of the screen can be meant for what it does now. */
+/** Ignores clicks on a button whose action has changed so recently that the user can't have read the new label. */
 export class ClickGuard {
-  #meaning: unknown;
-  #since = -DOUBLE_CLICK_TIME;
+  #action: unknown;
+  #changedAt = -DOUBLE_CLICK_TIME;
 
-  /** Told whenever the spot may have changed its meaning; another value is another meaning. */
-  show(meaning: unknown): void {
-    if (meaning === this.#meaning) return;
-    this.#meaning = meaning;
-    this.#since = Date.now();
+  /** To be called with the button's present action; a different value counts as a change. */
+  show(action: unknown): void {
+    if (action === this.#action) return;
+    this.#action = action;
+    this.#changedAt = Date.now();
   }
 
-  /** Whether a press counts. Whoever presses on and on does not read: after one that does not, he has to pause anew. */
+  /** Whether a click counts now. An ignored click restarts the waiting time: a user who keeps clicking reads nothing. */
   takes(): boolean {
-    const isMeant = Date.now() - this.#since >= DOUBLE_CLICK_TIME;
-    if (!isMeant) this.#since = Date.now();
-    return isMeant;
+    const isAccepted = Date.now() - this.#changedAt >= DOUBLE_CLICK_TIME;
+    if (!isAccepted) this.#changedAt = Date.now();
+    return isAccepted;
   }
 }
 
 /**
- * Buttons of which one takes the place of another. A second tap, or an impatient one, must not do what the customer
- * has not read: after each change of meaning they take no press for a moment, and show it. The keyboard goes from a
- * button to the one that takes its place.
+ * Wraps buttons that replace each other in the same place. After each change they ignore clicks for a moment and look
+ * disabled, so that a double click does not trigger an action that the user has not read. The focus moves from a
+ * button to the one that replaces it.
  */
 @Directive({
   selector: '[clickGuard]',
   host: {
     role: 'group',
-    '[class.settling]': 'settling()',
-    '[attr.aria-disabled]': 'settling() || null',
-    '(focusin)': 'focused = $event.target',
+    '[class.settling]': 'isBlocked()',
+    '[attr.aria-disabled]': 'isBlocked() || null',
+    '(focusin)': 'lastFocused = $event.target',
   },
 })
 export class ClickGuardDirective {
   readonly #guard = new ClickGuard();
-  #settled?: ReturnType<typeof setTimeout>;
-  /** The button that had the keyboard last. */
-  protected focused: EventTarget | null = null;
+  #timer?: ReturnType<typeof setTimeout>;
+  /** The button that had the focus last. */
+  protected lastFocused: EventTarget | null = null;
 
-  /** What the buttons do now. */
+  /** Identifies the present action of the buttons; any other value is another action. */
   readonly clickGuard = input.required<unknown>();
-  protected readonly settling = signal(true);
+  protected readonly isBlocked = signal(true);
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // Before the buttons hear of it. The keys of a keyboard make clicks, too.
-    element.addEventListener('click', (event) => this.#check(event), { capture: true });
+    // Runs before the click handlers of the buttons. Enter and the space bar cause click events, too.
+    element.addEventListener('click', (event) => this.#onClick(event), { capture: true });
     effect(() => {
       this.#guard.show(this.clickGuard());
-      this.#settle();
+      this.#block();
     });
     afterRenderEffect(() => {
       this.clickGuard();
@@ -72,27 +72,29 @@ export class ClickGuardDirective {
       (main ?? buttons[0])?.focus({ preventScroll: true });
     });
     inject(DestroyRef).onDestroy(() => {
-      clearTimeout(this.#settled);
+      clearTimeout(this.#timer);
       if (this.#hasFocus()) void nextTask().then(() => isFocusLost() && focusTitle());
     });
   }
 
-  /** Also while the button that has it leaves the screen. */
+  /** Also true when the focused button has just been removed. */
   #hasFocus(): boolean {
-    const { focused } = this;
-    return focused instanceof Element && (focused === document.activeElement || !focused.isConnected);
+    const { lastFocused } = this;
+    return (
+      lastFocused instanceof Element && (lastFocused === document.activeElement || !lastFocused.isConnected)
+    );
   }
 
-  #check(event: Event): void {
+  #onClick(event: Event): void {
     if (this.#guard.takes()) return;
     event.preventDefault();
     event.stopImmediatePropagation();
-    this.#settle();
+    this.#block();
   }
 
-  #settle(): void {
-    clearTimeout(this.#settled);
-    this.settling.set(true);
-    this.#settled = setTimeout(() => this.settling.set(false), DOUBLE_CLICK_TIME);
+  #block(): void {
+    clearTimeout(this.#timer);
+    this.isBlocked.set(true);
+    this.#timer = setTimeout(() => this.isBlocked.set(false), DOUBLE_CLICK_TIME);
   }
 }

@@ -9,17 +9,17 @@ import {
   signal,
 } from '@angular/core';
 
-/** A picture that is fetched when it comes into view, and fades in. Its address waits in `data-src`. */
+/** Loads an image from its `data-src` when it comes into view, and fades it in. */
 @Directive({
   selector: 'img[deferLoad]',
   host: { '[class]': `shown() ? transition() : ''`, '[style.opacity]': 'shown() ? null : 0' },
 })
 export class DeferLoadDirective implements OnDestroy {
-  /** Stands in for a picture that can't be loaded. */
+  /** The address of the image that is shown when loading fails. */
   readonly placeholder = input('');
-  /** The class that makes the picture appear. */
+  /** The CSS class of the loaded image. */
   readonly transition = input('fade-in');
-  /** The picture, or what stands in for it, is shown. */
+  /** Emits when the image or its placeholder is shown. */
   readonly deferLoad = output();
 
   protected readonly shown = signal(false);
@@ -44,7 +44,7 @@ export class DeferLoadDirective implements OnDestroy {
     return this.#picture.dataset['src'] ?? '';
   }
 
-  /** In the background first, so that nobody sees half a picture. */
+  /** Preloads the image, so that it does not appear in parts. */
   #load(): void {
     this.#observer?.disconnect();
     const address = this.#address;

@@ -12,14 +12,14 @@ async function render<T>(component: new () => T) {
   return fixture;
 }
 
-describe('a link that leaves the application', () => {
+describe('an external link', () => {
   @Component({
     imports: [ExternalLinkDirective],
     template: `<a external-link href="https://example.com/informaci%C3%B3n?a=1"><b>Legal</b></a>`,
   })
   class Links {}
 
-  it.each([true, false])('opens in the browser of the shell: %s', async (isPluginShell) => {
+  it.each([true, false])('opens in the in-app browser of the native shell: %s', async (isPluginShell) => {
     const openInAppBrowser = vi.fn();
     const shell = { isPluginShell, openInAppBrowser };
     TestBed.configureTestingModule({ providers: [{ provide: NativePlatform, useValue: shell }] });
@@ -33,7 +33,7 @@ describe('a link that leaves the application', () => {
   });
 });
 
-describe('a picture that waits until it is in view', () => {
+describe('an image with deferred loading', () => {
   @Component({
     imports: [DeferLoadDirective],
     template: `<img data-src="game.png" placeholder="none.png" alt="" (deferLoad)="loaded = true" />`,
@@ -42,7 +42,7 @@ describe('a picture that waits until it is in view', () => {
     loaded = false;
   }
 
-  let comeIntoView: (entries: { isIntersecting: boolean }[]) => void;
+  let notifyObserver: (entries: { isIntersecting: boolean }[]) => void;
   let fetched: HTMLImageElement[];
 
   beforeEach(() => {
@@ -50,8 +50,8 @@ describe('a picture that waits until it is in view', () => {
     vi.stubGlobal(
       'IntersectionObserver',
       class {
-        constructor(notify: typeof comeIntoView) {
-          comeIntoView = notify;
+        constructor(notify: typeof notifyObserver) {
+          notifyObserver = notify;
         }
         observe = vi.fn();
         disconnect = vi.fn();
@@ -69,11 +69,11 @@ describe('a picture that waits until it is in view', () => {
   ] as const)('shows $shows after $outcome', async ({ outcome, shows }) => {
     const fixture = await render(Tile);
     const picture: HTMLImageElement = fixture.nativeElement.querySelector('img');
-    comeIntoView([{ isIntersecting: false }]);
+    notifyObserver([{ isIntersecting: false }]);
     expect(fetched).toHaveLength(0);
     expect(picture.hasAttribute('src')).toBe(false);
 
-    comeIntoView([{ isIntersecting: true }]);
+    notifyObserver([{ isIntersecting: true }]);
     expect(fetched[0].src).toBe('game.png');
     fetched[0][outcome]!('' as never);
     await fixture.whenStable();
@@ -83,7 +83,7 @@ describe('a picture that waits until it is in view', () => {
   });
 });
 
-it('switches off all of an element and gives it back as it was', async () => {
+it('disables all controls in an element and restores them', async () => {
   @Component({
     imports: [DisableDirective],
     template: `<div [elementDisabled]="off()"><button>1</button><button disabled>2</button></div>`,
@@ -102,30 +102,30 @@ it('switches off all of an element and gives it back as it was', async () => {
   expect(slip.querySelectorAll('[disabled]')).toHaveLength(1);
 });
 
-it('takes no press until the customer can have read what the button does now', async () => {
+it('ignores clicks until the user can have read the new label of the button', async () => {
   @Component({
     imports: [ClickGuardDirective],
     template: `<div [clickGuard]="text()">
-      <button (click)="pressed.push(text())">{{ text() }}</button>
+      <button (click)="clicked.push(text())">{{ text() }}</button>
     </div>`,
   })
   class Slip {
     readonly text = signal('accept');
-    readonly pressed: string[] = [];
+    readonly clicked: string[] = [];
   }
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
   const { componentInstance: slip, nativeElement } = await render(Slip);
-  const press = (later: number) => {
-    vi.advanceTimersByTime(later);
+  const clickAfter = (delayMs: number) => {
+    vi.advanceTimersByTime(delayMs);
     nativeElement.querySelector('button').click();
   };
-  press(600);
+  clickAfter(600);
   slip.text.set('bet');
   TestBed.tick();
-  // However long he presses on.
-  [0, 120, 400, 300, 300, 300].forEach(press);
-  expect(slip.pressed).toEqual(['accept']);
-  press(600);
-  expect(slip.pressed).toEqual(['accept', 'bet']);
+  // Each ignored click restarts the waiting time.
+  [0, 120, 400, 300, 300, 300].forEach(clickAfter);
+  expect(slip.clicked).toEqual(['accept']);
+  clickAfter(600);
+  expect(slip.clicked).toEqual(['accept', 'bet']);
   vi.useRealTimers();
 });

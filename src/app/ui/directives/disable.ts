@@ -1,6 +1,6 @@
 import { booleanAttribute, Directive, input } from '@angular/core';
 
-/** Switches off everything inside an element, for fingers, keyboards and screen readers alike. */
+/** Disables everything inside an element, for touch, keyboard and screen readers. */
 @Directive({
   selector: '[elementDisabled]',
   host: { '[inert]': 'elementDisabled()', '[attr.aria-disabled]': 'elementDisabled() || null' },

@@ -1,8 +1,8 @@
 import { Directive, inject } from '@angular/core';
 import { NativePlatform } from '../../platform/native-platform';
 
-/** How a page from outside appears over the application. */
-const browser = {
+/** The options of the shell's in-app browser. */
+const browserOptions = {
   hidden: false,
   fullscreen: true,
   transition: 'coververtical',
@@ -21,11 +21,11 @@ const browser = {
   hardwareBack: true,
 };
 
-/** Follows a link that leaves the application: in the shell with plugins it opens in a browser over the page. */
-export function leaveByLink(event: Event, shell: NativePlatform): void {
+/** Opens a clicked link in the in-app browser of the native shell; elsewhere the browser follows the link itself. */
+export function openExternalLink(event: Event, shell: NativePlatform): void {
   if (!shell.isPluginShell) return;
   event.preventDefault();
-  shell.openInAppBrowser((event.currentTarget as HTMLAnchorElement).href, browser);
+  shell.openInAppBrowser((event.currentTarget as HTMLAnchorElement).href, browserOptions);
 }
 
 @Directive({ selector: 'a[external-link]', host: { '(click)': 'open($event)' } })
@@ -33,6 +33,6 @@ export class ExternalLinkDirective {
   readonly #shell = inject(NativePlatform);
 
   protected open(event: Event): void {
-    leaveByLink(event, this.#shell);
+    openExternalLink(event, this.#shell);
   }
 }

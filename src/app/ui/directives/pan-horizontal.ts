@@ -1,41 +1,41 @@
 import { Directive, effect, ElementRef, inject, input, OnDestroy, output, signal } from '@angular/core';
 import { GestureController } from '@ionic/angular/gesture-controller';
 
-const inside = 'translateX(0)';
-const outside = 'translateX(100%)';
+const shownTransform = 'translateX(0)';
+const hiddenTransform = 'translateX(100%)';
 
-/** A panel out of sight that the customer draws in from the right edge of the screen, and pushes back. */
+/** A hidden panel that the user drags in from the right edge of the screen, and back out. */
 @Directive({
   selector: '[panHorizontal]',
   host: {
-    '[style.transform]': 'place()',
-    '[style.transition]': `dragged() ? 'none' : 'transform 300ms ease'`,
+    '[style.transform]': 'transform()',
+    '[style.transition]': `isDragged() ? 'none' : 'transform 300ms ease'`,
   },
 })
 export class PanHorizontalDirective implements OnDestroy {
-  /** Turning true sends the panel out. */
+  /** Hides the panel when the value becomes true. */
   readonly closed = input(false);
   readonly onOpened = output<boolean>();
-  /** How much of the screen the panel covers, from 0 to 1. */
+  /** The part of the screen that the panel covers, from 0 to 1. */
   readonly onBackground = output<number>();
 
-  protected readonly place = signal(outside);
-  protected readonly dragged = signal(false);
+  protected readonly transform = signal(hiddenTransform);
+  protected readonly isDragged = signal(false);
 
   readonly #gesture = inject(GestureController).create({
     el: inject<ElementRef<HTMLElement>>(ElementRef).nativeElement,
     gestureName: 'pan-horizontal',
     direction: 'x',
     threshold: 20,
-    onMove: ({ currentX }) => this.#follow(currentX),
-    onEnd: ({ currentX }) => this.#release(currentX),
+    onMove: ({ currentX }) => this.#onMove(currentX),
+    onEnd: ({ currentX }) => this.#onEnd(currentX),
   });
 
   constructor() {
     this.#gesture.enable();
     effect(() => {
       if (!this.closed()) return;
-      this.#pushOut();
+      this.#hide();
       this.onOpened.emit(false);
     });
   }
@@ -44,29 +44,28 @@ export class PanHorizontalDirective implements OnDestroy {
     this.#gesture.destroy();
   }
 
-  /** Draws it in without a finger. */
   open(): void {
-    this.place.set(inside);
+    this.transform.set(shownTransform);
     this.onBackground.emit(1);
     this.onOpened.emit(true);
   }
 
-  #follow(finger: number): void {
+  #onMove(pointerX: number): void {
     const width = document.body.clientWidth;
-    const x = Math.min(Math.max(finger, 0), width);
-    this.dragged.set(true);
-    this.place.set(`translateX(${x}px)`);
+    const x = Math.min(Math.max(pointerX, 0), width);
+    this.isDragged.set(true);
+    this.transform.set(`translateX(${x}px)`);
     this.onBackground.emit(1 - x / width);
   }
 
-  #release(finger: number): void {
-    this.dragged.set(false);
-    if (finger > document.body.clientWidth / 2) return this.#pushOut();
+  #onEnd(pointerX: number): void {
+    this.isDragged.set(false);
+    if (pointerX > document.body.clientWidth / 2) return this.#hide();
     this.open();
   }
 
-  #pushOut(): void {
-    this.place.set(outside);
+  #hide(): void {
+    this.transform.set(hiddenTransform);
     this.onBackground.emit(0);
   }
 }

@@ -12,9 +12,9 @@ import {
 } from '@angular/core';
 import { whenIdle } from '../../platform/idle';
 
-/** Lets pieces of the screen be drawn one after the other, each when the processor has nothing more urgent to do. */
+/** Lets the waiting templates render one after the other, each in an idle period of the browser. */
 @Service()
-class Turns {
+class IdleQueue {
   #last = Promise.resolve();
 
   next(): Promise<void> {
@@ -23,8 +23,8 @@ class Turns {
 }
 
 /**
- * Draws what nobody sees yet when the processor rests, or as soon as it is needed. Something else can hold its place
- * until then: `*renderWhenIdle="isOpen(); else placeholder"`.
+ * Renders a template that is not visible yet when the browser is idle, or as soon as the condition becomes true.
+ * Another template can be shown until then: `*renderWhenIdle="isOpen(); else placeholder"`.
  */
 @Directive({ selector: '[renderWhenIdle]' })
 export class RenderWhenIdle {
@@ -32,19 +32,19 @@ export class RenderWhenIdle {
   readonly renderWhenIdleElse = input<TemplateRef<void>>();
 
   constructor() {
-    const place = inject(ViewContainerRef);
+    const container = inject(ViewContainerRef);
     const content = inject<TemplateRef<void>>(TemplateRef);
-    const rested = signal(false);
-    void inject(Turns)
+    const isIdle = signal(false);
+    void inject(IdleQueue)
       .next()
-      .then(() => rested.set(true));
-    const drawing = effect(() => {
-      const due = this.needed() || rested();
-      const shown = due ? content : this.renderWhenIdleElse();
-      if (due) drawing.destroy();
+      .then(() => isIdle.set(true));
+    const rendering = effect(() => {
+      const isDue = this.needed() || isIdle();
+      const template = isDue ? content : this.renderWhenIdleElse();
+      if (isDue) rendering.destroy();
       untracked(() => {
-        place.clear();
-        if (shown) place.createEmbeddedView(shown);
+        container.clear();
+        if (template) container.createEmbeddedView(template);
       });
     });
   }

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import type { TextKey } from '../../core/text-key';
 import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 
-/** Stands where a list would, as long as that has no rows. */
+/** Shown in place of an empty list. */
 @Component({
   selector: 'empty-state',
   imports: [TranslateAnyPipe, TranslatePipe],
@@ -44,10 +44,10 @@ import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
   `,
 })
 export class EmptyState {
-  /** Keys of the language table, like `subMessage`. */
   readonly message = input<TextKey>();
+  /** A text, or the key of one. */
   readonly subMessage = input<string>();
   readonly imageSource = input<string>();
-  /** "lobby" stands on the dark ground of the casino. */
+  /** "lobby" is for the dark background of the casino. */
   readonly theme = input<string>();
 }

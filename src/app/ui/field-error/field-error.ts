@@ -2,22 +2,22 @@ import { Component, computed, effect, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
 import { TranslateAnyPipe } from '../../core/translate-pipe';
 
-/** What a form does when it can't be sent yet: it leads to the first field that is not right, however far up. */
+/** Moves the focus to the first invalid field. Called when the user submits an invalid form. */
 export function showFirstError(form: FieldTree<unknown>): void {
   form().errorSummary()[0]?.fieldTree().focusBoundControl();
 }
 
-let last = 0;
+let lastId = 0;
 
 /**
- * Marks a field that is not right once the customer has been there, and tells under it what is wrong, after what he
- * should know before. Screen readers say both with the field. Its rules name the texts; without one, the mark has to do:
+ * Shows the hint and the validation errors of a field below it, once the user has visited the field. Screen readers
+ * read both with the field. The messages come from the form's rules; an error without a message only marks the field:
  *
  *     required(path.address, { message: 'v2_errorDirec' });
  *
  *     <field-error [of]="form.address" />
  *
- * Fields that make one value, such as a date, are judged together, once the customer has been in all of them.
+ * Several fields of one value, such as the parts of a date, are validated together, once all have been visited.
  */
 @Component({
   selector: 'field-error',
@@ -34,7 +34,7 @@ let last = 0;
     </div>
   `,
   styles: `
-    /* Without a text it takes no room between its neighbours. */
+    /* Cancels the gap of the grid while there is no text. */
     :host {
       margin-top: calc(-1 * var(--gap-1));
     }
@@ -52,10 +52,10 @@ let last = 0;
 })
 export class FieldError {
   readonly of = input.required<FieldTree<unknown> | readonly FieldTree<unknown>[]>();
-  /** What the server has said about the value. It does not keep the form from being sent again. */
+  /** An error that the server has returned for the value. The form can still be submitted again. */
   readonly refusal = input<string>();
   readonly hint = input<string>();
-  protected readonly id = `about-field-${++last}`;
+  protected readonly id = `about-field-${++lastId}`;
 
   readonly #fields = computed(() => {
     const fields = this.of();
@@ -71,9 +71,9 @@ export class FieldError {
   constructor() {
     effect(() => {
       for (const field of this.#fields()) {
-        const isWrong = this.#visited() && field().invalid();
+        const isInvalid = this.#visited() && field().invalid();
         for (const { element } of field().formFieldBindings()) {
-          element.setAttribute('aria-invalid', String(isWrong || !!this.refusal()));
+          element.setAttribute('aria-invalid', String(isInvalid || !!this.refusal()));
           element.setAttribute('aria-describedby', this.id);
         }
       }

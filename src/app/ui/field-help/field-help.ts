@@ -6,18 +6,17 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { Utils } from '../../core/utils';
 import { TolvanIcon } from '../icon/icon';
 
-/** What a customer can be told about a field. */
 export interface Help {
-  /** The key of a text, or the text itself. */
+  /** A text, or the key of one. */
   readonly text: string;
-  /** What the trackers are told that he has asked for. */
+  /** The name under which trackers count the request for help. */
   readonly topic: string;
-  /** The key of what is explained, where that is not the field's label. */
+  /** The title of the dialog, if it differs from the field's label. */
   readonly title?: TextKey;
 }
 
 /**
- * Explains a field to whoever asks, if there is anything to say. It stands at the end of the field's box:
+ * A button at the end of a field's box that opens an explanation. Hidden when there is none:
  *
  *     <field-help title="rDNI" [help]="{ text: 'help_rDni', topic: 'info DNI' }" />
  */

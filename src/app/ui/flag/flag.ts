@@ -1,13 +1,13 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
 import { TolvanIcon } from '../icon/icon';
 
-/** The round flag of a country; a globe for competitions between countries and for codes without a flag. */
+/** The round flag of a country, or a globe for international competitions and codes without a flag. */
 @Component({
   selector: 'tolvan-flag',
   imports: [TolvanIcon],
   template: `
-    @if (known()) {
-      <img [src]="address()" alt="" width="20" height="20" loading="lazy" (error)="known.set(false)" />
+    @if (hasFlag()) {
+      <img [src]="address()" alt="" width="20" height="20" loading="lazy" (error)="hasFlag.set(false)" />
     } @else {
       <tolvan-icon name="world" />
     }
@@ -30,9 +30,9 @@ import { TolvanIcon } from '../icon/icon';
   `,
 })
 export class TolvanFlag {
-  /** As the server writes it: "ES", or "INT" and the like. */
+  /** The server's country code, such as "ES". Codes that begin with "INT" are international. */
   readonly country = input<string>();
 
   protected readonly address = computed(() => `assets/flags/${this.country()?.toLowerCase()}.svg`);
-  protected readonly known = linkedSignal(() => !/^(int|$)/i.test(this.country() ?? ''));
+  protected readonly hasFlag = linkedSignal(() => !/^(int|$)/i.test(this.country() ?? ''));
 }

@@ -1,5 +1,5 @@
 import { colombia as site } from '../../core/site-addresses';
-import { Footer, links, marks, pictures } from './footer';
+import { Footer, links, logos, logosWithoutLinks } from './footer';
 
 export const colombia: Footer = {
   dashes: true,
@@ -9,9 +9,9 @@ export const colombia: Footer = {
   ],
   badges: [
     [
-      marks.chat,
-      marks.sponsor,
-      ...pictures({
+      logos.chat,
+      logos.sponsor,
+      ...logosWithoutLinks({
         'Casino Altamar': 'casino-altamar.png',
         'Casino Bocagrande': 'casino-bocagrande.png',
         'Casino Monserrate': 'casino-monserrate.png',
@@ -41,8 +41,8 @@ export const colombia: Footer = {
     [...links.help, links.mail('ftContac', site.email)],
   ],
   payments: [
-    marks.shops,
-    ...pictures({
+    logos.shops,
+    ...logosWithoutLinks({
       Visa: 'footerlogovisa.png',
       MasterCard: 'footerlogomastercard.png',
       PSE: 'footerpse.png',
@@ -57,7 +57,7 @@ export const colombia: Footer = {
   ],
   authorities: [
     { image: 'LogoColJuegos.png', alt: 'Coljuegos', link: { href: site.regulator } },
-    marks.site('juego-responsable-co.png', site.responsibleGamingInitiative),
+    logos.site('juego-responsable-co.png', site.responsibleGamingInitiative),
     { image: '18red.png', alt: '+18' },
   ],
   warning: 'regtxtpaso1',

@@ -2,15 +2,15 @@ import { computed, Directive, inject, input } from '@angular/core';
 import { GlobalVars } from '../../core/global-vars';
 import { siteAddress } from '../../core/site-addresses';
 import { NativePlatform } from '../../platform/native-platform';
-import { leaveByLink } from '../directives/external-link';
+import { openExternalLink } from '../directives/external-link';
 import type { Target } from './footer';
 
-/** Where a link of the footer leads: to a page over the present one, or out of the application. */
+/** A link in the footer. Opens a page of the application on top of the present one, or an external address. */
 @Directive({
   selector: 'a[footerLink]',
   host: {
     '[attr.href]': 'address()',
-    '[attr.target]': `outside() ? '_blank' : null`,
+    '[attr.target]': `isExternal() ? '_blank' : null`,
     '(click)': 'open($event)',
   },
 })
@@ -25,21 +25,21 @@ export class FooterLinkDirective {
     if (!page) return siteAddress(href);
     return `#/${page}${params ? `?${new URLSearchParams(params)}` : ''}`;
   });
-  protected readonly outside = computed(
-    () => /^https?:/.test(this.address()) && this.footerLink().plain !== 'same tab',
+  protected readonly isExternal = computed(
+    () => /^https?:/.test(this.address()) && this.footerLink().openIn !== 'same tab',
   );
 
   protected open(event: MouseEvent): void {
-    const { page, params, plain } = this.footerLink();
-    // The browser opens it in another tab or window.
+    const { page, params, openIn } = this.footerLink();
+    // With these keys the browser opens the link in another tab or window.
     if (event.ctrlKey || event.metaKey || event.shiftKey) return;
     if (page) {
       event.preventDefault();
       const { rootScope } = this.#globalVars;
       if (page === 'CookiesConsentPage') rootScope.openModalCookies();
       else rootScope.gotoPage(page, params, 'push');
-    } else if (this.outside() && !plain) {
-      leaveByLink(event, this.#shell);
+    } else if (this.isExternal() && !openIn) {
+      openExternalLink(event, this.#shell);
     }
   }
 }

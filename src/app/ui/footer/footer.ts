@@ -1,22 +1,21 @@
 import type { TextKey } from '../../core/text-key';
 import type { RouteName } from '../../platform/page-name';
 
-/** Where a link leads. */
+/** The target of a link: either `page` or `href` is set. */
 export interface Target {
-  /** A page of the application … */
   readonly page?: RouteName;
   readonly params?: Readonly<Record<string, string>>;
-  /** … or an address: another site's, the customer service's ("mailto:", "tel:"). */
+  /** An external address, also "mailto:" or "tel:". */
   readonly href?: string;
-  /** Stays in the browser, also in the native shells: in a new tab, or in place of the application. */
-  readonly plain?: 'new tab' | 'same tab';
+  /** Opens the link in a tab of the browser instead of the in-app browser of the native shells. */
+  readonly openIn?: 'new tab' | 'same tab';
 }
 
-/** Shown to visitors who have not logged in, or on the web but not in the native shells. */
+/** "visitors" are users who have not logged in; "web" excludes the native shells. */
 export type Audience = 'visitors' | 'web';
 
-/** A picture under "assets/img". */
-export interface Mark {
+export interface Logo {
+  /** The file under "assets/img". */
   readonly image: string;
   readonly alt: string;
   readonly link?: Target;
@@ -24,38 +23,38 @@ export interface Mark {
 }
 
 export interface FooterLink extends Target {
-  /** Keys of the language table, or words that are the same in every language. */
+  /** Text keys, or texts that are not translated. */
   readonly text: string | readonly string[];
-  /** Every word begins with a capital letter; a title has no other capitals. */
+  /** "words" capitalizes every word; "title" also makes all other letters lower case. */
   readonly capitals?: 'words' | 'title';
-  /** Belongs to the link before, and has no dash of its own. */
+  /** The link belongs to the previous one and gets no dash. */
   readonly continues?: true;
   readonly only?: Audience;
 }
 
 export interface LegalText {
-  /** Their texts stand after one another. */
+  /** The texts are joined to one paragraph. */
   readonly keys: readonly TextKey[];
   readonly markup?: true;
   readonly large?: true;
-  /** The key of who holds the rights. */
+  /** The owner of the copyright. */
   readonly copyright?: TextKey;
-  readonly mark?: Mark;
+  readonly logo?: Logo;
 }
 
-/** What a licence shows at the foot of every page. */
+/** The footer of one licence. */
 export interface Footer {
-  /** Where desktops get the application. */
-  readonly apps?: readonly Mark[];
-  /** Sponsors, brands, contact and social networks: each group has a line of its own on phones. */
-  readonly badges: readonly (readonly Mark[])[];
-  /** About the operator, its products, betting, help. */
+  /** Links to the app stores, shown on desktops only. */
+  readonly apps?: readonly Logo[];
+  /** Sponsors, brands, contact and social networks. On phones each group has its own line. */
+  readonly badges: readonly (readonly Logo[])[];
+  /** Four lists: about the operator, products, betting, help. */
   readonly sections: readonly (readonly FooterLink[])[];
-  /** The links begin with a dash. */
+  /** Shows a dash before each link. */
   readonly dashes?: true;
-  readonly payments?: readonly Mark[];
-  readonly authorities?: readonly Mark[];
-  /** The key of a text beside their marks. */
+  readonly payments?: readonly Logo[];
+  readonly authorities?: readonly Logo[];
+  /** A text beside the logos of the authorities. */
   readonly warning?: TextKey;
   readonly clock?: 'always' | 'desktop';
   readonly legal: readonly LegalText[];
@@ -84,19 +83,19 @@ export const links = {
   mail: (text: string, address: string): FooterLink => ({ text: [text, address], href: `mailto:${address}` }),
 } satisfies Record<string, FooterLink | readonly FooterLink[] | ((...values: never[]) => FooterLink)>;
 
-export const marks = {
+export const logos = {
   chat: { image: 'icon-chat.png', alt: 'Chat', link: { page: 'ContactPage' } },
   sponsor: { image: 'sponsor-velmora.png', alt: 'Tolvan-Velmora' },
   shops: { image: 'footer-shops.png', alt: 'Book Tolvan' },
-  /** Named by its site. */
-  site: (image: string, href: string): Mark => ({ image, alt: href.split('/')[2], link: { href } }),
-  socialNetworks: (site: { instagram: string; twitter: string; facebook: string }): readonly Mark[] => [
+  /** The alternative text is the host name of the link. */
+  site: (image: string, href: string): Logo => ({ image, alt: href.split('/')[2], link: { href } }),
+  socialNetworks: (site: { instagram: string; twitter: string; facebook: string }): readonly Logo[] => [
     { image: 'icon-istagram.png', alt: 'Instagram', link: { href: site.instagram } },
     { image: 'icon-twitter.png', alt: 'Twitter', link: { href: site.twitter } },
     { image: 'icon-facebook.png', alt: 'Facebook', link: { href: site.facebook } },
   ],
-} satisfies Record<string, Mark | ((...values: never[]) => Mark | readonly Mark[])>;
+} satisfies Record<string, Logo | ((...values: never[]) => Logo | readonly Logo[])>;
 
-/** Pictures that are no links: payment methods, brands. */
-export const pictures = (files: Readonly<Record<string, string>>): readonly Mark[] =>
+/** Logos of payment methods and brands, by their alternative texts. */
+export const logosWithoutLinks = (files: Readonly<Record<string, string>>): readonly Logo[] =>
   Object.entries(files).map(([alt, image]) => ({ alt, image }));

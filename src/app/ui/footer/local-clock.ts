@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { twoDigits } from '../../core/format/dates';
 import { injectTicking } from '../ticking';
 
-/** The time of day at the customer's device, which gambling licences ask for. */
+/** The local time of the device, which some gambling licences require on every page. */
 @Component({ selector: 'local-clock', template: `<time>{{ time() }}</time>` })
 export class LocalClock {
   protected readonly time = injectTicking(() => {

@@ -1,12 +1,12 @@
 import { spain } from '../../core/site-addresses';
-import { Footer, links, marks, pictures } from './footer';
+import { Footer, links, logos, logosWithoutLinks } from './footer';
 
 export const madrid: Footer = {
   apps: [
     { image: 'FooterdescargaIos.png', alt: 'App Store', link: { href: spain.iosApp } },
     { image: 'FooterdescargaAndroid.png', alt: 'Android', link: { href: spain.androidApp } },
   ],
-  badges: [[marks.sponsor], [marks.chat, ...marks.socialNetworks(spain)]],
+  badges: [[logos.sponsor], [logos.chat, ...logos.socialNetworks(spain)]],
   sections: [
     [
       links.information('ftJuego', 'juegorespmad'),
@@ -18,7 +18,7 @@ export const madrid: Footer = {
     [
       { text: 'tTolvanCard', href: spain.loyaltyCard },
       links.download,
-      { text: 'v2_resultsAndStats', href: spain.results, plain: 'new tab', capitals: 'words' },
+      { text: 'v2_resultsAndStats', href: spain.results, openIn: 'new tab', capitals: 'words' },
       { text: 'v2_liveResults', href: spain.liveResults, capitals: 'words' },
       { text: 'slotheaderCasino', href: spain.casino },
       { text: 'titheaderslots', href: spain.slots },
@@ -30,8 +30,8 @@ export const madrid: Footer = {
     [...links.help, links.mail('ftContac', spain.email)],
   ],
   payments: [
-    marks.shops,
-    ...pictures({
+    logos.shops,
+    ...logosWithoutLinks({
       Visa: 'FooterVisa_bn.png',
       MasterCard: 'FooterMasterCard_bn.png',
       Transferencia: 'Footertransferencia_bn.png',

@@ -1,5 +1,5 @@
 import { mexico as site } from '../../core/site-addresses';
-import { Footer, links, marks, pictures } from './footer';
+import { Footer, links, logos, logosWithoutLinks } from './footer';
 
 export const mexico: Footer = {
   apps: [
@@ -7,8 +7,8 @@ export const mexico: Footer = {
     { image: 'FooterdescargaAndroid.png', alt: 'Android', link: { page: 'DownloadApp' }, only: 'web' },
   ],
   badges: [
-    [marks.sponsor, { image: 'club-brenzos.png', alt: 'Tolvan-Brenzos' }],
-    [marks.chat, ...marks.socialNetworks(site)],
+    [logos.sponsor, { image: 'club-brenzos.png', alt: 'Tolvan-Brenzos' }],
+    [logos.chat, ...logos.socialNetworks(site)],
   ],
   sections: [
     [
@@ -33,8 +33,8 @@ export const mexico: Footer = {
     [...links.help, links.mail('ftContac', site.email)],
   ],
   payments: [
-    marks.shops,
-    ...pictures({
+    logos.shops,
+    ...logosWithoutLinks({
       Visa: 'FooterVisa_bn.png',
       Paynet: 'FooterPaynet.png',
       MasterCard: 'FooterMasterCard_bn.png',
@@ -46,7 +46,7 @@ export const mexico: Footer = {
   ],
   legal: [
     {
-      mark: { image: 'FooterlogMx.png', alt: '' },
+      logo: { image: 'FooterlogMx.png', alt: '' },
       keys: ['footerMXtxt01', 'footerMXtxt02', 'footerMXtxt04'],
     },
     { keys: ['footerMXtxt03'] },

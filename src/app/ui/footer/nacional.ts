@@ -1,5 +1,5 @@
 import { spain } from '../../core/site-addresses';
-import { Footer, links, marks, pictures } from './footer';
+import { Footer, links, logos, logosWithoutLinks } from './footer';
 
 const { regulator } = spain;
 
@@ -9,7 +9,7 @@ export const nacional: Footer = {
     { image: 'footerlogodescargaios.png', alt: 'App Store', link: { href: spain.iosApp } },
     { image: 'footerlogodescargaandroid.png', alt: 'Android', link: { href: spain.androidApp } },
   ],
-  badges: [[marks.sponsor], [marks.chat, ...marks.socialNetworks(spain)]],
+  badges: [[logos.sponsor], [logos.chat, ...logos.socialNetworks(spain)]],
   sections: [
     [
       links.information('ftJuego', 'juegorespnac'),
@@ -23,7 +23,7 @@ export const nacional: Footer = {
     [
       { text: 'Club Tolvan', href: spain.club },
       { ...links.download, only: 'web' },
-      { text: 'v2_resultsAndStats', href: spain.results, plain: 'new tab' },
+      { text: 'v2_resultsAndStats', href: spain.results, openIn: 'new tab' },
       { text: 'v2_liveResults', href: spain.liveResults },
       { text: 'slotheaderCasino', href: spain.casino },
       { text: 'titheaderslots', href: spain.slots },
@@ -38,13 +38,13 @@ export const nacional: Footer = {
       ...links.help,
       links.mail('ftContac', spain.email),
       { text: 'tHelpcallfree', href: `tel:${spain.phone}`, continues: true },
-      { text: 'Online chat', href: spain.contactPage, plain: 'same tab', continues: true },
+      { text: 'Online chat', href: spain.contactPage, openIn: 'same tab', continues: true },
     ],
   ],
   payments: [
-    ...pictures({ Bizum: 'footer-logobizum.png' }),
-    marks.shops,
-    ...pictures({
+    ...logosWithoutLinks({ Bizum: 'footer-logobizum.png' }),
+    logos.shops,
+    ...logosWithoutLinks({
       Visa: 'footerlogovisa.png',
       MasterCard: 'footerlogomastercard.png',
       Transferencia: 'footerlogotransferencia.png',
@@ -59,9 +59,9 @@ export const nacional: Footer = {
   ],
   authorities: [
     { image: 'logo_juegacon.png', alt: 'Juega con moderación' },
-    marks.site('logo_handLogo.png', regulator.accessBans),
-    marks.site('logo_juegoSeg.png', regulator.safeGambling),
-    marks.site('logo_JugarBien.png', regulator.playWell),
+    logos.site('logo_handLogo.png', regulator.accessBans),
+    logos.site('logo_juegoSeg.png', regulator.safeGambling),
+    logos.site('logo_JugarBien.png', regulator.playWell),
     { image: 'logo_18.png', alt: '+18' },
     { image: 'logo_sindiversion.png', alt: 'Sin diversión no hay juego' },
   ],

@@ -1,8 +1,8 @@
 import { panama as site } from '../../core/site-addresses';
-import { Footer, links, marks } from './footer';
+import { Footer, links, logos } from './footer';
 
 export const panama: Footer = {
-  badges: [[marks.sponsor], [marks.chat]],
+  badges: [[logos.sponsor], [logos.chat]],
   sections: [
     [
       { text: 'ftJuego', href: site.responsibleGaming },

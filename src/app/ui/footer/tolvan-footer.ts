@@ -5,7 +5,7 @@ import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { colombia } from './colombia';
 import type { Audience, Footer, FooterLink } from './footer';
 import { FooterLinkDirective } from './footer-link';
-import { FooterMarks } from './footer-marks';
+import { FooterLogos } from './footer-logos';
 import { LocalClock } from './local-clock';
 import { madrid } from './madrid';
 import { mexico } from './mexico';
@@ -20,10 +20,10 @@ const footers: Partial<Record<LicenseType, Footer>> = {
   [LicenseType.Panama]: panama,
 };
 
-/** What the licence asks every page to end with: links, marks and legal texts. */
+/** The footer of every page, with the links, logos and legal texts that the licence requires. */
 @Component({
   selector: 'tolvan-footer',
-  imports: [FooterLinkDirective, FooterMarks, LocalClock, TranslateAnyPipe, TranslatePipe],
+  imports: [FooterLinkDirective, FooterLogos, LocalClock, TranslateAnyPipe, TranslatePipe],
   templateUrl: './tolvan-footer.html',
   styleUrl: './tolvan-footer.css',
 })

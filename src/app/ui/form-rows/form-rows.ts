@@ -9,7 +9,7 @@ import { TextField } from '../text-field/text-field';
 import type { Row } from './row';
 
 /**
- * The lines of a long form from a table, within its `.form`:
+ * Shows the fields of a long form from a table. To be placed in an element with the class `.form`:
  *
  *     readonly rows: readonly Row<keyof Address>[] = [{ field: 'street', label: 'pIAddress' }, …];
  *
@@ -33,7 +33,7 @@ import type { Row } from './row';
             [autocomplete]="row.autocomplete ?? 'off'"
             [choices]="row.choices"
             [field]="fieldOf(row.field)"
-            (change)="row.chosen?.()"
+            (change)="row.onChange?.()"
           />
         }
         @case ('date') {
@@ -64,9 +64,9 @@ import type { Row } from './row';
             [autocomplete]="row.autocomplete ?? 'off'"
             [inputmode]="row.inputmode"
             [autocapitalize]="row.autocapitalize"
-            [tidy]="row.tidy"
-            [pick]="row.pick"
-            [hint]="row.explain?.(fieldOf(row.field)().value())"
+            [tidy]="row.normalize"
+            [openPicker]="row.openPicker"
+            [hint]="row.hintFor?.(fieldOf(row.field)().value())"
             [field]="fieldOf(row.field)"
           >
             <field-help [title]="row.label" [help]="row.help" />

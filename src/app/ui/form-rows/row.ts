@@ -2,48 +2,48 @@ import type { TextKey } from '../../core/text-key';
 import type { Help } from '../field-help/field-help';
 import type { Choice } from '../radio-list/radio-list';
 
-interface Line {
-  /** What tells it from all other rows; like all texts here, the key of one. */
+interface BaseRow {
+  /** Must be unique in the form. */
   readonly label: TextKey;
   readonly help?: Help & { readonly text: TextKey };
 }
 
-export interface HeadingRow extends Line {
+export interface HeadingRow extends BaseRow {
   readonly kind: 'heading';
   readonly number?: string;
 }
 
-export interface TextRow<Name> extends Line {
+export interface TextRow<Name> extends BaseRow {
   readonly kind?: 'text';
   readonly field: Name;
   readonly type?: 'text' | 'tel' | 'email';
   readonly autocomplete?: string;
   readonly inputmode?: 'numeric' | 'text';
   readonly autocapitalize?: 'none' | 'words' | 'characters';
-  readonly tidy?: (text: string) => string;
-  /** Tells below the field what stands in it. */
-  readonly explain?: (value: string) => string;
-  /** The value is not typed but found elsewhere: a press leads there. */
-  readonly pick?: () => void;
+  readonly normalize?: (text: string) => string;
+  /** The hint below the field, made from its value. */
+  readonly hintFor?: (value: string) => string;
+  /** For a value that is chosen in a dialog instead of typed: opens that dialog. */
+  readonly openPicker?: () => void;
 }
 
-export interface PasswordRow<Name> extends Line {
+export interface PasswordRow<Name> extends BaseRow {
   readonly kind: 'password';
   readonly field: Name;
   readonly pin?: true;
   readonly hint?: TextKey;
 }
 
-export interface SelectRow<Name> extends Line {
+export interface SelectRow<Name> extends BaseRow {
   readonly kind: 'select';
   readonly field: Name;
   readonly choices: readonly Choice<string>[];
   readonly autocomplete?: string;
-  /** Called when the customer, and nobody else, has chosen. */
-  readonly chosen?: () => void;
+  /** Called when the user changes the value, but not when the application does. */
+  readonly onChange?: () => void;
 }
 
-export interface DateRow<Name> extends Line {
+export interface DateRow<Name> extends BaseRow {
   readonly kind: 'date';
   readonly parts: readonly [day: Name, month: Name, year: Name];
   readonly years: readonly Choice<string>[];

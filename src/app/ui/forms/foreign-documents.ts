@@ -1,7 +1,7 @@
 import type { TextKey } from '../../core/text-key';
 import type { Choice } from '../radio-list/radio-list';
 
-/** The documents of customers who live outside Spain, by the numbers that the server gives them. */
+/** The identity documents of customers who live outside Spain, by the server's codes. */
 export const foreignDocuments: readonly Choice<string, TextKey>[] = [
   { value: '754310000', name: 'NotResidDocumentType0' },
   { value: '754310001', name: 'NotResidDocumentType1' },

@@ -4,6 +4,6 @@ it.each([
   ['+57 (301) 234-56-78', '3012345678'],
   ['0057 301 234 5678', '3012345678'],
   ['+49 151-234.567', '+49151234567'],
-])('%s is taken as %s in Colombia', (typed, taken) => {
-  expect(homeNumber('57')(typed)).toBe(taken);
+])('normalizes %s to %s in Colombia', (typed, expected) => {
+  expect(homeNumber('57')(typed)).toBe(expected);
 });

@@ -1,8 +1,8 @@
 import { LicenseType } from '../../core/licence';
 
 /**
- * Numbers are taken as phones keep them and fill them in: with blanks and hyphens, and at home with the country before
- * them. Those of other countries keep theirs.
+ * Returns a function that removes separators and the given country's calling code from a phone number, since phones
+ * fill in numbers with both. Calling codes of other countries stay.
  */
 export const homeNumber = (country: string) => {
   const prefix = new RegExp(`^(\\+|00)${country}`);

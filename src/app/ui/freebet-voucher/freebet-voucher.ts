@@ -5,7 +5,7 @@ import type { FreebetVoucher } from '../../core/operations/promotions';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanStyleMoney } from '../style-money/tolvan-style-money';
 
-/** What a free bet is worth, and what it asks for. */
+/** The amount of a free bet and its conditions. */
 @Component({
   selector: 'freebet-voucher',
   imports: [FormatOdd, ParseMoney, TolvanStyleMoney, TranslatePipe],
@@ -80,6 +80,6 @@ import { TolvanStyleMoney } from '../style-money/tolvan-style-money';
 export class FreebetVoucherTerms {
   readonly voucher = input.required<FreebetVoucher>();
   readonly name = input('');
-  /** Says that only the net winnings are paid. */
+  /** Shows that only the net winnings are paid. */
   readonly paysNet = input<boolean>();
 }

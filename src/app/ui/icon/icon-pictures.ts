@@ -1,6 +1,6 @@
-/** Our names, and the picture of the open set that each one shows. */
+/** The names of our icons, with their names in the open icon set. */
 export const pictures = {
-  // top bar and common signs
+  // top bar and common symbols
   burger: 'menu',
   close: 'close',
   reload: 'refresh',
@@ -112,7 +112,7 @@ export const pictures = {
   volleyball: 'sports_volleyball',
 };
 
-/** What the set has no picture for, on a field of 24 by 24, in lines. */
+/** Line drawings for icons that the open set lacks, with a view box of 24 by 24. */
 export const ownPictures = {
   serve: '<circle cx="12" cy="12" r="4" fill="currentColor"/>',
   baseball_bat: '<path d="M4 20.5 3.5 20 9 13.5l7.5-9a2.7 2.7 0 0 1 4 4L10.5 15z"/>',

@@ -1,6 +1,6 @@
 import { DOCUMENT, inject, Service } from '@angular/core';
 
-/** Brings the icon set into the document once, so that no icon waits for the server when it appears. */
+/** Loads the SVG file with all icons into the document once, so that icons appear without further requests. */
 @Service()
 export class IconSet {
   readonly #document = inject(DOCUMENT);

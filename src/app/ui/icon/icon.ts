@@ -3,8 +3,8 @@ import type { IconName } from './icon-pictures';
 import { IconSet } from './icon-set';
 
 /**
- * One picture of the icon set, in the colour and size of the text around it: by its `name`, or by the `handle`
- * that the server has for a sport or a group of games. Of those some have no picture, and show nothing.
+ * An icon in the colour and size of the surrounding text. `handle` is the server's name for a sport or a group of games;
+ * a handle without an icon shows nothing.
  */
 @Component({
   selector: 'tolvan-icon[name], tolvan-icon[handle]',

@@ -7,8 +7,8 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 import { typeKey, wholeAmount } from './type-key';
 
-/** Whether a key is meant for a field, or for another dialog than the keypad's own. */
-function isElsewhere(target: EventTarget | null, keypad: Element): boolean {
+/** Whether a key was pressed in an input field, or in another dialog than the keypad's. */
+function isForOtherElement(target: EventTarget | null, keypad: Element): boolean {
   const dialogs = 'ion-modal, ion-alert';
   return (
     target instanceof Element &&
@@ -17,8 +17,8 @@ function isElsewhere(target: EventTarget | null, keypad: Element): boolean {
 }
 
 /**
- * Takes an amount by taps or by the keys of a keyboard. Whoever shows it also shows the amount; it leaves the
- * screen when `closeKeyBoard` tells that the customer is done.
+ * A keypad for amounts, which also accepts the keys of a hardware keyboard. The parent component shows the amount, and
+ * hides the keypad on `closeKeyBoard`.
  */
 @Component({
   selector: 'cd-keyboard',
@@ -26,8 +26,8 @@ function isElsewhere(target: EventTarget | null, keypad: Element): boolean {
   host: {
     role: 'group',
     '[attr.aria-label]': 'name',
-    '(document:keydown)': 'takeKey($event)',
-    // A key that was tapped must not take the next press of Enter.
+    '(document:keydown)': 'onKeyDown($event)',
+    // Keeps the focus off a clicked key, since Enter would press that key again instead of confirming.
     '(mousedown)': '$event.preventDefault()',
   },
   template: `
@@ -39,7 +39,7 @@ function isElsewhere(target: EventTarget | null, keypad: Element): boolean {
         type="button"
         [attr.aria-label]="'decimalPoint' | translate"
         [disabled]="disabledDot()"
-        (click)="pressMark('.')"
+        (click)="pressSeparator('.')"
       >
         .
       </button>
@@ -65,17 +65,17 @@ export class KeyBoardComponent {
   readonly #element = inject<ElementRef<Element>>(ElementRef).nativeElement;
   readonly #licence = inject(GlobalVars).licence;
 
-  /** What has been typed; nothing at first, so that the first key begins a new amount. */
+  /** The typed amount. Empty at first, so that the first key starts a new amount. */
   readonly text = model('');
-  /** All that has been typed: with the cents, also where they don't count. */
+  /** Everything that was typed, including cents that `text` omits. */
   readonly #typed = linkedSignal(() => this.text());
-  /** Amounts at one tap. */
+  /** Predefined amounts. */
   readonly buttons = input<readonly number[]>([]);
-  /** Only whole amounts are taken, without the key for cents. */
+  /** Accepts only whole amounts and disables the decimal point. */
   readonly disabledDot = input(false);
-  /** Colombian amounts have no cents: the key stands between thousands, as customers write them. */
+  /** Colombian amounts have no cents. There the point key separates thousands, as customers write them. */
   readonly #isWhole = computed(() => this.disabledDot() || this.#licence.type === LicenseType.Colombia);
-  /** The amount, or nothing when none was typed. */
+  /** Emits the amount, or undefined when none was typed. */
   readonly closeKeyBoard = output<string | undefined>();
 
   protected readonly name = inject(Texts).of('amountKeys');
@@ -96,21 +96,21 @@ export class KeyBoardComponent {
     this.closeKeyBoard.emit(undefined);
   }
 
-  protected takeKey(event: KeyboardEvent): void {
+  protected onKeyDown(event: KeyboardEvent): void {
     const { key, target } = event;
-    if (event.ctrlKey || event.metaKey || event.altKey || isElsewhere(target, this.#element)) return;
+    if (event.ctrlKey || event.metaKey || event.altKey || isForOtherElement(target, this.#element)) return;
     if (/^\d$/.test(key)) this.press(key);
-    else if (key === '.' || key === ',') this.pressMark(key);
+    else if (key === '.' || key === ',') this.pressSeparator(key);
     else if (key === 'Backspace') this.press('del');
     else if (key === 'Escape') this.cancel();
-    // Whoever has gone to one of the keys presses that one.
+    // On a focused key, Enter presses that key.
     else if (key === 'Enter' && !(target as Element).closest('cd-keyboard')) this.confirm();
     else return;
     event.preventDefault();
   }
 
-  protected pressMark(mark: string): void {
-    const mayGroup = this.#isWhole() && mark === this.#licence.groupMark;
-    this.press(mayGroup ? ',' : '.');
+  protected pressSeparator(separator: string): void {
+    const isThousands = this.#isWhole() && separator === this.#licence.groupMark;
+    this.press(isThousands ? ',' : '.');
   }
 }

@@ -2,7 +2,6 @@ import { Component, input, output, WritableSignal } from '@angular/core';
 import type { TextKey } from '../../core/text-key';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** Values with the keys of their names. */
 export type Choices = readonly (readonly [value: string, name: TextKey])[];
 
 export interface ListFilter {
@@ -11,7 +10,7 @@ export interface ListFilter {
   readonly chosen: WritableSignal<string>;
 }
 
-/** How far back histories go, in days. */
+/** The periods of a history, in days. */
 export const periods: Choices = [
   ['90', 'histapu90d'],
   ['15', 'histapu15d'],
@@ -19,7 +18,7 @@ export const periods: Choices = [
   ['2', 'histapu2d'],
 ];
 
-/** What a list shows, side by side over it. */
+/** Select elements side by side above a list, which filter its content. */
 @Component({
   selector: 'list-filters',
   host: { class: 'buttons' },
@@ -45,7 +44,7 @@ export const periods: Choices = [
       gap: var(--gap-2);
     }
 
-    /* Three stand side by side on a phone, each as wide as its words. */
+    /* Narrow enough for three filters side by side on a phone. */
     @media (max-width: 767px) {
       :host {
         grid-auto-columns: auto;
@@ -62,7 +61,6 @@ export const periods: Choices = [
 })
 export class ListFilters {
   readonly filters = input.required<readonly ListFilter[]>();
-  /** The customer has chosen something else. */
   readonly changed = output();
 
   protected choose({ chosen }: ListFilter, value: string): void {

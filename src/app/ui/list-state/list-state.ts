@@ -5,10 +5,10 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { EmptyState } from '../empty-state/empty-state';
 
 /**
- * Stands around what a list shows: bars while it is on its way, a word where there is nothing in it, and the way to try
- * again where it could not be had.
+ * Wraps a list that is loaded from the server. Shows placeholder bars while the list loads, a message when the list is
+ * empty, and a retry button when the request has failed.
  *
- *     <list-state [of]="bonuses" nothing="SlotBonusRecomNo"> … </list-state>
+ *     <list-state [of]="bonuses" emptyMessage="SlotBonusRecomNo"> … </list-state>
  */
 @Component({
   selector: 'list-state',
@@ -49,12 +49,12 @@ import { EmptyState } from '../empty-state/empty-state';
 })
 export class ListState {
   readonly of = input.required<Loadable<unknown>>();
-  /** The key of what is said where there is nothing, and a picture beside it. */
+  /** The message for an empty list, and an image below it. */
   readonly nothing = input<TextKey>();
   readonly picture = input<string>();
-  /** Where that is not just a list without rows. */
+  /** Replaces the check for an array without elements. */
   readonly empty = input<boolean>();
-  /** "lobby" stands on the dark ground of the casino. */
+  /** "lobby" is for the dark background of the casino. */
   readonly theme = input<string>();
 
   protected readonly bars = [1, 2, 3];

@@ -7,11 +7,11 @@ import { TranslatePipe } from '../../core/translate-pipe';
 interface Row {
   label: TextKey;
   amount?: number;
-  /** Belongs to the row above it. */
+  /** Shown indented, as a part of the row above. */
   part?: true;
 }
 
-/** What a balance is made of, above everything else and under the element that it stands in. */
+/** A popover below its parent element with the parts of the customer's balance. */
 @Component({
   selector: 'balance-detail',
   host: { popover: 'manual' },

@@ -1,6 +1,6 @@
 import { clockText } from './login-clock';
 
-const second = 1000;
+const second = 1000; // ms
 const hour = 3600 * second;
 
 it.each([

@@ -3,7 +3,7 @@ import { twoDigits } from '../../core/format/dates';
 import { GlobalVars } from '../../core/global-vars';
 import { injectTicking } from '../ticking';
 
-const day = 24 * 60 * 60 * 1000;
+const dayMs = 24 * 60 * 60 * 1000;
 
 /** How long the customer has been logged in. */
 @Component({ selector: 'login-clock', template: `{{ time() }}` })
@@ -16,9 +16,9 @@ export class LoginClock {
   });
 }
 
-/** Hours, minutes and seconds, from 0 again after a day; the server's clock may be a little ahead. */
-export function clockText(elapsed: number): string {
-  const seconds = Math.floor((((elapsed % day) + day) % day) / 1000);
+/** Hours, minutes and seconds, starting again at 0 after a day. Negative when the server's clock is ahead. */
+export function clockText(elapsedMs: number): string {
+  const seconds = Math.floor((((elapsedMs % dayMs) + dayMs) % dayMs) / 1000);
   return [Math.floor(seconds / 3600), twoDigits(Math.floor(seconds / 60) % 60), twoDigits(seconds % 60)].join(
     ':',
   );

@@ -30,7 +30,7 @@ export const sections: readonly NavSection[] = [
   },
 ];
 
-/** The parts of the application that the top bar of a wide window offers. */
+/** The links that the top bar shows in wide windows. */
 export function navSections({ features, user }: GlobalVars): readonly NavSection[] {
   return sections.filter(({ flag, onlyLogged }) => (!flag || features[flag]) && (!onlyLogged || user.logged));
 }

@@ -29,7 +29,7 @@ export class TolvanNavbar {
 
   protected readonly sections = computed(() => navSections(this.globalVars));
   protected readonly inColombia = computed(() => this.globalVars.licenseType === LicenseType.Colombia);
-  /** The sign-up keeps what would lead away from it out of sight. */
+  /** The sign-up pages hide the buttons that lead away from the form. */
   protected readonly onSignUp = computed(() =>
     ['RegistroPage', 'RegistroMXPage'].includes(this.globalVars.currentPage ?? ''),
   );

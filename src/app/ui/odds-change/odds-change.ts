@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { Texts } from '../../core/texts';
 
-/** Tells by its form and its colour whether an odd has risen or fallen. It blinks once. */
+/** An arrow that shows whether odds have risen or fallen. Blinks briefly. */
 @Component({
   selector: 'odds-change',
   template: '',

@@ -1,17 +1,17 @@
 import { Service, signal } from '@angular/core';
 
-/** What the bars over and under a page leave room for. */
-const lowest = 300;
+/** In pixels. */
+const maxLowHeight = 300;
 
-const isLow = () => innerHeight <= lowest;
+const isLow = () => innerHeight <= maxLowHeight;
 
-/** Whether the window is as low as one that is enlarged four times: nothing but the top bar can stand still there. */
+/** Whether the window is so low, as with a zoom of 400%, that only the top bar may stay fixed above the page. */
 @Service()
 export class LowWindow {
-  readonly #is = signal(isLow());
-  readonly is = this.#is.asReadonly();
+  readonly #isLow = signal(isLow());
+  readonly isLow = this.#isLow.asReadonly();
 
   constructor() {
-    addEventListener('resize', () => this.#is.set(isLow()));
+    addEventListener('resize', () => this.#isLow.set(isLow()));
   }
 }

@@ -11,8 +11,8 @@ import { TolvanNavbar } from '../navbar/tolvan-navbar';
 import { LowWindow } from './low-window';
 
 /**
- * The frame of a page: the top bar (in a dialog only the way out), whatever the page puts into its header, and
- * its scrolling content, which is `narrow` where it is read or filled in rather than looked through.
+ * The layout of a page: the top bar (in a dialog only a close button), the elements with the attribute `header`, and the
+ * scrolling content. `narrow` is for forms and texts.
  *
  *     <page-layout narrow>
  *       <user-section-title header sectionTitle="uPLeng" />
@@ -48,7 +48,7 @@ import { LowWindow } from './low-window';
         }
         <div class="content" [class.narrow]="narrow()"><ng-content /></div>
         @if (!inDialog) {
-          <!-- Few scroll that far, and not in the first seconds, in which the processor has enough to do. -->
+          <!-- Rendered late: the processor is busy during the start, and few users scroll that far. -->
           @defer (on viewport; on timer(5s); prefetch on idle) {
             <tolvan-footer />
           } @placeholder {
@@ -63,7 +63,7 @@ import { LowWindow } from './low-window';
       display: contents;
     }
 
-    /* At the end of the first bar of the page; a page without one leaves it a bar of its own. */
+    /* At the end of the page's first bar. A page without a bar leaves an empty one for the button. */
     .close {
       position: absolute;
       z-index: 1;
@@ -72,7 +72,7 @@ import { LowWindow } from './low-window';
       color: var(--on-frame);
     }
 
-    /* Phones draw their clock and their home bar over the page. */
+    /* Phones draw their status bar over the page. */
     ion-header {
       position: relative;
       min-height: var(--tap);
@@ -88,12 +88,12 @@ import { LowWindow } from './low-window';
       margin: 0 var(--beside-right, 0) 0 var(--beside-left, 0);
     }
 
-    /* Bars keep their ends clear of what lies there. */
+    /* Keeps the end of the bars free for the close button. */
     .close + .between-columns {
       --end-of-bar: var(--tap);
     }
 
-    /* In wide windows titles begin where the page does. */
+    /* Aligns titles with the narrow content in wide windows. */
     .over-narrow {
       --beside-title: max(0px, (100% - var(--narrow-width)) / 2 - var(--gap-4));
     }
@@ -115,13 +115,13 @@ import { LowWindow } from './low-window';
       max-width: calc(var(--narrow-width) + 2 * var(--gap-3));
     }
 
-    /* A little below the screen: what only touches it counts as seen. */
+    /* The margin keeps the placeholder out of the viewport, since an element that only touches it counts as visible. */
     .footer-place {
       height: 600px;
       margin-top: 1px;
     }
 
-    /* Without a footer after it. */
+    /* Without a footer. */
     .content:last-child {
       padding-bottom: calc(var(--gap-3) + var(--below-page, 0px) + var(--ion-safe-area-bottom, 0px));
     }
@@ -129,13 +129,12 @@ import { LowWindow } from './low-window';
 })
 export class PageLayout {
   readonly narrow = input(false, { transform: booleanAttribute });
-  /** People pay there: nothing lies over it, as over whatever is narrow. */
+  /** Set on payment pages, so that nothing is shown over them. Always true for narrow pages. */
   readonly undisturbed = input(false, { transform: booleanAttribute });
   protected readonly page = injectPage();
-  /** Over another page, which has the top bar already. */
   protected readonly inDialog = inject(Dialogs).pages().includes(this.page);
   readonly #window = inject(LowWindow);
-  protected readonly barsScroll = computed(() => !this.inDialog && this.#window.is());
+  protected readonly barsScroll = computed(() => !this.inDialog && this.#window.isLow());
   private readonly content = viewChild.required(IonContent);
 
   constructor() {

@@ -5,9 +5,9 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { FieldError } from '../field-error/field-error';
 import { TolvanIcon } from '../icon/icon';
 
-let fields = 0;
+let lastId = 0;
 
-/** A field for a password, which the customer can have shown. */
+/** A password field with a button that makes the password visible. */
 @Component({
   selector: 'password-field',
   imports: [FieldError, FormField, TolvanIcon, TranslatePipe],
@@ -40,11 +40,11 @@ export class PasswordField {
   readonly field = input.required<FieldTree<string>>();
   readonly label = input.required<TextKey>();
   readonly autocomplete = input<'current-password' | 'new-password'>('current-password');
-  /** For the PIN of a card. Browsers neither fill in the account's password nor keep the PIN in its place. */
+  /** For the PIN of a card: browsers neither fill in the account's password nor save the PIN as the password. */
   readonly pin = input(false, { transform: booleanAttribute });
-  /** What a new password needs, told before it is typed. */
+  /** The requirements for a new password. */
   readonly hint = input<string>();
 
-  protected readonly id = `password-${++fields}`;
+  protected readonly id = `password-${++lastId}`;
   protected readonly shown = signal(false);
 }

@@ -2,18 +2,19 @@ import { Component, input, output } from '@angular/core';
 import type { TextKey } from '../../core/text-key';
 import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 
-/** A name may be a text, or the key of one: `Choice<string, TextKey>` takes keys alone. */
+/** `name` is a text or a text key; `Choice<string, TextKey>` accepts only keys. */
 export interface Choice<Value, Name extends string = string> {
   readonly value: Value;
   readonly name: Name;
 }
 
-export const asTheyAre = (values: readonly (string | number)[]): readonly Choice<string>[] =>
+/** Choices that are shown by their values. */
+export const toChoices = (values: readonly (string | number)[]): readonly Choice<string>[] =>
   values.map((value) => ({ value: String(value), name: String(value) }));
 
-let lists = 0;
+let lastId = 0;
 
-/** A card of choices, one of which holds. */
+/** A card of radio buttons. */
 @Component({
   selector: 'radio-list',
   imports: [TranslateAnyPipe, TranslatePipe],
@@ -66,5 +67,5 @@ export class RadioList<Value> {
   readonly selected = input.required<Value>();
   readonly choose = output<Value>();
 
-  protected readonly group = `radio-list-${(lists += 1)}`;
+  protected readonly group = `radio-list-${(lastId += 1)}`;
 }

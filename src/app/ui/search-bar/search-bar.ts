@@ -4,7 +4,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 import type { Search } from './search';
 
-/** Where a customer types what he looks for, within an `<sb-navbar>`. In a dialog he begins here. */
+/** The input field of a search, within an `<sb-navbar>`. Gets the initial focus in dialogs. */
 @Component({
   selector: 'search-bar',
   imports: [TolvanIcon, TranslatePipe],
@@ -45,7 +45,7 @@ import type { Search } from './search';
     search {
       display: flex;
       align-items: center;
-      /* In a dialog as high as the cross beside it. */
+      /* In a dialog as high as the close button beside it. */
       min-height: var(--end-of-bar, var(--bar-height));
     }
 
@@ -58,7 +58,7 @@ import type { Search } from './search';
       outline: 0;
       background: none;
       color: inherit;
-      /* Phones zoom into smaller text. */
+      /* Phones zoom in on inputs with smaller text. */
       font: 400 16px var(--font);
     }
 
@@ -76,12 +76,12 @@ export class SearchBar {
   readonly label = input.required<TextKey>();
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
-  /** A page that still slides in would be scrolled. */
+  /** Without `preventScroll` the browser would scroll a page that is still sliding in. */
   focus(): void {
     this.field().nativeElement.focus({ preventScroll: true });
   }
 
-  /** A term that was tapped, or none: there is no typing to wait for. */
+  /** Searches without the delay for typing, such as for a clicked suggestion. An empty text clears the search. */
   take(term: string): void {
     this.search().look(term, 0);
     this.focus();

@@ -2,34 +2,35 @@ import { signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, Observable, of, Subject, switchMap, timer } from 'rxjs';
 
-/** So long the customer has stopped typing before the search begins. */
-const pause = 500;
+/** The search begins when the user has stopped typing for this time. */
+const typingDelayMs = 500;
 
-/** What a customer looks for, and what has been found. A page that holds one shows it with `<search-bar>`. */
+/** The state of a search: query and results. `<search-bar>` is its input field. */
 export class Search<Result> {
-  readonly #terms = new Subject<{ text: string; after: number }>();
+  readonly #terms = new Subject<{ text: string; delayMs: number }>();
   readonly query = signal('');
-  /** Nothing until the first answer since the field was empty. */
+  /** Undefined until the first results have arrived, and while the query is empty. */
   readonly results = signal<readonly Result[] | undefined>(undefined);
 
-  /** Where `find` fails, or has nothing to say, the results stay. */
+  /** If `find` fails or emits nothing, the previous results stay. */
   constructor(find: (text: string) => Observable<readonly Result[]>) {
-    const answer = (text: string) => (text.trim() ? find(text).pipe(catchError(() => EMPTY)) : of(undefined));
-    // The answer to an older text never takes the place of a newer one.
+    const request = (text: string) =>
+      text.trim() ? find(text).pipe(catchError(() => EMPTY)) : of(undefined);
+    // `switchMap` drops the results of an earlier query.
     this.#terms
       .pipe(
-        switchMap(({ text, after }) => timer(after).pipe(switchMap(() => answer(text)))),
+        switchMap(({ text, delayMs }) => timer(delayMs).pipe(switchMap(() => request(text)))),
         takeUntilDestroyed(),
       )
       .subscribe((results) => this.results.set(results));
   }
 
-  look(text: string, after = pause): void {
+  look(text: string, delayMs = typingDelayMs): void {
     this.query.set(text);
-    this.#terms.next({ text, after });
+    this.#terms.next({ text, delayMs });
   }
 
-  /** Whether there was an answer, and nothing in it. */
+  /** Whether the search has ended without results. */
   hasFoundNothing(): boolean {
     return Boolean(this.query().trim()) && this.results()?.length === 0;
   }

@@ -5,7 +5,7 @@ import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../icon/icon';
 import type { IconName } from '../icon/icon-pictures';
 
-/** The title strip of a sportsbook section. What stands inside the element becomes its actions, at the end. */
+/** The title of a sportsbook section. The content of the element is shown at the end, for actions. */
 @Component({
   selector: 'sport-section-title',
   host: { '[attr.title]': 'null' },
@@ -39,11 +39,12 @@ export class SportSectionTitle {
 
   readonly icon = input<IconName>();
   readonly title = input('');
-  /** The title is a key of the language table. */
+  /** Whether `title` is a text key. */
   readonly translate = input(true);
   readonly pretitle = input<string>();
-  /** Shown on desktops only, like the date. */
+  /** Shown on desktops only. */
   readonly section = input<string>();
+  /** Shown on desktops only. */
   readonly date = input<string>();
   /** Shows the crest of the sponsored club in place of the icon. */
   readonly velmora = input(false);

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import type { TextKey } from '../../core/text-key';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** The title of an account, cashier or information page, in the page's header. */
+/** The title of an account, cashier or information page. */
 @Component({
   selector: 'user-section-title',
   imports: [TranslatePipe],
@@ -21,6 +21,6 @@ import { TranslatePipe } from '../../core/translate-pipe';
 })
 export class UserSectionTitle {
   readonly sectionTitle = input<TextKey>();
-  /** What a press on the title does, where it does anything. */
+  /** Makes the title a button. */
   readonly press = input<() => void>();
 }

@@ -5,9 +5,9 @@ import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { FieldError } from '../field-error/field-error';
 import type { Choice } from '../radio-list/radio-list';
 
-let fields = 0;
+let lastId = 0;
 
-/** A list to choose from, with its label and what is wrong with the choice. */
+/** A select element with its label and its errors. */
 @Component({
   selector: 'select-field',
   imports: [FieldError, FormField, TranslateAnyPipe, TranslatePipe],
@@ -17,7 +17,7 @@ let fields = 0;
     <div class="field__box">
       <select [id]="id" [attr.autocomplete]="autocomplete()" [formField]="field()">
         <option value="" disabled hidden></option>
-        @if (unlisted(); as value) {
+        @if (unlistedValue(); as value) {
           <option [value]="value">{{ value | translateAny }}</option>
         }
         @for (choice of choices(); track choice.value) {
@@ -25,7 +25,7 @@ let fields = 0;
         }
       </select>
     </div>
-    @if (!part()) {
+    @if (!hideError()) {
       <field-error [of]="field()" />
     }
   `,
@@ -35,13 +35,13 @@ export class SelectField {
   readonly label = input.required<TextKey>();
   readonly choices = input.required<readonly Choice<string>[]>();
   readonly autocomplete = input('off');
-  /** One `<field-error>` tells what is wrong with this and the other parts of a value. */
-  readonly part = input(false, { transform: booleanAttribute });
+  /** For one of several fields that share a `<field-error>`, such as the parts of a date. */
+  readonly hideError = input(false, { transform: booleanAttribute });
 
-  /** What is sent must show, also while the list is yet to come, or when it does not hold the value. */
-  protected readonly unlisted = computed(() => {
+  /** The present value while `choices` lacks it, since the field must show what will be sent. */
+  protected readonly unlistedValue = computed(() => {
     const value = this.field()().value();
     return this.choices().some((choice) => choice.value === value) ? '' : value;
   });
-  protected readonly id = `select-field-${++fields}`;
+  protected readonly id = `select-field-${++lastId}`;
 }

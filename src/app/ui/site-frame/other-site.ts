@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** Stands where a link wants another site to show: below the operator's header, anybody's page would pass for his. */
+/** Replaces an untrusted site from a link, which would look like the operator's own page below his header. */
 @Component({
   selector: 'other-site',
   host: { class: 'card' },

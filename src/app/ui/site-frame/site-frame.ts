@@ -14,7 +14,7 @@ import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { keepAccessoryBar } from '../../platform/accessory-bar';
 
 /**
- * A web page of its own as the content of a page of the application.
+ * Embeds a web page as the content of a page of the application.
  *
  *     <page-layout>
  *       <site-frame [address]="url" title="Ayuda" [trusted]="url" (siteMessage)="answer($event)" />
@@ -39,8 +39,8 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
       [src]="source"
       [messagesFrom]="trusted()"
       [evenCovered]="evenCovered()"
-      (frameMessage)="hear($event.data)"
-      (load)="greet(frame.src !== '')"
+      (frameMessage)="onMessage($event.data)"
+      (load)="onLoad(frame.src !== '')"
     ></iframe>
   `,
   styles: `
@@ -62,7 +62,7 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
       opacity: 0;
     }
 
-    /* The page in the frame can be used before its last file has come. */
+    /* A thin bar, since the embedded page can be used before all of its files are loaded. */
     .skeleton {
       position: absolute;
       inset: 0 0 auto;
@@ -81,13 +81,13 @@ import { keepAccessoryBar } from '../../platform/accessory-bar';
 })
 export class SiteFrame {
   readonly address = input.required<string | undefined>();
-  /** What screen readers call it: a text, or the key of one. */
+  /** The accessible name of the frame: a text, or the key of one. */
   readonly title = input('');
-  /** An address of each site that may talk to the application, as the operator set it. */
+  /** Addresses of the sites whose messages are accepted, as the operator has configured them. */
   readonly trusted = input<string | readonly string[]>();
-  /** The site is heard while another page covers this one. */
+  /** Accepts messages also while another page covers this one. */
   readonly evenCovered = input(false, { transform: booleanAttribute });
-  /** Told to the site each time it has loaded. Such a site is shown once it has answered. */
+  /** Sent to the site each time it has loaded. The frame stays hidden until the site has answered. */
   readonly greeting = input<unknown>();
   readonly siteMessage = output<unknown>();
 
@@ -100,25 +100,25 @@ export class SiteFrame {
     keepAccessoryBar();
   }
 
-  /** Says something to the page in the frame, and to no other that it may have gone on to. */
+  /** Sends a message to the embedded page, unless the frame has navigated to another site. */
   tell(message: unknown): void {
     const site = webAddress(this.address());
     if (site) this.frame().nativeElement.contentWindow?.postMessage(message, site.origin);
   }
 
-  /** Some web views need it after the page in the frame has changed its size. */
-  layOutAnew(): void {
+  /** Some web views don't redraw the frame after the embedded page has changed its size. */
+  forceLayout(): void {
     const { style } = this.frame().nativeElement;
     style.display = 'none';
     requestAnimationFrame(() => (style.display = ''));
   }
 
-  protected greet(loaded: boolean): void {
-    this.loaded.set(loaded);
-    if (loaded && this.greeting()) this.tell(this.greeting());
+  protected onLoad(isPageLoaded: boolean): void {
+    this.loaded.set(isPageLoaded);
+    if (isPageLoaded && this.greeting()) this.tell(this.greeting());
   }
 
-  protected hear(message: unknown): void {
+  protected onMessage(message: unknown): void {
     this.#answered.set(true);
     this.siteMessage.emit(message);
   }

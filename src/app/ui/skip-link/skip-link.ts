@@ -1,19 +1,19 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-const places = {
+const targets = {
   content: { text: 'goToContent', element: '.ion-page:not(.ion-page-hidden) ion-content' },
   menu: { text: 'goToMenu', element: 'side-menu.left' },
   slip: { text: 'goToSlip', element: 'bet-slip' },
 } as const;
 
-/** Takes the keyboard past everything that lies between. It shows itself only while it has the focus. */
+/** A skip link: moves the focus directly to a part of the screen. Visible only while focused. */
 @Component({
   selector: 'skip-link',
   imports: [TranslatePipe],
   template: `
     <button type="button" class="button button--main" [class.within]="within()" (click)="go()">
-      {{ place().text | translate }}
+      {{ target().text | translate }}
     </button>
   `,
   styles: `
@@ -42,15 +42,15 @@ const places = {
   `,
 })
 export class SkipLink {
-  readonly to = input.required<keyof typeof places>();
-  /** Over the part that it stands in: rows of lists cut off what leaves them. */
+  readonly to = input.required<keyof typeof targets>();
+  /** Positions the link inside its container instead of the window, for containers that clip their content. */
   readonly within = input(false, { transform: booleanAttribute });
-  protected readonly place = computed(() => places[this.to()]);
+  protected readonly target = computed(() => targets[this.to()]);
 
   protected go(): void {
-    const place = [...document.querySelectorAll<HTMLElement>(this.place().element)].at(-1);
-    if (!place) return;
-    place.tabIndex = -1;
-    place.focus();
+    const element = [...document.querySelectorAll<HTMLElement>(this.target().element)].at(-1);
+    if (!element) return;
+    element.tabIndex = -1;
+    element.focus();
   }
 }

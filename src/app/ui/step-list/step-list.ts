@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslateAnyPipe } from '../../core/translate-pipe';
 
-/** The steps of a long form, with the present one marked. It stands in the page's header. */
+/** The steps of a long form, with the current one marked. Belongs into the header of the page. */
 @Component({
   selector: 'step-list',
   imports: [TranslateAnyPipe],
@@ -41,8 +41,8 @@ import { TranslateAnyPipe } from '../../core/translate-pipe';
   `,
 })
 export class StepList {
-  /** Texts, or the keys of some. */
+  /** Texts or text keys. */
   readonly steps = input.required<readonly string[]>();
-  /** Counted from 1. */
+  /** The number of the current step, counted from 1. */
   readonly current = input.required<number>();
 }

@@ -7,7 +7,7 @@ export enum StyleMoneyType {
   keyboard = 1,
 }
 
-/** An amount as it is given, with a small or bold currency sign beside it. */
+/** An unformatted amount with a small or bold currency sign. */
 @Component({
   selector: 'tolvan-style-money',
   template: `<span>

@@ -4,13 +4,13 @@ import type { TextKey } from '../../core/text-key';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { FieldError } from '../field-error/field-error';
 
-let fields = 0;
+let lastId = 0;
 
-/** Copied text can bring marks that nobody sees, as around numbers from a phone's contacts, and accents of their own. */
-const visible = (text: string) => text.normalize().replace(/\p{Cf}/gu, '');
+/** Pasted text can hold invisible characters, as around numbers from a phone's contacts, and decomposed accents. */
+const withoutInvisibleCharacters = (text: string) => text.normalize().replace(/\p{Cf}/gu, '');
 
 /**
- * A line to type in, with its label and what is wrong with it. What stands inside the element ends its box:
+ * A text input with its label and its errors. The content of the element is shown at the end of the input's box:
  *
  *     <text-field label="rNom" autocomplete="given-name" [field]="form.name"><field-help … /></text-field>
  */
@@ -23,16 +23,16 @@ const visible = (text: string) => text.normalize().replace(/\p{Cf}/gu, '');
     <div class="field__box">
       <input
         [id]="id"
-        [type]="pick() ? 'button' : type()"
-        [attr.aria-description]="pick() && field()().value()"
+        [type]="openPicker() ? 'button' : type()"
+        [attr.aria-description]="openPicker() && field()().value()"
         [attr.autocomplete]="autocomplete()"
         [attr.inputmode]="inputmode()"
         [attr.autocapitalize]="autocapitalize()"
         autocorrect="off"
         spellcheck="false"
         [formField]="field()"
-        (change)="tidyUp()"
-        (click)="pick()?.()"
+        (change)="normalizeValue()"
+        (click)="openPicker()?.()"
       />
       <ng-content />
     </div>
@@ -43,24 +43,24 @@ export class TextField {
   readonly field = input.required<FieldTree<string>>();
   /** A text, or the key of one. */
   readonly label = input.required<TextKey>();
-  /** A name that follows the label, the same in every language. */
+  /** Added to the label, and not translated. */
   readonly labelEnd = input('');
   readonly type = input<'text' | 'tel' | 'email'>('text');
   readonly autocomplete = input('off');
   readonly inputmode = input<'numeric' | 'decimal' | 'text'>();
   readonly autocapitalize = input<'none' | 'words' | 'characters'>();
   readonly hint = input<string>();
-  /** What is wrong without keeping the form from being sent. */
+  /** An error that the server has returned. The form can still be submitted again. */
   readonly refusal = input<string>();
-  /** Rids what was pasted or filled in by the phone of what does not belong to it, such as blanks around it. */
+  /** Removes unwanted characters from pasted or autofilled text. By default the text is trimmed. */
   readonly tidy = input<(text: string) => string>();
-  /** For a value that is not typed but found elsewhere: a press on the field leads there. */
-  readonly pick = input<() => void>();
+  /** For a value that is chosen in a dialog instead of typed: called when the user clicks the field. */
+  readonly openPicker = input<() => void>();
 
-  protected readonly id = `text-field-${++fields}`;
+  protected readonly id = `text-field-${++lastId}`;
 
-  protected tidyUp(): void {
+  protected normalizeValue(): void {
     const tidy = this.tidy() ?? ((text: string) => text.trim());
-    this.field()().value.update((text) => tidy(visible(text)));
+    this.field()().value.update((text) => tidy(withoutInvisibleCharacters(text)));
   }
 }

@@ -15,14 +15,14 @@ import {
 } from 'rxjs';
 
 /** So long the customer pauses before the server is asked. */
-const PAUSE = 300;
+const typingDelayMs = 300;
 /** Longer than that nobody waits for it: what it can't tell now, it will tell at the sign-up. */
-const patience = 5_000;
+const timeoutMs = 5_000;
 
 const REFUSED = 'refused';
 
 /** The key of the text that tells of a refusal, and how the server is asked. */
-export type Question = readonly [message: string, isRefused: (value: string) => Observable<boolean>];
+export type ServerRule = readonly [message: string, isRefused: (value: string) => Observable<boolean>];
 
 /**
  * Lets the server refuse values that the rules of a form let pass. It is asked once about each. (The framework's own
@@ -35,41 +35,41 @@ export type Question = readonly [message: string, isRefused: (value: string) => 
  *       this.#checks.watch(this.form);
  *     }
  */
-export class ServerChecks<Name extends string> {
-  readonly #questions: [Name, Question][];
+export class ServerValidation<Name extends string> {
+  readonly #rules: [Name, ServerRule][];
   /** By the name of the field and the value. */
-  readonly #answers = signal<Readonly<Record<string, boolean>>>({});
+  readonly #results = signal<Readonly<Record<string, boolean>>>({});
   /** By the name of the field, the value that the server has yet to check; empty when there is none. */
   readonly #unchecked = signal<Readonly<Record<string, () => string>>>({});
 
   readonly pending = computed(() => Object.keys(this.#unchecked()).some((name) => this.isPending(name)));
   readonly #pendingChanges = toObservable(this.pending);
 
-  constructor(questions: Readonly<Record<Name, Question>>) {
-    this.#questions = Object.entries(questions) as [Name, Question][];
+  constructor(rules: Readonly<Record<Name, ServerRule>>) {
+    this.#rules = Object.entries(rules) as [Name, ServerRule][];
   }
 
-  heed(path: Readonly<Record<Name, SchemaPath<string>>>): void {
-    for (const [name, [message]] of this.#questions)
+  applyTo(path: Readonly<Record<Name, SchemaPath<string>>>): void {
+    for (const [name, [message]] of this.#rules)
       validate(path[name], ({ value }) =>
-        this.#answers()[`${name} ${value()}`] ? { kind: REFUSED, message } : undefined,
+        this.#results()[`${name} ${value()}`] ? { kind: REFUSED, message } : undefined,
       );
   }
 
   watch(form: Readonly<Record<Name, FieldTree<string>>>): void {
-    for (const [name, [, isRefused]] of this.#questions) {
-      const question = computed(() => this.#questionAbout(name, form[name]));
-      this.#unchecked.update((others) => ({ ...others, [name]: question }));
-      const ask = (value: string) =>
+    for (const [name, [, isRefused]] of this.#rules) {
+      const uncheckedValue = computed(() => this.#uncheckedValue(name, form[name]));
+      this.#unchecked.update((others) => ({ ...others, [name]: uncheckedValue }));
+      const check = (value: string) =>
         isRefused(value).pipe(
-          timeout(patience),
+          timeout(timeoutMs),
           catchError(() => of(false)),
-          tap((refused) => this.#answers.update((all) => ({ ...all, [`${name} ${value}`]: refused }))),
+          tap((refused) => this.#results.update((all) => ({ ...all, [`${name} ${value}`]: refused }))),
         );
-      toObservable(question)
+      toObservable(uncheckedValue)
         .pipe(
-          debounceTime(PAUSE),
-          switchMap((value) => (value ? ask(value) : EMPTY)),
+          debounceTime(typingDelayMs),
+          switchMap((value) => (value ? check(value) : EMPTY)),
         )
         .subscribe();
     }
@@ -79,14 +79,14 @@ export class ServerChecks<Name extends string> {
     return !!this.#unchecked()[name]?.();
   }
 
-  async done(): Promise<void> {
+  async whenDone(): Promise<void> {
     await firstValueFrom(this.#pendingChanges.pipe(filter((pending) => !pending)));
   }
 
   /** The value, if nothing else is wrong with it and the server has not told yet. */
-  #questionAbout(name: Name, field: FieldTree<string>): string {
+  #uncheckedValue(name: Name, field: FieldTree<string>): string {
     const { value, errors, hidden } = field();
     const isAsked = !hidden() && errors().every(({ kind }) => kind === REFUSED);
-    return isAsked && !(`${name} ${value()}` in this.#answers()) ? value() : '';
+    return isAsked && !(`${name} ${value()}` in this.#results()) ? value() : '';
   }
 }

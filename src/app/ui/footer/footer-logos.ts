@@ -1,25 +1,25 @@
 import { Component, input } from '@angular/core';
 import { TranslateAnyPipe } from '../../core/translate-pipe';
-import type { Mark } from './footer';
+import type { Logo } from './footer';
 import { FooterLinkDirective } from './footer-link';
 
-/** A row of pictures, some of which lead somewhere. */
+/** A row of logos, some of which are links. */
 @Component({
-  selector: 'footer-marks',
+  selector: 'footer-logos',
   imports: [FooterLinkDirective, TranslateAnyPipe],
   template: `
-    @for (mark of marks(); track mark.image) {
-      @if (mark.link; as link) {
+    @for (logo of logos(); track logo.image) {
+      @if (logo.link; as link) {
         <a [footerLink]="link">
           <img
-            [src]="'assets/img/' + mark.image"
-            [alt]="mark.alt | translateAny"
+            [src]="'assets/img/' + logo.image"
+            [alt]="logo.alt | translateAny"
             height="32"
             loading="lazy"
           />
         </a>
       } @else {
-        <img [src]="'assets/img/' + mark.image" [alt]="mark.alt | translateAny" height="32" loading="lazy" />
+        <img [src]="'assets/img/' + logo.image" [alt]="logo.alt | translateAny" height="32" loading="lazy" />
       }
     }
   `,
@@ -43,6 +43,6 @@ import { FooterLinkDirective } from './footer-link';
     }
   `,
 })
-export class FooterMarks {
-  readonly marks = input.required<readonly Mark[]>();
+export class FooterLogos {
+  readonly logos = input.required<readonly Logo[]>();
 }

@@ -10,14 +10,14 @@ import { Utils } from '../core/utils';
 import { NativePlatform } from '../platform/native-platform';
 import { documentState } from './document-kinds';
 
-const settled = [
+const finalStates = [
   [documentState.underReview, 'Tienes una verificación pendiente. Por favor espera a una resolución'],
   [documentState.approved, 'Tu documentación ya ha sido aprobada'],
 ] as const;
 
 /** Stands before the camera: tells customers what they have to do first. */
 @Service()
-export class CaptureGate {
+export class CaptureRequirements {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
   readonly #prompts = inject(Prompts);
@@ -26,16 +26,16 @@ export class CaptureGate {
   readonly #native = inject(NativePlatform);
 
   /** Takes one of the ways, or tells why there is none. `states` are those of the earlier captures. */
-  async pass(
+  async check(
     states: readonly (number | undefined)[],
-    ways: { capture: () => void; profile: () => void },
+    actions: { capture: () => void; profile: () => void },
   ): Promise<void> {
-    const [, known] = settled.find(([state]) => states.includes(state)) ?? [];
+    const [, known] = finalStates.find(([state]) => states.includes(state)) ?? [];
     if (known) return void this.#utils.alert(this.#texts.of('Attention'), this.#texts.of(known), 'tCont');
     const lacksProfession = await this.lacksProfession().catch(() => undefined);
     if (lacksProfession) {
-      if (await this.#isWillingToTell()) ways.profile();
-    } else if (lacksProfession === false && (await this.#hasCamera())) ways.capture();
+      if (await this.#confirmOpeningProfile()) actions.profile();
+    } else if (lacksProfession === false && (await this.#hasCamera())) actions.capture();
   }
 
   /** Spain wants to know what its customers live on. */
@@ -45,7 +45,7 @@ export class CaptureGate {
     return answer?.success === true && answer.jobTitle === 'false';
   }
 
-  #isWillingToTell(): Promise<boolean> {
+  #confirmOpeningProfile(): Promise<boolean> {
     return this.#prompts.confirm({
       header: 'Attention',
       message: 'V2_profesionRequest',
@@ -59,12 +59,12 @@ export class CaptureGate {
     const { isPluginShell, system, capture, askForCamera } = this.#native;
     if (!isPluginShell) {
       if ('mediaDevices' in navigator || 'getUserMedia' in navigator) return true;
-      return this.#refuse(
+      return this.#showObstacle(
         'Tu navegador no permite la captura de documentos, por favor utiliza otro distinto',
       );
     }
     if (system === 'ios' ? !capture : !askForCamera)
-      return this.#refuse(
+      return this.#showObstacle(
         'Esta versión no permite la captura de documentos, por favor actualiza la aplicación',
       );
     if (system === 'ios') return true;
@@ -79,7 +79,7 @@ export class CaptureGate {
     }
   }
 
-  #refuse(reason: string): false {
+  #showObstacle(reason: string): false {
     void this.#utils.showMsg(reason, this.#texts.of('tFail'));
     return false;
   }
