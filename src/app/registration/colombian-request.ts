@@ -1,7 +1,7 @@
 import type { Values } from '../core/http/server-request';
 import { ColombianForm, isCitizen } from './colombian-rules';
 
-/** The registration as the server in Colombia takes it. */
+/** The registration in the format of the Colombian server. */
 export function colombianRegistrationOf(form: ColombianForm, isMobile: boolean): Values {
   const citizen = isCitizen(form);
   return {

@@ -70,7 +70,7 @@ const limit: readonly Rule<object>[] = [
   ['validFormat', 'error_dayLimit', (amount) => !(parseInt(amount, 10) < 800_000_000)],
 ];
 
-/** Of what is wrong with a password the customer reads one thing at a time, the first. */
+/** Only the first broken rule is reported, so that the customer reads one message at a time. */
 const passwordRules: readonly Rule<object>[] = (
   [
     required('v2_contraObl'),
@@ -80,11 +80,12 @@ const passwordRules: readonly Rule<object>[] = (
     ['tooLong', 'error_form_max20', ({ length }) => length >= 20],
   ] satisfies Rule<object>[]
 ).map(([kind, message, isBroken], index, all) => {
-  const earlier = all.slice(0, index);
+  const previous = all.slice(0, index);
   return [
     kind,
     message,
-    (value, form) => isBroken(value, form) && !earlier.some(([, , isWorse]) => isWorse(value, form)),
+    (value, form) =>
+      isBroken(value, form) && !previous.some(([, , isPreviousBroken]) => isPreviousBroken(value, form)),
   ];
 });
 

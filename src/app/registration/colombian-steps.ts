@@ -6,7 +6,6 @@ import type { SignUpStep } from './sign-up-steps';
 
 type Step = SignUpStep<keyof ColombianForm>;
 
-/** What the page does when the customer has chosen, or wants to. */
 interface IdentityStepOptions {
   readonly isCitizen: boolean;
   readonly countries: readonly Choice<string>[];
@@ -15,7 +14,7 @@ interface IdentityStepOptions {
   readonly documentTypeChosen: () => void;
 }
 
-/** Who he is. Of foreigners another place of birth is asked, and until when the document holds. */
+/** The first step: identity. Foreigners enter their country of birth, and when their document expires. */
 export const identityStep = (page: IdentityStepOptions): Step => ({
   title: 'regpaso1',
   rows: [
@@ -86,14 +85,14 @@ interface ContactStepOptions {
   readonly asMoney: (amount: string) => string;
 }
 
-/** Amounts are often written with a mark after the thousands. What follows the number does not count. */
+/** Removes thousands separators, and everything after the number. */
 const withoutSeparators = (amount: string) =>
   amount
     .trim()
     .replace(/[.,\s](?=\d{3}(\D|$))/g, '')
     .replace(/^(\d+)\D.*/, '$1');
 
-/** Nobody counts the noughts of a hundred million. */
+/** The hint below the field shows the formatted amount, since long numbers are hard to read. */
 const amountOptions = ({ asMoney }: ContactStepOptions) =>
   ({
     inputmode: 'numeric',
@@ -101,7 +100,7 @@ const amountOptions = ({ asMoney }: ContactStepOptions) =>
     hintFor: (amount: string) => asMoney(withoutSeparators(amount)),
   }) as const;
 
-/** Where to reach him, and how much he wants to play with. */
+/** The second step: contact data and limits. */
 export const contactStep = (page: ContactStepOptions): Step => ({
   title: 'regpaso2',
   rows: [
@@ -137,7 +136,7 @@ export const contactStep = (page: ContactStepOptions): Step => ({
   ],
 });
 
-/** How he will log in. A customer of the shops gives his card as well. */
+/** The third step: login data, and the loyalty card of shop customers. */
 export const accessStep = (hasCard: boolean): Step => ({
   title: 'Step3',
   rows: [

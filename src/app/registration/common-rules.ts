@@ -4,24 +4,23 @@ import { isEmpty, Rule } from '../ui/forms/form-rules';
 
 export const doesNotMatch = (pattern: RegExp) => (value: string) => !pattern.test(value);
 
-/** Letters, also with accents, with blanks and hyphens between them. */
+/** Valid names consist of letters, with spaces and hyphens between them. */
 export const isInvalidName = doesNotMatch(/^[A-Za-zÀ-ÖØ-öø-ÿ][A-Za-zÀ-ÖØ-öø-ÿ\s-]*[A-Za-zÀ-ÖØ-öø-ÿ]$/);
 
-/** What people abroad have for a telephone number. */
 export const isInvalidForeignPhone = doesNotMatch(/^[\d+-]*$/);
 
-// The rules that hold wherever an account is opened.
+// The rules that the sign-up forms of all countries share.
 
 export const required = (message: TextKey): Rule<object> => ['required', message, isEmpty];
 
 export const lengthBetween = (
-  least: number,
+  min: number,
   tooShort: TextKey,
-  most: number,
+  max: number,
   tooLong: TextKey,
 ): readonly Rule<object>[] => [
-  ['minlength', tooShort, ({ length }) => length < least],
-  ['maxlength', tooLong, ({ length }) => length > most],
+  ['minlength', tooShort, ({ length }) => length < min],
+  ['maxlength', tooLong, ({ length }) => length > max],
 ];
 
 export const emailRules: readonly Rule<object>[] = [
@@ -42,7 +41,7 @@ export const repetitionRules: readonly Rule<{ password: string }>[] = [
 
 type Parts<Name extends string> = readonly [day: Name, month: Name, year: Name];
 
-/** The parts of a date are judged together, once all are chosen. */
+/** Validates the parts of a date together, once all are selected. */
 export function dateRules<Name extends string>(parts: Parts<Name>, isValid: (date: Date) => boolean) {
   type DateForm = Readonly<Record<Name, string>>;
   const isInvalid = (_: string, form: DateForm) => {
@@ -58,7 +57,7 @@ export function dateRules<Name extends string>(parts: Parts<Name>, isValid: (dat
   } as unknown as Readonly<Record<Name, readonly Rule<DateForm>[]>>;
 }
 
-/** Whoever was born on a leap day comes of age on the first of March. */
+/** Whether a person is 18 or older. Somebody born on 29 February comes of age on 1 March. */
 export function isOfAge(birth: Date, today = new Date()): boolean {
   return new Date(birth.getFullYear() + 18, birth.getMonth(), birth.getDate()) <= today;
 }

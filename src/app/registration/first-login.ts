@@ -12,14 +12,14 @@ import { UserService } from '../core/user.service';
 import type { PageParams } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 
-/** How the ways to an account differ once the customer has it. */
+/** What happens after a sign-up, which depends on the form. */
 interface SignUpVariant {
-  /** The licence that the application goes on with; otherwise its own. */
+  /** The licence of the new account. By default the configured one. */
   readonly licence?: LicenseType;
-  /** The payment method that the cashier opens with. */
+  /** The payment method that is selected in the cashier. */
   readonly method?: string;
   readonly cookies?: readonly CookieNames[];
-  /** Who comes for a casino promotion stays where it is offered. */
+  /** Opens no other page when the customer has come for a casino promotion. */
   readonly staysForPromotion?: true;
 }
 
@@ -50,7 +50,7 @@ const variants = {
 
 export type SignUpVariantName = keyof typeof variants;
 
-/** Takes over the session that a sign-up has opened with the server, and leads the new customer on. */
+/** Adopts the session that the server has created with a new account, and opens the next page. */
 @Service()
 export class FirstLogin {
   readonly #globalVars = inject(GlobalVars);
@@ -59,13 +59,13 @@ export class FirstLogin {
   readonly #events = inject(Events);
   readonly #afterLogin = inject(AfterLogin);
 
-  /** Whether the server has a session for this customer here. */
+  /** Whether the server has a session for this customer in this browser. */
   async isLoggedIn(username: string): Promise<boolean> {
     const reply = await firstValueFrom(this.#users.send(background(getCurrentUser()))).catch(noop);
     return reply?.success === true && reply.username.toLowerCase() === username.toLowerCase();
   }
 
-  /** Without a session the customer gets to the home page, where he can log in. */
+  /** Without a session the home page opens, where the customer can log in. */
   async loginAndGoto(variantName: SignUpVariantName, target: PageName, params?: PageParams): Promise<void> {
     const { rootScope, user } = this.#globalVars;
     const variant: SignUpVariant = variants[variantName];

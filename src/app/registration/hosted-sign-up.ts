@@ -23,15 +23,15 @@ import { PromotionCode } from './promotion-code';
 import { getPreRegisterUser, type PreSignup } from './registration-operations';
 import { sendSignUpPixel } from './sign-up-pixel';
 
-/** A sign-up form that another site of the operator shows. */
+/** A sign-up form on another site of the operator, embedded in a frame. */
 interface HostedForm {
   readonly variant: SignUpVariantName;
   readonly site: () => string | undefined;
-  /** The form knows loyalty cards, and visitors who have left their data before. */
+  /** The form accepts the number of a loyalty card and the data of a pre-registration. */
   readonly knowsVisitors?: true;
-  /** It asks how the customer wants to pay. */
+  /** The form asks for the payment method. */
   readonly asksForMethod?: true;
-  /** What the advertising network counts. */
+  /** The event that is reported to the advertising network. */
   readonly pixelEvent?: 'Lead';
 }
 
@@ -51,7 +51,7 @@ const forms: Partial<Record<PageName, HostedForm>> = {
   },
 };
 
-/** What the form says: a word, and what belongs to it. */
+/** A message from the embedded form: an action and its parameters. */
 type Message = Partial<Record<'action' | 'dest' | 'event' | 'param', unknown>> | null;
 
 const preSignupFields = [
@@ -83,7 +83,7 @@ export class HostedSignUp {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #users = inject(UserService);
-  /** The query of the link that led here, as it stood in the address. */
+  /** The query of the link that opened the page, still URL-encoded. */
   readonly #link = inject(LinkParams).last ?? {};
   private readonly frame = viewChild(SiteFrame);
 
@@ -111,7 +111,7 @@ export class HostedSignUp {
 
   protected onMessage(sent: unknown): void {
     const message = Object(sent) as NonNullable<Message>;
-    // The account is open: the form has nothing more to tell.
+    // Ignores further messages after a successful sign-up.
     if (this.#page.isDone) return;
     switch (message.action) {
       case 'RegOK':
@@ -142,7 +142,7 @@ export class HostedSignUp {
     await this.#firstLogin.loginAndGoto(variant, target, ownMethod);
   }
 
-  /** The form opens the account, and a session with it, before its last word: who has left in between has both. */
+  /** The form creates account and session before it sends `RegOK`, so a user who leaves early may be logged in. */
   #checkForSession(): void {
     this.#users.send(background(getCurrentUser())).subscribe({
       next: (reply) => {
@@ -152,7 +152,7 @@ export class HostedSignUp {
     });
   }
 
-  /** A page that nothing lies beneath makes room for the home page. */
+  /** Opens the home page if there is no previous page. */
   #close(result?: typeof replacedByPage): void {
     const { gNav, rootScope } = this.#globalVars;
     this.#page.isDone = true;
@@ -171,7 +171,7 @@ export class HostedSignUp {
     });
   }
 
-  /** Who has left his data before, and has an account by now, is led to the login. */
+  /** Loads the data of a pre-registration. If the visitor has an account by now, the login opens instead of the form. */
   async #prepare(): Promise<void> {
     const id = this.form.knowsVisitors && this.#link['id'];
     const visitor = id ? await this.#loadVisitor(decodeText(String(id))) : undefined;

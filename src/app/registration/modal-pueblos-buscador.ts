@@ -14,7 +14,7 @@ import { Search } from '../ui/search-bar/search';
 import { SearchBar } from '../ui/search-bar/search-bar';
 import { getTownsColombia } from './registration-operations';
 
-/** Finds the Colombian town in which somebody was born, and closes with its name. */
+/** A search for the customer's place of birth in Colombia. The dialog closes with the name of the town. */
 @Component({
   selector: 'modal-pueblos-buscador',
   imports: [EmptyState, PageLayout, SbNavbar, SearchBar, TolvanIcon, TranslatePipe],
@@ -67,7 +67,7 @@ export class ModalPueblosBuscador {
     inject(TrackingService).event('startTownSearched', { description });
   }
 
-  /** One letter is too little to look for. A failure leaves the customer where he is: he can type on. */
+  /** Searches from two letters on. After a failure the dialog stays open, so that the customer can try again. */
   #find(text: string): Observable<readonly string[]> {
     if (text.length < 2) return EMPTY;
     const error = () => void this.#utils.showError(this.#texts.of('m_menu_serverFail'));

@@ -2,22 +2,22 @@ import { inject, Service } from '@angular/core';
 import { CookieNames, CookiesService } from '../core/cookies.service';
 import { decodeText } from '../core/decode-text';
 
-const THREE_DAYS = 259_200_000;
+const THREE_DAYS = 259_200_000; // ms
 
-/** The promotion code that a visitor has come with, now or in the last days. */
+/** The promotion code from a link that the visitor has followed now or in the last three days. */
 @Service()
 export class PromotionCode {
   readonly #cookies = inject(CookiesService);
   #linkCode: string | undefined;
 
-  /** Keeps the code of a link to another page than a sign-up, as it stands in the address. */
+  /** Stores the URL-encoded code of a link that leads to another page than a sign-up. */
   keep(encodedCode: string): void {
     const code = decodeText(encodedCode);
     this.#linkCode = code;
     this.#cookies.setCookie(CookieNames.TolvanPromotionCode, code, THREE_DAYS, true);
   }
 
-  /** Of several codes the last one counts: those that the page was opened with go before all others. */
+  /** Returns and stores the valid code: the last of `pageCodes`, else that of the last link, else the stored one. */
   resolve(...pageCodes: readonly (string | undefined)[]): string {
     const stored = this.#cookies.getCookie(CookieNames.TolvanPromotionCode) ?? '';
     const code = [stored, this.#linkCode, ...pageCodes].findLast(Boolean) ?? '';

@@ -13,7 +13,7 @@ export const registerColombia = (customer: Values) =>
 export const verifyCode = (code: string) =>
   silently(get<StatusReply>('main', 'Account/VerifyCode', { code }));
 
-/** The new customer takes the other welcome bonus. */
+/** Replaces the default welcome bonus by the other one. */
 export const changePromotion = () =>
   silently(get<SuccessReply>('domain', '/CheckReceiveMailMvc/home/ChangeSignupPromo'));
 
@@ -25,13 +25,13 @@ export const getTable =
   ({ Idioma }: GlobalVars) =>
     silently(get('main', 'masterdata/gettable', { languageCode: Idioma, table }, names));
 
-/** What a customer told before the sign-up; what is unknown may be missing. */
+/** The data of a pre-registration. Unknown fields may be missing. */
 export type PreSignup = Partial<Record<'name' | 'surname' | 'email' | 'mobile' | 'birthDate', string>>;
 
 export const getPreRegisterUser = (id: string) =>
   silently(get<PreSignup | null>('domain', '/UserServiceApi/presignup', { id }));
 
-/** What the Colombian shops know about a customer; empty texts where they know nothing. Dates are server dates. */
+/** The customer data of the Colombian shops. Unknown fields are empty texts, dates are server dates. */
 const shopFields = [
   'DocumentType',
   'DocumentId',
@@ -68,7 +68,7 @@ const readShopCustomer: Reader<ShopCustomer> = (sent) => {
   ) as ShopCustomer;
 };
 
-/** The customer who comes with this migration code; nothing when there is none. */
+/** The shop customer with this migration code, or undefined. */
 export const getMigrationUser = (tlvCode: string) =>
   silently(
     get('domain', '/CheckReceiveMailMvc/colombia/GetMigrationUser', { tlvCode }, (sent) =>
@@ -93,7 +93,7 @@ export const getMunicipalitiesColombia = (name: string) =>
 export const getZipcodesColombia = (dep: string, mun: string) =>
   silently(get('main', 'colombia/GetZipCodes', { dep, mun }, placesUnder('zipcodes')));
 
-/** The towns whose names hold a text, in the server's order. */
+/** The towns whose names contain a text, in the server's order. */
 export const getTownsColombia = (name: string) =>
   get('main', 'Colombia/GetTownList', { name }, (sent) =>
     list(withDefault(text, ''))((Object(sent) as { towns?: unknown }).towns),

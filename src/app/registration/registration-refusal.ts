@@ -7,7 +7,7 @@ import { TrackingService } from '../core/tracking/tracking.service';
 import { UserService } from '../core/user.service';
 import { Utils } from '../core/utils';
 
-/** Tells a customer why there is no account yet, and offers help where he can't do much himself. */
+/** Shows why the server has refused a registration, and offers a call back or a chat for some of the reasons. */
 @Service()
 export class RegistrationRefusal {
   readonly #chat = inject(ContactChat);

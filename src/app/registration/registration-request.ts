@@ -1,14 +1,14 @@
 import type { Values } from '../core/http/server-request';
 import { isResident, SpanishForm } from './spanish-rules';
 
-/** What belongs to the registration beside what the customer types. */
+/** The parts of the registration that are not fields of the form. */
 interface RegistrationContext {
-  /** The version of the terms that he has accepted; unknown when the server has told none. */
+  /** The version of the accepted terms. Undefined when the server has sent none. */
   terms: string | undefined;
   device: string;
 }
 
-/** The registration as the server takes it. What is undefined is not sent, unlike null. */
+/** The registration in the server's format. Undefined values are omitted, null values are sent. */
 export function registrationOf(form: SpanishForm, { terms, device }: RegistrationContext): Values {
   const resident = isResident(form);
   const { day, month, year } = form;

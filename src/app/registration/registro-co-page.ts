@@ -28,7 +28,7 @@ import { withShopData } from './shop-customer';
 import { SignUpPage } from './sign-up-page';
 import { SignUpSteps } from './sign-up-steps';
 
-/** Where somebody in Colombia opens an account: who he is, where to reach him, how he will log in. */
+/** The Colombian sign-up form, with three steps: identity, contact, login data. */
 @Component({
   selector: 'registroCO-page',
   imports: [FieldError, FormField, SignUpSteps, TrackEvent, TranslatePipe],
@@ -100,14 +100,14 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
 
   constructor() {
     super();
-    // The shops write places in their own way: one that is not in the list has neither towns nor postal codes.
+    // The shops' data can contain a department under another name, for which the server has no towns or postal codes.
     effect(() => {
       const { value } = this.myForm.Departament();
       const names = this.#departaments();
       if (names.length && value() && !names.includes(value())) value.set('');
     });
     const code = this.codeOf('tlvcode');
-    // Who comes back to the page finds it as he has left it.
+    // After back navigation the draft already contains the shop data.
     if (code && code !== this.draft.tlvcode()) void this.#getDataMigrationuser(code);
   }
 
@@ -118,13 +118,13 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
 
   async #confirmPhone(): Promise<void> {
     const number = `${this.text('regstep2mob02')} (${this.#form().phone})\u00a0?`;
-    const isRight = await this.prompts.confirm({
+    const isConfirmed = await this.prompts.confirm({
       header: 'important',
       message: `${this.text('regstep2mob')}<br><br><b>${number}</b>`,
       ok: 'btnyescont',
       cancel: 'btnnomodif',
     });
-    if (isRight) this.step.set(2);
+    if (isConfirmed) this.step.set(2);
   }
 
   async #doRegister(): Promise<unknown> {
@@ -164,21 +164,21 @@ export class RegistroCOPage extends SignUpPage<ColombianForm> {
     if (typeof town === 'string') this.myForm.PlaceBirth().value.set(town);
   }
 
-  /** A customer of the shops finds the form filled in. An unknown code makes no difference. */
+  /** Fills in the form with the data that the shops have of the customer. An unknown code is ignored. */
   async #getDataMigrationuser(code: string): Promise<void> {
-    const asked = this.#form();
+    const formAtRequest = this.#form();
     const answer = this.users
       .send(background(getMigrationUser(code)))
       .pipe(takeUntilDestroyed(this.#destroyed));
     const user = await firstValueFrom(answer).catch(noop);
     if (!user) return;
     this.draft.tlvcode.set(code);
-    this.#form.update((form) => withShopData(form, user, asked));
-    // The customer can correct a wrong number himself.
+    this.#form.update((form) => withShopData(form, user, formAtRequest));
+    // An invalid number stays editable.
     this.draft.autoCardNumber.set(isCardNumber(user.CardNumber));
   }
 
-  /** Nobody can agree to what he can't open. */
+  /** Repeats the request until it succeeds, since the customer can't accept terms without their link. */
   #loadTerms(operation: typeof getLastTermsAndConditionsUrlbyRegion) {
     return toSignal(
       this.users.send(background(operation('Colombia'))).pipe(retryUntilAnswered(this.globalVars)),

@@ -21,7 +21,7 @@ import { SignUpSteps } from './sign-up-steps';
 import { brokenRuleOfPassword, isResident, SpanishForm, spanishRules } from './spanish-rules';
 import { accountStep, personalStep } from './spanish-steps';
 
-/** Where somebody in Spain opens an account: first who he is, then how he will log in. */
+/** The Spanish sign-up form, with two steps: personal data and login data. */
 @Component({
   selector: 'registro-page',
   imports: [FieldError, FormField, PageLayout, SbNavbar, SignUpSteps, TrackEvent, TranslatePipe],
@@ -60,7 +60,7 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
     },
   );
 
-  /** The terms may depend on where the customer lives and on his code: they are asked for again with each of these. */
+  /** The terms can depend on residence, postal code and promotion code, so each change of these loads them again. */
   protected readonly legalTerms = toSignal(
     toObservable(
       computed(() => {
@@ -111,11 +111,11 @@ export class RegistroPage extends SignUpPage<SpanishForm> {
     if (friend) this.#saveFriendship(username, friend);
     if (!features.Prom10x30Enabled) return this.firstLogin.loginAndGoto('spain', 'CashierPage');
     const { closed } = await rootScope.openDialog('SelectPromotion', {}, { backdropDismiss: false });
-    // Who steps back from the choice keeps the usual bonus.
+    // A customer who closes the dialog without a choice keeps the default bonus.
     if ((await closed) !== true) await this.firstLogin.loginAndGoto('spain', 'HomePage');
   }
 
-  /** A code of a link has not been looked at where its field is hidden. */
+  /** Validates the code first, since a code from a link was not validated if its field is hidden. */
   #saveFriendship(username: string, friend: string): void {
     this.#isUnknownFriend(friend)
       .pipe(

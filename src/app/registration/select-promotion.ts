@@ -14,7 +14,7 @@ const bonuses = [
   { value: '10_30', picture: 'bono10_30', name: 'Deposita 10 € y juega con 30 €' },
 ];
 
-/** A new customer chooses his welcome bonus; the first one is his unless he takes the other. */
+/** Lets a new customer choose the welcome bonus. The server assigns the first one by default. */
 @Component({
   selector: 'select-promotion',
   host: { class: 'small-dialog small-dialog--rows' },
@@ -50,7 +50,7 @@ const bonuses = [
     </div>
   `,
   styles: `
-    /* As large where a link opens it as a page. */
+    /* Keeps the size of the dialog when a link opens the component as a page. */
     :host {
       grid-template-columns: minmax(0, 400px);
       justify-content: center;
@@ -94,11 +94,11 @@ export class SelectPromotion {
 
   #isChosen = false;
 
-  /** The dialog takes a moment to go: a second press must not log in again. */
+  /** Ignores a second click while the dialog is closing, which would log in twice. */
   protected async loginAndGoto(target: PageName): Promise<void> {
     if (this.#isChosen) return;
     this.#isChosen = true;
-    // A step back must not offer the choice again.
+    // Back navigation must not offer the choice again.
     this.#page.isDone = true;
     await this.#page.close(true);
     if (this.chosen !== bonuses[0].value) this.#users.send(changePromotion()).subscribe({ error: noop });

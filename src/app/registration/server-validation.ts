@@ -14,32 +14,32 @@ import {
   timeout,
 } from 'rxjs';
 
-/** So long the customer pauses before the server is asked. */
+/** A value is sent when the user has stopped typing for this time. */
 const typingDelayMs = 300;
-/** Longer than that nobody waits for it: what it can't tell now, it will tell at the sign-up. */
+/** After this time a value counts as valid. The server validates all values again at the sign-up. */
 const timeoutMs = 5_000;
 
 const REFUSED = 'refused';
 
-/** The key of the text that tells of a refusal, and how the server is asked. */
+/** The error message (a text key), and the request that validates a value. */
 export type ServerRule = readonly [message: string, isRefused: (value: string) => Observable<boolean>];
 
 /**
- * Lets the server refuse values that the rules of a form let pass. It is asked once about each. (The framework's own
- * `validateAsync` would bring its resources into the first load.)
+ * Validates form values on the server, once they fulfil the other rules of the form. Each value is sent only once.
+ * (The framework's `validateAsync` would increase the size of the first load.)
  *
- *     readonly #checks = new ServerChecks({ email: ['error_checkMail', (email) => …] });
- *     readonly form = form(model, (path) => this.#checks.heed(path));
+ *     readonly #validation = new ServerValidation({ email: ['error_checkMail', (email) => …] });
+ *     readonly form = form(model, (path) => this.#validation.applyTo(path));
  *
  *     constructor() {
- *       this.#checks.watch(this.form);
+ *       this.#validation.watch(this.form);
  *     }
  */
 export class ServerValidation<Name extends string> {
   readonly #rules: [Name, ServerRule][];
-  /** By the name of the field and the value. */
+  /** Whether the server has refused a value. The key is the name of the field and the value. */
   readonly #results = signal<Readonly<Record<string, boolean>>>({});
-  /** By the name of the field, the value that the server has yet to check; empty when there is none. */
+  /** By the name of the field, the value that has yet to be validated, or an empty text. */
   readonly #unchecked = signal<Readonly<Record<string, () => string>>>({});
 
   readonly pending = computed(() => Object.keys(this.#unchecked()).some((name) => this.isPending(name)));
@@ -83,10 +83,10 @@ export class ServerValidation<Name extends string> {
     await firstValueFrom(this.#pendingChanges.pipe(filter((pending) => !pending)));
   }
 
-  /** The value, if nothing else is wrong with it and the server has not told yet. */
+  /** The value of a field if it has no other errors and no result from the server yet, otherwise an empty text. */
   #uncheckedValue(name: Name, field: FieldTree<string>): string {
     const { value, errors, hidden } = field();
-    const isAsked = !hidden() && errors().every(({ kind }) => kind === REFUSED);
-    return isAsked && !(`${name} ${value()}` in this.#results()) ? value() : '';
+    const isRelevant = !hidden() && errors().every(({ kind }) => kind === REFUSED);
+    return isRelevant && !(`${name} ${value()}` in this.#results()) ? value() : '';
   }
 }

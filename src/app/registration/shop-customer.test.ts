@@ -2,19 +2,19 @@ import { emptyColombianForm } from './colombian-rules';
 import type { ShopCustomer } from './registration-operations';
 import { withShopData } from './shop-customer';
 
-describe('the form of a customer whom the shops know', () => {
+describe('the sign-up form with data of the shops', () => {
   const serverDate = (year: number, month: number, day: number) =>
     `/Date(${new Date(year, month - 1, day, 12).getTime()})/`;
   const typed = { ...emptyColombianForm, surname2: 'Ribera' };
-  /** What the shops don't know is an empty text. */
-  const filled = (user: Partial<ShopCustomer>, asked = typed) =>
+  /** Missing fields are empty texts, as in the server's reply. */
+  const filled = (user: Partial<ShopCustomer>, formAtRequest = typed) =>
     withShopData(
       typed,
       new Proxy(user, { get: (known, field) => Reflect.get(known, field) ?? '' }) as ShopCustomer,
-      asked,
+      formAtRequest,
     );
 
-  it('tells a foreigner, also one who was born long ago', () => {
+  it('fills in the data of a foreigner with a birth date before 1970', () => {
     const user = {
       DocumentType: 'No residente',
       BirthDate: serverDate(1952, 3, 5),
@@ -28,12 +28,12 @@ describe('the form of a customer whom the shops know', () => {
     });
   });
 
-  it('keeps what the customer has typed before they answer', () => {
+  it('keeps what the customer has typed during the request', () => {
     const user = { Name: 'Valentina', LastName2: 'Rivera' };
     expect(filled(user, emptyColombianForm)).toMatchObject({ name: 'Valentina', surname2: 'Ribera' });
   });
 
-  it('leaves open what the shops do not know', () => {
+  it('does not change fields that the shops have no data for', () => {
     const form = filled({ Genero: 'Hombre', DocumentDate: '/Date(-62135596800000)/' });
     expect(form).toEqual({ ...typed, payment: '754310003' });
   });

@@ -2,7 +2,7 @@ import { serverDate, twoDigits } from '../core/format/dates';
 import type { ColombianForm } from './colombian-rules';
 import type { ShopCustomer } from './registration-operations';
 
-/** The parts of a server date by the device's clock. A missing one, or the year 1 that stands for it, has none. */
+/** The parts of a server date in the device's time zone. Empty for a missing date, also in the form of the year 1. */
 function partsOf(date: string): readonly [day: string, month: string, year: string] {
   const known = serverDate(date);
   if (!known || known.getFullYear() < 1900) return ['', '', ''];
@@ -10,8 +10,8 @@ function partsOf(date: string): readonly [day: string, month: string, year: stri
 }
 
 /**
- * The sign-up form with what the shops know of a customer. The rest of it stays as it is, and so does what he has
- * changed himself since the shops were `asked`.
+ * Fills in the sign-up form with the data that the shops have of a customer. Keeps everything that the customer has
+ * changed since the request was sent with `formAtRequest`.
  */
 export function withShopData(form: ColombianForm, user: ShopCustomer, formAtRequest = form): ColombianForm {
   const citizen = user.DocumentType !== 'No residente';
@@ -44,7 +44,7 @@ export function withShopData(form: ColombianForm, user: ShopCustomer, formAtRequ
     promoCode: user.Voucher,
     cardnumber: user.CardNumber,
   };
-  // Within his department the customer chooses again where he lives: the shops write places in their own way.
+  // The customer selects town and postal code again, since the shops' data can contain other spellings.
   return {
     ...form,
     ...withoutEmptyValues(known),

@@ -2,7 +2,7 @@ import type { TextKey } from '../core/text-key';
 import { yearsFrom } from '../ui/date-field/date-choices';
 import type { Choice } from '../ui/radio-list/radio-list';
 
-/** Names that the server knows in Spanish, said in the customer's language and sorted as he reads them. */
+/** Translates the server's Spanish names. Translated names are sorted again; Spanish ones keep the server's order. */
 export function translatedChoices(
   names: readonly string[],
   translate: (name: string) => string,
@@ -14,9 +14,8 @@ export function translatedChoices(
 
 const thisYear = new Date().getFullYear();
 
-/** Of everybody between 18 and 99, the youngest first. */
+/** The birth years of people aged 18 to 99, the latest first. */
 export const birthYears = yearsFrom(thisYear - 18, -82);
-/** Of documents. */
 export const pastYears = yearsFrom(thisYear, -100);
 export const futureYears = yearsFrom(thisYear, 100);
 
@@ -30,7 +29,7 @@ export const residences: readonly Choice<string, TextKey>[] = [
   { value: '1', name: 'regResid' },
 ];
 
-/** The documents of people in Colombia: a citizen's, and a foreigner's. */
+/** The identity documents of Colombian citizens and of foreigners. */
 export const colombianDocuments: readonly Choice<string, TextKey>[] = [
   { value: '0', name: 'rCoDocumentTypeCC' },
   { value: '1', name: 'rCoDocumentTypeCE' },

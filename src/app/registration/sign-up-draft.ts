@@ -4,14 +4,14 @@ import type { PageParams } from '../platform/page';
 import { emptyColombianForm } from './colombian-rules';
 import { emptySpanishForm } from './spanish-rules';
 
-/** What a visitor has typed so far. It is still there when he steps back to the page, and for nobody else. */
+/** The unfinished input of the sign-up forms, which is restored when the visitor navigates back to the page. */
 @Service()
 export class SignUpDraft {
   readonly spain = signal(emptySpanishForm);
   readonly colombia = signal(emptyColombianForm);
-  /** The code with which a customer of the shops has come, who then gives his loyalty card as well. */
+  /** The code from the link for shop customers. With a code, the form also asks for the loyalty card. */
   readonly tlvcode = signal('');
-  /** The shops know the number of his card. */
+  /** Whether the card number came from the shops' data, which makes its field read-only. */
   readonly autoCardNumber = signal(false);
   #params?: PageParams;
 
@@ -19,7 +19,7 @@ export class SignUpDraft {
     inject(Events).subscribe('user:login', () => this.#empty());
   }
 
-  /** A step back brings the parameters of the visit before; whoever opens the page anew begins anew. */
+  /** Clears the draft for a new visit. Back navigation passes the same `params` object again, which keeps the draft. */
   startVisit(params: PageParams): void {
     if (params !== this.#params) this.#empty();
     this.#params = params;

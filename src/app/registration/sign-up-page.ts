@@ -35,10 +35,10 @@ import { translatedChoices } from './sign-up-choices';
 import { SignUpDraft } from './sign-up-draft';
 import type { SignUpStep } from './sign-up-steps';
 
-/** What can stand in the link that leads to a sign-up. */
+/** The codes that a link to a sign-up page can contain. */
 type Codes = Partial<Record<'codepromotion' | 'friendsid' | 'tlvcode', string>>;
 
-/** What the application's own sign-up forms have in common: their steps, and how they speak with the server. */
+/** The base class of the application's own sign-up forms: steps, validation and the request to the server. */
 @Directive()
 export abstract class SignUpPage<Form extends { promoCode: string }> extends TrackedPage {
   readonly #texts = inject(Texts);
@@ -59,7 +59,7 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     return new Set([...rows.flatMap((row) => fieldsOf(row)), ...extraFields]);
   });
 
-  /** What is asked wherever an account is opened. */
+  /** The server-side validation that the forms of all countries share. */
   protected readonly serverRules = {
     phone: ['error_checkTel', (phone) => this.isTaken('TELEFONO', phone)],
     email: ['error_checkMail', (email) => this.isTaken('CORREO', email)],
@@ -81,10 +81,10 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     inject(DestroyRef).onDestroy(() => this.draft.clearPasswords());
   }
 
-  /** All that the present step holds is right. */
+  /** Called when the present step is submitted and valid: opens the next step or sends the registration. */
   protected abstract submitStep(): unknown;
 
-  /** A form of which the fields of the present step count. */
+  /** Creates a form in which only the fields of the present step are validated. */
   protected createForm<Name extends keyof Form & string>(
     model: WritableSignal<Form>,
     rules: Rules<Form>,
@@ -93,7 +93,7 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
   ): FieldTree<Form> {
     const linkCode = this.codeOf('codepromotion');
     const promoCode = this.#promotion.resolve(linkCode);
-    // Who comes back finds the code that he has typed, unless he has followed a link with another.
+    // A code in the link replaces the one that the visitor has typed, a stored code does not.
     if (promoCode && (linkCode || !untracked(model).promoCode))
       model.update((typed) => ({ ...typed, promoCode }));
     const serverValidation = new ServerValidation<string>(serverRules);
@@ -111,7 +111,7 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
       {
         submission: {
           action: async () => {
-            // The server may still be looking at what was typed last: the press waits for it.
+            // Waits for the server-side validation of what was typed last.
             await serverValidation.whenDone();
             if (fields().valid()) await this.submitStep();
             else showFirstError(fields);
@@ -125,14 +125,14 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     this.trackForm(fields as unknown as Iterable<[string, FieldTree<unknown>]>, (name) =>
       serverValidation.isPending(name),
     );
-    // Whoever comes with a code sees at once whether it is good.
+    // Shows at once whether the code of the link or cookie is valid.
     effect(() => {
       if (promoCode && this.#shownFields().has('promoCode')) byName['promoCode']().markAsTouched();
     });
     return fields;
   }
 
-  /** The server has nothing more to say about what the form holds. */
+  /** Whether the server-side validation of all values has ended. */
   protected isServerValidated(): boolean {
     return !this.#serverValidation?.pending();
   }
@@ -146,8 +146,8 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
   }
 
   /**
-   * Names to choose from. Another question empties the list, and the server is asked until it has told the new one:
-   * with none to choose nobody could go on.
+   * Loads the names for a select element. A changed operation empties the list. The request is repeated until it
+   * succeeds, since the form can't be submitted without a choice.
    */
   protected loadNames(operationOf: () => Operation<string[]> | undefined): Signal<readonly string[]> {
     const load = (operation: Operation<string[]>) =>
@@ -163,8 +163,8 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
   }
 
   /**
-   * `opened` is the answer that tells of a new account. When it is lost on its way, the session that came with the
-   * account says the same. Without either the customer reads so, and can send again what he has typed.
+   * Sends the registration. When the reply is lost, a session for `username` proves that the account exists, and
+   * `successReply` is returned. Otherwise an error is shown, and the result is undefined: the form can be sent again.
    */
   protected async register<Reply>(
     operation: Operation<Reply>,
@@ -181,7 +181,7 @@ export abstract class SignUpPage<Form extends { promoCode: string }> extends Tra
     return undefined;
   }
 
-  /** The account is open: no step back leads to the form again. */
+  /** To be called when the account exists: back navigation skips the form from then on. */
   protected finish(): void {
     this.#page.isDone = true;
   }

@@ -3,7 +3,7 @@ import type { Row } from '../ui/form-rows/row';
 import { homeNumber } from '../ui/forms/phone-numbers';
 import { birthYears, genders } from './sign-up-choices';
 
-// The rows that the forms of all countries have.
+// The rows that the sign-up forms of all countries share.
 
 export const personRows: readonly Row<
   'gender' | 'name' | 'surname' | 'surname2' | 'day' | 'month' | 'year'
@@ -65,7 +65,7 @@ export const contactRows = (country: string): readonly Row<'phone' | 'email'>[] 
   },
 ];
 
-/** `hint` tells what the password needs. */
+/** `hint` describes the requirements for the password. */
 export const accountRows = (
   hint: TextKey,
 ): readonly Row<'username' | 'password' | 'repassword' | 'promoCode'>[] => [

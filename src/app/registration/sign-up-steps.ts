@@ -12,14 +12,14 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { StepList } from '../ui/step-list/step-list';
 
 export interface SignUpStep<Name extends string = string> {
-  /** It may hold markup. */
+  /** May contain markup. */
   readonly title: TextKey;
   readonly rows: readonly Row<Name>[];
-  /** The fields that the page itself shows below the rows. */
+  /** Fields that the page itself shows below the rows. */
   readonly extraFields?: readonly Name[];
 }
 
-/** A sign-up form that is filled in step by step. What stands within the element goes below the rows. */
+/** The layout of a sign-up form with several steps. The content of the element is shown below the rows. */
 @Component({
   selector: 'sign-up-steps',
   imports: [
@@ -43,7 +43,7 @@ export interface SignUpStep<Name extends string = string> {
         <form-rows [form]="form()" [rows]="steps()[step()].rows" />
         <ng-content />
         <div class="buttons" [clickGuard]="step()">
-          <!-- Dialogs give the focus back to where it was: that must not scroll the next step. -->
+          <!-- Two buttons: a closing dialog would return the focus to a reused one, and so scroll the next step. -->
           @if (isLast()) {
             <button
               class="button button--main"
@@ -91,7 +91,7 @@ export class SignUpSteps {
 
   readonly form = input.required<FieldTree<unknown>>();
   readonly steps = input.required<readonly SignUpStep[]>();
-  /** Counted from 0. */
+  /** The index of the present step. */
   readonly step = model.required<number>();
 
   protected readonly titles = computed(() => this.steps().map(({ title }) => title));
@@ -101,7 +101,7 @@ export class SignUpSteps {
   constructor() {
     effect(() => {
       const step = this.step();
-      // A step back in the browser leads to the step before.
+      // "Back" in the browser opens the previous step.
       this.#page.onBack = step ? () => this.goBack() : undefined;
       if (step !== this.#shown) this.#showTop();
       this.#shown = step;
@@ -113,16 +113,16 @@ export class SignUpSteps {
     this.title().nativeElement.focus({ preventScroll: true });
   }
 
-  /** Enter leads from field to field, and at last to the button: no account is opened by a key meant for a field. */
-  protected focusNextField(pressed: Event): void {
-    const field = pressed.target as HTMLElement;
+  /** Enter moves the focus to the next field instead of submitting the form, which could create an account by accident. */
+  protected focusNextField(event: Event): void {
+    const field = event.target as HTMLElement;
     if (!field.matches('input')) return;
-    pressed.preventDefault();
-    const form = pressed.currentTarget as HTMLElement;
-    const stops = [
+    event.preventDefault();
+    const form = event.currentTarget as HTMLElement;
+    const controls = [
       ...form.querySelectorAll<HTMLElement>('input:enabled, select:enabled, button:not([type])'),
     ];
-    stops[stops.indexOf(field) + 1]?.focus();
+    controls[controls.indexOf(field) + 1]?.focus();
   }
 
   protected goBack(): void {

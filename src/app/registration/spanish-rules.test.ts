@@ -45,11 +45,11 @@ describe('the rules of the Spanish sign-up', () => {
     [new Date(2010, 2, 1), new Date(2028, 1, 29), false],
     [new Date(2008, 1, 29), new Date(2026, 1, 28), false],
     [new Date(2008, 1, 29), new Date(2026, 2, 1), true],
-  ])('born on %s, of age on %s: %s', (birth, today, right) => {
-    expect(isOfAge(birth, today)).toBe(right);
+  ])('born on %s, of age on %s: %s', (birth, today, expected) => {
+    expect(isOfAge(birth, today)).toBe(expected);
   });
 
-  it('judges a long address without a pause', () => {
+  it('validates a long email address quickly', () => {
     const start = performance.now();
     expect(brokenRules(emailRules, 'a'.repeat(5000), {})).toHaveLength(1);
     expect(performance.now() - start).toBeLessThan(500);
@@ -77,7 +77,7 @@ describe('the rules of the Spanish sign-up', () => {
     ['T1234567A', false, false],
     ['01234567L', false, true],
     ['1234567', true, false],
-  ])('document %s of a Spaniard (%s): %s', (document, isSpaniard, right) => {
-    expect(isIdentityDocument(document, isSpaniard)).toBe(right);
+  ])('document %s, Spanish citizen %s: valid %s', (document, isSpaniard, isValid) => {
+    expect(isIdentityDocument(document, isSpaniard)).toBe(isValid);
   });
 });

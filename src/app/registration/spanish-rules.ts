@@ -23,7 +23,7 @@ export const emptySpanishForm = {
   day: '',
   month: '',
   year: '',
-  /** "1" for who lives in Spain, "0" for anybody else. */
+  /** "1" for residents of Spain, "0" for others. */
   fromSpain: '1',
   nationality: 'Español',
   country: '',
@@ -100,7 +100,11 @@ export const spanishRules: Rules<SpanishForm> = {
   repassword: repetitionRules,
 };
 
-/** The password must not hold what the rest of the form tells. */
-export function brokenRuleOfPassword({ password, day, month, year, ...owner }: SpanishForm) {
-  return brokenPasswordRule(password, { ...owner, birthDay: day + month + year }, LicenseType.Nacional);
+/** Also checks that the password contains no other data of the form. */
+export function brokenRuleOfPassword({ password, day, month, year, ...personalData }: SpanishForm) {
+  return brokenPasswordRule(
+    password,
+    { ...personalData, birthDay: day + month + year },
+    LicenseType.Nacional,
+  );
 }

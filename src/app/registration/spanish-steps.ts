@@ -12,7 +12,7 @@ interface Lists {
 
 type Step = SignUpStep<keyof SpanishForm>;
 
-/** Who he is. The documents of people who live abroad are others. */
+/** The first step: personal data. Residents of other countries have other identity documents. */
 export const personalStep = (isResident: boolean, { countries, nationalities }: Lists): Step => ({
   title: 'regpaso1',
   rows: [
@@ -61,7 +61,7 @@ export const personalStep = (isResident: boolean, { countries, nationalities }: 
   ],
 });
 
-/** How he will log in. */
+/** The second step: login data. */
 export const accountStep = (hasFriendCode: boolean): Step => ({
   title: 'regpaso2',
   rows: [
