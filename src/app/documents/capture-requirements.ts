@@ -15,7 +15,7 @@ const finalStates = [
   [documentState.approved, 'Tu documentación ya ha sido aprobada'],
 ] as const;
 
-/** Stands before the camera: tells customers what they have to do first. */
+/** Checks whether a customer can use the camera for documents, and shows what is missing. */
 @Service()
 export class CaptureRequirements {
   readonly #globalVars = inject(GlobalVars);
@@ -25,20 +25,20 @@ export class CaptureRequirements {
   readonly #texts = inject(Texts);
   readonly #native = inject(NativePlatform);
 
-  /** Takes one of the ways, or tells why there is none. `states` are those of the earlier captures. */
+  /** Calls one of the actions, or shows why the camera can't be used. `states` are those of the earlier captures. */
   async check(
     states: readonly (number | undefined)[],
     actions: { capture: () => void; profile: () => void },
   ): Promise<void> {
-    const [, known] = finalStates.find(([state]) => states.includes(state)) ?? [];
-    if (known) return void this.#utils.alert(this.#texts.of('Attention'), this.#texts.of(known), 'tCont');
+    const [, message] = finalStates.find(([state]) => states.includes(state)) ?? [];
+    if (message) return void this.#utils.alert(this.#texts.of('Attention'), this.#texts.of(message), 'tCont');
     const lacksProfession = await this.lacksProfession().catch(() => undefined);
     if (lacksProfession) {
       if (await this.#confirmOpeningProfile()) actions.profile();
     } else if (lacksProfession === false && (await this.#hasCamera())) actions.capture();
   }
 
-  /** Spain wants to know what its customers live on. */
+  /** Spanish customers have to enter their profession. */
   async lacksProfession(): Promise<boolean> {
     if (!isSpanish(this.#globalVars.licenseType)) return false;
     const answer = await firstValueFrom(this.#users.send(getJobTitle()));

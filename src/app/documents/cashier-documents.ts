@@ -3,7 +3,7 @@ import { GlobalVars } from '../core/global-vars';
 import { DocumentList } from './document-list';
 import { inCashier } from './document-options';
 
-/** The documents, as a section of the cashier. The camera opens over it. */
+/** The documents section of the cashier. The camera opens in a dialog. */
 @Component({
   selector: 'page-cashier-documents',
   imports: [DocumentList],

@@ -2,7 +2,7 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
 import { TranslateAnyPipe, TranslatePipe } from '../core/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 
-/** A kind of document, to be sent with a tap. */
+/** A button for sending one kind of document. */
 @Component({
   selector: 'cs-document-item',
   imports: [TolvanIcon, TranslateAnyPipe, TranslatePipe],
@@ -54,9 +54,9 @@ import { TolvanIcon } from '../ui/icon/icon';
 })
 export class CsDocumentItem {
   readonly document = input.required<string>();
-  /** The camera photographs it, and its owner. */
+  /** The document is captured with the camera, together with the customer's face. */
   readonly verificationType = input(false, { transform: booleanAttribute });
-  /** The customer has something to do before. */
+  /** Highlights the item, because the customer has to do something else first. */
   readonly urgent = input(false);
   readonly navigate = output();
 }

@@ -5,7 +5,7 @@ import { TolvanIcon } from '../ui/icon/icon';
 import { lookOf } from './document-kinds';
 import type { DocVerificationRecord } from './document-operations';
 
-/** What has become of a document that was sent or asked for. */
+/** The state of a document that was sent or requested. */
 @Component({
   selector: 'cs-verification-item',
   host: { '[class]': 'look().tone' },
@@ -60,7 +60,7 @@ import type { DocVerificationRecord } from './document-operations';
 })
 export class CsVerificationItem {
   readonly doc = input.required<DocVerificationRecord>();
-  /** What the document is called, where that is not plain from what stands around it. */
+  /** The name of the document, if the list does not show it already. */
   readonly name = input<string>();
   protected readonly look = computed(() => lookOf(this.doc().statuscode));
 }

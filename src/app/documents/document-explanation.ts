@@ -7,7 +7,7 @@ import { UserService } from '../core/user.service';
 import { NativePlatform } from '../platform/native-platform';
 import { getQRCodeFromUrl } from './document-operations';
 
-/** Tells why the operator needs documents. Each list of documents has its own, with the code made for its customer. */
+/** Explains why the operator needs documents. Each document list has its own instance, since the QR code is personal. */
 @Injectable()
 export class DocumentExplanation {
   readonly #globalVars = inject(GlobalVars);
@@ -17,7 +17,7 @@ export class DocumentExplanation {
   readonly #isNative = inject(NativePlatform).isPluginShell;
   #qrCode?: string;
 
-  /** Where the picture of the code is out of reach, the application has told so already. */
+  /** If the QR code can't be loaded, nothing is shown here: an error message has already appeared. */
   async show(continuesOnPhone: boolean): Promise<void> {
     const { isDesktop, features } = this.#globalVars;
     const onPhone = [

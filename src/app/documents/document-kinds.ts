@@ -2,16 +2,16 @@ import type { TextKey } from '../core/text-key';
 import type { IconName } from '../ui/icon/icon-pictures';
 import type { DocVerificationRecord } from './document-operations';
 
-/** What a document is, in the server's codes. */
+/** The server's codes for the types of documents. */
 export const documentType = {
   identity: 754310000,
   bank: 754310001,
   other: 754310002,
-  /** Pictures that the customer has taken of his document and of himself. */
+  /** Photos of the identity document and of the customer's face, taken with the camera. */
   capture: 754310003,
 } as const;
 
-/** What a document is called beside its state. */
+/** The names that are shown beside the state of a document. */
 export const typeNames: Readonly<Record<number, TextKey>> = {
   [documentType.identity]: 'DNI/NIE',
   [documentType.bank]: 'Justificante Bancario',
@@ -29,7 +29,7 @@ export interface DocumentSlot {
   readonly face: number;
 }
 
-/** Of the identity document each side stands for itself; what has no side counts as the back. */
+/** The sides of the identity document are separate slots. A record without a side belongs to the back. */
 export const belongsTo = ({ type, face }: DocumentSlot, { tlv_type, tlv_docface }: DocVerificationRecord) =>
   tlv_type === type &&
   (type !== documentType.identity || (tlv_docface === documentFace.front) === (face === documentFace.front));
@@ -48,6 +48,6 @@ const looks: Readonly<Record<number, StateLook>> = {
   2: { text: 'Inactivo' },
 };
 
-/** How a state is told; of one that is not known here, its code. */
+/** The text and icon of a state. An unknown state is shown by its code. */
 export const lookOf = (state: number | undefined): StateLook =>
   looks[state ?? -1] ?? { text: String(state ?? '') };

@@ -38,7 +38,7 @@ import { DocumentExplanation } from './document-explanation';
 import type { DocumentOptions } from './document-options';
 import { DocumentUploads } from './document-uploads';
 
-/** The documents that the operator has of the customer, and the ways to send what is missing. */
+/** The customer's documents and their states, with buttons for sending further ones. */
 @Component({
   selector: 'document-list',
   imports: [CsDocumentItem, CsVerificationItem, TranslatePipe],
@@ -97,9 +97,9 @@ export class DocumentList implements OnInit {
   protected readonly explanation = inject(DocumentExplanation);
 
   readonly options = input.required<DocumentOptions>();
-  /** The customer has to tell more about himself first. */
+  /** The customer has to complete the profile first. */
   readonly profile = output();
-  /** He is to photograph his identity document, and himself. */
+  /** The camera has to be opened for the identity document and the customer's face. */
   readonly camera = output();
 
   private readonly fileInput = viewChild.required<ElementRef<HTMLInputElement>>('fileInput');
@@ -108,7 +108,7 @@ export class DocumentList implements OnInit {
   protected readonly typeNames = typeNames;
   protected readonly lacksProfession = signal(false);
   readonly #records = signal<readonly DocVerificationRecord[]>([]);
-  /** Nothing until it is known which of the ways to send documents are open to him. */
+  /** Undefined until loaded. The type of the identity document decides which slots are shown. */
   readonly #customer = signal<Partial<PersonalData> | undefined>(undefined);
   readonly #captures = computed(() =>
     this.#records()
@@ -151,7 +151,7 @@ export class DocumentList implements OnInit {
     if (highlightsMissingProfession) void this.#markProfession();
   }
 
-  /** Looks again what has become of the documents. When nobody answers, what was known stays. */
+  /** Loads the states of the documents. If the request fails, the previous states stay. */
   load(): void {
     this.#users.send(GetDocVerifications()).subscribe({
       next: ({ success, records }) => success && this.#records.set(records),
@@ -196,7 +196,7 @@ export class DocumentList implements OnInit {
     }
     this.#selectedSlot = slot;
     const { nativeElement: input } = this.fileInput();
-    // The same photo may be chosen again.
+    // Without this, selecting the same file again causes no `change` event.
     input.value = '';
     input.click();
   }

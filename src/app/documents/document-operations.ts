@@ -12,7 +12,7 @@ export interface DocVerificationRecord {
   ModifiedOn: string;
 }
 
-/** The server wraps its codes. */
+/** The server sends each code in an object: `{ Value: 754310000 }`. */
 const code = (sent: unknown) => number((Object(sent) as { Value?: unknown }).Value);
 
 const documents = record<SuccessReply & { records: DocVerificationRecord[] }>({
@@ -48,7 +48,7 @@ export const AddDocVerification = ({ type, face, doc, docName }: DocumentUpload)
     docverificationid: '00000000-0000-0000-0000-000000000000',
   });
 
-/** A code, as a picture, with which the customer goes on at the phone. */
+/** An image of the QR code with which the customer continues on the phone. */
 export const getQRCodeFromUrl = () => get<{ Qrdata: string }>('userService', 'player/GetQrCode');
 
 interface Verification {

@@ -1,23 +1,23 @@
 import { LicenseType } from '../core/licence';
 
-/** What differs between the screens on which customers send their documents. */
+/** The differences between the screens for sending documents. */
 export interface DocumentOptions {
-  /** What the identity document is called, by the licence and by the kind that the customer has. */
+  /** The name of the identity document. `kind` is the server's name for the type that the customer has. */
   readonly identityName: (licence: LicenseType, kind: string | undefined) => string;
   readonly bankName: (licence: LicenseType) => string;
-  /** Whether the kind and number of the customer's own document matter. */
+  /** Whether the type and number of the customer's document are loaded first. */
   readonly loadsCustomer: boolean;
-  /** Whether the camera takes the place of uploads, where the operator has it. */
+  /** Whether the camera replaces uploads of the identity document, if the operator has enabled it. */
   readonly offersCapture: (kind: string | undefined, rejectedCaptures: number) => boolean;
-  /** Whether customers may use the camera again before an earlier capture is rejected. */
+  /** Whether the camera can be used again while an earlier capture is under review or approved. */
   readonly allowsRepeatedCapture: boolean;
-  /** Whether the camera's tile is marked until the customer has told his profession. */
+  /** Whether the camera's item is highlighted until the customer has entered a profession. */
   readonly highlightsMissingProfession: boolean;
-  /** Whether each document is named once more beside what has become of it. */
+  /** Whether the name of the document is repeated beside each state. */
   readonly showsRecordNames: boolean;
-  /** Whether the operator can hold uploads back with a message. */
+  /** Whether the operator can replace uploads by a message. */
   readonly canBeBlocked: boolean;
-  /** Whether whoever sits at a desktop is shown the way to go on at the phone. */
+  /** Whether desktops show how to continue on the phone. */
   readonly continuesOnPhone: boolean;
 }
 
@@ -35,7 +35,7 @@ export const inCashier: DocumentOptions = {
       ? 'Comprobante bancario'
       : 'Justificante Bancario (necesario solo para activar los cobros por transferencias bancarias)',
   loadsCustomer: true,
-  // Whom the camera has failed three times sends photos.
+  // After three rejected captures the customer uploads photos instead.
   offersCapture: (kind, rejectedCaptures) => kind === resident && rejectedCaptures < 3,
   allowsRepeatedCapture: false,
   highlightsMissingProfession: false,

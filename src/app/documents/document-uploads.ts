@@ -6,39 +6,40 @@ import type { DocumentSlot } from './document-kinds';
 import { AddDocVerification } from './document-operations';
 import { base64Of, resizePicture } from './pictures';
 
+/** In pixels. */
 const maxSize = { width: 900, height: 900 };
 
-/** Sends photos of documents, once the customer has seen what is sent. */
+/** Uploads photos of documents after the customer has confirmed a preview. */
 @Service()
 export class DocumentUploads {
   readonly #users = inject(UserService);
   readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
 
-  async confirmAndSend(file: File, slot: DocumentSlot, received: () => void): Promise<void> {
+  async confirmAndSend(file: File, slot: DocumentSlot, onSent: () => void): Promise<void> {
     const address = URL.createObjectURL(file);
     const picture = await resizePicture(address, 'image/jpeg', maxSize).catch(() => undefined);
     URL.revokeObjectURL(address);
     if (!picture) return this.#prompts.inform('Error', 'photoUnreadable');
-    const isSent = await this.#prompts.confirm({
+    const isConfirmed = await this.#prompts.confirm({
       header: 'TolvanCardconfir',
       message: `<img src="${picture}" alt="">`,
       ok: 'tAccept',
       cancel: 'tCancel',
     });
-    if (isSent) this.#send(picture, file.name, slot, received);
+    if (isConfirmed) this.#send(picture, file.name, slot, onSent);
   }
 
-  #send(picture: string, docName: string, { type, face }: DocumentSlot, received: () => void): void {
+  #send(picture: string, docName: string, { type, face }: DocumentSlot, onSent: () => void): void {
     const upload = { type: String(type), face: String(face), doc: base64Of(picture), docName };
     const refused = () => void this.#utils.showError(this.#prompts.text('m_menu_noLater'));
     this.#users.send(AddDocVerification(upload)).subscribe({
       next: async (answer) => {
         if (!answer?.success) return refused();
         await this.#prompts.inform('', 'DocReceivedOK');
-        received();
+        onSent();
       },
-      // Where the application has told it already, that alert stays.
+      // `showError` shows nothing while the alert for a failed request is open.
       error: refused,
     });
   }

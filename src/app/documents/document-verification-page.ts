@@ -7,7 +7,7 @@ import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { DocumentList } from './document-list';
 import { onOwnPage } from './document-options';
 
-/** The documents as a page of their own, for whoever needs them outside the cashier. */
+/** The documents as a separate page, outside the cashier. */
 @Component({
   selector: 'document-verification-page',
   imports: [DocumentList, PageLayout, UserSectionTitle],

@@ -23,7 +23,7 @@ it.each([
   expect([size.width, size.height]).toEqual(expected);
 });
 
-it('hears when the camera of a native shell fails', async () => {
+it('rejects when the camera of a native shell fails', async () => {
   const fails = (...values: unknown[]) => (values.at(-1) as () => void)();
   const camera = new NativeCamera({ captureDocument: fails, captureSelfie: fails }, LicenseType.Nacional);
   await expect(camera.takeDocument()).rejects.toBeUndefined();
@@ -36,13 +36,19 @@ const verified = 'Hemos verificado tu identidad.';
 const sides = (name: string): Sides => ({ front: `data:image/jpeg;base64,${name}1`, back: `${name}2` });
 const selfies: Selfies = { still: 'data:,S', alive: 'data:,L' };
 
-/** What the camera gives, by turns; the requests that are refused, by their number; what is sent, and told. */
+/** Title, results of the camera, replacements of server replies by request number, expected requests and messages. */
 type Case = [string, (Sides | { fault: string } | undefined)[], Record<number, object>, string, string[]];
 const refusal = { Success: false, SessionId: '', ErrMessage: 'Ya estás verificado' };
 
 it.each<Case>([
   ['sends all four pictures', [sides('a')], {}, 'new a1 a2 S+L', [verified]],
-  ['takes them again when nothing was seen', [{ fault }, sides('a')], {}, 'new a1 a2 S+L', [fault, verified]],
+  [
+    'takes new photos when nothing was detected',
+    [{ fault }, sides('a')],
+    {},
+    'new a1 a2 S+L',
+    [fault, verified],
+  ],
   [
     'begins a new validation when the back is refused',
     [sides('a'), sides('b')],
@@ -59,22 +65,22 @@ it.each<Case>([
   ],
   ['ends when there is no validation', [sides('a')], { 1: refusal }, 'new', ['Ya estás verificado']],
   ['sends nothing when the customer leaves', [undefined], {}, '', []],
-])('the capture %s', async (_case, documents, refused, expectedSent, expectedTold) => {
+])('the capture %s', async (_case, documents, replies, expectedSent, expectedMessages) => {
   const visitor = new Visitor();
   visitor.login();
   const sent: string[] = [];
   testOperator(visitor, { URLBASE_VERIDAS_API: '/veridas/' }, (answer, url, body) => {
     const { SessionId: _id, Base64Image, ...faces } = Object(body) as Record<string, string>;
     sent.push(Base64Image ?? (Object.values(faces).join('+') || 'new'));
-    const instead = refused[sent.length];
-    return instead ? of(new HttpResponse({ url, body: JSON.stringify(instead) })) : answer;
+    const replacement = replies[sent.length];
+    return replacement ? of(new HttpResponse({ url, body: JSON.stringify(replacement) })) : answer;
   });
-  const told: string[] = [];
-  const ask = ({ message }: Question) => Promise.resolve(told.push(message) > 0);
+  const messages: string[] = [];
+  const confirm = ({ message }: Question) => Promise.resolve(messages.push(message) > 0);
   const utils = { loader: vi.fn(), closeLoader: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
-      { provide: Prompts, useValue: { confirm: ask } },
+      { provide: Prompts, useValue: { confirm } },
       { provide: Utils, useValue: utils },
     ],
   });
@@ -83,5 +89,5 @@ it.each<Case>([
     takeSelfies: () => Promise.resolve(selfies),
   };
   await TestBed.inject(IdentityCapture).run(camera, cashierCapture, new AbortController().signal);
-  expect([sent.join(' '), told]).toEqual([expectedSent, expectedTold]);
+  expect([sent.join(' '), messages]).toEqual([expectedSent, expectedMessages]);
 });

@@ -3,14 +3,14 @@ export interface Size {
   readonly height: number;
 }
 
-/** The size at which a picture keeps within the limits: its width where it lies, its height where it stands. */
+/** Scales a size down to the limits. Only the longer side is compared with its limit. */
 export function fitWithin({ width, height }: Size, limits: Size): Size {
   const longer = width > height ? 'width' : 'height';
   const scale = Math.min(1, limits[longer] / { width, height }[longer]);
   return { width: Math.trunc(width * scale), height: Math.trunc(height * scale) };
 }
 
-/** Draws a picture anew, small enough to be sent. Fails when the browser can't read it. */
+/** Redraws an image within the limits and returns a data URL. Fails if the browser can't decode the image. */
 export async function resizePicture(address: string, type: string, limits: Size): Promise<string> {
   const image = new Image();
   image.src = address;
@@ -18,12 +18,12 @@ export async function resizePicture(address: string, type: string, limits: Size)
   const { width, height } = fitWithin({ width: image.naturalWidth, height: image.naturalHeight }, limits);
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const context = canvas.getContext('2d')!;
-  // What is transparent would turn black, and the writing on it could not be read.
+  // JPEG has no transparency: without a background, transparent areas become black and texts unreadable.
   context.fillStyle = 'white';
   context.fillRect(0, 0, width, height);
   context.drawImage(image, 0, 0, width, height);
   return canvas.toDataURL(type);
 }
 
-/** What a data address holds. */
+/** The base64 content of a data URL. */
 export const base64Of = (address: string) => address.slice(address.indexOf(',') + 1);

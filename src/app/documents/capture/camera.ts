@@ -1,4 +1,4 @@
-/** The two sides of an identity document, each a picture as it came from the camera. */
+/** Images of the two sides of an identity document. */
 export interface Sides {
   readonly front: string;
   readonly back: string;
@@ -6,16 +6,16 @@ export interface Sides {
 
 export interface Selfies {
   readonly still: string;
-  /** Taken while the customer did what he was asked to. */
+  /** The liveness check: taken while the customer followed an instruction, such as to smile. */
   readonly alive: string;
 }
 
-/** Why there are no pictures; the customer may try again. */
+/** The message for a failed capture, after which the customer can try again. */
 export interface CameraFault {
   readonly fault: string;
 }
 
-/** Takes the customer's pictures, each time anew. Without an answer he has left the camera. */
+/** Takes new photos with each call. The result is undefined when the customer has closed the camera. */
 export interface Camera {
   takeDocument(): Promise<Sides | CameraFault | undefined>;
   takeSelfies(): Promise<Selfies | CameraFault | undefined>;

@@ -5,7 +5,7 @@ import { injectPage } from '../../platform/page';
 import { CaptureScreen } from './capture-screen';
 import { cashierCapture, ownPageCapture } from './capture-settings';
 
-/** The camera over the cashier. */
+/** The camera as a dialog over the cashier. */
 @Component({
   selector: 'cashier-document-verification',
   imports: [CaptureScreen],
@@ -16,7 +16,7 @@ export class CashierDocumentVerificationPage {
   protected readonly settings = cashierCapture;
 }
 
-/** The camera that the documents' own page leads to. */
+/** The camera page that `DocumentVerificationPage` opens. */
 @Component({
   selector: 'document-verification-step-2-page',
   imports: [CaptureScreen],
@@ -28,7 +28,10 @@ export class DocumentVerificationStep2Page {
   readonly #page = injectPage();
   protected readonly settings = ownPageCapture;
 
-  /** Back to the documents. Whoever gives up in a native shell goes home, as does who came here by the address. */
+  /**
+   * Returns to the documents. If there is no previous page, or if the customer has closed the camera in a native shell,
+   * the home page opens instead.
+   */
   protected leave(reason: 'done' | 'closed'): void {
     const { gNav, rootScope } = this.#globalVars;
     if (gNav.canGoBack() && !(this.#isNative && reason === 'closed')) void this.#page.close();

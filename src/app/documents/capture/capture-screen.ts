@@ -22,7 +22,7 @@ import { IdentityCapture } from './identity-capture';
 import { NativeCamera } from './native-camera';
 import { WebCamera } from './web-camera';
 
-/** The camera for the customer's identity document and his face, over all of its page. */
+/** The camera for the customer's identity document and face. Fills the whole page. */
 @Component({
   selector: 'capture-screen',
   imports: [TolvanIcon, TranslatePipe],
@@ -77,10 +77,10 @@ export class CaptureScreen {
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
   readonly #closed = new AbortController();
-  /** The kit is large, and may never come: the way out stays open meanwhile. */
+  /** The SDK is large and may fail to load, so the close button also works while it is loading. */
   protected readonly isLoading = signal(false);
   readonly settings = input.required<CaptureSettings>();
-  /** The customer knows what came of it, or has had enough. */
+  /** "done" after the result or an error was shown, "closed" when the customer clicks the close button. */
   readonly finished = output<'done' | 'closed'>();
   private readonly place = viewChild.required<ElementRef<HTMLElement>>('place');
 
@@ -94,7 +94,7 @@ export class CaptureScreen {
     try {
       await this.#capture.run(await this.#camera(), this.settings(), this.#closed.signal);
     } catch {
-      // Whoever has closed the page wants to hear no more of it.
+      // No error message after the page was closed.
       if (this.#closed.signal.aborted) return;
       void this.#utils.showError(this.#texts.of('cameraFailed'));
     }
@@ -110,10 +110,16 @@ export class CaptureScreen {
     await loadCaptureSdk().finally(() => this.isLoading.set(false));
     this.#closed.signal.throwIfAborted();
     const translate = (text: string) => this.#texts.ofAny(text);
-    return new WebCamera(this.place().nativeElement, settings, this.#globalVars, this.#closed.signal, translate);
+    return new WebCamera(
+      this.place().nativeElement,
+      settings,
+      this.#globalVars,
+      this.#closed.signal,
+      translate,
+    );
   }
 
-  /** Phones give the camera all of their screen. */
+  /** Hides the phone's own bars while the camera is open. */
   #fillScreen(): void {
     const { isPluginShell, system } = this.#native;
     const destroyed = inject(DestroyRef);

@@ -3,11 +3,11 @@ import { addScript } from '../../platform/external-files';
 
 type Widget = (options: object) => void;
 
-/** The capture kit's global names, and those of the vision runtime beneath it. */
+/** The global variables of the capture SDK and of its computer vision runtime. */
 interface CaptureSdk {
   makeVDDocumentWidget: () => Widget;
   makeVDAliveWidget: () => Widget;
-  /** What the runtime reads when its script runs. */
+  /** Settings that the runtime reads when its script is executed. */
   Module?: object;
   cv?: unknown;
 }
@@ -16,15 +16,15 @@ export const sdk = globalThis as unknown as CaptureSdk;
 
 const folder = 'assets/js/veridas';
 const scripts = ['cv', 'VDDocument', 'VDAlive'];
-/** By which the runtime knows a face. */
+/** The runtime's model for face detection. */
 const faceModel = 'haarcascade_frontalface_alt2.xml';
 
-/** In milliseconds, from when its scripts are there. */
+/** Counted from the moment when the scripts are loaded. */
 const startTimeoutMs = 20_000;
 
 let loaded: Promise<void> | undefined;
 
-/** Ends when the widgets can be used. The kit stays for later visits; after a failure it is loaded anew. */
+/** Resolves when the widgets can be used. The SDK is loaded only once, unless loading has failed. */
 export function loadCaptureSdk(): Promise<void> {
   loaded ??= load().catch((failure) => {
     loaded = undefined;
@@ -44,8 +44,8 @@ async function load(): Promise<void> {
     sdk.Module = runtime;
   });
   await Promise.all(scripts.map((name) => addScript(`${folder}/${name}.js`)));
-  // A runtime that lacks one of its files never reports itself.
+  // Without one of its files, the runtime never calls `onRuntimeInitialized`.
   await firstValueFrom(from(started).pipe(timeout(startTimeoutMs)));
-  // Some runtimes are still on their way by then.
+  // In some versions `cv` is still a promise at this point.
   sdk.cv = await sdk.cv;
 }

@@ -1,18 +1,19 @@
 import { LicenseType } from '../../core/licence';
 import { resizePicture } from '../pictures';
 
-/** What differs between the screens on which customers photograph their document and themselves. */
+/** The differences between the screens that use the camera. */
 export interface CaptureSettings {
-  /** The capture kit's name for the identity document of a licence. */
+  /** The capture SDK's name for the identity document of a licence. */
   readonly documentOf: (licence: LicenseType) => string;
-  /** Milliseconds until the customer may take the photograph himself, and until the camera gives up. */
+  /** Milliseconds until the customer can take the photo manually. */
   readonly manualCaptureEnableDelay: number;
+  /** Milliseconds, like `selfieTimeout`. */
   readonly documentTimeout: number;
   readonly selfieTimeout: number;
   readonly fitYourFace: string;
-  /** Whether the native shells photograph with screens of their own, where they have them. */
+  /** Whether the native shell's own camera screens are used, if there are any. */
   readonly usesShellCamera: boolean;
-  /** What is done to each picture before it is sent. */
+  /** Processes each photo before it is sent. */
   readonly prepare?: (picture: string) => Promise<string>;
 }
 

@@ -12,7 +12,7 @@ import type { CaptureSettings } from './capture-settings';
 
 const notSent = 'Ha habido un error al enviar las imágenes. Inténtalo de nuevo';
 
-/** Lets the customer photograph his identity document and himself, and sends it all as one validation. */
+/** Takes photos of the customer's identity document and face, and sends them to the server as one validation. */
 @Service()
 export class IdentityCapture {
   readonly #users = inject(UserService);
@@ -20,24 +20,24 @@ export class IdentityCapture {
   readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
 
-  /** Ends when the customer has read what came of it, or has left the camera. A closed page is `left`: nothing follows. */
+  /** Resolves when the customer has read the result or closed the camera. Rejects as soon as the page is `closed`. */
   async run(camera: Camera, { prepare }: CaptureSettings, closed: AbortSignal): Promise<void> {
     const encode = async (picture: string) => base64Of(prepare ? await prepare(picture) : picture);
 
-    /** Sends what the camera has taken; until that has gone well, the customer starts with new pictures. */
-    const captureUntilSent = async <Pictures, Result>(
-      take: () => Promise<Pictures | CameraFault | undefined>,
-      send: (pictures: Pictures) => Promise<Result | undefined>,
+    /** Takes and sends photos, and starts again with new photos until the server has accepted them. */
+    const captureUntilSent = async <Photos, Result>(
+      take: () => Promise<Photos | CameraFault | undefined>,
+      send: (photos: Photos) => Promise<Result | undefined>,
     ): Promise<Result | undefined> => {
       for (;;) {
-        const taken = await take();
+        const photos = await take();
         closed.throwIfAborted();
-        if (!taken) return undefined;
+        if (!photos) return undefined;
         let fault = notSent;
-        if (isFault(taken)) fault = taken.fault;
+        if (isFault(photos)) fault = photos.fault;
         else {
           void this.#utils.loader('Enviando imágenes. Espere por favor...');
-          const result = await send(taken)
+          const result = await send(photos)
             .catch(() => undefined)
             .finally(() => this.#utils.closeLoader());
           closed.throwIfAborted();
@@ -53,8 +53,7 @@ export class IdentityCapture {
       async ({ front, back }) => {
         const reply = await this.#request('GenerateValidation', startVerification());
         const { SessionId } = reply;
-        if (!reply.Success || !SessionId)
-          return { SessionId, refusal: reply.ErrMessage || notSent };
+        if (!reply.Success || !SessionId) return { SessionId, refusal: reply.ErrMessage || notSent };
         const sides = [
           ['SendFrontImages', sendFrontImages, front, 'sendFrontImagesError'],
           ['SendBackImages', sendBackImages, back, 'sendBackImagesError'],
@@ -95,7 +94,7 @@ export class IdentityCapture {
     if (text) await this.#prompts.confirm({ header: 'Info', message: text });
   }
 
-  /** An absent answer counts as a failure. */
+  /** Rejects also when the request completes without a reply. */
   #request<Reply>(step: string, request: ServerRequest<Reply>): Promise<Reply> {
     this.#track(step);
     return firstValueFrom(this.#users.send(request));
@@ -106,4 +105,4 @@ export class IdentityCapture {
   }
 }
 
-const isFault = (taken: object): taken is CameraFault => 'fault' in taken;
+const isFault = (result: object): result is CameraFault => 'fault' in result;

@@ -4,7 +4,7 @@ import type { Camera, Selfies, Sides } from './camera';
 
 const spanish = ['DNI20', 'DNI30', 'NIE2010', 'NIE2011'];
 
-/** The documents that the shell's camera knows. */
+/** The identity documents that the shell's camera recognizes. */
 const models: Partial<Record<LicenseType, readonly string[]>> = {
   [LicenseType.Nacional]: spanish,
   [LicenseType.Madrid]: spanish,
@@ -33,7 +33,7 @@ const selfieOptions = {
   smartSelfie: 'YES',
 } as const;
 
-/** The screens of the native shell. Whoever closes them early has taken no pictures. */
+/** The camera screens of the native shell. Closing them early leaves the photos incomplete, which gives undefined. */
 export class NativeCamera implements Camera {
   readonly #sdk: CaptureKit;
   readonly #licence: LicenseType;

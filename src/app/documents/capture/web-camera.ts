@@ -33,7 +33,7 @@ const selfieTexts = {
   setPortraitDeviceMessage: 'Por favor, ponga el dispositivo vertical.',
 };
 
-/** The kit's names for colours, and ours. */
+/** The colours of the SDK, with the design token for each. */
 const colours = {
   sdkBackgroundColorInactive: '--frame',
   borderColorCenteringAidInactive: '--frame',
@@ -58,12 +58,11 @@ function palette(): object {
   );
 }
 
-/** The widgets of the capture kit, one at a time in the place that they are given. */
+/** The camera widgets of the capture SDK. Each one replaces the previous one in the given element. */
 export class WebCamera implements Camera {
   readonly #place: HTMLElement;
   readonly #settings: CaptureSettings;
   readonly #globalVars: GlobalVars;
-  /** Puts a text into the customer's language. */
   readonly #translate: (text: string) => string;
 
   constructor(
@@ -114,7 +113,7 @@ export class WebCamera implements Camera {
     }));
   }
 
-  /** Whatever stood there before is gone, and heard no more. */
+  /** Shows a widget and removes the previous one. The event listeners are removed with the first result. */
   #show<Result>(
     widget: (options: object) => void,
     options: object,
@@ -145,7 +144,7 @@ export class WebCamera implements Camera {
     return Object.fromEntries(Object.entries(all).map(([name, text]) => [name, this.#translate(text)]));
   }
 
-  /** A widget that is gone would leave the camera on. */
+  /** Also stops the camera, which a removed widget would leave on. */
   #clear(): void {
     for (const { srcObject } of this.#place.querySelectorAll('video'))
       if (srcObject instanceof MediaStream) srcObject.getTracks().forEach((track) => track.stop());

@@ -65,7 +65,7 @@ export class FieldError {
   protected readonly messages = computed(() => {
     const errors = this.#visited() ? this.#fields().flatMap((field) => field().errors()) : [];
     const messages = errors.map(({ message }) => message).filter((message) => message !== undefined);
-    return messages.length ? new Set(messages) : [this.refusal()].filter((refusal) => refusal !== undefined);
+    return messages.length ? new Set(messages) : [this.refusal()].filter((error) => error !== undefined);
   });
 
   constructor() {

@@ -9,8 +9,8 @@ import { TranslatePipe } from '../../core/translate-pipe';
   template: `
     @if (sectionTitle(); as title) {
       <h1>
-        @if (press(); as press) {
-          <button type="button" (click)="press()">{{ title | translate }}</button>
+        @if (press(); as onClick) {
+          <button type="button" (click)="onClick()">{{ title | translate }}</button>
         } @else {
           {{ title | translate }}
         }

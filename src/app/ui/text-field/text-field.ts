@@ -60,7 +60,7 @@ export class TextField {
   protected readonly id = `text-field-${++lastId}`;
 
   protected normalizeValue(): void {
-    const tidy = this.tidy() ?? ((text: string) => text.trim());
-    this.field()().value.update((text) => tidy(withoutInvisibleCharacters(text)));
+    const normalize = this.tidy() ?? ((text: string) => text.trim());
+    this.field()().value.update((text) => normalize(withoutInvisibleCharacters(text)));
   }
 }
