@@ -1,6 +1,6 @@
 import { Service, signal } from '@angular/core';
 
-/** Counts the seconds by which jackpots grow while customers look at them. */
+/** Counts the seconds for which a lobby is shown. Tiles add a cent per second to a game's own jackpot. */
 @Service()
 export class CasinoService {
   readonly #jackpotCounter = signal(0);

@@ -3,20 +3,20 @@ import { get, silently } from '../core/http/server-request';
 import { LicenseType } from '../core/licence';
 import { readGames, readLobbyGames, readTickets } from './catalogue';
 
-/** Whether the tables of the casino are asked for or the slots; only these licences tell them apart. */
-const tables = (licence: LicenseType, wanted: boolean) =>
-  [LicenseType.Nacional, LicenseType.Colombia].includes(licence) ? wanted : undefined;
+/** The parameter that selects table games or slots. Only these licences have it. */
+const tablesFilter = (licence: LicenseType, onlyTables: boolean) =>
+  [LicenseType.Nacional, LicenseType.Colombia].includes(licence) ? onlyTables : undefined;
 
-const asNumber = (wanted: boolean | undefined) => (wanted === undefined ? undefined : Number(wanted));
+const asNumber = (value: boolean | undefined) => (value === undefined ? undefined : Number(value));
 
-/** Which games are shown where. */
+/** The entries of the lobby: each game with a category, filter or badge that it belongs to. */
 export const lobbyGames =
   (includePt: boolean) =>
   ({ isMobile, licenseType }: GlobalVars) =>
     get(
       'reports',
       'SlotGames/GetGamesByGroupId',
-      { mobile: isMobile, onlyPt: tables(licenseType, includePt) },
+      { mobile: isMobile, onlyPt: tablesFilter(licenseType, includePt) },
       readLobbyGames,
     );
 
@@ -26,7 +26,7 @@ export const casinoGames =
     get(
       'reports',
       'CasinoGames/GetCasinoGames',
-      { languageCode, includept: asNumber(tables(licenseType, includePt)) },
+      { languageCode, includept: asNumber(tablesFilter(licenseType, includePt)) },
       readGames,
     );
 
@@ -36,9 +36,9 @@ export const slotsGames =
     get(
       'reports',
       'SlotsGames/GetSlotsGames',
-      { languageCode, includept: asNumber(tables(licenseType, includePt)) },
+      { languageCode, includept: asNumber(tablesFilter(licenseType, includePt)) },
       readGames,
     );
 
-/** What the jackpots of single games stand at. */
+/** The current amounts of the jackpots of single games. */
 export const jackpotTickets = silently(get('reports', 'SlotGames/GetJackpots', {}, readTickets));

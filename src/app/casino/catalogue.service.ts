@@ -5,20 +5,20 @@ import { background, type Operation } from '../core/http/server-request';
 import { C_LobbyGame, forDevice, joinLobby } from './catalogue';
 import { casinoGames, jackpotTickets, lobbyGames, slotsGames } from './catalogue-operations';
 
-/** In milliseconds. */
-const patience = 500;
+/** How long the lobby's own games wait for the optional lists, before they are shown without them. */
+const maxDelayMs = 500;
 
-/** Knows the games of the casino. */
+/** Loads the games of the casino. */
 @Service()
 export class CatalogueService extends BaseService {
   /**
-   * The entries of a lobby, with their games: the casino's tables, or the slots. Once these are there, they wait for the
-   * rest only a moment; what comes later follows.
+   * Loads the entries of a lobby with their games: table games when `includePt` is set, otherwise slots. The lists that
+   * a lobby can do without may arrive later; the lobby is then emitted again.
    */
   getCasinoLobbyGames(includePt = false): Observable<C_LobbyGame[]> {
     const { isMobile } = this.globalVars;
-    // A lobby without them is still a lobby.
-    const beside = <Entry>(operation: Operation<Entry[]>) =>
+    // The lobby is shown without these lists when they can't be loaded.
+    const optionalList = <Entry>(operation: Operation<Entry[]>) =>
       this.send(background(operation)).pipe(
         catchError(() => of<Entry[]>([])),
         startWith(undefined),
@@ -26,11 +26,11 @@ export class CatalogueService extends BaseService {
     const [tables, slots] = [casinoGames(includePt), slotsGames(includePt)];
     return combineLatest({
       entries: this.send(lobbyGames(includePt)),
-      tables: includePt ? this.send(tables) : beside(tables),
-      slots: includePt ? beside(slots) : this.send(slots),
-      tickets: beside(jackpotTickets),
+      tables: includePt ? this.send(tables) : optionalList(tables),
+      slots: includePt ? optionalList(slots) : this.send(slots),
+      tickets: optionalList(jackpotTickets),
     }).pipe(
-      debounce((come) => (Object.values(come).every(Boolean) ? of(true) : timer(patience))),
+      debounce((loaded) => (Object.values(loaded).every(Boolean) ? of(true) : timer(maxDelayMs))),
       map(({ entries, tables = [], slots = [], tickets = [] }) => {
         const games = [...tables, ...slots].flatMap((game) => forDevice(game, isMobile) ?? []);
         return joinLobby(entries, games, tickets);

@@ -3,15 +3,15 @@ import { reactive } from '../core/reactive';
 
 interface CasinoGameRecord {
   GameId: string;
-  /** Begins with the mark of its provider; customers read it through `slotName`. */
+  /** Begins with a prefix for its provider, which `slotName` removes. */
   Name: string;
-  /** What is played, and on which devices, such as "SlotMobile" or "RoulettePC". */
+  /** The kind of game and the device, such as "SlotMobile" or "RoulettePC". */
   GameType: string;
   ProviderId: string;
   DemoUrl?: string;
   DemoMobileUrl?: string;
   HasDemo: boolean;
-  /** Feeds a jackpot that grows while one looks. */
+  /** Has a jackpot of its own, whose displayed amount grows by a cent per second. */
   Jackpot: boolean;
   JackpotAmount: number;
   /** "Roulette" for a live table. */
@@ -19,15 +19,15 @@ interface CasinoGameRecord {
   Description: string;
 }
 
-/** What a jackpot changes while customers look: writing it moves the number on the tiles, and nothing else. */
+/** The jackpot of a game. The fields are reactive, so that an update renders only the amounts on the tiles. */
 class GameJackpot {
   @reactive accessor JackpotAmount = 0;
-  /** The jackpot of a provider that the game feeds. */
+  /** Set when the game contributes to a jackpot that several games share. */
   @reactive accessor JackpotId: string | undefined;
   @reactive accessor JackpotProvider: string | undefined;
 }
 
-/** A game of the catalogue. All entries of the lobby that show it share it. */
+/** A game of the catalogue. All lobby entries of the game share this object. */
 export type CasinoGame = CasinoGameRecord & GameJackpot;
 
 interface LobbyGameRecord {
@@ -40,16 +40,16 @@ interface LobbyGameRecord {
   LicenseGroupPriority: number;
   GamePriority: number;
   GameTileSize: string;
-  /** The extension of its pictures. */
+  /** The file extension of its pictures. */
   ImageType: string;
 }
 
-/** One entry of the lobby: a game in one of the groups that hold it. */
+/** One entry of the lobby: a game in one of its groups. */
 export interface C_LobbyGame extends LobbyGameRecord {
   readonly Slot: CasinoGame;
-  /** The names of the badges that the game wears in every group. */
+  /** The names of the game's badges, which are the same in all groups. */
   readonly Badges: readonly string[];
-  /** A table with people around it. */
+  /** A live table, with players and results on its tile. */
   readonly live: boolean;
 }
 
@@ -102,10 +102,10 @@ const casinoTypes = [
   'TablePC',
 ];
 
-/** Tables start without a session of their own; everything else is a slot. */
+/** Table games start without a slot session; all other games need one. */
 export const isCasinoGame = ({ GameType }: Pick<CasinoGame, 'GameType'>) => casinoTypes.includes(GameType);
 
-/** The game as this device plays it; nothing when it is made for others. Demos come by the scheme of the page. */
+/** Returns the game with the demo address for this kind of device, or undefined if the game doesn't run on it. */
 export function forDevice(game: CasinoGameRecord, isMobile: boolean): CasinoGame | undefined {
   if (!game.GameType.toLowerCase().includes(isMobile ? 'mobile' : 'pc')) return undefined;
   const demo = isMobile ? game.DemoMobileUrl : game.DemoUrl;
@@ -113,13 +113,13 @@ export function forDevice(game: CasinoGameRecord, isMobile: boolean): CasinoGame
   return Object.assign(new GameJackpot(), game, { DemoUrl: demo?.replace(/^[^:]*:/, scheme) });
 }
 
-/** The lobby's entries with their games and badges; those whose game is not offered fall away. */
+/** Adds the games and badges to the lobby's entries, and drops entries whose game is not available. */
 export function joinLobby(
   entries: readonly LobbyGameRecord[],
   games: readonly CasinoGame[],
   tickets: readonly SlotJackpotTicket[],
 ): C_LobbyGame[] {
-  // Of two games with one id the first counts.
+  // If two games have the same id, the first one is used.
   const byId = new Map(games.toReversed().map((game) => [game.GameId, game]));
   for (const { GameId, Jackpot } of tickets)
     Object.assign(byId.get(GameId) ?? {}, { JackpotAmount: Jackpot });

@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** The marks by which the catalogue tells providers apart. */
-const marks = ['PT ', 'MGA ', 'Isb ', 'ISB ', 'EVG ', 'SG ', 'G1 ', 'HAB '].concat([
+/** The catalogue puts one of these before the name of a game. */
+const providerPrefixes = ['PT ', 'MGA ', 'Isb ', 'ISB ', 'EVG ', 'SG ', 'G1 ', 'HAB '].concat([
   'MGS ',
   'IFO ',
   'PGO ',
@@ -11,18 +11,19 @@ const marks = ['PT ', 'MGA ', 'Isb ', 'ISB ', 'EVG ', 'SG ', 'G1 ', 'HAB '].conc
 ]);
 
 /** A game's name as customers know it. */
-export const slotName = (name: string) => marks.reduce((rest, mark) => rest.replace(mark, ''), name);
+export const slotName = (name: string) =>
+  providerPrefixes.reduce((rest, prefix) => rest.replace(prefix, ''), name);
 
 @Pipe({ name: 'slotName' })
 export class SlotName implements PipeTransform {
   readonly transform = slotName;
 }
 
-/** Whose games have no way out of their own, unless the operator names others. */
-const withoutExit = 'hab;evg;mgs';
+/** Providers whose games have no exit button. The operator can configure others. */
+const providersWithoutExit = 'hab;evg;mgs';
 
-/** Whether the page around a game needs a button that leads back. */
-export function slotsBackButtonEnabled(name: string, providers = withoutExit): boolean {
+/** Whether the page that shows the game needs a "back" button. */
+export function slotsBackButtonEnabled(name: string, providers = providersWithoutExit): boolean {
   const [first] = name.toLowerCase().split(' ');
-  return (providers || withoutExit).split(';').some((part) => first.includes(part));
+  return (providers || providersWithoutExit).split(';').some((part) => first.includes(part));
 }

@@ -3,18 +3,21 @@ import { attempt } from '../core/attempt';
 import { uniqueId } from '../core/http/server-request';
 import { deviceStore, tabStore } from '../core/storage';
 
-const target = 'Game';
+const windowName = 'Game';
 /** The id of the window that this tab has opened. */
 const ownKey = 'gameWindow';
-/** The ids of all windows that may be open. Those whose tab is gone stay in the list. */
+/**
+ * The ids of all game windows that may be open. An id stays in the list when its tab has been closed without its
+ * window.
+ */
 const allKey = 'gameWindows';
-const look =
+const windowFeatures =
   'fullscreen=1, location=0, menubar=0, resizable=0, scrollbars=0, status=0, toolbar=0, titlebar=0';
 
-/** The window beside the application in which games are played on desktops. */
+/** The separate browser window in which games are played on desktops. */
 @Service()
 export class GameWindow {
-  /** While a game is played for money. */
+  /** Set while a game is played for real money. */
   #window: Window | undefined;
 
   constructor() {
@@ -25,9 +28,9 @@ export class GameWindow {
     return this.#window?.closed === false;
   }
 
-  /** Answers whether the window is there: browsers may hold it back. */
+  /** Returns false when the browser has blocked the window. */
   open(address: string, isDemo = false): boolean {
-    const opened = open(address, target, look);
+    const opened = open(address, windowName, windowFeatures);
     if (!opened) return false;
     if (isDemo) return true;
     this.#window = opened;
@@ -45,7 +48,9 @@ export class GameWindow {
     else tabStore.remove(ownKey);
   }
 
-  /** Whether windows may be open that no tab can close. It is answered once. */
+  /**
+   * Whether windows may be open that no tab can close any more. Clears the list, so that the user is asked only once.
+   */
   takeLeftOpen(): boolean {
     const isLeftOpen = otherIds().length > 0;
     deviceStore.remove(allKey);
@@ -62,9 +67,9 @@ const otherIds = (id?: string | null) =>
   (deviceStore.read(allKey) ?? '').split(' ').filter((other) => other && other !== id);
 const writeIds = (ids: readonly string[]) => deviceStore.write(allKey, ids.join(' '));
 
-/** After a reload only its name leads to the window. Browsers open an empty one when they don't find it. */
+/** After a reload the window can only be found by its name. Browsers open an empty window if there is none. */
 function findWindow(): Window | undefined {
-  const found = open('', target);
+  const found = open('', windowName);
   if (attempt(() => found?.location.href) !== 'about:blank') return found ?? undefined;
   found?.close();
   return undefined;

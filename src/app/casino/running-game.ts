@@ -10,10 +10,10 @@ import { GameWindow } from './game-window';
 import { SessionSummary } from './session-summary';
 import { SlotsService } from './slots.service';
 
-/** How long the other tabs may take to close their games, in milliseconds. */
-const patience = 1000;
+/** The time in which the other tabs close their games after a logout, in milliseconds. */
+const tabsDelayMs = 1000;
 
-/** The game that a customer leaves behind when he logs out. */
+/** Ends the customer's running game at the logout. */
 @Service()
 export class RunningGame {
   readonly #globalVars = inject(GlobalVars);
@@ -23,24 +23,30 @@ export class RunningGame {
   readonly #prompts = inject(Prompts);
   readonly #summary = inject(SessionSummary);
 
-  /** Ends it, and tells what was played. Only the server knows of a game from before a reload, or in another tab. */
+  /**
+   * Closes the game and its session, and shows a summary. The session is looked up at the server, because the game may
+   * have been started before a reload or in another tab.
+   */
   async end(): Promise<void> {
     this.#window.close();
     const { user, licenseType } = this.#globalVars;
     if (!user.logged) return;
-    const limits = await firstValueFrom(this.#slots.getLastLimits().pipe(withFallback(undefined)));
+    const limits = await firstValueFrom(this.#slots.getLimitsAtLogout().pipe(withFallback(undefined)));
     const closed = firstValueFrom(this.#slots.closeSlotSessions(user.username), { defaultValue: undefined });
     this.#cookies.removeCookie(CookieNames.AdviceSlots);
     if (!limits?.Active) return;
     if (licenseType !== LicenseType.Mexico)
       await this.#prompts.confirm({ header: this.#summary.title, message: this.#summary.message(limits) });
-    // Without a customer the server could no longer close it.
+    // The server can close the session only while the customer is logged in.
     await closed;
   }
 
-  /** After the logout the other tabs close their games. A window whose tab is gone only the customer can close. */
+  /**
+   * The other tabs close their own games after a logout. A window whose tab has been closed can only be closed by the
+   * customer.
+   */
   async askToCloseWindows(): Promise<void> {
-    await sleep(patience);
+    await sleep(tabsDelayMs);
     if (this.#window.takeLeftOpen()) await this.#prompts.inform('Attention', 'gameWindowOpen');
   }
 }

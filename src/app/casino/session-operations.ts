@@ -2,13 +2,13 @@ import type { GlobalVars } from '../core/global-vars';
 import { get, silently, type ServerRequest } from '../core/http/server-request';
 import { flag, number, withDefault, record, Reader, text } from '../core/read';
 
-/** What the customer's running game session has moved, and the limits that he has set for it. */
+/** The figures of the customer's current game session, and the limits that the customer has set for it. */
 export interface SlotSessionLimits {
   SessionType: string;
   Active: boolean;
   BetsValue: number;
   WinsValue: number;
-  /** What he has won or, below zero, lost. */
+  /** Winnings minus stakes; negative after a loss. */
   SessionBalanceValue: number;
   AmountUserLimit?: number;
   /** In seconds. */
@@ -20,10 +20,10 @@ export interface SlotSessionLimits {
 
 /** Whether a game may start now. */
 export interface SlotSessionCheck {
-  /** The kind of the session that is open, or that would be. */
+  /** The kind of the open session or, if there is none, of the one that the game would need. */
   SessionType?: string;
   CanPlay: boolean;
-  /** The customer has played a short while ago: he is reminded of moderation. */
+  /** The customer has played a short while ago, and first gets a notice on responsible gaming. */
   Less60: boolean;
   DailyLimit: boolean;
   AutoExclusion: boolean;
@@ -31,7 +31,7 @@ export interface SlotSessionCheck {
   Reason: string;
 }
 
-/** The limits that a customer sets before he plays; times in minutes. */
+/** The limits that the customer sets before a session; times in minutes. */
 export interface SlotSessionConfig {
   amountLimit: number;
   timeLimit: number;
@@ -39,14 +39,14 @@ export interface SlotSessionConfig {
   sessionAccessIn: number;
 }
 
-/** Why the customer comes back from a game, as its page has told. */
+/** Why the customer has returned from a game, as reported by the game's page. */
 export interface GameReturn {
   reason?: string;
   sessId?: string;
   gameId?: string;
 }
 
-/** How the servers of the games name one. */
+/** Identifies a game at the game servers. */
 export interface GameKey {
   readonly ProviderId: string;
   readonly GameId: string;
@@ -64,13 +64,13 @@ const readLimits = record<SlotSessionLimits>({
   AdviceIn: withDefault(number, 0),
 });
 
-/** An empty answer is none. */
-const ifAny =
+/** Reads an empty reply as undefined. */
+const orUndefined =
   <T>(read: Reader<T>): Reader<T | undefined> =>
   (sent) =>
     sent ? read(sent) : undefined;
 
-const readCheck = ifAny(
+const readCheck = orUndefined(
   record<SlotSessionCheck>({
     SessionType: text,
     CanPlay: withDefault(flag, false),
@@ -83,18 +83,19 @@ const readCheck = ifAny(
 
 const readAddress: Reader<string> = (sent) => (typeof sent === 'string' ? sent : '');
 
-/** Also for who leaves because his session with the operator is over: he has been told so. */
-const forWhoLeaves = <Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> => ({
+/** Reports no failure and no expired login session: the logout may be the result of one, and the user knows already. */
+const duringLogout = <Reply>(request: ServerRequest<Reply>): ServerRequest<Reply> => ({
   ...silently(request),
   background: true,
   isSessionCheck: true,
 });
 
 export const closeSession = (playerName: string | null | undefined) =>
-  forWhoLeaves(get('reports', 'SlotsGames/closeSession', { playerName }));
+  duringLogout(get('reports', 'SlotsGames/closeSession', { playerName }));
 export const sessionLimits = (identifier: string | null | undefined) =>
   silently(get('reports', 'SlotGames/SessionLimits', { identifier }, readLimits));
-export const lastLimits = (identifier: string | null | undefined) => forWhoLeaves(sessionLimits(identifier));
+export const limitsAtLogout = (identifier: string | null | undefined) =>
+  duringLogout(sessionLimits(identifier));
 
 export const checkSession =
   (isCasinoGame: boolean) =>
@@ -113,7 +114,7 @@ export const createSession =
       mobile: isMobile,
     });
 
-/** Tells the server that the customer is back from a game. */
+/** Reports to the server that the customer is back from a game. */
 export const userState = (userId: string | null | undefined, { reason, sessId, gameId }: GameReturn) =>
   get('reports', 'SlotsGames/UserState', { userId, reason, sessionId: sessId, gameId });
 
@@ -124,7 +125,7 @@ const addressQuery = ({ ProviderId, GameId }: GameKey, { user, isMobile }: Globa
   mobile: isMobile,
 });
 
-/** Where the game is played; empty when it can't be now. */
+/** The address of the game. Empty when the game is not available now. */
 export const slotGameAddress = (game: GameKey) => (state: GlobalVars) =>
   get('reports', 'SlotsGames/GetGameUrl', addressQuery(game, state), readAddress);
 export const casinoGameAddress = (game: GameKey) => (state: GlobalVars) =>

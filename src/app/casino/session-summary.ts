@@ -4,7 +4,7 @@ import type { TextKey } from '../core/text-key';
 import { Texts } from '../core/texts';
 import type { SlotSessionLimits } from './session-operations';
 
-/** What a customer reads when a game session ends. */
+/** The text of the summary at the end of a game session. */
 @Service()
 export class SessionSummary {
   readonly #texts = inject(Texts);

@@ -6,25 +6,25 @@ import { BaseService } from '../core/http/base.service';
 import { background } from '../core/http/server-request';
 import { reactive } from '../core/reactive';
 import { startNow } from '../core/http/start-now';
-import { closeSession, lastLimits, sessionLimits, SlotSessionLimits } from './session-operations';
+import { closeSession, limitsAtLogout, sessionLimits, SlotSessionLimits } from './session-operations';
 
-/** How long a customer waits for the end of his session; the server hears of it all the same. */
-const patience = 5000;
+/** How long to wait until a session is closed, in milliseconds. After that the server closes it in the background. */
+const closeTimeoutMs = 5000;
 
-/** Speaks to the servers that run the casino's games. */
+/** Requests to the servers that run the casino's games. */
 @Service()
 export class SlotsService extends BaseService {
-  /** The small roulette is played, or waits in its drawer. */
+  /** True while the mini roulette has an open session, also with its drawer closed. */
   @reactive accessor playingMiniGame = false;
 
-  /** Ends the player's game sessions at once and tells when that is done; it never fails. */
+  /** Closes the player's game sessions, even without a subscriber. Completes when they are closed, and never fails. */
   closeSlotSessions(playerName?: string): Observable<void> {
     const { user } = this.globalVars;
     const player = playerName ?? user.username ?? readCookie(CookieNames.TolvanUser);
     const close = this.send(closeSession(player), noop);
     return startNow(
       close.pipe(
-        timeout(patience),
+        timeout(closeTimeoutMs),
         finalize(() => Object.assign(user, { playingSlots: false, playingCasino: false })),
       ),
     );
@@ -34,9 +34,9 @@ export class SlotsService extends BaseService {
     return this.send(background(sessionLimits(this.#identifier)));
   }
 
-  /** The same for a customer who logs out. */
-  getLastLimits(): Observable<SlotSessionLimits> {
-    return this.send(lastLimits(this.#identifier), noop);
+  /** The same during a logout, without messages about failures. */
+  getLimitsAtLogout(): Observable<SlotSessionLimits> {
+    return this.send(limitsAtLogout(this.#identifier), noop);
   }
 
   get #identifier(): string | undefined {

@@ -7,7 +7,7 @@ interface PlayedGame {
   Wins?: number;
 }
 
-/** A slot session that has ended. Dates are those of the server. */
+/** A slot session that has ended. Dates have the server's format. */
 export interface PlayedSession {
   InitDate?: string;
   EndDate?: string;

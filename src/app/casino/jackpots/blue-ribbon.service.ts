@@ -7,10 +7,10 @@ import { ScriptService } from '../../core/external-scripts';
 import { list, withDefault, record, text } from '../../core/read';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import type { C_Jackpot } from './jackpot';
-import { JackpotKit, jackpotKitScript, OptEvent, PotEvent } from './jackpot-kit';
+import { JackpotSdk, jackpotSdkScript, OptEvent, PotEvent } from './jackpot-sdk';
 
 const folder = '/JackpotServices.AppService/api/BlueRibbonJackpot/';
-const kitSettings = get(
+const sdkSettings = get(
   'domain',
   `${folder}GetClientApiConfiguration`,
   {},
@@ -26,33 +26,33 @@ const joinedJackpots = (playerLogin?: string) =>
 const userToken = (playerLogin?: string) => get('domain', `${folder}GetUserToken`, { playerLogin });
 const guestToken = get('domain', `${folder}GetAnonymousToken`);
 
-/** What the customer does with a jackpot: how the operator, the kit and tracking call it. */
-const steps = {
+/** Joining and leaving a jackpot, with the names that the operator, the SDK and tracking use. */
+const actions = {
   join: {
     operation: 'OptInPlayer',
-    ofKit: 'optInPlayerToJackpotGame',
+    sdkMethod: 'optInPlayerToJackpotGame',
     event: 'Click_JP_Participar',
     description: 'activacion de jackpot',
   },
   leave: {
     operation: 'OptOutPlayer',
-    ofKit: 'optOutPlayerToJackpotGame',
+    sdkMethod: 'optOutPlayerToJackpotGame',
     event: 'Click_JP_No_Participar',
     description: 'desactivacion de jackpot',
   },
 } as const;
 
-/** The jackpots that customers in Mexico join. A vendor runs them, and tells of them through a kit of his own. */
+/** The jackpots that customers in Mexico can join. A vendor runs them, and provides an SDK. */
 @Service()
 export class BlueRibbonService extends BaseService {
   readonly #scripts = inject(ScriptService);
   readonly #tracking = inject(TrackingService);
   #jackpots: readonly C_Jackpot[] = [];
-  #joined?: Subscription;
-  #kit?: Promise<JackpotKit>;
-  #connection?: { playerId?: string; kit: Promise<JackpotKit> };
-  /** The kit that is listened to: after a failure there is another. */
-  #heard?: JackpotKit;
+  #joinedRequest?: Subscription;
+  #sdk?: Promise<JackpotSdk>;
+  #connection?: { playerId?: string; sdk: Promise<JackpotSdk> };
+  /** The SDK instance whose events are handled. After a failure a new instance is created. */
+  #subscribedSdk?: JackpotSdk;
 
   get #player(): string | undefined {
     const { logged, username } = this.globalVars.user;
@@ -60,101 +60,101 @@ export class BlueRibbonService extends BaseService {
   }
 
   /**
-   * Keeps the amounts of these jackpots up to date, and whether the customer takes part in them. An effect calls it
-   * again for the next customer.
+   * Keeps these jackpots up to date: their amounts, and whether the customer has joined them. Call it in an effect, so
+   * that it runs again after a login or logout.
    */
-  follow(jackpots: readonly C_Jackpot[]): void {
+  watch(jackpots: readonly C_Jackpot[]): void {
     if (this.globalVars.licenseType !== LicenseType.Mexico || !jackpots.length) return;
     const player = this.#player;
     untracked(() => {
       this.#jackpots = jackpots;
-      this.#lookWhatIsJoined(player);
+      this.#loadJoined(player);
       this.#startFeed(player).catch((failure: unknown) =>
         console.error('ERROR: non overlay sdk failed initialized', failure),
       );
     });
   }
 
-  /** The vendor has to agree before the operator is told. */
-  async opt({ id, name, representativeGameId }: C_Jackpot, step: keyof typeof steps): Promise<void> {
-    const { operation, ofKit, event, description } = steps[step];
+  /** Joins or leaves a jackpot: first at the vendor and, if that succeeds, at the operator. */
+  async opt({ id, name, representativeGameId }: C_Jackpot, action: keyof typeof actions): Promise<void> {
+    const { operation, sdkMethod, event, description } = actions[action];
     const player = this.#player;
     try {
-      const kit = await this.#connected(player);
-      await kit.player[ofKit](representativeGameId);
+      const sdk = await this.#connectedSdk(player);
+      await sdk.player[sdkMethod](representativeGameId);
       const query = { playerLogin: player, representativeGameId };
       await firstValueFrom(this.send(post('domain', folder + operation, undefined, { query })));
     } catch (failure) {
-      return console.error(`SDK ${ofKit} error`, failure);
+      return console.error(`SDK ${sdkMethod} error`, failure);
     }
     this.#tracking.event(event, { id: `“JP”:${id}`, second: name, description });
-    this.#lookWhatIsJoined(player);
+    this.#loadJoined(player);
   }
 
-  #lookWhatIsJoined(player?: string): void {
-    this.#joined?.unsubscribe();
+  #loadJoined(player?: string): void {
+    this.#joinedRequest?.unsubscribe();
     const show = (ids: readonly string[]) => {
       for (const jackpot of this.#jackpots) jackpot.userJoined = ids.includes(jackpot.id);
     };
     if (player === undefined) return show([]);
-    this.#joined = this.send(background(joinedJackpots(player))).subscribe({
+    this.#joinedRequest = this.send(background(joinedJackpots(player))).subscribe({
       next: ({ jackpotIds }) => show(jackpotIds),
       error: (failure: unknown) => console.error(failure),
     });
   }
 
   async #startFeed(player?: string): Promise<void> {
-    const kit = await this.#connected(player);
-    const { constants } = jackpotKitScript()!;
+    const sdk = await this.#connectedSdk(player);
+    const { constants } = jackpotSdkScript()!;
     const games = this.#jackpots.map(({ representativeGameId: gameId }) => ({ gameId }));
-    await kit.startGamesFeed({ games, gamesMode: constants.gamesMode.LOBBY });
-    if (this.#heard === kit) return;
-    this.#heard = kit;
+    await sdk.startGamesFeed({ games, gamesMode: constants.gamesMode.LOBBY });
+    if (this.#subscribedSdk === sdk) return;
+    this.#subscribedSdk = sdk;
     const { POT_STATE_CHANGED_EVENT, OPT_IN_EVENT, OPT_OUT_EVENT } = constants.events;
-    kit.events.on(POT_STATE_CHANGED_EVENT, (event: PotEvent) => this.#grow(event));
-    kit.events.on(OPT_IN_EVENT, (event: OptEvent) => this.#mark(event, true));
-    kit.events.on(OPT_OUT_EVENT, (event: OptEvent) => this.#mark(event, false));
+    sdk.events.on(POT_STATE_CHANGED_EVENT, (event: PotEvent) => this.#updateAmount(event));
+    sdk.events.on(OPT_IN_EVENT, (event: OptEvent) => this.#setJoined(event, true));
+    sdk.events.on(OPT_OUT_EVENT, (event: OptEvent) => this.#setJoined(event, false));
   }
 
-  #grow({ jackpotPotState: pot }: PotEvent): void {
+  #updateAmount({ jackpotPotState: pot }: PotEvent): void {
     for (const jackpot of this.#jackpots)
-      if (pot && jackpot.potId === String(pot.potId)) jackpot.grow(pot.progressive);
+      if (pot && jackpot.potId === String(pot.potId)) jackpot.setAmount(pot.progressive);
   }
 
-  #mark({ playerOptState: { gameId, playerId } }: OptEvent, hasJoined: boolean): void {
+  #setJoined({ playerOptState: { gameId, playerId } }: OptEvent, hasJoined: boolean): void {
     if (playerId !== this.#player) return;
     for (const jackpot of this.#jackpots)
       if (jackpot.representativeGameId === gameId) jackpot.userJoined = hasJoined;
   }
 
-  /** The kit, connected for the customer or for a visitor. After a failure the next call begins anew. */
-  #connected(playerId?: string): Promise<JackpotKit> {
+  /** Returns the SDK, connected for this player or anonymously. After a failure the next call connects again. */
+  #connectedSdk(playerId?: string): Promise<JackpotSdk> {
     if (!this.#connection || this.#connection.playerId !== playerId) {
-      const connection = { playerId, kit: this.#connect(playerId) };
+      const connection = { playerId, sdk: this.#connect(playerId) };
       this.#connection = connection;
-      connection.kit.catch(() => {
+      connection.sdk.catch(() => {
         if (this.#connection === connection) this.#connection = undefined;
       });
     }
-    return this.#connection.kit;
+    return this.#connection.sdk;
   }
 
-  async #connect(playerId?: string): Promise<JackpotKit> {
-    this.#kit ??= this.#create();
+  async #connect(playerId?: string): Promise<JackpotSdk> {
+    this.#sdk ??= this.#create();
     try {
-      const kit = await this.#kit;
-      await kit.connect({ playerId, currency: 'MXN' });
-      return kit;
+      const sdk = await this.#sdk;
+      await sdk.connect({ playerId, currency: 'MXN' });
+      return sdk;
     } catch (failure) {
-      this.#kit = undefined;
+      this.#sdk = undefined;
       throw failure;
     }
   }
 
-  async #create(): Promise<JackpotKit> {
-    if (!jackpotKitScript()) await this.#scripts.load('blueribbon');
-    const settings = await firstValueFrom(this.send(background(kitSettings)));
-    return new (jackpotKitScript()!.SdkCoreManager)({
+  async #create(): Promise<JackpotSdk> {
+    if (!jackpotSdkScript()) await this.#scripts.load('blueribbon');
+    const settings = await firstValueFrom(this.send(background(sdkSettings)));
+    return new (jackpotSdkScript()!.SdkCoreManager)({
       ...settings,
       loginAnonymousPlayer: () => firstValueFrom(this.send(background(guestToken))),
       loginAuthenticatedPlayer: () => firstValueFrom(this.send(background(userToken(this.#player)))),

@@ -10,7 +10,7 @@ const picture = (address: string | undefined) => {
   return url ? `url("${url.href}")` : null;
 };
 
-/** A jackpot with its artwork, its amount, the way in or out of it, and its games in between the tags. */
+/** A jackpot with its pictures, its amount and the button to join or leave. The games are passed as content. */
 @Component({
   selector: 'lb-jackpot',
   imports: [JackpotCounterComponent, TolvanIcon, TranslatePipe],
@@ -52,7 +52,7 @@ const picture = (address: string | undefined) => {
 })
 export class JackpotCardComponent {
   readonly jackpot = input.required<C_Jackpot>();
-  /** The customer's last press on its button is on the way. */
+  /** True while a click on the button is being processed. */
   readonly busy = input(false);
   readonly join = output<C_Jackpot>();
   readonly info = output<C_Jackpot>();

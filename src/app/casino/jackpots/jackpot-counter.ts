@@ -1,9 +1,9 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { withSign } from '../../core/format/money';
 import { GlobalVars } from '../../core/global-vars';
-import { amountBetween, charactersOf, rollTime } from './rolling-amount';
+import { amountBetween, charactersOf, rollMs } from './rolling-amount';
 
-/** An amount in large figures, which rolls to the next one when that is told. */
+/** An amount in large figures, which rolls to each new value. */
 @Component({
   selector: 'lb-counter',
   host: {
@@ -77,7 +77,7 @@ export class JackpotCounterComponent {
     });
   }
 
-  /** Returns what stops it. */
+  /** Starts the animation, and returns a function that stops it. */
   #roll(from: number, to: number): () => void {
     if (from === to || matchMedia('(prefers-reduced-motion: reduce)').matches) {
       this.#shown.set(to);
@@ -86,7 +86,7 @@ export class JackpotCounterComponent {
     const start = performance.now();
     let frame = 0;
     const step = () => {
-      const progress = Math.min(1, (performance.now() - start) / rollTime);
+      const progress = Math.min(1, (performance.now() - start) / rollMs);
       this.#shown.set(amountBetween(from, to, progress));
       if (progress < 1) frame = requestAnimationFrame(step);
     };

@@ -3,19 +3,19 @@ import { reactive } from '../../core/reactive';
 import type { C_LobbyGame } from '../catalogue';
 import type { JackpotTicker } from '../live/hub-messages';
 
-/** A jackpot as the feed tells it. */
+/** A jackpot as the feed contains it. */
 interface FeedJackpot {
   jackpotId: string;
   jackpotName: string;
   jackpotDescription: string;
   games: { gameId: string }[];
   currentAmount: number;
-  /** Customers join those that have a pot. */
+  /** Only jackpots with a pot can be joined. */
   potId?: string;
   jackpotProvider: string;
 }
 
-/** The artwork of a jackpot, and where its terms are. */
+/** The pictures of a jackpot, and the address of its terms. */
 interface JackpotArt {
   imageUrl?: string;
   backgroundImageUrl?: string;
@@ -46,7 +46,7 @@ export const readFeed = list<FeedItem>(
   }),
 );
 
-/** A jackpot that several games feed. Writing its amount moves the numbers that show it, and nothing else. */
+/** A jackpot that several games share. The amount is reactive, so that an update renders only the numbers. */
 export class C_Jackpot {
   readonly id: string;
   readonly name: string;
@@ -56,7 +56,7 @@ export class C_Jackpot {
   readonly art: JackpotArt;
   /** Its games in this lobby. */
   readonly games: readonly C_LobbyGame[];
-  /** The game that stands for it when customers join. */
+  /** The game that identifies the jackpot when customers join. */
   readonly representativeGameId: string;
   @reactive accessor currentAmount = 0;
   @reactive accessor userJoined = false;
@@ -77,16 +77,16 @@ export class C_Jackpot {
     );
     for (const { Slot } of this.#entries)
       Object.assign(Slot, { JackpotId: this.id, JackpotProvider: this.provider });
-    this.grow(jackpotInfo.currentAmount);
+    this.setAmount(jackpotInfo.currentAmount);
   }
 
-  isMeant({ JackpotId, JackpotProvider }: JackpotTicker): boolean {
+  matches({ JackpotId, JackpotProvider }: JackpotTicker): boolean {
     return JackpotId === this.id && JackpotProvider === this.provider;
   }
 
-  grow(amount: number): void {
+  setAmount(amount: number): void {
     this.currentAmount = amount;
-    // A game that feeds several jackpots shows the last of them.
+    // A game with several jackpots shows the amount of the last one.
     for (const { Slot } of this.#entries) {
       if (Slot.JackpotId === this.id && Slot.JackpotProvider === this.provider) Slot.JackpotAmount = amount;
     }
@@ -94,4 +94,4 @@ export class C_Jackpot {
 }
 
 const oncePerGame = (entries: readonly C_LobbyGame[]) =>
-  entries.filter(({ GameId }, place) => entries.findIndex((entry) => entry.GameId === GameId) === place);
+  entries.filter(({ GameId }, index) => entries.findIndex((entry) => entry.GameId === GameId) === index);

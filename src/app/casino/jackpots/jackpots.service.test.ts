@@ -13,26 +13,26 @@ async function load(boot: object) {
   return { games, jackpots: await firstValueFrom(TestBed.inject(JackpotsService).getJackpots(games)) };
 }
 
-it('moves the amount of a jackpot and of its own games, and of no others', async () => {
+it('updates the amount of a jackpot and of its games, and of no others', async () => {
   const { games, jackpots } = await load({ ...feed, PLATFORM: 'smartphone' });
   const [first, second] = jackpots;
   const { currentAmount } = second;
   const tiles = () => [
     ...new Set(games.filter(({ Slot }) => Slot.JackpotAmount === 5).map(({ GameId }) => GameId)),
   ];
-  first.grow(5);
+  first.setAmount(5);
   expect(tiles().toSorted()).toEqual(first.games.map(({ GameId }) => GameId).toSorted());
   expect(first.games.length).toBeGreaterThan(3);
   expect(second.currentAmount).toBe(currentAmount);
   const ticker = { JackpotId: first.id, JackpotProvider: 'another', CurrentAmount: 9 };
-  expect(jackpots.some((jackpot) => jackpot.isMeant(ticker))).toBe(false);
+  expect(jackpots.some((jackpot) => jackpot.matches(ticker))).toBe(false);
 });
 
-it('goes without jackpots where the operator has no feed', async () => {
+it('returns no jackpots where the operator has no feed', async () => {
   expect((await load({})).jackpots).toEqual([]);
 });
 
-it('opens the lobby although nobody tells the jackpots of single games', async () => {
+it('opens the lobby although the jackpots of single games never arrive', async () => {
   vi.useFakeTimers();
   testOperator(undefined, reports, (answer, url) => (url.includes('GetJackpots') ? NEVER : answer));
   const games = firstValueFrom(TestBed.inject(CatalogueService).getCasinoLobbyGames());

@@ -8,10 +8,10 @@ import { C_Jackpot, readFeed } from './jackpot';
 
 const lobbyJackpots = get('jackpots', 'GetLobbyJackpots', {}, readFeed);
 
-/** Knows the jackpots that several games feed. */
+/** Loads the jackpots that several games share. */
 @Service()
 export class JackpotsService extends BaseService {
-  /** The jackpots, with their games in this lobby; none where the operator has no feed. */
+  /** The jackpots with their games in this lobby. Empty where the operator has no feed. */
   getJackpots(lobby: readonly C_LobbyGame[]): Observable<C_Jackpot[]> {
     if (!serverAddress('jackpots')) return of([]);
     return this.send(background(lobbyJackpots)).pipe(

@@ -11,7 +11,7 @@ import { BlueRibbonService } from './blue-ribbon.service';
 import type { C_Jackpot } from './jackpot';
 import { JackpotCardComponent } from './jackpot-card';
 
-/** The jackpots that several games feed, each with its games. */
+/** The jackpots that several games share, each with its games. */
 @Component({
   selector: 'lobby-jackpot',
   imports: [CasinoCardComponent, JackpotCardComponent, ListState, LobbySliderComponent, PageLayout],
@@ -75,41 +75,42 @@ import { JackpotCardComponent } from './jackpot-card';
   `,
 })
 export class LobbyJackpotPage extends CasinoBase {
-  readonly #events = inject(TrackingService);
-  readonly #ribbon = inject(BlueRibbonService);
+  readonly #tracking = inject(TrackingService);
+  readonly #blueRibbon = inject(BlueRibbonService);
   readonly #prompts = inject(Prompts);
 
   protected readonly header = webAddress(this.globalVars.features.JackpotLobbyHeader)?.href;
   protected readonly shown = computed(() =>
     (this.jackpots.value() ?? []).filter(({ games }) => games.length),
   );
-  /** The jackpot that the customer is just joining or leaving. */
+  /** The id of the jackpot that the customer is joining or leaving. */
   protected readonly opting = signal<string | undefined>(undefined);
 
   constructor() {
     super();
-    effect(() => this.#ribbon.follow(this.shown()));
+    effect(() => this.#blueRibbon.watch(this.shown()));
   }
 
-  /** Joins the jackpot, after a login if need be, or leaves it when the customer is sure. */
+  /** Joins the jackpot, after a login if necessary, or leaves it after a confirmation. */
   protected async optSelected(jackpot: C_Jackpot): Promise<void> {
     const { rootScope, user } = this.globalVars;
     if (!user.logged) {
       return rootScope.openLogin(() => {
-        if (this.globalVars.user.logged) void this.#ribbon.opt(jackpot, 'join');
+        if (this.globalVars.user.logged) void this.#blueRibbon.opt(jackpot, 'join');
       });
     }
     if (this.opting()) return;
     this.opting.set(jackpot.id);
     const header = '¿Estás seguro que quieres perder la oportunidad de ganar el Jackpot?';
     const leave = { header, message: '', ok: 'Salir', cancel: 'Seguir Jugando' } as const;
-    const step = jackpot.userJoined ? 'leave' : 'join';
-    if (step === 'join' || (await this.#prompts.confirm(leave))) await this.#ribbon.opt(jackpot, step);
+    const action = jackpot.userJoined ? 'leave' : 'join';
+    if (action === 'join' || (await this.#prompts.confirm(leave)))
+      await this.#blueRibbon.opt(jackpot, action);
     this.opting.set(undefined);
   }
 
   protected infoSelected({ id, name, art }: C_Jackpot): void {
-    this.#events.event('Click_JP_Mas_Info', {
+    this.#tracking.event('Click_JP_Mas_Info', {
       id: `“JP”:${id}`,
       second: name,
       description: 'info de jackpot',

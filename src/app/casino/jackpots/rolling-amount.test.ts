@@ -19,6 +19,6 @@ it.each([
   [LicenseType.Nacional, '1.234,50'],
   [LicenseType.Panama, '1.234,50'],
   [LicenseType.Colombia, '1.235'],
-])('writes thousands and cents as licence %s does everywhere', (licence, expected) => {
+])('formats thousands and cents for licence %s', (licence, expected) => {
   expect(written(1234.5, licence)).toBe(expected);
 });

@@ -1,7 +1,7 @@
 import { LicenseType, type Licence } from '../../core/licence';
 
-/** How long an amount rolls to the next one, in milliseconds. */
-export const rollTime = 5000;
+/** The duration of the animation between two amounts, in milliseconds. */
+export const rollMs = 5000;
 
 const easeOutQuart = (progress: number) => 1 - (1 - progress) ** 4;
 
@@ -10,12 +10,12 @@ const partsOf = (amount: number) => {
   return { whole, cents: 100 * (amount - whole) };
 };
 
-/** What a jackpot shows on its way between two amounts; `progress` goes from 0 to 1. Cents only count upwards. */
+/** The amount at a moment of the animation; `progress` goes from 0 to 1. Cents never count down. */
 export function amountBetween(from: number, to: number, progress: number): number {
   const [start, end] = [partsOf(from), partsOf(to)];
   const cents = end.cents < start.cents ? 0 : start.cents;
-  const way = easeOutQuart(progress);
-  return start.whole + (end.whole - start.whole) * way + (cents + (end.cents - cents) * way) / 100;
+  const eased = easeOutQuart(progress);
+  return start.whole + (end.whole - start.whole) * eased + (cents + (end.cents - cents) * eased) / 100;
 }
 
 const formatFor = (decimalMark: string, digits: number) =>
@@ -25,7 +25,7 @@ const formatFor = (decimalMark: string, digits: number) =>
     useGrouping: 'always',
   });
 
-/** The characters of the amount, such as 1,234.50. Colombian amounts are whole, as everywhere else. */
+/** The characters of the amount, such as 1,234.50. Colombian amounts have no cents. */
 export function charactersOf(amount: number, { type, decimalMark }: Licence): string[] {
   return [...formatFor(decimalMark, type === LicenseType.Colombia ? 0 : 2).format(amount)];
 }

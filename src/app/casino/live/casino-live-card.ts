@@ -9,7 +9,9 @@ const red = [1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36];
 export const colourOf = (result: number) =>
   result === 0 ? 'green' : red.includes(result) ? 'red' : undefined;
 
-/** What happens at a live table, on the tile of its game. Nothing is shown for a table that is closed. */
+/**
+ * Shows the players, the limits and the last results of a live table on the tile of its game. Empty for a closed table.
+ */
 @Component({
   selector: 'casino-live-card',
   imports: [ParseMoney, TolvanIcon],
@@ -27,7 +29,7 @@ export const colourOf = (result: number) =>
         }
       </span>
       <span class="numbers figures">
-        @for (result of table.numbers; track roundOf($index)) {
+        @for (result of table.numbers; track resultId($index)) {
           <span [class]="colourOf(result)" [class.latest]="$first && table.rounds">{{
             twoDigits(result)
           }}</span>
@@ -47,8 +49,8 @@ export class CasinoLiveCardComponent {
   protected readonly colourOf = colourOf;
   protected readonly twoDigits = (result: number) => String(result).padStart(2, '0');
 
-  /** Results keep their elements while they move on. */
-  protected roundOf(place: number): number {
-    return (this.table()?.rounds ?? 0) - place;
+  /** Identifies a result, so that its element moves on with it when new results arrive. */
+  protected resultId(index: number): number {
+    return (this.table()?.rounds ?? 0) - index;
   }
 }

@@ -1,20 +1,20 @@
 import { list, number, withDefault, record, text } from '../../core/read';
 
-/** What a jackpot of a provider stands at now. */
+/** The current amount of a provider's jackpot. */
 export interface JackpotTicker {
   JackpotId: string;
   JackpotProvider: string;
   CurrentAmount: number;
 }
 
-/** Which live table a message is about, under its ids for phones and for desktops. */
+/** The live table that a message is about, by its ids for phones and for desktops. */
 export interface TableMessage {
   MobileGameId: string;
   PcGameId: string;
   UnixUtcTimeStamp: number;
 }
 
-/** What the ball has fallen on, the latest first. */
+/** The last results of a roulette table, the latest first. */
 export interface RouletteRound extends TableMessage {
   LastNumbers: number[];
 }
@@ -34,7 +34,7 @@ const table = {
   UnixUtcTimeStamp: withDefault(number, 0),
 };
 
-/** The messages that the application listens to. */
+/** Readers of the messages that the application subscribes to. */
 export const readers = {
   JackpotTicker: record<JackpotTicker>({
     JackpotId: withDefault(text, ''),

@@ -6,7 +6,7 @@ import { C_SocketCasino, LiveTable } from './live-tables';
 
 it.each([
   {
-    of: 'a whole list',
+    of: 'a complete list',
     sent: [
       [7, 0, 32],
       [12, 7, 0],
@@ -14,9 +14,9 @@ it.each([
     numbers: [12, 7, 0],
     rounds: 1,
   },
-  { of: 'the latest alone', sent: [[7, 0, 32], [12]], numbers: [12, 7, 0, 32], rounds: 1 },
+  { of: 'only the latest result', sent: [[7, 0, 32], [12]], numbers: [12, 7, 0, 32], rounds: 1 },
   {
-    of: 'what is known',
+    of: 'known results',
     sent: [
       [7, 0, 32],
       [7, 0, 32],
@@ -24,16 +24,21 @@ it.each([
     numbers: [7, 0, 32],
     rounds: 0,
   },
-  { of: 'no number of the wheel', sent: [[7, 99, 32], [37], [-1]], numbers: [7, 32], rounds: 0 },
-  { of: 'more than fit', sent: [Array(20).fill(5), [6]], numbers: [6, ...Array(10).fill(5)], rounds: 1 },
-])('a table that tells $of', ({ sent, numbers, rounds }) => {
+  { of: 'invalid numbers', sent: [[7, 99, 32], [37], [-1]], numbers: [7, 32], rounds: 0 },
+  {
+    of: 'more results than fit',
+    sent: [Array(20).fill(5), [6]],
+    numbers: [6, ...Array(10).fill(5)],
+    rounds: 1,
+  },
+])('a table that receives $of', ({ sent, numbers, rounds }) => {
   const table = new LiveTable();
-  sent.forEach((round, index) => table.takeRound(round, index + 1));
-  table.takeRound([36], 0.5);
+  sent.forEach((round, index) => table.addRound(round, index + 1));
+  table.addRound([36], 0.5);
   expect({ numbers: table.numbers, rounds: table.rounds }).toEqual({ numbers, rounds });
 });
 
-it('knows the open tables, and changes the one that a message is about', () => {
+it('loads the open tables, and updates the one that a message is about', () => {
   testOperator(undefined, { PLATFORM: 'Desktop' });
   const tables = TestBed.inject(C_SocketCasino);
   tables.load();
@@ -43,7 +48,7 @@ it('knows the open tables, and changes the one that a message is about', () => {
   }));
   const other = tables.table(second.PcGameId)!.players;
   const message = { ...first, UnixUtcTimeStamp: 1, PlayerCount: 1234 };
-  tables.hear({ type: 'PlayerCount', payload: message });
+  tables.onMessage({ type: 'PlayerCount', payload: message });
   expect(tables.table(first.PcGameId)).toMatchObject({ players: 1234, min: 1, max: 5000 });
   expect(tables.table(second.PcGameId)!.players).toBe(other);
   expect(tables.table('closed')).toBeUndefined();

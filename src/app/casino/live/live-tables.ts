@@ -6,7 +6,7 @@ import { list, number, withDefault, record, text } from '../../core/read';
 import { reactive } from '../../core/reactive';
 import type { HubMessage, TableMessage } from './hub-messages';
 
-/** A live table when the lobby opens. */
+/** The state of a live table when the lobby opens. */
 interface LiveRoulette {
   tolvanGameId: string;
   playersInTable: number;
@@ -33,46 +33,48 @@ export const liveStatus = ({ isMobile: mobile }: GlobalVars) =>
   get('domain', '/LiveGameData/games/initialstatus', { mobile }, readStatus);
 
 /** How many results fit on the widest tile. */
-const shown = 11;
+const maxResults = 11;
 
 const isResult = (value: number) => Number.isInteger(value) && value >= 0 && value <= 36;
 
-/** What happens at a live roulette table. Writing it changes what its tiles show, and nothing else. */
+/**
+ * The state of a live roulette table. The fields are reactive, so that an update renders only the tiles of the table.
+ */
 export class LiveTable {
   @reactive accessor players = 0;
   @reactive accessor min: number | undefined;
   @reactive accessor max: number | undefined;
-  /** What the ball has fallen on, the latest first. */
+  /** The last results, the latest first. */
   @reactive accessor numbers: readonly number[] = [];
-  /** How many results have come in since the first. */
+  /** The number of results since the first message. */
   @reactive accessor rounds = 0;
   #lastTime = -Infinity;
 
-  /** The table tells its last results each time, or the latest alone. */
-  takeRound(sent: readonly number[], time: number): void {
+  /** Adds the results of a message, which contains either all of the last results or only the latest. */
+  addRound(sent: readonly number[], time: number): void {
     const results = sent.filter(isResult);
     if (!results.length || time <= this.#lastTime) return;
     this.#lastTime = time;
-    const isWhole = results.length > 1 && results.length >= this.numbers.length;
-    const numbers = (isWhole ? results : [results[0], ...this.numbers]).slice(0, shown);
-    // Whoever connects anew is told again what he knows.
-    if (isWhole && String(numbers) === String(this.numbers)) return;
+    const isComplete = results.length > 1 && results.length >= this.numbers.length;
+    const numbers = (isComplete ? results : [results[0], ...this.numbers]).slice(0, maxResults);
+    // After a reconnect the hub repeats results that are known already.
+    if (isComplete && String(numbers) === String(this.numbers)) return;
     if (this.numbers.length) this.rounds += 1;
     this.numbers = numbers;
   }
 }
 
-/** Knows the live tables that are open, by the ids of their games. */
+/** The open live tables, by the ids of their games. */
 @Service()
 export class C_SocketCasino extends BaseService {
   readonly #tables = signal<ReadonlyMap<string, LiveTable>>(new Map());
 
-  /** Nothing for a table that is closed. */
+  /** Returns undefined for a closed table. */
   table(gameId: string): LiveTable | undefined {
     return this.#tables().get(gameId);
   }
 
-  /** Asks which tables are open, and how they stand. */
+  /** Loads which tables are open, with their players and limits. */
   load(): void {
     this.send(background(liveStatus)).subscribe({
       next: ({ roulettes }) => this.#open(roulettes),
@@ -80,19 +82,19 @@ export class C_SocketCasino extends BaseService {
     });
   }
 
-  hear(message: HubMessage): void {
+  onMessage(message: HubMessage): void {
     if (message.type === 'JackpotTicker') return;
-    const table = this.#spokenOf(this.#idIn(message.payload));
+    const table = this.#findOrAdd(this.#idIn(message.payload));
     if (message.type === 'PlayerCount') table.players = message.payload.PlayerCount;
-    else table.takeRound(message.payload.LastNumbers, message.payload.UnixUtcTimeStamp);
+    else table.addRound(message.payload.LastNumbers, message.payload.UnixUtcTimeStamp);
   }
 
   #idIn({ MobileGameId, PcGameId }: TableMessage): string {
     return this.globalVars.isMobile ? MobileGameId : PcGameId;
   }
 
-  /** A table that plays is open, whatever the server has said of it before. */
-  #spokenOf(gameId: string): LiveTable {
+  /** A message about an unknown table means that the table has opened since the last load. */
+  #findOrAdd(gameId: string): LiveTable {
     const known = this.#tables().get(gameId);
     if (known) return known;
     const table = new LiveTable();

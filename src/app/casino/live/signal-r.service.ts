@@ -6,41 +6,44 @@ import { LicenseType } from '../../core/licence';
 import { siteAddress } from '../../core/site-addresses';
 import { HubMessage, readers } from './hub-messages';
 
-/** The longest pause before the next attempt to reach the hub. */
-const longestPause = 30_000;
-/** How long it may take to answer, in milliseconds. */
-const patience = 10_000;
+/** The longest delay before the next attempt to connect, in milliseconds. */
+const maxDelayMs = 30_000;
+/** The timeout of the connection, in milliseconds. */
+const timeoutMs = 10_000;
 
-/** Hears what the casino's server tells by itself. */
+/** Receives the messages that the casino's server pushes. */
 @Service()
 export class SignalRService {
   readonly #globalVars = inject(GlobalVars);
 
-  /** There is one connection, and only while somebody listens; a lost one is made anew. Panama has no hub. */
-  readonly broadcaster = new Observable<HubMessage>((listener) => {
+  /**
+   * Shares one connection between all subscribers, closes it after the last one, and reconnects when it is lost. Panama
+   * has no hub.
+   */
+  readonly broadcaster = new Observable<HubMessage>((subscriber) => {
     const address = this.#globalVars.features.SignalRCasino;
     if (!address || this.#globalVars.licenseType === LicenseType.Panama) return;
     let connection: HubConnection | undefined;
     const connect = async () => {
       const { HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
-      if (listener.closed) return;
+      if (subscriber.closed) return;
       connection = new HubConnectionBuilder()
-        .withUrl(siteAddress(address), { timeout: patience })
+        .withUrl(siteAddress(address), { timeout: timeoutMs })
         .configureLogging(LogLevel.None)
         .build();
       for (const [type, read] of Object.entries(readers)) {
         connection.on(type, (payload: unknown) =>
-          listener.next({ type, payload: read(payload) } as HubMessage),
+          subscriber.next({ type, payload: read(payload) } as HubMessage),
         );
       }
-      connection.onclose((reason) => listener.error(reason));
+      connection.onclose((reason) => subscriber.error(reason));
       await connection.start();
     };
-    connect().catch((reason: unknown) => listener.error(reason));
+    connect().catch((reason: unknown) => subscriber.error(reason));
     return () => void connection?.stop();
   }).pipe(
     retry({
-      delay: (_reason, attempt) => timer(Math.min(500 * 2 ** attempt, longestPause)),
+      delay: (_reason, attempt) => timer(Math.min(500 * 2 ** attempt, maxDelayMs)),
       resetOnSuccess: true,
     }),
     share(),

@@ -29,7 +29,7 @@ import { SlotsVisit } from '../play/slots-visit';
 import type { GameReturn } from '../session-operations';
 import { Lobby, LobbySelection } from './lobby';
 
-/** As links tell it, it stands as in the address. */
+/** The parameters of a lobby. Those from a link are still URL-encoded. */
 interface LobbyParams extends GameReturn {
   gameType: string;
   category: string;
@@ -38,14 +38,14 @@ interface LobbyParams extends GameReturn {
   codepromotion: string;
 }
 
-/** Which jackpot a game was found under. */
+/** The jackpot under which the customer has found a game, for tracking. */
 export interface JackpotName {
   readonly id: string | number;
   readonly name: string;
 }
 
-/** How each kind of lobby reports itself. */
-const reports: Partial<Record<string, { uri: string; event: EventName; description: string }>> = {
+/** How visits to each kind of lobby are tracked. */
+const trackingOfTypes: Partial<Record<string, { uri: string; event: EventName; description: string }>> = {
   bingo: {
     uri: '/videoBingo',
     event: 'AccessToBingo',
@@ -59,16 +59,19 @@ const reports: Partial<Record<string, { uri: string; event: EventName; descripti
   },
   slots: { uri: '/slots', event: 'AccessToSlots', description: 'Acceder a Slots' },
 };
-const slotReport = {
+const slotsTracking = {
   uri: '/lobby',
   event: 'AccessToSlots',
   description: 'Acceder a Slots',
 } as const;
 
-/** The parameters of lobbies that have started their game. A step back opens a lobby with the same parameters again. */
-const started = new WeakSet<object>();
+/**
+ * The parameters of lobbies that have started the game of their link. "Back" opens a lobby with the same object again,
+ * which must not start the game a second time.
+ */
+const launchedParams = new WeakSet<object>();
 
-/** What all lobbies of the casino have in common: their games, what is chosen of them, and the way into a game. */
+/** Base class of all casino lobbies: loads the games, holds the selection, and starts a game after a click. */
 @Directive()
 export abstract class CasinoBase extends BasePage {
   protected readonly globalVars = inject(GlobalVars);
@@ -91,20 +94,20 @@ export abstract class CasinoBase extends BasePage {
   /** "slot" or "slots", "casino", "bingo" or "jackpot". */
   readonly gameType = this.page.params.gameType ?? 'slot';
 
-  /** Nothing until the catalogue is here, and when it can't be had. */
+  /** Undefined until the catalogue has been loaded, and when it can't be loaded. */
   readonly lobby = signal<Lobby | undefined>(undefined);
-  /** The jackpots that several of its games feed. */
+  /** The jackpots that several games of the lobby share. */
   protected readonly jackpots = loadable<readonly C_Jackpot[]>(() =>
     firstValueFrom(this.#jackpotFeed.getJackpots(this.lobby()!.all)),
   );
   protected readonly isLoading = signal(true);
   readonly selection = signal<LobbySelection>({ type: 'All' });
-  /** The chosen games; nothing while all categories are shown. */
+  /** The selected games; undefined while all categories are shown. */
   protected readonly list = computed(() => this.lobby()?.list(this.selection()));
   protected readonly filterIndex = computed(() => this.lobby()?.filterIndex(this.selection()) ?? 0);
 
-  /** A step back from the offer of a bonus leads to the lobby, which must not open it again. */
-  #hasLookedForBonuses = false;
+  /** Bonuses are offered once. Closing the offer shows the lobby again, which must not open it a second time. */
+  #hasCheckedBonuses = false;
 
   constructor() {
     super();
@@ -114,16 +117,16 @@ export abstract class CasinoBase extends BasePage {
     let isShown = false;
     shown.pipe(takeUntilDestroyed()).subscribe((now) => {
       isShown = now;
-      if (now) this.entered();
+      if (now) this.onEnter();
       else this.#balances.refreshBalance(true);
     });
-    // Whoever comes back from a game is told again.
+    // The hub is connected only while the lobby is shown. It sends the current figures with each new connection.
     shown
       .pipe(
         switchMap((now) => (now ? this.#hub.broadcaster : EMPTY)),
         takeUntilDestroyed(),
       )
-      .subscribe((message) => this.#hear(message));
+      .subscribe((message) => this.#onMessage(message));
     let seconds = 0;
     interval(1000)
       .pipe(takeUntilDestroyed())
@@ -134,17 +137,17 @@ export abstract class CasinoBase extends BasePage {
   }
 
   getTrackingInfo(): PageTrackingInfo {
-    const { uri } = reports[this.gameType] ?? slotReport;
+    const { uri } = trackingOfTypes[this.gameType] ?? slotsTracking;
     return { uri, description: `Lobby page - ${this.gameType}` };
   }
 
-  /** The lobby comes to the front, for the first time or again. */
-  protected entered(): void {
+  /** Called each time the lobby is shown. */
+  protected onEnter(): void {
     this.#balances.slotsGameType = this.gameType;
-    this.#lookAtTables();
+    this.#loadTables();
     this.#visit.enter();
-    if (this.#hasLookedForBonuses || !this.globalVars.user.logged || !this.#balances.inCasino()) return;
-    this.#hasLookedForBonuses = true;
+    if (this.#hasCheckedBonuses || !this.globalVars.user.logged || !this.#balances.inCasino()) return;
+    this.#hasCheckedBonuses = true;
     this.#bonuses.showBonusesWaitingMessages();
   }
 
@@ -166,18 +169,18 @@ export abstract class CasinoBase extends BasePage {
     this.#tracking.event('CasinoLobbySearch', { id: term, second: this.#tracking.getTrackingDevice() });
   }
 
-  /** Banners and bonuses name a game as the catalogue does. */
+  /** Starts the game with this name in the catalogue, which banners and bonuses contain. */
   protected loadGame(name: string): void {
     const game = this.lobby()?.game(name);
     if (game) void this.btPlayDetail(game);
   }
 
-  /** The customer has pressed a game. Who isn't logged in reads about it first, but for Spain, where he logs in. */
+  /** Handles a click on a game. Without a login its description opens first, except in Spain, where the login does. */
   async btPlayDetail(entry: C_LobbyGame, jackpot?: JackpotName): Promise<void> {
     const { user, licenseType } = this.globalVars;
-    const straight = user.logged || licenseType === LicenseType.Nacional;
+    const startsDirectly = user.logged || licenseType === LicenseType.Nacional;
     if (jackpot) this.#trackJackpot(entry, jackpot);
-    if (straight) await this.#launcher.play({ game: entry.Slot, category: this.#categoryOf(entry) });
+    if (startsDirectly) await this.#launcher.play({ game: entry.Slot, category: this.#categoryOf(entry) });
     else await this.#playFromDetail(entry, jackpot);
   }
 
@@ -215,29 +218,29 @@ export abstract class CasinoBase extends BasePage {
     const isFirst = !this.lobby();
     this.lobby.set(lobby);
     this.jackpots.load();
-    this.#lookAtTables();
-    if (isFirst) this.#followLink();
+    this.#loadTables();
+    if (isFirst) this.#applyParams();
   }
 
-  #lookAtTables(): void {
+  #loadTables(): void {
     if (this.lobby()?.all.some(({ live }) => live)) this.#tables.load();
   }
 
-  /** A number that has changed is written where it belongs: nothing else on the screen moves. */
-  #hear(message: HubMessage): void {
-    if (message.type !== 'JackpotTicker') return this.#tables.hear(message);
+  /** Updates only the amounts and tables that a message is about, without loading the lobby again. */
+  #onMessage(message: HubMessage): void {
+    if (message.type !== 'JackpotTicker') return this.#tables.onMessage(message);
     const { payload } = message;
     for (const jackpot of this.jackpots.value() ?? [])
-      if (jackpot.isMeant(payload)) jackpot.grow(payload.CurrentAmount);
+      if (jackpot.matches(payload)) jackpot.setAmount(payload.CurrentAmount);
   }
 
-  /** Shows the category that a link or another page asks for, and starts the game that it names. */
-  #followLink(): void {
+  /** Selects the category from the page's parameters, and starts the game that they name. */
+  #applyParams(): void {
     const { category, filter, playgame } = this.page.params;
     if (filter) this.selectFilter(decodeText(filter));
     if (category) this.selectCategory(decodeText(category));
-    if (!playgame || started.has(this.page.trustedParams)) return;
-    started.add(this.page.trustedParams);
+    if (!playgame || launchedParams.has(this.page.trustedParams)) return;
+    launchedParams.add(this.page.trustedParams);
     this.loadGame(decodeText(playgame));
   }
 
@@ -253,10 +256,10 @@ export abstract class CasinoBase extends BasePage {
     });
   }
 
-  /** Once for each lobby that the customer opens. */
+  /** Tracks a lobby once, when it is opened. */
   override ngOnInit(): void {
     super.ngOnInit();
-    const { event, description } = reports[this.gameType] ?? slotReport;
+    const { event, description } = trackingOfTypes[this.gameType] ?? slotsTracking;
     this.#tracking.event(event, { description });
   }
 }

@@ -9,14 +9,14 @@ import type { C_LobbyGame } from '../catalogue';
 import { SlotName } from '../game-names';
 import { lobbyImages, tilePicture } from './tile-picture';
 
-/** The tile of a game: its picture, its badges and, where it feeds one, its jackpot. */
+/** The tile of a game, with its picture, its badges and the amount of its jackpot. */
 @Component({
   selector: 'casino-card',
   imports: [DeferLoadDirective, ParseMoney, SlotName, TolvanIcon, TranslateAnyPipe],
   host: { '[class]': "grid() ? 'in-grid' : game().GameTileSize.toLowerCase()" },
   template: `
     <button type="button" [attr.aria-label]="game().GameName" (click)="onPlay.emit(game())">
-      <img alt="" deferLoad [attr.data-src]="picture().address" [placeholder]="picture().instead" />
+      <img alt="" deferLoad [attr.data-src]="picture().address" [placeholder]="picture().fallback" />
       @if (game().Badges.length) {
         <span class="badges">
           @for (badge of game().Badges; track $index) {
@@ -49,13 +49,15 @@ export class CasinoCardComponent {
   protected readonly folder = lobbyImages();
 
   readonly game = input.required<C_LobbyGame>();
-  /** Stands in a list of many rows, where all tiles are square. */
+  /** True in a grid with several rows, where all tiles are square. */
   readonly grid = input(false, { transform: booleanAttribute });
   readonly showGameTicker = input(true);
   readonly onPlay = output<C_LobbyGame>();
 
   protected readonly picture = computed(() => tilePicture(this.game(), this.game().ImageType, this.grid()));
-  /** The game's own jackpot grows by a cent a second; that of a provider changes when it is told. */
+  /**
+   * A game's own jackpot grows by a cent per second. One that several games share changes with messages of the server.
+   */
   protected readonly jackpot = computed(() => {
     const { Jackpot, JackpotAmount, JackpotId, JackpotProvider } = this.game().Slot;
     if (!this.showGameTicker() || !JackpotAmount) return undefined;

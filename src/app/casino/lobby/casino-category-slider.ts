@@ -6,13 +6,13 @@ import { CasinoCardComponent } from './casino-card';
 import type { LobbyCategory } from './lobby';
 import { LobbySliderComponent } from './lobby-slider';
 
-/** The games of a category in a row. Tiles are built as far as the next two widths of the row reach. */
+/** The games of a category in a row. Tiles are rendered one row width ahead of the visible part. */
 @Component({
   selector: 'casino-category-slider',
   imports: [CasinoCardComponent, CasinoLiveCardComponent, LobbySliderComponent],
   template: `
-    <lb-slider (moved)="build($event)">
-      @for (game of category().games.slice(0, built()); track game.GameId) {
+    <lb-slider (scrolled)="renderUpTo($event)">
+      @for (game of category().games.slice(0, renderedCount()); track game.GameId) {
         <casino-card [game]="game" (onPlay)="onPlay.emit($event)">
           @if (game.live) {
             <casino-live-card [game]="game" />
@@ -26,14 +26,17 @@ export class CasinoCategorySliderComponent {
   readonly category = input.required<LobbyCategory>();
   readonly onPlay = output<C_LobbyGame>();
 
-  readonly #inWidth = inject(GlobalVars).isDesktop ? 7 : 3;
-  protected readonly built = linkedSignal({ source: this.category, computation: () => this.#reach(0) });
+  readonly #tilesPerRow = inject(GlobalVars).isDesktop ? 7 : 3;
+  protected readonly renderedCount = linkedSignal({
+    source: this.category,
+    computation: () => this.#countFor(0),
+  });
 
-  protected build(moved: number): void {
-    this.built.update((built) => Math.max(built, this.#reach(moved)));
+  protected renderUpTo(scrolled: number): void {
+    this.renderedCount.update((renderedCount) => Math.max(renderedCount, this.#countFor(scrolled)));
   }
 
-  #reach(moved: number): number {
-    return Math.ceil((moved + 2) * this.#inWidth) + 2;
+  #countFor(scrolled: number): number {
+    return Math.ceil((scrolled + 2) * this.#tilesPerRow) + 2;
   }
 }

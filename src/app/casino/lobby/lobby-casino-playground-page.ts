@@ -14,14 +14,14 @@ import { CasinoCategorySliderComponent } from './casino-category-slider';
 import { LobbyHeaderComponent } from './lobby-header';
 import { LobbySearchComponent } from './lobby-search';
 
-/** The lists of banners, for phones and for desktops. */
+/** The names of the banner lists, for phones and for desktops. */
 const bannerLibraries: Partial<Record<string, readonly [string, string]>> = {
   casino: ['bannerscasino', 'bannerscasinoPC'],
   bingo: ['BannersVideoBingo', 'BannersVideoBingoPC'],
 };
 const slotsBanners = ['bannersslots', 'bannersslotsPC'] as const;
 
-/** The lobbies of the slots, of the casino and of video bingo. */
+/** The lobby of the slots, the casino or video bingo. */
 @Component({
   selector: 'page-lobby-playground',
   imports: [
@@ -38,13 +38,13 @@ const slotsBanners = ['bannersslots', 'bannersslotsPC'] as const;
     TranslatePipe,
   ],
   templateUrl: './lobby-casino-playground-page.html',
-  styleUrls: ['../casino-ground.css', './lobby-casino-playground-page.css'],
+  styleUrls: ['../casino-theme.css', './lobby-casino-playground-page.css'],
 })
 export class LobbyCasinoPlaygroundPage extends CasinoBase {
   protected readonly bannerLibrary = (bannerLibraries[this.gameType] ?? slotsBanners)[
     Number(this.globalVars.isDesktop)
   ];
-  protected readonly tellsSession = this.globalVars.licenseType !== LicenseType.Mexico;
+  protected readonly showsSession = this.globalVars.licenseType !== LicenseType.Mexico;
   protected readonly placeholders = [1, 2, 3, 4];
   private readonly lobbyRef = viewChild.required<ElementRef<HTMLElement>>('lobbyRef');
 

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** The name of a list of games, and the way to all of them or back. */
+/** The title of a list of games, with a button that shows or hides the whole list. */
 @Component({
   selector: 'lb-header',
   imports: [TranslatePipe],

@@ -8,7 +8,7 @@ import { SlotName } from '../game-names';
 import { tilePicture } from './tile-picture';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
 
-/** Tells what a game is. It closes with "demo" or "game", or with nothing. */
+/** Describes a game. Closes with "demo" or "game" when the user starts it. */
 @Component({
   selector: 'page-lobby-playground-detail',
   host: { class: 'small-dialog small-dialog--rows' },
@@ -18,7 +18,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
       <h2>{{ game.GameName | slotName }}</h2>
     </dialog-head>
     <div class="picture">
-      <img [src]="source()" [alt]="game.GameName" (error)="source.set(picture.instead)" />
+      <img [src]="source()" [alt]="game.GameName" (error)="source.set(picture.fallback)" />
       @if (game.Slot.Jackpot) {
         <b class="figures">{{ amount() | parseMoney: 'full' }}</b>
       }

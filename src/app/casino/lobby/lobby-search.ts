@@ -2,10 +2,10 @@ import { Component, DestroyRef, effect, inject, input, linkedSignal, output, sig
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 
-/** How long after the last key the search begins, in milliseconds. */
-const pause = 350;
+/** The delay between the last input and the search. */
+const debounceMs = 350;
 
-/** The search among the games: an icon that opens to a field. Choosing a filter closes it. */
+/** A search field for games, collapsed to an icon while it is not used. Selecting a filter clears it. */
 @Component({
   selector: 'lb-search',
   imports: [TolvanIcon, TranslatePipe],
@@ -20,7 +20,7 @@ const pause = 350;
         [attr.aria-label]="'searchGame' | translate"
         [placeholder]="isSearching() ? ('searchGame' | translate) : ''"
         [value]="term()"
-        (input)="type($event)"
+        (input)="onInput($event)"
         (focus)="isSearching.set(true)"
         (blur)="isSearching.set(term() !== '')"
       />
@@ -78,30 +78,30 @@ const pause = 350;
   `,
 })
 export class LobbySearchComponent {
-  /** The place of the chosen filter; -1 while none is. */
+  /** The index of the selected filter; -1 for none. */
   readonly active = input(-1);
   readonly searchTerm = output<string>();
 
   protected readonly term = linkedSignal<number, string>({
     source: this.active,
-    computation: (active, before) => (active >= 0 ? '' : (before?.value ?? '')),
+    computation: (active, previous) => (active >= 0 ? '' : (previous?.value ?? '')),
   });
   protected readonly isSearching = signal(false);
-  #waiting: ReturnType<typeof setTimeout> | undefined;
+  #timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor() {
     effect(() => {
       if (this.active() < 0) return;
-      clearTimeout(this.#waiting);
+      clearTimeout(this.#timer);
       this.isSearching.set(false);
     });
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.#waiting));
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.#timer));
   }
 
-  protected type(event: Event): void {
+  protected onInput(event: Event): void {
     const term = (event.target as HTMLInputElement).value;
     this.term.set(term);
-    clearTimeout(this.#waiting);
-    this.#waiting = setTimeout(() => this.searchTerm.emit(term), pause);
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(() => this.searchTerm.emit(term), debounceMs);
   }
 }

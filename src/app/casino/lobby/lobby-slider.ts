@@ -13,15 +13,15 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 
 /**
- * A row of tiles that moves sideways: under the finger, on desktops by its arrows as well. Where there is more to see,
- * its end fades.
+ * A row of tiles that scrolls horizontally, on desktops also with arrow buttons. Its edges fade where there are more
+ * tiles.
  */
 @Component({
   selector: 'lb-slider',
   imports: [TolvanIcon, TranslatePipe],
   host: { '[class.more-before]': '!atBeginning()', '[class.more-after]': '!atEnd()' },
   template: `
-    <div #row class="row" (scroll)="look()"><ng-content /></div>
+    <div #row class="row" (scroll)="updateEdges()"><ng-content /></div>
     @if (isDesktop && !atBeginning()) {
       <button type="button" class="icon-button" [attr.aria-label]="'previous' | translate" (click)="step(-1)">
         <tolvan-icon name="arrow-left" />
@@ -93,26 +93,26 @@ export class LobbySliderComponent {
   protected readonly atEnd = signal(true);
   private readonly row = viewChild.required<ElementRef<HTMLElement>>('row');
 
-  /** The width that has been moved through so far, in widths of the row. */
-  readonly moved = output<number>();
+  /** How far the row has been scrolled, in row widths. */
+  readonly scrolled = output<number>();
 
   constructor() {
     const destroyed = inject(DestroyRef);
     afterNextRender(() => {
       if (!('ResizeObserver' in globalThis)) return;
-      const observer = new ResizeObserver(() => this.look());
+      const observer = new ResizeObserver(() => this.updateEdges());
       observer.observe(this.row().nativeElement);
       destroyed.onDestroy(() => observer.disconnect());
     });
   }
 
-  protected look(): void {
+  protected updateEdges(): void {
     const { scrollLeft, scrollWidth, clientWidth } = this.row().nativeElement;
-    // A covered page has no width.
+    // A hidden page has no width.
     if (!clientWidth) return;
     this.atBeginning.set(scrollLeft < 2);
     this.atEnd.set(scrollLeft + clientWidth > scrollWidth - 2);
-    this.moved.emit(scrollLeft / clientWidth);
+    this.scrolled.emit(scrollLeft / clientWidth);
   }
 
   protected step(direction: 1 | -1): void {

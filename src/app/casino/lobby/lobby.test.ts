@@ -18,7 +18,7 @@ async function lobbyOf(licence: string, casino: boolean, PLATFORM = 'smartphone'
 
 const namesOf = (games: readonly C_LobbyGame[] = []) => games.map(({ GameName }) => GameName);
 
-describe('a lobby of the operator', () => {
+describe('Lobby', () => {
   it.each([
     ['nacional', false, 'Ojo del Nilo', 'Bacará'],
     ['nacional', true, 'Bacará', 'Ojo del Nilo'],
@@ -29,7 +29,7 @@ describe('a lobby of the operator', () => {
     expect(names).not.toContain(not);
   });
 
-  it('shows the slots while the server of the tables is silent, which come later', () => {
+  it('shows the slots before the tables have been loaded, and adds the tables later', () => {
     vi.useFakeTimers();
     const server = testServer({ URLBASE_REPORTS: '/reports/' });
     const shown: string[][] = [];
@@ -48,7 +48,7 @@ describe('a lobby of the operator', () => {
     vi.useRealTimers();
   });
 
-  it('shows each device its own games, with their badges and jackpots', async () => {
+  it('contains the games for the device, with their badges and jackpots', async () => {
     const { all } = await lobbyOf('nacional', false, 'Desktop');
     expect(new Set(all.map(({ Slot }) => Slot.GameType))).toEqual(new Set(['SlotPC', 'BingoPC']));
     const jackpot = all.find(({ Slot }) => Slot.Jackpot)!;
@@ -60,17 +60,17 @@ describe('a lobby of the operator', () => {
   it.each([
     [{ type: 'All' } as const, 0, undefined],
     [{ type: 'Filter', name: 'bingo' } as const, 5, 10],
-    [{ type: 'Filter', name: 'Nobody knows' } as const, -1, 0],
+    [{ type: 'Filter', name: 'Unknown' } as const, -1, 0],
     [{ type: 'Category', name: 'Video bingo' } as const, -1, 10],
     [{ type: 'Category', name: 'video bingo' } as const, -1, 0],
     [{ type: 'Search', term: 'CAMARA' } as const, -1, 1],
-  ])('for %o marks the filter %d and lists %s games', async (selection, index, count) => {
+  ])('with selection %o highlights filter %d and lists %s games', async (selection, index, count) => {
     const lobby = await lobbyOf('nacional', false);
     expect(lobby.filterIndex(selection)).toBe(index);
     expect(lobby.list(selection)?.games.length).toBe(count);
   });
 
-  it('leaves out the games that were played recently while they are few', () => {
+  it('hides the recently played games when there are fewer than three', () => {
     const played = (count: number) =>
       Array.from({ length: count }, (_, GamePriority) => ({
         GameLobbyGroupType: 'Category',

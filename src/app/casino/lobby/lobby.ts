@@ -17,18 +17,18 @@ export interface LobbyFilter {
   readonly icon: string;
 }
 
-/** The filter that stands for all games. */
+/** The filter that shows all games. */
 export const allGames: LobbyFilter = { name: 'Todos', icon: 'home' satisfies IconName };
-/** The server's lobbies keep this id for it. */
+/** The id of this filter in the server's lobbies. */
 const allGamesId = '99';
 
-/** A category that needs a few games to be worth its place. */
-const recent = { name: 'Jugados Recientemente', least: 3 };
+/** This category is shown only when it has enough games. */
+const recent = { name: 'Jugados Recientemente', minGames: 3 };
 
-const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+const withoutAccents = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 const sameName = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
-/** The games of a lobby, in the order in which the operator wants them shown. */
+/** The games of a lobby, in groups that are sorted by the operator's priorities. */
 export class Lobby {
   readonly categories: readonly LobbyCategory[];
   readonly filters: readonly LobbyFilter[];
@@ -36,7 +36,7 @@ export class Lobby {
 
   constructor(readonly all: readonly C_LobbyGame[]) {
     this.categories = groupsOf('Category', all).filter(
-      ({ name, games }) => name !== recent.name || games.length >= recent.least,
+      ({ name, games }) => name !== recent.name || games.length >= recent.minGames,
     );
     this.#byFilter = groupsOf('Filter', all).filter(
       ({ games: [first] }) => first.GameLobbyGroupId !== allGamesId,
@@ -50,7 +50,7 @@ export class Lobby {
     ];
   }
 
-  /** The games that a selection picks out, under its title; without one, all categories are shown. */
+  /** The selected games and their title; undefined when all categories are shown. */
   list(selection: LobbySelection): LobbyCategory | undefined {
     switch (selection.type) {
       case 'All':
@@ -66,21 +66,21 @@ export class Lobby {
     }
   }
 
-  /** The place of the filter that a selection marks; -1 for none. */
+  /** The index of the filter to highlight; -1 for none. */
   filterIndex(selection: LobbySelection): number {
     if (selection.type === 'All') return 0;
     if (selection.type !== 'Filter') return -1;
     return this.filters.findIndex(({ name }) => sameName(name, selection.name));
   }
 
-  /** The game that the catalogue calls so. */
-  game(wanted: string): C_LobbyGame | undefined {
-    return this.all.find(({ Slot }) => sameName(Slot.Name, wanted));
+  /** Finds a game by its name in the catalogue. */
+  game(name: string): C_LobbyGame | undefined {
+    return this.all.find(({ Slot }) => sameName(Slot.Name, name));
   }
 
-  /** Each game once, however many groups hold it. */
+  /** Returns each game once, even if it belongs to several groups. */
   #search(term: string): C_LobbyGame[] {
-    const found = this.all.filter(({ GameName }) => plain(GameName).includes(plain(term)));
+    const found = this.all.filter(({ GameName }) => withoutAccents(GameName).includes(withoutAccents(term)));
     return [...new Map(found.toReversed().map((game) => [game.GameId, game])).values()].reverse();
   }
 }

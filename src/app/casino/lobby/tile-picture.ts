@@ -3,20 +3,23 @@ import type { C_LobbyGame } from '../catalogue';
 
 export interface TilePicture {
   readonly address: string;
-  /** For a game without a picture. */
-  readonly instead: string;
+  /** Shown when the game has no picture. */
+  readonly fallback: string;
 }
 
 /** The operator's folder of pictures and badges. */
 export const lobbyImages = () => bootConfiguration().LOBBY_IMAGES;
 
-/** Where the picture of a game is. A wide tile shows another one than a square tile. */
+/** The addresses of a game's picture. Wide tiles and square tiles have different pictures. */
 export function tilePicture(
   { GameName, GameTileSize }: Pick<C_LobbyGame, 'GameName' | 'GameTileSize'>,
   extension: string,
   inGrid = false,
 ): TilePicture {
   const size = inGrid || GameTileSize.toLowerCase().includes('square') ? 'Square' : 'Rectangle';
-  const of = (name: string) => `${lobbyImages()}${name}_${size}.${extension}`;
-  return { address: of(encodeURIComponent(GameName.replaceAll(' ', ''))), instead: of('default') };
+  const pictureAddress = (name: string) => `${lobbyImages()}${name}_${size}.${extension}`;
+  return {
+    address: pictureAddress(encodeURIComponent(GameName.replaceAll(' ', ''))),
+    fallback: pictureAddress('default'),
+  };
 }

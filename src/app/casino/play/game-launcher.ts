@@ -14,48 +14,47 @@ import { isForGames } from '../../platform/route-table';
 import { CasinoGame, isCasinoGame } from '../catalogue';
 import { slotsBackButtonEnabled } from '../game-names';
 import { GameWindow } from '../game-window';
-import { notOpened } from '../not-opened';
+import { gameUnavailable } from '../game-unavailable';
 import { casinoGameAddress, checkSession, slotGameAddress, SlotSessionConfig } from '../session-operations';
 import { SlotsService } from '../slots.service';
 import { Prompts } from '../../core/prompts';
-import { Verdict, verdictOn } from './session-verdict';
+import { LaunchDecision, decideLaunch } from './launch-decision';
 import { SlotSession } from './slot-session';
 
-/** One game that the customer has pressed. It is played once at the most, and only while he still waits for it. */
-export interface Wish {
+/** A game that the customer has clicked. It starts at most once, and only if the launch has not been cancelled. */
+export interface GameLaunch {
   readonly game: Pick<CasinoGame, 'GameId' | 'Name' | 'ProviderId' | 'GameType' | 'DemoUrl'>;
-  /** Where in the casino he has found it, for tracking. */
+  /** The category in which the customer has found the game, for tracking. */
   readonly category?: string;
   readonly tournamentId?: string | number;
   readonly demo?: boolean;
-  /** Chosen after reading about it. */
+  /** True when the customer starts the game from its description. */
   readonly fromDetail?: boolean;
-  /** Told once the game plays for money. */
-  readonly started?: () => void;
+  /** Called when the game has started for real money. */
+  readonly onStarted?: () => void;
 }
 
-/** So long the drawer may take to end its game. */
-const patience = 3000;
+/** How long the mini game may take to close, in milliseconds. */
+const closeTimeoutMs = 3000;
 
-/** How tracking tells the attempts apart: slots and casino games. */
-const attempts = {
+/** The tracking events of a launch: for slots, and for table games. */
+const attemptEvents = {
   demo: ['AccessToGameSlotsDemo', 'AccessToGameCasinoDemo'],
   detail: ['AccessToGameSlotsFromDetail', 'AccessToGameCasinoFromDetail'],
   lobby: ['AccessToGameSlots', 'AccessToGameCasino'],
 } as const;
 
-const sites: Partial<Record<LicenseType, { responsibleGaming: string }>> = {
+const licenceSites: Partial<Record<LicenseType, { responsibleGaming: string }>> = {
   [LicenseType.Mexico]: mexico,
   [LicenseType.Colombia]: colombia,
   [LicenseType.Panama]: panama,
 };
 
-const refusals = { restricted: 'accessSlots', noSlots: 'noslots', noCasino: 'noCasino' } as const;
+const refusalTexts = { restricted: 'accessSlots', noSlots: 'noslots', noCasino: 'noCasino' } as const;
 
 /**
- * Leads from the press on a game to the game: past the login, the mini game that is still open, the server's word and
- * the limits of the session. Whatever the customer does in between, such as leaving the page or pressing another game,
- * ends the earlier wish.
+ * Starts a game after a click. The steps are the login, closing an open mini game, the server's check, and the form for
+ * the session limits. Leaving the page or clicking another game cancels the launch.
  */
 @Service()
 export class GameLauncher {
@@ -68,77 +67,83 @@ export class GameLauncher {
   readonly #prompts = inject(Prompts);
   readonly #tracking = inject(TrackingService);
   readonly #platform = inject(NativePlatform);
-  #wish: Wish | undefined;
-  /** Whose wish it is: a logout ends it. */
+  #launch: GameLaunch | undefined;
+  /** The user who has clicked the game: a logout cancels the launch. */
   #customer: C_User | undefined;
-  #waitsForLogin: Wish | undefined;
+  #afterLogin: GameLaunch | undefined;
 
   constructor() {
-    this.#globalVars.gNav.entering.subscribe(({ name }) => this.#forgetBefore(name));
+    this.#globalVars.gNav.entering.subscribe(({ name }) => this.#cancelOnLeave(name));
   }
 
-  /** Whether a page of the casino may be left; `within` are the pages that belong to it. */
+  /** Whether a casino page may be left for `target`. `within` lists the pages that share the session of this one. */
   mayLeaveFor(target: PageName, within?: readonly PageName[]): Promise<boolean> {
-    this.#forgetBefore(target);
+    this.#cancelOnLeave(target);
     return this.#session.mayLeaveFor(target, within);
   }
 
-  async play(wish: Wish): Promise<void> {
-    this.#take(wish);
-    if (this.#slots.playingMiniGame && !(await this.#endMiniGame(wish))) return;
-    if (!this.#isWanted(wish)) return;
-    if (wish.demo) return this.#openDemo(wish);
-    if (!this.#globalVars.user.logged && !(await this.#login(wish))) return;
-    if (this.#isWanted(wish)) await this.#check(wish);
+  async play(launch: GameLaunch): Promise<void> {
+    this.#setCurrent(launch);
+    if (this.#slots.playingMiniGame && !(await this.#endMiniGame(launch))) return;
+    if (!this.#isCurrent(launch)) return;
+    if (launch.demo) return this.#openDemo(launch);
+    if (!this.#globalVars.user.logged && !(await this.#login(launch))) return;
+    if (this.#isCurrent(launch)) await this.#check(launch);
   }
 
-  /** Opens a session with these limits, and the game in it. Answers whether it plays; if not, the customer is told. */
-  async playWithLimits(wish: Wish, config: SlotSessionConfig): Promise<boolean> {
-    this.#take(wish);
-    const { state, reply } = await this.#session.begin(wish.game, config);
-    if (reply?.CanPlay) return this.#open(wish);
+  /**
+   * Creates a session with these limits, and starts the game in it. Returns whether the game has started; if not, the
+   * user has seen a message.
+   */
+  async playWithLimits(launch: GameLaunch, config: SlotSessionConfig): Promise<boolean> {
+    this.#setCurrent(launch);
+    const { state, reply } = await this.#session.begin(launch.game, config);
+    if (reply?.CanPlay) return this.#open(launch);
     if (state === 'lost') await this.#prompts.inform('Error', 'slotsessionKO');
     if (state === 'answered')
       await this.#prompts.confirm({ header: 'Error', message: 'Error al crear sesión de slots' });
     return false;
   }
 
-  /** Whoever goes elsewhere no longer waits for a game; but the login itself builds the page anew. */
-  #forgetBefore(page: PageName): void {
-    if (!this.#waitsForLogin || !isForGames(page)) this.#wish = undefined;
+  /** Navigation cancels the launch, except when the login reloads a casino page. */
+  #cancelOnLeave(page: PageName): void {
+    if (!this.#afterLogin || !isForGames(page)) this.#launch = undefined;
   }
 
-  #take(wish: Wish): void {
-    this.#wish = wish;
+  #setCurrent(launch: GameLaunch): void {
+    this.#launch = launch;
     this.#customer = this.#globalVars.user;
   }
 
-  #isWanted(wish: Wish): boolean {
-    return this.#wish === wish && this.#customer === this.#globalVars.user;
+  #isCurrent(launch: GameLaunch): boolean {
+    return this.#launch === launch && this.#customer === this.#globalVars.user;
   }
 
-  async #endMiniGame(wish: Wish): Promise<boolean> {
-    const question = {
+  async #endMiniGame(launch: GameLaunch): Promise<boolean> {
+    const dialog = {
       header: 'Mini Juego',
       message: 'Para poder jugar a este juego, se cerrará la sesión de Mini casino',
       ok: 'Cerrar Sesión',
       cancel: 'Cancelar',
     } as const;
-    if (!(await this.#prompts.confirm(question, () => this.#isWanted(wish)))) return false;
+    if (!(await this.#prompts.confirm(dialog, () => this.#isCurrent(launch)))) return false;
     const closed = fromEventPattern(
       (handler) => this.#events.subscribe('minigame:closeFromSlots', () => handler()),
       (_handler, unsubscribe: () => void) => unsubscribe(),
     );
-    const ended = firstValueFrom(race(closed, timer(patience)));
+    const ended = firstValueFrom(race(closed, timer(closeTimeoutMs)));
     this.#events.publish('minigame:askclose');
     await ended;
     this.#slots.playingMiniGame = false;
     return true;
   }
 
-  /** Answers whether the customer has logged in, once he has read what greets him and his page is there again. */
-  async #login(wish: Wish): Promise<boolean> {
-    this.#waitsForLogin = wish;
+  /**
+   * Opens the login dialog. Resolves to true after a login, when its messages are closed and the page has been
+   * reloaded.
+   */
+  async #login(launch: GameLaunch): Promise<boolean> {
+    this.#afterLogin = launch;
     const { promise: ended, resolve: end } = Promise.withResolvers<boolean>();
     const unsubscribe = this.#events.subscribe('user:login', () => end(true));
     this.#globalVars.rootScope.openLogin(() => {
@@ -146,69 +151,69 @@ export class GameLauncher {
     });
     const isLoggedIn = await ended;
     unsubscribe();
-    // The login opens the pages anew.
+    // The login reloads the pages.
     if (isLoggedIn) await this.#globalVars.gNav.settled();
-    // Another game may have been pressed since.
-    if (this.#waitsForLogin === wish) this.#waitsForLogin = undefined;
+    // The customer may have clicked another game in the meantime.
+    if (this.#afterLogin === launch) this.#afterLogin = undefined;
     return isLoggedIn;
   }
 
-  async #check(wish: Wish, before?: Verdict): Promise<void> {
-    const isCasino = isCasinoGame(wish.game);
+  async #check(launch: GameLaunch, previous?: LaunchDecision): Promise<void> {
+    const isCasino = isCasinoGame(launch.game);
     const besideSlots = this.#globalVars.licenseType === LicenseType.Mexico;
-    const inTournament = wish.tournamentId !== undefined;
-    if (!inTournament) this.#trackAttempt(wish, wish.fromDetail ? 'detail' : 'lobby');
+    const inTournament = launch.tournamentId !== undefined;
+    if (!inTournament) this.#trackAttempt(launch, launch.fromDetail ? 'detail' : 'lobby');
     await this.#session.settled();
     const { state, reply: answer } = await this.#users.request(checkSession(isCasino));
-    if (state === 'ended' || !this.#isWanted(wish)) return;
-    const verdict = verdictOn(answer, { isCasino, besideSlots, inTournament });
-    switch (verdict) {
+    if (state === 'ended' || !this.#isCurrent(launch)) return;
+    const decision = decideLaunch(answer, { isCasino, besideSlots, inTournament });
+    switch (decision) {
       case 'start':
-        if (!isCasino) this.#session.goOn();
-        return void this.#open(wish);
+        if (!isCasino) this.#session.resume();
+        return void this.#open(launch);
       case 'endSlotsFirst': {
-        const isFree = await this.#session.endForAnother();
-        if (!this.#isWanted(wish)) return;
-        return void (isFree ? this.#open(wish) : this.#tellUnavailable());
+        const isClosed = await this.#session.endForAnother();
+        if (!this.#isCurrent(launch)) return;
+        return void (isClosed ? this.#open(launch) : this.#showUnavailable());
       }
       case 'configure':
-        return this.#configure(wish);
+        return this.#configure(launch);
       case 'moderation':
-        if (await this.#moderate()) await this.#configure(wish);
+        if (await this.#showModeration()) await this.#configure(launch);
         return;
       case 'dailyLimit': {
         const message = answer!.Reason;
         const read = await this.#prompts.confirm({ header: 'Attention', message });
-        if (read && before !== verdict && this.#isWanted(wish)) await this.#check(wish, verdict);
+        if (read && previous !== decision && this.#isCurrent(launch)) await this.#check(launch, decision);
         return;
       }
       case 'closeOther':
-        if (before === verdict) return void this.#prompts.inform('tFail', 'noslots');
+        if (previous === decision) return void this.#prompts.inform('tFail', 'noslots');
         await this.#session.close();
-        if (this.#isWanted(wish)) await this.#check(wish, verdict);
+        if (this.#isCurrent(launch)) await this.#check(launch, decision);
         return;
       case 'noAnswer':
-        return void this.#prompts.confirm(notOpened(this.#prompts, wish.game.Name));
+        return void this.#prompts.confirm(gameUnavailable(this.#prompts, launch.game.Name));
       default:
-        return void this.#prompts.inform('', refusals[verdict]);
+        return void this.#prompts.inform('', refusalTexts[decision]);
     }
   }
 
-  /** Tables start at once; a slot gets its limits first. */
-  async #configure(wish: Wish): Promise<void> {
-    if (!this.#isWanted(wish)) return;
-    if (isCasinoGame(wish.game)) return void this.#open(wish);
+  /** Starts a table game at once. For a slot, the form for the session limits opens first. */
+  async #configure(launch: GameLaunch): Promise<void> {
+    if (!this.#isCurrent(launch)) return;
+    if (isCasinoGame(launch.game)) return void this.#open(launch);
     const form = await this.#globalVars.rootScope
-      .openDialog('SlotsConfigPage', { wish })
+      .openDialog('SlotsConfigPage', { launch })
       .catch(() => undefined);
     if ((await form?.closed) === true) return;
-    // Whoever closes the form no longer wants to play. The session may have begun, though.
-    if (this.#isWanted(wish)) this.#wish = undefined;
-    this.#session.giveUp();
+    // Closing the form cancels the launch, but the session may have been created already.
+    if (this.#isCurrent(launch)) this.#launch = undefined;
+    this.#session.cancel();
   }
 
-  #moderate(): Promise<boolean> {
-    const { responsibleGaming } = sites[this.#globalVars.licenseType] ?? spain;
+  #showModeration(): Promise<boolean> {
+    const { responsibleGaming } = licenceSites[this.#globalVars.licenseType] ?? spain;
     const [advice, warning, more] = [
       'Juego con moderación.',
       'El uso indebido del juego y las apuestas puede causar adicción.',
@@ -219,14 +224,14 @@ export class GameLauncher {
     return this.#prompts.confirm({ header: 'Attention', message });
   }
 
-  /** Opens the game for real money, if the customer still waits for it. */
-  async #open(wish: Wish): Promise<boolean> {
-    const { game, category: gameCategoryName, tournamentId } = wish;
+  /** Opens the game for real money, unless the launch has been cancelled. */
+  async #open(launch: GameLaunch): Promise<boolean> {
+    const { game, category: gameCategoryName, tournamentId } = launch;
     const isCasino = isCasinoGame(game);
     const operation = isCasino ? casinoGameAddress(game) : slotGameAddress(game);
     const answer = this.#slots.send(operation, this.#slots.handleEnd);
     const address = await firstValueFrom(answer).catch((failure: RequestFailed) => failure);
-    if (!this.#isWanted(wish)) return false;
+    if (!this.#isCurrent(launch)) return false;
     if (typeof address !== 'string') {
       const message = `${this.#prompts.text('Error al iniciar sesión de')} ${isCasino ? 'casino' : 'slots'}`;
       if (!address.hasEnded) await this.#prompts.confirm({ header: 'Error', message });
@@ -235,32 +240,32 @@ export class GameLauncher {
     const { deviceType } = this.#globalVars;
     const url = `${address}${tournamentId ? `&tournamentId=${tournamentId}` : ''}&deviceType=${deviceType}`;
     if (!address) {
-      await this.#tellUnavailable();
+      await this.#showUnavailable();
       return false;
     }
-    if (!(await this.#show(wish, url))) return false;
-    this.#wish = undefined;
+    if (!(await this.#show(launch, url))) return false;
+    this.#launch = undefined;
     if (isCasino) this.#globalVars.user.playingCasino = true;
-    else this.#session.goOn();
+    else this.#session.resume();
     this.#tracking.event(isCasino ? 'InitGameCasino' : 'InitGameSlots', {
       id: game.GameId,
       second: game.Name,
       description: game.ProviderId,
       data: { gameCategoryName },
     });
-    wish.started?.();
+    launch.onStarted?.();
     return true;
   }
 
-  async #openDemo(wish: Wish): Promise<void> {
-    if (!wish.game.DemoUrl) await this.#tellUnavailable();
-    else if (await this.#show(wish, wish.game.DemoUrl)) this.#trackAttempt(wish, 'demo');
+  async #openDemo(launch: GameLaunch): Promise<void> {
+    if (!launch.game.DemoUrl) await this.#showUnavailable();
+    else if (await this.#show(launch, launch.game.DemoUrl)) this.#trackAttempt(launch, 'demo');
   }
 
-  /** Opens the game in a page, or on desktops in a window. Answers whether it is open. */
-  async #show(wish: Wish, url: string): Promise<boolean> {
-    const { game, demo } = wish;
-    if (this.#globalVars.isDesktop) return this.#window.open(url, demo) || this.#openOnPress(wish, url);
+  /** Opens the game in a page, or on desktops in a separate window. Returns whether it is open. */
+  async #show(launch: GameLaunch, url: string): Promise<boolean> {
+    const { game, demo } = launch;
+    if (this.#globalVars.isDesktop) return this.#window.open(url, demo) || this.#openAfterClick(launch, url);
     this.#platform.hideStatusBar();
     this.#platform.unlockOrientation();
     const { features, rootScope } = this.#globalVars;
@@ -268,25 +273,28 @@ export class GameLauncher {
     return true;
   }
 
-  /** Browsers block a window that opens without a press, such as that of a game which a link starts. */
-  async #openOnPress(wish: Wish, url: string): Promise<boolean> {
-    const question = { message: 'gameBlocked', ok: 'play', cancel: 'tCancel' } as const;
-    const isPressed = await this.#prompts.confirm(question, () => this.#isWanted(wish));
-    if (!isPressed) return false;
-    if (this.#window.open(url, wish.demo)) return true;
-    await this.#tellUnavailable();
+  /**
+   * Browsers block a window that is not opened by a click, such as that of a game which a link starts. The dialog asks
+   * for a click.
+   */
+  async #openAfterClick(launch: GameLaunch, url: string): Promise<boolean> {
+    const dialog = { message: 'gameBlocked', ok: 'play', cancel: 'tCancel' } as const;
+    const isConfirmed = await this.#prompts.confirm(dialog, () => this.#isCurrent(launch));
+    if (!isConfirmed) return false;
+    if (this.#window.open(url, launch.demo)) return true;
+    await this.#showUnavailable();
     return false;
   }
 
-  async #tellUnavailable(): Promise<void> {
+  async #showUnavailable(): Promise<void> {
     await this.#prompts.confirm({
       header: 'Error',
       message: 'En estos momentos el juego no está disponible',
     });
   }
 
-  #trackAttempt({ game }: Wish, way: keyof typeof attempts): void {
-    this.#tracking.event(attempts[way][Number(isCasinoGame(game))], {
+  #trackAttempt({ game }: GameLaunch, source: keyof typeof attemptEvents): void {
+    this.#tracking.event(attemptEvents[source][Number(isCasinoGame(game))], {
       id: game.GameId,
       second: this.#tracking.getTrackingDevice(),
       description: game.Name,

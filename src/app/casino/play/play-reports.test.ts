@@ -16,7 +16,7 @@ it.each<{ from: PageName; tournamentId?: string; reports: string[] }>([
   { from: 'LobbyCasinoPlaygroundPage', reports: ['AccessToGameSlots'] },
   { from: 'LobbyJackpotPage', reports: ['AccessToGameSlots'] },
   { from: 'SlotsTournamentPage', tournamentId: 't', reports: ['AccessToSlotsGamePage'] },
-])('a game opened from $from is reported as $reports', async ({ from, tournamentId, reports }) => {
+])('a game opened from $from is tracked as $reports', async ({ from, tournamentId, reports }) => {
   const page = new Page('SlotsGamePage', { url: 'https://games.test/' }, () => Promise.resolve());
   const pages = signal([{ name: from }, page]);
   const stack = { pages, top: () => page, entering: new Subject() };

@@ -20,50 +20,50 @@ import type { PageName } from '../../platform/page-name';
 import { PageStack } from '../../platform/page-stack';
 import { GameWindow } from '../game-window';
 import { RunningGame } from '../running-game';
-import { GameLauncher, Wish } from './game-launcher';
+import { GameLauncher, GameLaunch } from './game-launcher';
 import { SlotSession } from './slot-session';
 
-/** To look at a walk that failed, set `first` to its seed and `walks` to 1. */
-const first = 1;
-const walks = 150;
+/** To repeat a failed walk, set `firstSeed` to its seed and `seeds` to 1. */
+const firstSeed = 1;
+const seeds = 150;
 const steps = 40;
 
 const start = Date.parse('2027-03-10T18:00:00Z');
 const world = new World({ now: start, elapsed: () => (vi.isFakeTimers() ? Date.now() - start : 0) });
 const customer = world.customer('lucia')!;
 
-const wishFor = (number: number, GameType: string): Wish => {
+const launchOf = (number: number, GameType: string): GameLaunch => {
   const { name, provider } = games[number];
   return { game: { GameId: gameId(games[number], false), Name: name, ProviderId: provider.id, GameType } };
 };
-const slots = [wishFor(0, 'SlotPC'), wishFor(1, 'SlotPC')];
-const roulette = wishFor(
+const slots = [launchOf(0, 'SlotPC'), launchOf(1, 'SlotPC')];
+const roulette = launchOf(
   games.findIndex(({ kind }) => kind === 'roulette'),
   'RoulettePC',
 );
 
-/** What the server says of a new game, when it does not say what it thinks. */
-const moods = {
-  honest: undefined,
+/** Replies that replace the server's actual check of a new game. */
+const checkReplies = {
+  actual: undefined,
   dailyLimit: { SessionType: 'Slots', DailyLimit: true, Reason: 'Has llegado a tu límite diario.' },
   busyElsewhere: { SessionType: 'Poker', Reason: 'OK' },
 };
 
-/** Servers that the way into a game can do without. */
+/** Requests that are not needed to start a game. */
 const sideServices = /SessionLimits|closeSession|UserState/;
 
-interface Shown {
+interface ShownAlert {
   readonly options: AlertOptions;
   readonly answer: (role: string | undefined) => void;
 }
 
-/** The alerts as the customer sees them. */
+/** Collects the alerts that the customer sees. */
 class Screen {
-  readonly alerts: Shown[] = [];
+  readonly alerts: ShownAlert[] = [];
 
   async create(options: AlertOptions): Promise<HTMLIonAlertElement> {
     const { promise, resolve } = Promise.withResolvers<{ role?: string }>();
-    const shown: Shown = {
+    const shown: ShownAlert = {
       options,
       answer: (role) => {
         if (this.alerts.includes(shown)) this.alerts.splice(this.alerts.indexOf(shown), 1);
@@ -85,19 +85,19 @@ class Screen {
 }
 
 interface Form {
-  readonly wish: Wish;
-  /** Its button rests meanwhile. */
+  readonly launch: GameLaunch;
+  /** The submit button is disabled while this is set. */
   isSending?: boolean;
   readonly close: (plays?: boolean) => void;
 }
 
-/** A customer at a desktop who wants to play, and does this and that on the way. */
+/** Simulates a customer on a desktop who starts games and takes random actions on the way. */
 class Walk {
   readonly random: Random;
   readonly #visitor = new Visitor(world);
   readonly #network: UnreliableNetwork;
   readonly #screen = new Screen();
-  readonly #taken: string[] = [];
+  readonly #steps: string[] = [];
   readonly #entering = new Subject<{ name: PageName }>();
   readonly #pages = signal<{ name: PageName }[]>([]);
   readonly globalVars: GlobalVars;
@@ -105,18 +105,18 @@ class Walk {
   readonly #session: SlotSession;
   #form: Form | undefined;
   #login: (() => void) | undefined;
-  #mood: keyof typeof moods = 'honest';
-  #isSilent = false;
-  #isLeaving = false;
-  /** The game that the customer has pressed and still waits for. */
-  #pressed: string | undefined;
-  /** The game in the window beside the application. */
+  #checkReply: keyof typeof checkReplies = 'actual';
+  #areSideServicesSilent = false;
+  #isLoggingOut = false;
+  /** The id of the game that the customer has clicked and is still waiting for. */
+  #clicked: string | undefined;
+  /** The id of the game in the separate window. */
   #played: string | undefined;
-  /** So many windows the browser holds back. */
-  #heldBack = 0;
-  /** The next request for this fails. */
-  #outOfReach: string | undefined;
-  #lastLook = start;
+  /** How many of the next windows the browser blocks. */
+  #blockedWindows = 0;
+  /** The next request whose address contains this text fails. */
+  #failingPath: string | undefined;
+  #lastCheck = start;
   #failure: string | undefined;
 
   constructor(readonly seed: number) {
@@ -132,9 +132,9 @@ class Walk {
     Object.assign(this.globalVars.user, { logged: true, username: 'lucia', balance: 200 });
     this.globalVars.rootScope = {
       openLogin: (closed: () => void) => (this.#login = closed),
-      openDialog: async (_name: string, { wish }: { wish: Wish }) => {
+      openDialog: async (_name: string, { launch }: { launch: GameLaunch }) => {
         const { promise: closed, resolve } = Promise.withResolvers<boolean>();
-        this.#form = { wish, close: (plays = false) => ((this.#form = undefined), resolve(plays)) };
+        this.#form = { launch, close: (plays = false) => ((this.#form = undefined), resolve(plays)) };
         return { closed };
       },
     } as unknown as RootScope;
@@ -148,22 +148,22 @@ class Walk {
   async run(): Promise<void> {
     for (let step = 0; step < steps; step += 1) {
       const [name, , act] = this.random.pick(chances);
-      this.#taken.push(name);
+      this.#steps.push(name);
       act(this);
-      await this.pass(this.random.pick([0, 0, stepMs, stepMs, 2000, 6000, 60_000]));
+      await this.advance(this.random.pick([0, 0, stepMs, stepMs, 2000, 6000, 60_000]));
     }
-    this.#network.isUnreliable = this.#isSilent = false;
-    await this.#readOn();
-    await this.pass(20_000);
-    this.#checkWatch();
+    this.#network.isUnreliable = this.#areSideServicesSilent = false;
+    await this.#closeDialogs();
+    await this.advance(20_000);
+    this.#checkMonitoring();
     await this.#playAgain();
-    await this.pass(0);
+    await this.advance(0);
   }
 
-  press(wish: Wish): void {
+  click(launch: GameLaunch): void {
     if (this.#isCovered || this.#top !== 'LobbyCasinoPlaygroundPage') return;
-    this.#pressed = wish.game.GameId;
-    void this.#launcher.play({ ...wish });
+    this.#clicked = launch.game.GameId;
+    void this.#launcher.play({ ...launch });
   }
 
   answer(role = this.random.pick(['ok', 'ok', 'cancel'])): void {
@@ -171,28 +171,28 @@ class Walk {
     if (!shown) return;
     const buttons: AlertButton[] = shown.options.buttons;
     const button = buttons.find((one) => one.role === role) ?? buttons.at(-1)!;
-    if (button.role === 'cancel') this.#pressed = undefined;
+    if (button.role === 'cancel') this.#clicked = undefined;
     shown.answer(button.role);
   }
 
-  /** Fills the form in, and sends it. */
+  /** Fills in the form for the session limits, and submits it. */
   async setLimits(): Promise<void> {
     const form = this.#form;
     if (!form || form.isSending || this.#screen.alerts.length) return;
     form.isSending = true;
-    this.#pressed = form.wish.game.GameId;
+    this.#clicked = form.launch.game.GameId;
     const config = { amountLimit: this.random.pick([5, 20]), timeLimit: 30, adviceIn: 5, sessionAccessIn: 0 };
-    if (await this.#launcher.playWithLimits(form.wish, config)) form.close(true);
+    if (await this.#launcher.playWithLimits(form.launch, config)) form.close(true);
     form.isSending = false;
   }
 
   closeForm(): void {
     if (!this.#form || this.#screen.alerts.length) return;
-    this.#pressed = undefined;
+    this.#clicked = undefined;
     this.#form.close();
   }
 
-  /** In the window of the game. */
+  /** Places a bet in the window of the game. */
   bet(): void {
     const game = this.#played;
     if (game && !refusal(customer, game, 2, world.now()))
@@ -201,17 +201,17 @@ class Walk {
 
   async leave(): Promise<void> {
     if (this.#isCovered || this.#top === 'HomePage') return;
-    this.#pressed = undefined;
+    this.#clicked = undefined;
     if (await this.#launcher.mayLeaveFor('HomePage')) this.#enter('HomePage');
   }
 
-  /** Some links ask nobody. */
+  /** Some links open a page without asking the customer. */
   followLink(): void {
     this.#form?.close();
     this.#enter('HomePage');
   }
 
-  comeBack(): void {
+  returnToLobby(): void {
     if (this.#isCovered) return;
     this.#enter('LobbyCasinoPlaygroundPage');
     void this.#session.check();
@@ -221,57 +221,57 @@ class Walk {
     if (!this.#isCovered) void this.#endSession();
   }
 
-  /** This tab hears of it when it next asks the server. */
+  /** This tab notices the logout with its next request to the server. */
   logOutElsewhere(): void {
     this.#visitor.session.customer = undefined;
   }
 
-  holdWindowsBack(count: number): void {
-    this.#heldBack = count;
+  blockWindows(count: number): void {
+    this.#blockedWindows = count;
   }
 
-  letFail(path: string): void {
-    this.#outOfReach = path;
+  failNext(path: string): void {
+    this.#failingPath = path;
   }
 
-  /** The login dialog, opened by a press on a game or from the top bar. */
+  /** Closes the login dialog, which a click on a game or the top bar has opened. */
   endLogin(succeeds: boolean): void {
     if (this.#screen.alerts.length || this.globalVars.user.logged) return;
     if (succeeds) {
       this.#visitor.login();
       Object.assign(this.globalVars.user, { logged: true, username: 'lucia', balance: 200 });
-    } else this.#pressed = undefined;
+    } else this.#clicked = undefined;
     const closed = this.#login;
     this.#login = undefined;
     closed?.();
     if (!succeeds) return;
     TestBed.inject(Events).publish('user:login');
-    // The page on which the customer is gets built anew.
+    // The login reloads the current page.
     this.#enter(this.#top, !closed);
     if (this.#top === 'LobbyCasinoPlaygroundPage') void this.#session.check();
   }
 
-  changeMood(): void {
-    this.#mood = this.random.pick(Object.keys(moods) as (keyof typeof moods)[]);
+  changeCheckReply(): void {
+    this.#checkReply = this.random.pick(Object.keys(checkReplies) as (keyof typeof checkReplies)[]);
   }
 
-  /** The side services take requests and never answer, or do so again. */
-  silence(): void {
-    this.#isSilent = !this.#isSilent;
+  /** Switches whether the side services reply at all. */
+  toggleSideServices(): void {
+    this.#areSideServicesSilent = !this.#areSideServicesSilent;
   }
 
-  async pass(time: number): Promise<void> {
+  async advance(time: number): Promise<void> {
     await this.#settle();
-    for (let left = time; left > 0; left -= stepMs) {
-      vi.advanceTimersByTime(Math.min(left, stepMs));
+    for (let remainingMs = time; remainingMs > 0; remainingMs -= stepMs) {
+      vi.advanceTimersByTime(Math.min(remainingMs, stepMs));
       await this.#settle();
     }
   }
 
-  /** Lets happen what takes no time. */
+  /** Runs pending promise callbacks. */
   async #settle(): Promise<void> {
-    for (let turn = 0; turn < 40; turn += 1) await undefined;
-    if (this.#failure) throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#taken.join(', ')}`);
+    for (let round = 0; round < 40; round += 1) await undefined;
+    if (this.#failure) throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#steps.join(', ')}`);
   }
 
   get #isCovered(): boolean {
@@ -282,22 +282,22 @@ class Walk {
     return this.#pages().at(-1)!.name;
   }
 
-  #enter(name: PageName, forgets = true): void {
-    if (forgets) this.#pressed = undefined;
+  #enter(name: PageName, cancelsLaunch = true): void {
+    if (cancelsLaunch) this.#clicked = undefined;
     const page = { name };
     this.#pages.set([page]);
     this.#entering.next(page);
   }
 
-  /** A window opens for a game. */
+  /** Called when the application opens a window for a game. */
   #opened(address: string): Window | null {
     const game = new URL(address).searchParams.get('game')!;
-    if (game !== this.#pressed) this.#fail(`a game starts that nobody waits for`);
-    if (this.#heldBack) {
-      this.#heldBack -= 1;
+    if (game !== this.#clicked) this.#fail(`a game starts that the customer is not waiting for`);
+    if (this.#blockedWindows) {
+      this.#blockedWindows -= 1;
       return null;
     }
-    this.#pressed = undefined;
+    this.#clicked = undefined;
     this.#played = game;
     const close = () => {
       if (this.#played === game) this.#played = undefined;
@@ -305,12 +305,12 @@ class Walk {
     return { close, closed: false } as unknown as Window;
   }
 
-  /** By the customer's wish, or when the server says that it has ended. */
+  /** Ends the login session, after a logout or when the server has reported its end. */
   async #endSession(): Promise<void> {
-    if (!this.globalVars.user.logged || this.#isLeaving) return;
-    this.#isLeaving = true;
+    if (!this.globalVars.user.logged || this.#isLoggingOut) return;
+    this.#isLoggingOut = true;
     await TestBed.inject(RunningGame).end();
-    this.#isLeaving = false;
+    this.#isLoggingOut = false;
     this.globalVars.user = new C_User(false);
     TestBed.inject(GameWindow).close();
     if (this.#played) this.#fail('a game goes on after the logout');
@@ -318,50 +318,50 @@ class Walk {
     this.#enter('HomePage');
   }
 
-  /** Whoever reads and agrees comes to an end. */
-  async #readOn(): Promise<void> {
+  /** Closes all dialogs, and fails if there is always another one. */
+  async #closeDialogs(): Promise<void> {
     for (let answers = 0; answers < 12; answers += 1) {
-      await this.pass(2500);
+      await this.advance(2500);
       if (this.#form && !this.#screen.alerts.length) this.closeForm();
       if (this.#login) this.endLogin(true);
       if (!this.#isCovered) return;
       this.answer('ok');
     }
-    this.#fail(`the questions never end: ${this.#screen.alerts.at(-1)?.options.message}`);
+    this.#fail(`dialogs keep opening: ${this.#screen.alerts.at(-1)?.options.message}`);
   }
 
-  #checkWatch(): void {
-    // What a logout could not end matters again when the customer comes to play, and a summary ends it.
+  #checkMonitoring(): void {
+    // A session that a logout could not close is checked when the customer comes to play again.
     const playsHere = this.#played !== undefined || this.#top === 'LobbyCasinoPlaygroundPage';
     const isOpen = playsHere && openSession(customer) && this.globalVars.user.logged && !this.#isCovered;
-    if (isOpen && Date.now() - this.#lastLook > 10_000) this.#fail('nobody watches over the open session');
+    if (isOpen && Date.now() - this.#lastCheck > 10_000) this.#fail('the open session is not monitored');
   }
 
-  /** Nothing that has happened may keep the customer from playing. */
+  /** Checks that the customer can still start a game and bet, whatever has happened before. */
   async #playAgain(): Promise<void> {
-    this.#taken.push('begin anew');
-    this.#mood = 'honest';
+    this.#steps.push('play again');
+    this.#checkReply = 'actual';
     this.endLogin(true);
-    await this.#readOn();
-    this.comeBack();
-    await this.#readOn();
-    const [wish] = slots;
+    await this.#closeDialogs();
+    this.returnToLobby();
+    await this.#closeDialogs();
+    const [launch] = slots;
     this.#played = undefined;
-    this.holdWindowsBack(this.random.pick([0, 0, 1, 2]));
-    this.letFail(this.random.pick(['CreateSession', 'GetGameUrl', 'none']));
-    this.press(wish);
+    this.blockWindows(this.random.pick([0, 0, 1, 2]));
+    this.failNext(this.random.pick(['CreateSession', 'GetGameUrl', 'none']));
+    this.click(launch);
     for (let tries = 0; tries < 30 && !this.#played; tries += 1) {
-      await this.pass(this.random.pick([1500, 3000]));
+      await this.advance(this.random.pick([1500, 3000]));
       if (this.#screen.alerts.length) this.answer('ok');
       else if (this.#form && tries < 10 && this.random.between(1, 4) === 1) this.closeForm();
       else if (this.#form) void this.setLimits();
       else if (!this.globalVars.user.logged) this.endLogin(true);
-      else if (this.#top !== 'LobbyCasinoPlaygroundPage') this.comeBack();
-      else this.press(wish);
+      else if (this.#top !== 'LobbyCasinoPlaygroundPage') this.returnToLobby();
+      else this.click(launch);
     }
     if (!this.#played) this.#fail('the customer can no longer play');
-    await this.pass(8000);
-    const refused = refusal(customer, wish.game.GameId, 1, world.now());
+    await this.advance(8000);
+    const refused = refusal(customer, launch.game.GameId, 1, world.now());
     if (refused) this.#fail(`the game takes no bet: ${refused}`);
   }
 
@@ -377,13 +377,15 @@ class Walk {
       URLBASE_REPORTS: '/tvexonlinereports/',
     };
     testOperator(this.#visitor, boot, (answer, url) => {
-      if (this.#isSilent && sideServices.test(url)) return NEVER;
-      if (this.#outOfReach && url.includes(this.#outOfReach)) {
-        this.#outOfReach = undefined;
+      if (this.#areSideServicesSilent && sideServices.test(url)) return NEVER;
+      if (this.#failingPath && url.includes(this.#failingPath)) {
+        this.#failingPath = undefined;
         return throwError(() => new HttpErrorResponse({ status: 500, url }));
       }
-      const heard = answer.pipe(tap(() => url.includes('SessionLimits') && (this.#lastLook = Date.now())));
-      return this.#network.send(this.#inMood(heard, url), url);
+      const observed = answer.pipe(
+        tap(() => url.includes('SessionLimits') && (this.#lastCheck = Date.now())),
+      );
+      return this.#network.send(this.#withCheckReply(observed, url), url);
     });
     const stack = {
       pages: this.#pages,
@@ -403,22 +405,22 @@ class Walk {
     });
   }
 
-  #inMood(answer: Observable<HttpResponse<string>>, url: string): Observable<HttpResponse<string>> {
-    const said = moods[this.#mood];
-    if (!said || !url.includes('CheckSession')) return answer;
-    return answer.pipe(map((reply) => reply.clone({ body: JSON.stringify(said) })));
+  #withCheckReply(answer: Observable<HttpResponse<string>>, url: string): Observable<HttpResponse<string>> {
+    const replacement = checkReplies[this.#checkReply];
+    if (!replacement || !url.includes('CheckSession')) return answer;
+    return answer.pipe(map((reply) => reply.clone({ body: JSON.stringify(replacement) })));
   }
 }
 
-const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
-  ['press a slot', 8, (walk) => walk.press(walk.random.pick(slots))],
-  ['press a table', 3, (walk) => walk.press(roulette)],
+const actions: [name: string, weight: number, act: (walk: Walk) => unknown][] = [
+  ['click a slot', 8, (walk) => walk.click(walk.random.pick(slots))],
+  ['click a table game', 3, (walk) => walk.click(roulette)],
   [
-    'press two games',
+    'click two games',
     2,
     (walk) => {
-      walk.press(slots[0]);
-      walk.press(slots[1]);
+      walk.click(slots[0]);
+      walk.click(slots[1]);
     },
   ],
   ['answer', 12, (walk) => walk.answer()],
@@ -427,18 +429,18 @@ const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
   ['bet', 8, (walk) => walk.bet()],
   ['leave', 3, (walk) => walk.leave()],
   ['follow a link', 1, (walk) => walk.followLink()],
-  ['come back', 5, (walk) => walk.comeBack()],
+  ['return to the lobby', 5, (walk) => walk.returnToLobby()],
   ['log out', 1, (walk) => walk.logout()],
   ['log out in another tab', 1, (walk) => walk.logOutElsewhere()],
-  ['hold a window back', 1, (walk) => walk.holdWindowsBack(1)],
+  ['block a window', 1, (walk) => walk.blockWindows(1)],
   ['log in', 3, (walk) => walk.endLogin(true)],
   ['close the login', 1, (walk) => walk.endLogin(false)],
-  ['change the mood of the server', 2, (walk) => walk.changeMood()],
-  ['silence the side services', 1, (walk) => walk.silence()],
+  ['change the reply to the check', 2, (walk) => walk.changeCheckReply()],
+  ['toggle the side services', 1, (walk) => walk.toggleSideServices()],
 ];
 const chances = actions.flatMap((action) => Array.from({ length: action[1] }, () => action));
 
-describe('the way into a game', () => {
+describe('starting games', () => {
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
   });
@@ -447,7 +449,7 @@ describe('the way into a game', () => {
     vi.unstubAllGlobals();
   });
 
-  it('starts only what the customer waits for, watches over his session, and lets him go', async () => {
-    for (let seed = first; seed < first + walks; seed += 1) await new Walk(seed).run();
+  it('starts only games that the customer waits for, monitors the session, and lets the customer leave', async () => {
+    for (let seed = firstSeed; seed < firstSeed + seeds; seed += 1) await new Walk(seed).run();
   });
 });

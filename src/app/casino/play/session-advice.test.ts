@@ -1,5 +1,5 @@
 import type { SlotSessionLimits } from '../session-operations';
-import { adviceOn, nothingTold } from './session-advice';
+import { adviceOn, noAdviceShown } from './session-advice';
 
 const minutes = (count: number) => count * 60;
 const limits: SlotSessionLimits = {
@@ -26,6 +26,8 @@ it.each([
   [{ TimePlaying: minutes(10) + 4 }, { lastAdviceTime: every5 }, 'reminder'],
   [{ TimePlaying: minutes(30) - 10 }, { lastAdviceTime: 1_700_000 }, 'lastSeconds'],
   [{ TimePlaying: minutes(30) - 5 }, { lastAdviceTime: 1_700_000, lastSeconds: true }, undefined],
-])('a session with %o, of which %o has been told, calls for %s', (figures, told, advice) => {
-  expect(adviceOn({ ...limits, ...figures }, { ...nothingTold, ...told }, every5, false)).toBe(advice);
+])('a session with %o, after reminders %o, requires %s', (figures, shownAdvice, advice) => {
+  expect(adviceOn({ ...limits, ...figures }, { ...noAdviceShown, ...shownAdvice }, every5, false)).toBe(
+    advice,
+  );
 });

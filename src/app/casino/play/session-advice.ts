@@ -1,30 +1,30 @@
 import type { SlotSessionLimits } from '../session-operations';
 
-/** What the customer has been told of his session so far. */
-export interface Told {
+/** The reminders that the customer has seen in this session. */
+export interface ShownAdvice {
   /** The playing time at the last reminder, in milliseconds. */
   readonly lastAdviceTime: number;
   readonly lastSeconds: boolean;
 }
 
-export const nothingTold: Told = { lastAdviceTime: 0, lastSeconds: false };
+export const noAdviceShown: ShownAdvice = { lastAdviceTime: 0, lastSeconds: false };
 
-/** What the figures of a session call for. */
+/** The message that the figures of a session require. */
 export type Advice = 'summary' | 'reminder' | 'lastSeconds' | undefined;
 
-/** So long before the end of his time the customer is told, in seconds. */
-const notice = 10;
+/** The customer is warned this long before the end of the session, in seconds. */
+const noticeSeconds = 10;
 
 export function adviceOn(
   limits: SlotSessionLimits,
-  told: Told,
+  shownAdvice: ShownAdvice,
   adviceIn: number,
   wantsSummary: boolean,
 ): Advice {
   const { SessionBalanceValue, AmountUserLimit, TimePlaying, TimePlayingLimit = Infinity } = limits;
   const lost = -SessionBalanceValue >= (AmountUserLimit ?? Infinity);
   if (wantsSummary || lost || TimePlaying >= TimePlayingLimit) return 'summary';
-  if (adviceIn && 1000 * TimePlaying - told.lastAdviceTime > adviceIn) return 'reminder';
-  if (TimePlaying + notice >= TimePlayingLimit && !told.lastSeconds) return 'lastSeconds';
+  if (adviceIn && 1000 * TimePlaying - shownAdvice.lastAdviceTime > adviceIn) return 'reminder';
+  if (TimePlaying + noticeSeconds >= TimePlayingLimit && !shownAdvice.lastSeconds) return 'lastSeconds';
   return undefined;
 }

@@ -25,10 +25,10 @@ import { GameWindow } from '../game-window';
 import { SessionSummary } from '../session-summary';
 import { SlotsService } from '../slots.service';
 import { Prompts } from '../../core/prompts';
-import { adviceOn, nothingTold, Told } from './session-advice';
+import { adviceOn, noAdviceShown, ShownAdvice } from './session-advice';
 
-/** How often the figures of an open session are looked at. */
-const pause = 5000;
+/** How often the figures of an open session are loaded, in milliseconds. */
+const intervalMs = 5000;
 
 const sessionTypes = ['Slots', 'Bingo'];
 
@@ -36,37 +36,37 @@ type Figures = Pick<SlotSessionLimits, 'BetsValue' | 'WinsValue' | 'SessionBalan
 
 const noFigures: Figures = { BetsValue: 0, WinsValue: 0, SessionBalanceValue: 0 };
 
-/** How things stand between the customer and the server. */
-type Standing =
-  /** What the server has said last holds. */
-  | 'agreed'
-  /** The last look has shown nothing: a session may be open that nobody knows of. */
-  | 'unclear'
-  /** He has set limits for a session, and no game plays in it yet. */
-  | 'asked'
-  /** He has ended his session. Until the server agrees, it is told so again. */
+/** What is known about the customer's session. */
+type SessionStatus =
+  /** The last reply of the server is valid. */
+  | 'confirmed'
+  /** The last request has failed: a session may be open without the application knowing it. */
+  | 'unknown'
+  /** The customer has set limits for a new session, in which no game has started yet. */
+  | 'requested'
+  /** The customer has ended the session. It is closed again until the server reports that it is. */
   | 'ended';
 
-interface Watch {
+interface TrackedSession {
   readonly user: C_User | undefined;
-  standing: Standing;
-  told: Told;
-  /** At the last look, in seconds: less than that is another session. */
+  status: SessionStatus;
+  shownAdvice: ShownAdvice;
+  /** Playing time at the last check, in seconds. A lower value means a new session. */
   timePlaying: number;
   adviceIn: number;
 }
 
-const newWatch = (user: C_User | undefined): Watch => ({
+const newSession = (user: C_User | undefined): TrackedSession => ({
   user,
-  standing: 'agreed',
-  told: nothingTold,
+  status: 'confirmed',
+  shownAdvice: noAdviceShown,
   timePlaying: 0,
   adviceIn: 0,
 });
 
 /**
- * Watches over the customer's slot session: reminds him of the time, ends it at the limits that he has set, and sums
- * it up. It follows the session and not a page, so that there is one watch, whatever he looks at.
+ * Monitors the customer's slot session: shows reminders, ends the session at the customer's limits, and shows the
+ * summary. It belongs to the session and not to a page, so that there is one monitor for all pages.
  */
 @Service()
 export class SlotSession {
@@ -79,79 +79,83 @@ export class SlotSession {
   readonly #summary = inject(SessionSummary);
   readonly #money = inject(ParseMoney);
 
-  /** The figures of the session, as last told by the server. */
+  /** The figures of the session, from the server's last reply. */
   readonly scores = signal(noFigures);
 
-  #watch = newWatch(undefined);
-  /** While the customer reads the summary. */
-  #summing: Promise<void> | undefined;
-  /** While the server is told that the session has ended. */
+  #tracked = newSession(undefined);
+  /** Set while the summary is shown. */
+  #ending: Promise<void> | undefined;
+  /** Set while the server closes the session. */
   #closing: Promise<void> | undefined;
 
   constructor() {
-    interval(pause).subscribe(() => {
-      if (this.#isDue()) void this.check();
+    interval(intervalMs).subscribe(() => {
+      if (this.#needsCheck()) void this.check();
     });
-    this.#globalVars.gNav.entering.subscribe(() => void this.#endAway());
+    this.#globalVars.gNav.entering.subscribe(() => void this.#endAfterLeaving());
   }
 
-  /** Opens a session with these limits. */
+  /** Creates a session with these limits. */
   async begin(game: GameKey, config: SlotSessionConfig): Promise<Outcome<{ CanPlay?: boolean }>> {
     const { user } = this.#globalVars;
-    const watch: Watch = { ...newWatch(user), standing: 'asked', adviceIn: config.adviceIn * 60_000 };
-    this.#watch = watch;
+    const session: TrackedSession = {
+      ...newSession(user),
+      status: 'requested',
+      adviceIn: config.adviceIn * 60_000,
+    };
+    this.#tracked = session;
     this.scores.set(noFigures);
     const outcome = await this.#users.request(createSession(game, config));
-    // Given up in the meantime, it may have begun all the same.
-    if (watch === this.#ofCustomer() && watch.standing === 'ended') void this.close();
+    // If the customer has cancelled in the meantime, the server may have created the session all the same.
+    if (session === this.#current() && session.status === 'ended') void this.close();
     return outcome;
   }
 
-  /** The customer no longer wants the session that he has set limits for. */
-  giveUp(): void {
-    if (this.#ofCustomer().standing === 'asked') void this.close();
+  /** Closes the session for which the customer has set limits, unless a game has started in it. */
+  cancel(): void {
+    if (this.#current().status === 'requested') void this.close();
   }
 
-  /** The customer plays in the session that is open, also if he had ended it and the server has not heard of that. */
-  goOn(): void {
-    this.#watch = { ...this.#ofCustomer(), standing: 'agreed' };
+  /** Marks the open session as in use, also if the customer had ended it and the server has not closed it yet. */
+  resume(): void {
+    this.#tracked = { ...this.#current(), status: 'confirmed' };
     this.#globalVars.user.playingSlots = true;
   }
 
-  /** The customer is back from a game. */
-  async returned(from: GameReturn): Promise<void> {
+  /** Reports to the server that the customer is back from a game, and checks the session. */
+  async onReturn(from: GameReturn): Promise<void> {
     const userId = readCookie(CookieNames.TolvanUser) ?? this.#globalVars.user.username;
     const report = this.#slots.send(background(userState(userId, { ...from, reason: from.reason ?? '-1' })));
-    // The figures matter also when nobody takes the report.
+    // The session is checked even if the report fails.
     await firstValueFrom(report.pipe(withFallback(undefined)));
     await this.check(from.reason === '3' || !this.#globalVars.user.logged);
   }
 
-  /** Looks at the figures, and does what they call for. */
+  /** Loads the figures, and shows a reminder or ends the session if they require it. */
   async check(wantsSummary = false): Promise<void> {
-    if (this.#summing || this.#closing) return;
-    const limits = await this.#look();
+    if (this.#ending || this.#closing) return;
+    const limits = await this.#loadLimits();
     if (!limits?.Active) return;
-    // The small roulette has a session of its own kind, and goes on in its drawer.
+    // The mini roulette has a session of its own kind, which continues in its drawer.
     if (this.#slots.playingMiniGame && !sessionTypes.includes(limits.SessionType)) return;
     if (!this.#isOpen(limits)) return this.close();
-    const { told, adviceIn } = this.#ofCustomer();
-    const advice = adviceOn(limits, told, adviceIn, wantsSummary);
-    // Without a bet there is nothing to sum up, and the watch goes on.
+    const { shownAdvice, adviceIn } = this.#current();
+    const advice = adviceOn(limits, shownAdvice, adviceIn, wantsSummary);
+    // Without a bet there is no summary, and the session stays open.
     if (advice === 'summary') return limits.BetsValue ? this.end() : undefined;
-    const message = advice && this.#advise(advice, limits);
+    const message = advice && this.#adviceText(advice, limits);
     if (message) void this.#prompts.notify(message);
   }
 
-  /** Makes way for a game that can't be played beside the session. Answers whether none is open any more. */
+  /** Ends the session for a game that can't be played at the same time. Returns whether no session is open any more. */
   async endForAnother(): Promise<boolean> {
     await this.settled();
-    const limits = await this.#look();
+    const limits = await this.#loadLimits();
     if (!limits?.Active) return limits !== undefined;
     if (this.#isOpen(limits)) {
-      const { told, adviceIn } = this.#ofCustomer();
-      const isDue = adviceOn(limits, told, adviceIn, false) === 'reminder';
-      const message = isDue && this.#advise('reminder', limits);
+      const { shownAdvice, adviceIn } = this.#current();
+      const isDue = adviceOn(limits, shownAdvice, adviceIn, false) === 'reminder';
+      const message = isDue && this.#adviceText('reminder', limits);
       if (message) await this.#prompts.confirm({ header: 'Atención', message });
       await this.end();
     } else {
@@ -162,13 +166,13 @@ export class SlotSession {
   }
 
   /**
-   * Whether the page may be left for another: not while a slot session is open, unless the customer ends it. The
-   * lobby, the games and what is `within` the same section go on with it.
+   * Whether the page may be left for another. With an open slot session the customer has to confirm that it ends. It
+   * stays open in the lobby, in games and on the pages in `within`.
    */
   async mayLeaveFor(target: PageName, within: readonly PageName[] = []): Promise<boolean> {
     const { user, licenseType } = this.#globalVars;
-    const goesOn = ['LobbyCasinoPlaygroundPage', 'SlotsGamePage', ...within].includes(target);
-    if (goesOn || !user.playingSlots || licenseType === LicenseType.Mexico) return true;
+    const staysOpen = ['LobbyCasinoPlaygroundPage', 'SlotsGamePage', ...within].includes(target);
+    if (staysOpen || !user.playingSlots || licenseType === LicenseType.Mexico) return true;
     const leaves = await this.#prompts.confirm({
       header: 'areYouSure',
       message: this.#prompts.text('closeSlotSession'),
@@ -179,15 +183,15 @@ export class SlotSession {
     return leaves;
   }
 
-  /** Sums the session up, closes it and the window of its game. Ends when the customer has read it. */
+  /** Shows the summary, and closes the session and the game's window. Resolves when the user has closed the summary. */
   end(): Promise<void> {
-    this.#summing ??= this.#sumUp().finally(() => (this.#summing = undefined));
-    return this.#summing;
+    this.#ending ??= this.#showSummary().finally(() => (this.#ending = undefined));
+    return this.#ending;
   }
 
-  /** Ends whatever session is open, without a word. */
+  /** Closes any open session without a message. */
   close(): Promise<void> {
-    this.#ofCustomer().standing = 'ended';
+    this.#current().status = 'ended';
     const closing = firstValueFrom(this.#slots.closeSlotSessions(), { defaultValue: undefined });
     const closed = closing.finally(() => {
       if (this.#closing === closed) this.#closing = undefined;
@@ -196,98 +200,104 @@ export class SlotSession {
     return closed;
   }
 
-  /** Ends when the session that the customer has ended is closed, if there is one. */
+  /** Resolves when no session is being ended any more. */
   async settled(): Promise<void> {
-    await this.#summing;
+    await this.#ending;
     await this.#closing;
   }
 
-  async #sumUp(): Promise<void> {
+  async #showSummary(): Promise<void> {
     this.#window.close();
     const { user } = this.#globalVars;
-    const isHis = () => user === this.#globalVars.user;
+    const isSameUser = () => user === this.#globalVars.user;
     const message = this.#summary.message(this.scores());
-    // Also when it can't be shown: what the customer has ended is closed.
-    await this.#prompts.confirm({ header: this.#summary.title, message }, isHis).catch(noop);
-    if (!isHis()) return;
+    // The session is closed even if the summary can't be shown.
+    await this.#prompts.confirm({ header: this.#summary.title, message }, isSameUser).catch(noop);
+    if (!isSameUser()) return;
     user.playingSlots = false;
     void this.close().then(() => this.#balances.refreshBalance());
   }
 
-  /** The customer is where games are, or has one in a window of its own. */
+  /** Whether a casino page is shown, or a game is open in its own window. */
   #mayPlay(): boolean {
     const top = this.#globalVars.gNav.top()?.name;
     return this.#window.isOpen || (isForGames(top) && top !== 'SlotsGamePage');
   }
 
-  /** On phones the game covers the application, which looks when the customer is back. */
-  #isDue(): boolean {
+  /**
+   * Whether the figures have to be loaded now. On phones the game covers the application, which checks the session when
+   * the customer is back.
+   */
+  #needsCheck(): boolean {
     const { isDesktop, user } = this.#globalVars;
-    const { standing } = this.#ofCustomer();
-    const mayBeOpen = standing === 'ended' || (standing === 'unclear' && this.#mayPlay());
+    const { status } = this.#current();
+    const mayBeOpen = status === 'ended' || (status === 'unknown' && this.#mayPlay());
     return mayBeOpen || (isDesktop && user.playingSlots);
   }
 
-  /** Whether the customer is within a session of slots that he has not ended. */
+  /** Whether a slot session is open that the customer has not ended. */
   #isOpen({ Active, SessionType }: SlotSessionLimits): boolean {
-    return Active && sessionTypes.includes(SessionType) && this.#ofCustomer().standing !== 'ended';
+    return Active && sessionTypes.includes(SessionType) && this.#current().status !== 'ended';
   }
 
-  async #look(): Promise<SlotSessionLimits | undefined> {
+  async #loadLimits(): Promise<SlotSessionLimits | undefined> {
     const { user } = this.#globalVars;
     if (!user.username && !readCookie(CookieNames.TolvanUser)) return undefined;
-    const watch = this.#ofCustomer();
+    const session = this.#current();
     const limits = await firstValueFrom(this.#slots.getSessionLimits()).catch(() => undefined);
-    // What is told of an earlier session says nothing about this one.
-    if (watch !== this.#ofCustomer()) return undefined;
-    if (limits) this.#follow(limits, watch);
-    else if (watch.standing === 'agreed') watch.standing = 'unclear';
+    // The reply belongs to an earlier session.
+    if (session !== this.#current()) return undefined;
+    if (limits) this.#update(limits, session);
+    else if (session.status === 'confirmed') session.status = 'unknown';
     return limits;
   }
 
-  #follow(limits: SlotSessionLimits, watch: Watch): void {
+  #update(limits: SlotSessionLimits, session: TrackedSession): void {
     const { Active, BetsValue, TimePlaying, AdviceIn, SessionType } = limits;
-    if (watch.standing === 'unclear' || (watch.standing === 'ended' && !Active)) watch.standing = 'agreed';
+    if (session.status === 'unknown' || (session.status === 'ended' && !Active)) session.status = 'confirmed';
     this.#globalVars.user.playingSlots = this.#isOpen(limits);
     if (!sessionTypes.includes(SessionType)) return;
-    // The game moves the balance, too.
+    // Bets in the game change the balance.
     if (BetsValue > this.scores().BetsValue) this.#balances.refreshBalance(true);
     this.scores.set(limits);
-    if (TimePlaying < watch.timePlaying) watch.told = nothingTold;
-    watch.timePlaying = TimePlaying;
-    watch.adviceIn ||= AdviceIn;
+    if (TimePlaying < session.timePlaying) session.shownAdvice = noAdviceShown;
+    session.timePlaying = TimePlaying;
+    session.adviceIn ||= AdviceIn;
   }
 
-  /** What the customer reads. In a window of its own the game tells it. */
-  #advise(advice: 'reminder' | 'lastSeconds', { TimePlaying, BetsValue }: SlotSessionLimits): string {
-    const watch = this.#ofCustomer();
+  /** The text of a reminder; empty when the game shows it in its own window. */
+  #adviceText(advice: 'reminder' | 'lastSeconds', { TimePlaying, BetsValue }: SlotSessionLimits): string {
+    const session = this.#current();
     const isReminder = advice === 'reminder';
-    watch.told = isReminder
-      ? { ...watch.told, lastAdviceTime: 1000 * TimePlaying }
-      : { ...watch.told, lastSeconds: true };
+    session.shownAdvice = isReminder
+      ? { ...session.shownAdvice, lastAdviceTime: 1000 * TimePlaying }
+      : { ...session.shownAdvice, lastSeconds: true };
     if (this.#window.isOpen || this.#globalVars.licenseType === LicenseType.Mexico) return '';
-    const text = (words: string) => this.#prompts.text(words);
+    const text = (key: string) => this.#prompts.text(key);
     if (!isReminder) return text('Quedan 10 segundos para que finalice la sesión de slots');
     const played = `${text('Tiempo de juego:')} ${Math.round(TimePlaying / 60)} ${text('minutos.')}`;
     return `${played} <br>${text('Importe jugado:')} ${this.#money.transform(BetsValue, 'any')}`;
   }
 
-  /** Some ways lead past the question on leaving, such as a link that is followed from the cashier over a game. */
-  async #endAway(): Promise<void> {
+  /**
+   * Ends the session when the customer has left the casino without the question in `mayLeaveFor`, for example through a
+   * link in the cashier that was opened over a game.
+   */
+  async #endAfterLeaving(): Promise<void> {
     const { user, licenseType, gNav } = this.#globalVars;
     const isAway = () => !gNav.pages().some(({ name }) => isForGames(name));
     if (!user.playingSlots || licenseType === LicenseType.Mexico || !isAway()) return;
-    await this.#look();
+    await this.#loadLimits();
     if (user.playingSlots && user === this.#globalVars.user && isAway()) await this.end();
   }
 
-  /** What is known of the session of whoever is logged in now. */
-  #ofCustomer(): Watch {
+  /** The session of the current user. After a login as another user it starts empty. */
+  #current(): TrackedSession {
     const { user } = this.#globalVars;
-    if (this.#watch.user !== user) {
-      this.#watch = newWatch(user);
+    if (this.#tracked.user !== user) {
+      this.#tracked = newSession(user);
       this.scores.set(noFigures);
     }
-    return this.#watch;
+    return this.#tracked;
   }
 }

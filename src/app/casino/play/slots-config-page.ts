@@ -10,10 +10,10 @@ import { showFirstError } from '../../ui/field-error/field-error';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { Choice } from '../../ui/radio-list/radio-list';
-import { GameLauncher, Wish } from './game-launcher';
+import { GameLauncher, GameLaunch } from './game-launcher';
 import { nextAmount } from './spend-limit';
 
-/** The longest time of play, in minutes. */
+/** The time limits of a session, in minutes. */
 const sessionTimes: readonly Choice<number, TextKey>[] = [
   { name: 'slot30min', value: 30 },
   { name: 'slot01h', value: 60 },
@@ -21,7 +21,7 @@ const sessionTimes: readonly Choice<number, TextKey>[] = [
   { name: 'slot04h', value: 240 },
 ];
 
-/** How long the customer keeps himself from slots afterwards, in minutes. */
+/** How long the customer can't play slots after the session, in minutes. */
 const restrictions: readonly Choice<number, TextKey>[] = [
   { name: 'slotUnrestricted', value: 0 },
   { name: 'slotrestric10min', value: 10 },
@@ -32,7 +32,7 @@ const restrictions: readonly Choice<number, TextKey>[] = [
   { name: 'slotrestric60min', value: 60 },
 ];
 
-/** Where the customer sets limits for himself before he plays slots. It closes with `true` when the game starts. */
+/** The form for the limits of a slot session, shown before the game. Closes with `true` when the game has started. */
 @Component({
   selector: 'slots-config-page',
   host: { class: 'small-dialog' },
@@ -44,17 +44,17 @@ export class SlotsConfigPage {
   readonly #launcher = inject(GameLauncher);
   readonly #prompts = inject(Prompts);
   protected readonly globalVars = inject(GlobalVars);
-  protected readonly page = injectPage<{ wish: Wish }>();
+  protected readonly page = injectPage<{ launch: GameLaunch }>();
   protected readonly sessionTimes = sessionTimes;
   protected readonly activityTimes = [15, 10, 5];
   protected readonly restrictions = restrictions;
 
-  readonly #wish = this.page.trustedParams.wish!;
+  readonly #launch = this.page.trustedParams.launch!;
   readonly #step = Number(this.globalVars.features.LobbyAmountStepIncrement) || 1;
   readonly #minimum = Number(this.globalVars.features.LobbyMinimumAmount) || 1;
-  /** With these games a balance below the spend limit does not keep the customer from playing. */
+  /** These games may start although the balance is lower than the spend limit. */
   readonly #isHabaneroProvider =
-    this.globalVars.licenseType === LicenseType.Colombia && this.#wish.game.Name.startsWith('HAB');
+    this.globalVars.licenseType === LicenseType.Colombia && this.#launch.game.Name.startsWith('HAB');
 
   readonly #values = signal({ sessionTime: 0, amount: '0', activityTime: 0, restrictionTime: '0' });
   readonly #amount = computed(() => Number(this.#values().amount));
@@ -76,7 +76,7 @@ export class SlotsConfigPage {
   protected readonly canDecrement = computed(() => Math.trunc(this.#amount()) - this.#step >= 0);
   protected readonly isReady = computed(() => this.limits().valid() && this.isAmountValid());
 
-  protected choose(field: 'sessionTime' | 'activityTime', value: number): void {
+  protected select(field: 'sessionTime' | 'activityTime', value: number): void {
     this.#values.update((values) => ({ ...values, [field]: value }));
   }
 
@@ -93,7 +93,7 @@ export class SlotsConfigPage {
     const amountLimit = this.#amount();
     if (!this.#isHabaneroProvider && this.globalVars.user.balance < amountLimit) return this.#offerDeposit();
     const config = { amountLimit, timeLimit, adviceIn, sessionAccessIn: Number(restrictionTime) };
-    if (await this.#launcher.playWithLimits(this.#wish, config)) await this.page.close(true);
+    if (await this.#launcher.playWithLimits(this.#launch, config)) await this.page.close(true);
   }
 
   async #offerDeposit(): Promise<void> {

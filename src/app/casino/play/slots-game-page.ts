@@ -11,7 +11,7 @@ import { isLobby } from '../../platform/route-table';
 import { whileShown } from '../../platform/shown';
 import { TolvanIcon } from '../../ui/icon/icon';
 
-/** A game on the whole screen of a phone or a tablet. The game itself says when it is over. */
+/** Shows a game full screen on phones and tablets. The game sends a message when it ends. */
 @Component({
   selector: 'slotsgame-page',
   imports: [FrameAddress, FrameMessages, TolvanIcon, TranslatePipe],
@@ -23,7 +23,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
       [title]="'play' | translate"
       [src]="page.trustedParams.url | frameAddress"
       [messagesFrom]="page.trustedParams.url"
-      (frameMessage)="answer($event.data)"
+      (frameMessage)="onMessage($event.data)"
     ></iframe>
     @if (page.trustedParams.buttonenabled) {
       <button
@@ -61,7 +61,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 export class SlotsGamePage {
   readonly #globalVars = inject(GlobalVars);
   readonly #balances = inject(BalancesService);
-  /** The address comes from the launch alone: a link could name any site. */
+  /** Only `trustedParams` are used, since a link could contain the address of any site. */
   protected readonly page = injectPage<{ url: string; buttonenabled: boolean }>();
 
   constructor() {
@@ -73,14 +73,14 @@ export class SlotsGamePage {
       inject(TrackingService).event('AccessToSlotsGamePage', { description: 'Acceder a SlotsGamePage' });
     }
     const platform = inject(NativePlatform);
-    // Games take amounts, with the keyboard's own bar of arrows and "done".
+    // Games have fields for amounts, for which the keyboard's bar with arrows and "done" is needed.
     whileShown(() => {
       platform.hideFormAccessoryBar(false);
       return () => platform.hideFormAccessoryBar(true);
     });
   }
 
-  protected answer(message: unknown): void {
+  protected onMessage(message: unknown): void {
     if (message === 'closeGame') void this.page.close();
     if (message !== 'cashGame') return;
     this.#balances.refreshBalance(true);

@@ -9,15 +9,15 @@ import { GameLauncher } from './game-launcher';
 import { SlotSession } from './slot-session';
 
 /**
- * The customer's visit to a page from which he plays: it tells when he is back from a game, looks at his session, and
- * asks before he leaves it open behind him. `within` are the pages that belong together with this one.
+ * Connects a page from which games are played with the slot session: reports the return from a game, checks the session
+ * when the page is shown, and asks before the page is left. `within` lists the pages that share the session.
  */
 export class SlotsVisit {
   readonly #globalVars = inject(GlobalVars);
   readonly #session = inject(SlotSession);
   readonly #balances = inject(BalancesService);
   readonly #platform = inject(NativePlatform);
-  /** The way back from a game is told once. */
+  /** The return from a game, until it has been reported. */
   #return: GameReturn | undefined;
 
   constructor(
@@ -32,14 +32,14 @@ export class SlotsVisit {
     };
   }
 
-  /** The page comes to the front, for the first time or again. */
+  /** Called each time the page is shown. */
   enter(): void {
     const { user } = this.#globalVars;
     this.#platform.showStatusBar('#79C000');
     this.#platform.lockOrientation('portrait');
     const from = this.#return;
     this.#return = undefined;
-    void (from ? this.#session.returned(from) : this.#session.check());
+    void (from ? this.#session.onReturn(from) : this.#session.check());
     if (user.logged && (from || this.#balances.inCasino())) this.#balances.refreshBalance(true);
   }
 }

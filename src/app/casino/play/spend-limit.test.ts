@@ -8,6 +8,6 @@ it.each([
   [0, -1, 0],
   [500, 5, 550],
   [NaN, 1, 1],
-])('from %d a step of %d leads to %d', (amount, step, next) => {
+])('%d changed by a step of %d is %d', (amount, step, next) => {
   expect(nextAmount(amount, step)).toBe(next);
 });

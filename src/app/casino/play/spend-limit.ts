@@ -1,6 +1,6 @@
-/** The spend limit after a press on minus or plus: never below nothing, and in larger steps for large amounts. */
+/** The spend limit after a click on minus or plus. It is never negative, and large amounts change in larger steps. */
 export function nextAmount(amount: number, step: number): number {
-  const now = Math.trunc(amount) || 0;
-  if (now + step < 0) return now;
-  return now + (now + step > 100 * Math.abs(step) ? 10 * step : step);
+  const current = Math.trunc(amount) || 0;
+  if (current + step < 0) return current;
+  return current + (current + step > 100 * Math.abs(step) ? 10 * step : step);
 }

@@ -10,7 +10,7 @@ import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { SlotHeaderComponent } from '../section/slot-header';
 import { SlotsSectionPage } from '../section/slots-section-page';
 
-/** The promotions for slots, a page of the operator's site, which can lead to pages of the application. */
+/** The promotions for slots: a page of the operator's site, which can open pages of the application. */
 @Component({
   selector: 'slots-promotions-page',
   imports: [PageLayout, SiteFrame, SlotHeaderComponent],
@@ -21,7 +21,7 @@ import { SlotsSectionPage } from '../section/slots-section-page';
         title="Promociones"
         [address]="address"
         [trusted]="address"
-        (siteMessage)="answer($event)"
+        (siteMessage)="onMessage($event)"
       />
     </page-layout>
   `,
@@ -42,11 +42,11 @@ export class SlotsPromotionsPage extends SlotsSectionPage {
     return undefined;
   }
 
-  protected entered(): void {
+  protected onEnter(): void {
     this.#tracking.event('SlotsPromotion', { description: 'Entrar en slots promotion' });
   }
 
-  protected answer(message: unknown): void {
+  protected onMessage(message: unknown): void {
     openOrderedPage(message, this.#globalVars.rootScope);
   }
 }

@@ -15,28 +15,32 @@ import { BalancesService } from '../../core/balances.service';
 import { PanHorizontalDirective } from '../../ui/directives/pan-horizontal';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { Prompts } from '../../core/prompts';
-import { notOpened } from '../not-opened';
+import { gameUnavailable } from '../game-unavailable';
 import { casinoGameAddress, checkSession } from '../session-operations';
 import { SlotsService } from '../slots.service';
 
-/** For customers who want to play less. */
-const limitingPages: readonly (PageName | undefined)[] = ['LimitsPage', 'limitsFormulPage', 'SelfExclusion'];
+/** The drawer is hidden on these pages for customers who want to play less. */
+const responsibleGamingPages: readonly (PageName | undefined)[] = [
+  'LimitsPage',
+  'limitsFormulPage',
+  'SelfExclusion',
+];
 
-/** A small roulette that the customer draws in from the right edge, over whatever page is open. */
+/** The mini roulette, in a drawer that the customer pulls in from the right edge over any page. */
 @Component({
   selector: 'roulette-mobile',
   imports: [FrameAddress, FrameMessages, PanHorizontalDirective, TolvanIcon, TranslatePipe],
-  host: { '[hidden]': 'isForbidden()', '[class.drawn]': 'covered()' },
+  host: { '[hidden]': 'isHidden()', '[class.drawn]': 'backdropOpacity()' },
   template: `
-    <div class="backdrop" [style.opacity]="covered()"></div>
+    <div class="backdrop" [style.opacity]="backdropOpacity()"></div>
     <div
       panHorizontal
       class="drawer"
       [closed]="closed()"
-      (onOpened)="follow($event)"
-      (onBackground)="cover($event)"
+      (onOpened)="onOpened($event)"
+      (onBackground)="onBackground($event)"
     >
-      @if (withHandle()) {
+      @if (hasHandle()) {
         <button
           type="button"
           class="handle"
@@ -59,7 +63,7 @@ const limitingPages: readonly (PageName | undefined)[] = ['LimitsPage', 'limitsF
             [title]="'miniRoulette' | translate"
             [src]="address | frameAddress"
             [messagesFrom]="address"
-            (frameMessage)="hear($event.data)"
+            (frameMessage)="onMessage($event.data)"
           ></iframe>
         }
       </div>
@@ -79,24 +83,29 @@ export class RouletteMobileComponent implements OnDestroy {
   readonly #bonuses = inject(SlotsBonusesService);
   protected readonly pan = viewChild.required(PanHorizontalDirective);
 
-  /** The user menu, or the open bet slip, lies where the handle is. */
+  /** True while the user menu or the bet slip covers the handle. */
   readonly menuOpen = input(false);
 
   protected readonly isActive = signal(false);
   protected readonly closed = signal(false);
-  protected readonly covered = signal(0);
+  protected readonly backdropOpacity = signal(0);
   protected readonly gameURL = signal('');
-  /** Where there are other games, or none should tempt, the drawer shows only while its game is played. */
-  protected readonly isForbidden = computed(() => {
+  /**
+   * On pages with other games and on those for responsible gaming, the drawer is shown only while its game is played.
+   */
+  protected readonly isHidden = computed(() => {
     const { currentPage } = this.#globalVars;
-    return !this.#slots.playingMiniGame && (isForGames(currentPage) || limitingPages.includes(currentPage));
+    return (
+      !this.#slots.playingMiniGame &&
+      (isForGames(currentPage) || responsibleGamingPages.includes(currentPage))
+    );
   });
-  protected readonly withHandle = computed(
+  protected readonly hasHandle = computed(
     () => this.isActive() || !(this.menuOpen() || this.#stack.top()?.isUndisturbed()),
   );
   #isLoading = false;
-  /** Another page has taken its place; what the servers still tell concerns nobody. */
-  #isGone = false;
+  /** Set when the component has been removed: replies that arrive later are ignored. */
+  #isDestroyed = false;
   readonly #unsubscribe = this.#events.subscribe('minigame:askclose', () => this.#end());
 
   constructor() {
@@ -107,15 +116,15 @@ export class RouletteMobileComponent implements OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this.#isGone = true;
+    this.#isDestroyed = true;
     this.#unsubscribe();
     if (!this.#slots.playingMiniGame) return;
-    // The page of the game goes with the drawer: nobody could end its session any more.
+    // The game's page is removed with the drawer, and can't close its session any more.
     if (this.#globalVars.user.logged) this.#closeSession();
     else this.#slots.playingMiniGame = false;
   }
 
-  protected follow(isOpen: boolean): void {
+  protected onOpened(isOpen: boolean): void {
     this.isActive.set(isOpen);
     if (!isOpen) return;
     this.closed.set(false);
@@ -123,22 +132,22 @@ export class RouletteMobileComponent implements OnDestroy {
     if (!this.gameURL() && !this.#isLoading) void this.#load();
   }
 
-  protected cover(share: number): void {
-    this.covered.set(share);
-    if (share || !this.isActive()) return;
+  protected onBackground(opacity: number): void {
+    this.backdropOpacity.set(opacity);
+    if (opacity || !this.isActive()) return;
     this.isActive.set(false);
-    this.#followMoney();
+    this.#refreshBalance();
   }
 
-  /** Hides it: the game goes on when it is drawn in again. */
+  /** Hides the drawer. The game stays loaded, and continues when the drawer is opened again. */
   protected closeGame(): void {
     this.closed.set(true);
     this.isActive.set(false);
     this.#bonuses.notifyBalanceChange();
-    this.#followMoney();
+    this.#refreshBalance();
   }
 
-  protected hear(message: unknown): void {
+  protected onMessage(message: unknown): void {
     if (message === 'closeGame' && this.#slots.playingMiniGame) this.#events.publish('minigame:askclose');
   }
 
@@ -149,21 +158,21 @@ export class RouletteMobileComponent implements OnDestroy {
     const address = await this.#users.request(casinoGameAddress({ GameId, ProviderId }));
     const check = address.reply ? await this.#users.request(checkSession(false)) : undefined;
     this.#isLoading = false;
-    // Whoever has pushed the drawer back meanwhile no longer wants to play.
-    if (this.#isGone || !this.isActive()) return;
+    // The customer has closed the drawer in the meantime.
+    if (this.#isDestroyed || !this.isActive()) return;
     if (check?.reply?.CanPlay) {
       this.gameURL.set(address.reply!);
       this.#slots.playingMiniGame = true;
       return;
     }
-    // The next opening asks again.
+    // The requests are sent again when the drawer is opened the next time.
     this.closeGame();
     const { state } = check ?? address;
     if (state === 'answered') await this.#prompts.inform('tFail', 'noCasino');
-    if (state === 'lost') await this.#prompts.confirm(notOpened(this.#prompts, 'Mini Casino'));
+    if (state === 'lost') await this.#prompts.confirm(gameUnavailable(this.#prompts, 'Mini Casino'));
   }
 
-  #followMoney(): void {
+  #refreshBalance(): void {
     if (this.gameURL()) this.#balances.followPayment();
   }
 
@@ -175,7 +184,7 @@ export class RouletteMobileComponent implements OnDestroy {
     });
   }
 
-  /** It never fails. */
+  /** Calls `then` when the session is closed, also after a failure. */
   #closeSession(then?: () => void): void {
     this.#slots.playingMiniGame = false;
     this.#slots.closeSlotSessions().subscribe({ complete: then });

@@ -51,7 +51,7 @@ const entries: readonly SectionEntry[] = [
   },
 ];
 
-/** The parts of the slots section, over the pages that belong to it. */
+/** The navigation bar of the slots section. */
 @Component({
   selector: 'slot-header',
   imports: [SbNavbar, SbNavbarItem],
@@ -70,7 +70,7 @@ const entries: readonly SectionEntry[] = [
 })
 export class SlotHeaderComponent {
   protected readonly globalVars = inject(GlobalVars);
-  /** The part that is shown. */
+  /** The entry of the current page. */
   readonly currentNavigation = input<SectionName>();
 
   protected readonly offered = computed(() =>

@@ -5,21 +5,21 @@ import type { PageName } from '../../platform/page-name';
 import { whileShown } from '../../platform/shown';
 import { SlotsVisit } from '../play/slots-visit';
 
-/** An open slot session goes on while the customer moves between these. */
-const section: readonly PageName[] = ['SlotsTournamentPage', 'SlotsRankingPage', 'SlotsPromotionsPage'];
+/** Pages between which the customer can move without ending an open slot session. */
+const sectionPages: readonly PageName[] = ['SlotsTournamentPage', 'SlotsRankingPage', 'SlotsPromotionsPage'];
 
-/** What the pages under the slots header have in common. */
+/** Base class of the pages with the slots header. */
 @Directive()
 export abstract class SlotsSectionPage extends BasePage {
   constructor() {
     super();
-    const visit = new SlotsVisit(injectPage(), { within: section });
+    const visit = new SlotsVisit(injectPage(), { within: sectionPages });
     whileShown(() => {
       visit.enter();
-      this.entered();
+      this.onEnter();
     });
   }
 
-  /** The page comes to the front, for the first time or again. */
-  protected abstract entered(): void;
+  /** Called each time the page is shown. */
+  protected abstract onEnter(): void;
 }

@@ -1,18 +1,18 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import type { SlotTournament } from './slot-tournament';
 
-/** Those in play, those that are over, or (with an empty text) those to come. */
+/** Running, finished or (as an empty text) upcoming tournaments. */
 export type TournamentMode = 'now' | 'finished' | '';
 
-/** The first tournaments of a kind; of those that are over, the last of the list come first. */
+/** Returns at most `maxCount` tournaments of this kind; finished ones in reverse order. */
 export function filterTournaments(
   tournaments: readonly SlotTournament[],
-  [mode, most]: readonly [TournamentMode, number],
+  [mode, maxCount]: readonly [TournamentMode, number],
 ): SlotTournament[] {
-  const isWanted = ({ userCanJoin, tournamentFinished }: SlotTournament) =>
+  const matches = ({ userCanJoin, tournamentFinished }: SlotTournament) =>
     mode === 'finished' ? tournamentFinished : !tournamentFinished && userCanJoin === (mode === 'now');
-  const found = tournaments.filter(isWanted);
-  return (mode === 'finished' ? found.toReversed() : found).slice(0, most);
+  const found = tournaments.filter(matches);
+  return (mode === 'finished' ? found.toReversed() : found).slice(0, maxCount);
 }
 
 @Pipe({ name: 'filterTournament' })

@@ -16,9 +16,9 @@ export interface TournamentRecord {
 interface TournamentGame {
   GameId: string;
   ProvId: string;
-  /** As the catalogue has it. */
+  /** The name in the catalogue. */
   Name: string;
-  /** As customers know it; its picture is named so, too. */
+  /** The name that customers see, which is also the file name of the picture. */
   GameName: string;
 }
 
@@ -27,9 +27,9 @@ interface PrizeShare {
   freeRounds: number;
 }
 
-/** A contest on one slot game, as it stood when it was loaded. */
+/** A tournament in one slot game, with its state at the time of loading. */
 export interface SlotTournament extends TournamentRecord {
-  /** It has started; also when it is over. */
+  /** True after the start, also when the tournament is finished. */
   readonly userCanJoin: boolean;
   readonly tournamentFinished: boolean;
 }
@@ -39,7 +39,7 @@ export interface Score {
   score: number;
 }
 
-/** Servers send their own dates, this device keeps numbers. */
+/** Reads the date format of the servers, and the numbers that are stored on this device. */
 const time: Reader<number> = (sent) =>
   number(sent) ?? (typeof sent === 'string' ? serverDate(sent)?.getTime() : undefined) ?? 0;
 
@@ -61,7 +61,7 @@ const fields = {
 };
 
 export const readTournaments = list(record<TournamentRecord>(fields));
-export const readKeptTournament = record<SlotTournament>({
+export const readStoredTournament = record<SlotTournament>({
   ...fields,
   userCanJoin: withDefault(flag, false),
   tournamentFinished: withDefault(flag, false),
@@ -70,7 +70,7 @@ export const readScores = list<Score>(
   record({ userName: withDefault(text, ''), score: withDefault(number, 0) }),
 );
 
-export const asOf =
+export const withStateAt =
   (now: number) =>
   (tournament: TournamentRecord): SlotTournament => ({
     ...tournament,
@@ -78,7 +78,7 @@ export const asOf =
     tournamentFinished: tournament.endDate < now,
   });
 
-/** Hours, minutes and seconds until then; whole days are not told. */
+/** Hours, minutes and seconds until `until`, without whole days. */
 export function remainingTime(until: number, now: number): string {
   const seconds = Math.max(0, Math.floor(until / 1000) - Math.floor(now / 1000));
   return [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60]

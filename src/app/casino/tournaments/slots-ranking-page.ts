@@ -6,7 +6,7 @@ import { injectPage } from '../../platform/page';
 import { injectShown } from '../../platform/shown';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SlotHeaderComponent } from '../section/slot-header';
-import { keepSelection, keptSelection, TournamentSelection } from './kept-selection';
+import { storeSelection, storedSelection, TournamentSelection } from './stored-selection';
 import type { Score, SlotTournament } from './slot-tournament';
 import { TournamentButtons } from './tournament-buttons';
 import { TournamentCardComponent } from './tournament-card';
@@ -14,10 +14,13 @@ import { TournamentPage } from './tournament-page';
 import { injectTournamentPicture } from './tournament-picture';
 import { TournamentTime } from './tournament-time';
 
-/** How often the ranking is asked for. */
-const pause = 5000;
+/** How often the ranking is loaded, in milliseconds. */
+const intervalMs = 5000;
 
-/** One tournament: its prizes, who is ahead, and what comes next. A link shows the one that was looked at last. */
+/**
+ * One tournament with its prizes, its ranking and the next tournaments. Without parameters the page shows the
+ * tournament that was selected last.
+ */
 @Component({
   selector: 'slots-ranking-page',
   imports: [
@@ -29,12 +32,12 @@ const pause = 5000;
     TranslatePipe,
   ],
   templateUrl: './slots-ranking-page.html',
-  styleUrls: ['../casino-ground.css', './slots-ranking-page.css'],
+  styleUrls: ['../casino-theme.css', './slots-ranking-page.css'],
 })
 export class SlotsRankingPage extends TournamentPage {
   protected readonly startEvent = 'initTournamentFromSlotsRanking';
   protected readonly pictureOf = injectTournamentPicture();
-  /** Nothing until the servers have told. */
+  /** Undefined until the ranking has been loaded. */
   protected readonly leaderBoard = signal<readonly Score[] | undefined>(undefined);
   protected readonly placeholders = [1, 2, 3, 4, 5];
 
@@ -46,11 +49,11 @@ export class SlotsRankingPage extends TournamentPage {
     super();
     const page = injectPage<TournamentSelection>();
     const { tournament, related } = page.trustedParams;
-    this.#selection = tournament ? { tournament, related: related ?? [] } : keptSelection();
+    this.#selection = tournament ? { tournament, related: related ?? [] } : storedSelection();
     if (this.#selection) {
-      keepSelection(this.#selection);
+      storeSelection(this.#selection);
       if (!this.tournaments.slotsTournaments) this.tournaments.refresh();
-      this.#follow(this.#selection.tournament);
+      this.#pollLeaderBoard(this.#selection.tournament);
     } else {
       page.isDone = true;
       this.globalVars.rootScope.gotoPage('SlotsTournamentPage');
@@ -61,20 +64,20 @@ export class SlotsRankingPage extends TournamentPage {
     return { uri: '/slotsRanking', description: 'Slots ranking page' };
   }
 
-  protected entered(): void {
+  protected onEnter(): void {
     this.tracking.event('SlotsRanking');
   }
 
-  /** What has been loaded since counts. */
+  /** The same tournament from the list that was loaded last. */
   #latest(shown: SlotTournament | undefined): SlotTournament | undefined {
     return this.tournaments.slotsTournaments?.find((one) => one.occurenceId === shown?.occurenceId) ?? shown;
   }
 
-  /** A ranking that can't be had stays as it was. */
-  #follow({ occurenceId }: SlotTournament): void {
+  /** Reloads the ranking while the page is shown. After a failure the last ranking stays. */
+  #pollLeaderBoard({ occurenceId }: SlotTournament): void {
     injectShown()
       .pipe(
-        switchMap((shown) => (shown ? interval(pause) : EMPTY)),
+        switchMap((shown) => (shown ? interval(intervalMs) : EMPTY)),
         filter(() => this.tournament()!.userCanJoin),
         exhaustMap(() =>
           this.tournaments.getTournamentLeaderBoard(occurenceId).pipe(catchError(() => EMPTY)),
@@ -82,7 +85,7 @@ export class SlotsRankingPage extends TournamentPage {
         takeUntilDestroyed(),
       )
       .subscribe((scores) =>
-        this.leaderBoard.update((before) => (scores.length || !before ? scores : before)),
+        this.leaderBoard.update((previous) => (scores.length || !previous ? scores : previous)),
       );
   }
 }

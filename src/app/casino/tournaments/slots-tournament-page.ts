@@ -17,7 +17,7 @@ interface Stage {
   readonly show: readonly [TournamentMode, number];
 }
 
-/** The slot tournaments: in play, to come, and over. */
+/** The slot tournaments: running, upcoming and finished. */
 @Component({
   selector: 'slots-tournament-page',
   imports: [
@@ -30,7 +30,7 @@ interface Stage {
     TranslatePipe,
   ],
   templateUrl: './slots-tournament-page.html',
-  styleUrls: ['../casino-ground.css', './slots-tournament-page.css'],
+  styleUrls: ['../casino-theme.css', './slots-tournament-page.css'],
 })
 export class SlotsTournamentPage extends TournamentPage {
   protected readonly startEvent = 'initTournamentFromSlotsTournament';
@@ -44,7 +44,7 @@ export class SlotsTournamentPage extends TournamentPage {
 
   constructor() {
     super();
-    // What other pages of the section have loaded shows at once.
+    // Tournaments that another page of the section has loaded are shown at once.
     this.list.value.set(this.tournaments.slotsTournaments);
     this.list.refresh();
   }
@@ -53,11 +53,11 @@ export class SlotsTournamentPage extends TournamentPage {
     return { uri: '/slotsTournament', description: 'Slots tournament page' };
   }
 
-  protected entered(): void {
+  protected onEnter(): void {
     this.tracking.event('SlotsTounament');
   }
 
-  protected override joined({ occurenceId }: SlotTournament): void {
+  protected override onJoined({ occurenceId }: SlotTournament): void {
     this.tracking.event('joinTournamentFromSlotsTournament', { id: occurenceId });
   }
 

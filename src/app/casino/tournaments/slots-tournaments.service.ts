@@ -8,7 +8,7 @@ import { reactive } from '../../core/reactive';
 import { deviceStore } from '../../core/storage';
 import { slotsGames } from '../catalogue-operations';
 import { filterTournaments } from './filter-tournament';
-import { asOf, readScores, readTournaments, Score, SlotTournament } from './slot-tournament';
+import { withStateAt, readScores, readTournaments, Score, SlotTournament } from './slot-tournament';
 
 const tournaments = get('casinoBonuses', '/home/GetTournaments', {}, readTournaments);
 const leaderBoard = (occurenceId: string) =>
@@ -16,39 +16,42 @@ const leaderBoard = (occurenceId: string) =>
 
 const joinedKey = 'slot_tournaments';
 
-/** The slot tournaments, and which of them the customer has joined. Only this device and the games know that. */
+/**
+ * Loads the slot tournaments, and stores on this device which of them the customer has joined: the servers don't return
+ * that.
+ */
 @Service()
 export class SlotsTournamentsService extends BaseService {
-  /** As last loaded; nothing before. */
+  /** Undefined until the tournaments have been loaded. */
   @reactive accessor slotsTournaments: readonly SlotTournament[] | undefined;
   @reactive accessor userTournaments: readonly string[] = [];
 
   getSlotTournamentsWithGames(): Observable<readonly SlotTournament[]> {
     const channel = this.globalVars.isDesktop ? 'PC' : 'Mobile';
-    // The servers expect it along with the tournaments, which show without it.
+    // The servers expect this request together with the next one. Its reply is not needed.
     this.send(background(slotsGames(false))).subscribe({ error: noop });
     return this.send(background(tournaments)).pipe(
-      map((all) => all.filter(({ channels }) => channels === channel).map(asOf(Date.now()))),
+      map((all) => all.filter(({ channels }) => channels === channel).map(withStateAt(Date.now()))),
       tap((loaded) => (this.slotsTournaments = loaded)),
     );
   }
 
-  /** Loads them again for a customer who sees some already. */
+  /** Reloads the tournaments. After a failure the list stays as it is. */
   refresh(): void {
     this.getSlotTournamentsWithGames().subscribe({ error: noop });
   }
 
-  /** The best first. It is asked again and again, so a failure is told to nobody. */
+  /** The scores, the best first. A background request, since the ranking is loaded every few seconds. */
   getTournamentLeaderBoard(occurenceId: string): Observable<Score[]> {
     return this.send(background(leaderBoard(occurenceId))).pipe(
       map((scores) => scores.toSorted((one, other) => other.score - one.score)),
     );
   }
 
-  /** Reads again what this device keeps. */
+  /** Reads the joined tournaments from the device's storage. */
   getUserTournaments(): void {
-    const kept: unknown = attempt(() => JSON.parse(deviceStore.read(joinedKey) ?? '[]'));
-    this.userTournaments = list(withDefault(text, ''))(kept);
+    const stored: unknown = attempt(() => JSON.parse(deviceStore.read(joinedKey) ?? '[]'));
+    this.userTournaments = list(withDefault(text, ''))(stored);
   }
 
   hasJoined({ occurenceId }: SlotTournament): boolean {
@@ -56,20 +59,20 @@ export class SlotsTournamentsService extends BaseService {
   }
 
   pushTournament(occurenceId: string): void {
-    this.#keep([...this.userTournaments, occurenceId]);
+    this.#store([...this.userTournaments, occurenceId]);
   }
 
   popTournament(occurenceId: string): void {
-    this.#keep(this.userTournaments.filter((id) => id !== occurenceId));
+    this.#store(this.userTournaments.filter((id) => id !== occurenceId));
   }
 
-  /** Others that the customer can still take part in from the beginning. */
+  /** Other tournaments that have not started yet. */
   getRelatedTournaments({ occurenceId }: SlotTournament): SlotTournament[] {
     const others = (this.slotsTournaments ?? []).filter((other) => other.occurenceId !== occurenceId);
     return filterTournaments(others, ['', 2]);
   }
 
-  #keep(ids: readonly string[]): void {
+  #store(ids: readonly string[]): void {
     this.userTournaments = ids;
     deviceStore.write(joinedKey, JSON.stringify(ids));
   }

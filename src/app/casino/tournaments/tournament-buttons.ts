@@ -4,7 +4,7 @@ import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import type { SlotTournament } from './slot-tournament';
 import { SlotsTournamentsService } from './slots-tournaments.service';
 
-/** The way into a tournament: to join it and, from then on, to play. Further buttons stand beside it. */
+/** The button to join a tournament or, after that, to play it. Further buttons can be passed as content. */
 @Component({
   selector: 'tournament-buttons',
   imports: [ClickGuardDirective, TranslatePipe],

@@ -8,7 +8,7 @@ import { TournamentButtons } from './tournament-buttons';
 import { injectTournamentPicture } from './tournament-picture';
 import { TournamentTime } from './tournament-time';
 
-/** A tournament in a list: what is played and when, and what the customer can do about it. */
+/** A tournament in a list, with its game, its times and its buttons. */
 @Component({
   selector: 'tournament-card',
   imports: [SlotName, TournamentButtons, TournamentTime, TranslatePipe],
@@ -46,7 +46,7 @@ export class TournamentCardComponent {
   readonly tournament = input.required<SlotTournament>();
   readonly onJoin = output<SlotTournament>();
   readonly onPlay = output<SlotTournament>();
-  /** The customer wants to see its ranking. */
+  /** The customer opens the ranking. */
   readonly onNavigate = output<SlotTournament>();
   readonly onFinish = output<SlotTournament>();
 

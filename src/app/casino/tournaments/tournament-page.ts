@@ -7,7 +7,7 @@ import { SlotsSectionPage } from '../section/slots-section-page';
 import type { SlotTournament } from './slot-tournament';
 import { SlotsTournamentsService } from './slots-tournaments.service';
 
-/** A page from which the customer joins tournaments and plays them. */
+/** Base class of the pages on which customers join and play tournaments. */
 @Directive()
 export abstract class TournamentPage extends SlotsSectionPage {
   protected readonly globalVars = inject(GlobalVars);
@@ -15,7 +15,7 @@ export abstract class TournamentPage extends SlotsSectionPage {
   protected readonly tracking = inject(TrackingService);
   readonly #launcher = inject(GameLauncher);
 
-  /** How tracking calls the start of a tournament's game from this page. */
+  /** The tracking event for a tournament game that was started from this page. */
   protected abstract readonly startEvent: EventName;
 
   constructor() {
@@ -23,18 +23,18 @@ export abstract class TournamentPage extends SlotsSectionPage {
     this.tournaments.getUserTournaments();
   }
 
-  /** Whoever isn't logged in joins once he is. */
+  /** Joins the tournament, after a login if necessary. */
   protected joinTournament(tournament: SlotTournament): void {
     const join = () => {
       if (!this.globalVars.user.logged || this.tournaments.hasJoined(tournament)) return;
       this.tournaments.pushTournament(tournament.occurenceId);
-      this.joined?.(tournament);
+      this.onJoined?.(tournament);
     };
     if (this.globalVars.user.logged) join();
     else this.globalVars.rootScope.openLogin(join);
   }
 
-  protected joined?(tournament: SlotTournament): void;
+  protected onJoined?(tournament: SlotTournament): void;
 
   protected playTournament({ game, occurenceId }: SlotTournament): void {
     if (!this.globalVars.features.slotsEnabled) return this.globalVars.rootScope.gotoPage('HomePage');
@@ -42,7 +42,7 @@ export abstract class TournamentPage extends SlotsSectionPage {
     void this.#launcher.play({
       game: { GameId, ProviderId, Name, GameType: '' },
       tournamentId: occurenceId,
-      started: () =>
+      onStarted: () =>
         this.tracking.event(this.startEvent, { id: GameId, second: occurenceId, description: ProviderId }),
     });
   }

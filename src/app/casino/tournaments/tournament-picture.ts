@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { GlobalVars } from '../../core/global-vars';
 import { serverAddress } from '../../core/http/server-bases';
 
-/** Tells where the operator keeps the pictures of the games that tournaments are played on. */
+/** Returns a function that builds the address of a game's picture for tournaments. */
 export function injectTournamentPicture(): (gameName: string) => string {
   const { isDesktop } = inject(GlobalVars);
   const folder = `${serverAddress('main')}AppWeb/images/slots/${isDesktop ? '' : 'mobile/'}`;

@@ -4,7 +4,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { injectTicking } from '../../ui/ticking';
 import { remainingTime, SlotTournament } from './slot-tournament';
 
-/** When a tournament begins or, once it has begun, how long it still goes on. */
+/** The start time of a tournament or, after the start, the remaining time. */
 @Component({
   selector: 'tournament-time',
   imports: [TranslatePipe],
@@ -18,7 +18,7 @@ import { remainingTime, SlotTournament } from './slot-tournament';
 })
 export class TournamentTime {
   readonly tournament = input.required<SlotTournament>();
-  /** It ends while the customer looks. */
+  /** Emits when the tournament ends while it is shown. */
   readonly onFinish = output<SlotTournament>();
 
   readonly #now = injectTicking(() => Math.floor(Date.now() / 1000) * 1000);

@@ -1,18 +1,18 @@
 import { pageScripts } from '../../core/page-scripts';
 
-/** What the kit tells of a pot. */
+/** The SDK's message about the amount of a pot. */
 export interface PotEvent {
   jackpotPotState?: { potId: string; progressive: number };
 }
 
-/** A player has joined a jackpot, under the game that stands for it, or left it. */
+/** A player has joined or left a jackpot. `gameId` is the game that identifies the jackpot. */
 export interface OptEvent {
   playerOptState: { gameId: string; gameName: string; playerId: string };
 }
 
-type KitEvent = 'WIN_EVENT' | 'POT_STATE_CHANGED_EVENT' | 'OPT_IN_EVENT' | 'OPT_OUT_EVENT';
+type SdkEvent = 'WIN_EVENT' | 'POT_STATE_CHANGED_EVENT' | 'OPT_IN_EVENT' | 'OPT_OUT_EVENT';
 
-interface KitSettings {
+interface SdkSettings {
   operatorId: string;
   baseServiceUrl: string;
   loginAnonymousPlayer: () => Promise<unknown>;
@@ -20,7 +20,7 @@ interface KitSettings {
 }
 
 /** A connection to the servers of the jackpots' vendor. */
-export interface JackpotKit {
+export interface JackpotSdk {
   connect(player: { playerId?: string; currency: string }): Promise<unknown>;
   startGamesFeed(feed: { games: { gameId: string }[]; gamesMode: unknown }): Promise<unknown>;
   events: { on(event: unknown, listener: (event: never) => void): void };
@@ -30,10 +30,10 @@ export interface JackpotKit {
   };
 }
 
-/** What the vendor's script offers. */
-export interface JackpotKitScript {
-  SdkCoreManager: new (settings: KitSettings) => JackpotKit;
-  constants: { events: Record<KitEvent, unknown>; gamesMode: { LOBBY: unknown } };
+/** The global object of the vendor's script. */
+export interface JackpotSdkScript {
+  SdkCoreManager: new (settings: SdkSettings) => JackpotSdk;
+  constants: { events: Record<SdkEvent, unknown>; gamesMode: { LOBBY: unknown } };
 }
 
-export const jackpotKitScript = () => (pageScripts as { BlueRibbon?: JackpotKitScript }).BlueRibbon;
+export const jackpotSdkScript = () => (pageScripts as { BlueRibbon?: JackpotSdkScript }).BlueRibbon;

@@ -1,9 +1,9 @@
 import { attempt } from '../../core/attempt';
 import { list, record } from '../../core/read';
 import { deviceStore } from '../../core/storage';
-import { readKeptTournament, SlotTournament } from './slot-tournament';
+import { readStoredTournament, SlotTournament } from './slot-tournament';
 
-/** The tournament that the customer looks at, and those that are offered beside it. */
+/** The selected tournament, and the ones that are shown below it. */
 export interface TournamentSelection {
   readonly tournament: SlotTournament;
   readonly related: readonly SlotTournament[];
@@ -11,16 +11,16 @@ export interface TournamentSelection {
 
 const key = 'slot_tournament_selected';
 const readSelection = record<TournamentSelection>({
-  tournament: readKeptTournament,
-  related: list(readKeptTournament),
+  tournament: readStoredTournament,
+  related: list(readStoredTournament),
 });
 
-/** For whoever comes back without choosing one, such as after a reload. */
-export function keepSelection(selection: TournamentSelection): void {
+/** Stores the selection for when the page opens without parameters, such as after a reload. */
+export function storeSelection(selection: TournamentSelection): void {
   deviceStore.write(key, JSON.stringify(selection));
 }
 
-export function keptSelection(): TournamentSelection | undefined {
+export function storedSelection(): TournamentSelection | undefined {
   const selection = readSelection(attempt(() => JSON.parse(deviceStore.read(key) ?? 'null')));
   return selection.tournament.occurenceId ? selection : undefined;
 }
