@@ -14,7 +14,7 @@ export enum BonusState {
   Declined = 7,
 }
 
-/** What a bonus is given for. Reports use the names. */
+/** The reason for which a bonus is given. Tracking uses the names. */
 export enum BonusTriggerType {
   SignUp = 1,
   Deposit = 2,
@@ -29,13 +29,13 @@ export interface CasinoBonus {
   BonusId: string;
   BonusName: string;
   MarketingName?: string;
-  /** The platform that gives it. One without can be neither accepted nor declined. */
+  /** The platform that gives the bonus. Without one the bonus can be neither accepted nor declined. */
   ProviderId?: string;
   StateKey?: BonusState;
   TriggerType?: BonusTriggerType;
-  /** Names this grant of the bonus. */
+  /** Identifies this grant of the bonus to the customer. */
   BonusInstanceCode?: string;
-  /** The games it is for; none where it is for all. */
+  /** The games for which the bonus is valid; empty if for all. */
   SelectedGames: string[];
 }
 
@@ -74,15 +74,15 @@ export const storePromotions =
   ({ user }: GlobalVars) =>
     post<string>('casinoBonuses', '/iforium/StorePromosFromCookie', { userName: user.username, cookie });
 
-const customer = ({ user, isMobile }: GlobalVars) => ({ mobile: isMobile, userName: user.username });
+const customerQuery = ({ user, isMobile }: GlobalVars) => ({ mobile: isMobile, userName: user.username });
 
 export const playerBonuses = (state: GlobalVars) => {
   const path = `/${bonusPlatform(state)}/SearchPlayerBonuses`;
-  return get('casinoBonuses', path, customer(state), list(readBonus));
+  return get('casinoBonuses', path, customerQuery(state), list(readBonus));
 };
-/** Read by the promotions' site alone. */
+/** The reply is only passed on to the promotions site. */
 export const availableBonuses = (state: GlobalVars) =>
-  get<unknown>('casinoBonuses', '/playtech/SearchAvailableBonuses', customer(state));
+  get<unknown>('casinoBonuses', '/playtech/SearchAvailableBonuses', customerQuery(state));
 
 export const bonusDetails =
   ({ BonusId: bonusId }: CasinoBonus) =>
@@ -97,8 +97,8 @@ export interface CancelledSportBonus {
 
 export const balanceChange = background(get('casinoBonuses', '/home/NotifyBalanceChange'));
 
-/** These two operations want a "&" before the first value. */
-const ofDeposit =
+/** The server expects an "&" before the first value of these two operations. */
+const depositOperation =
   <Reply>(
     path: string,
     transactionCode: string,
@@ -111,9 +111,9 @@ const ofDeposit =
     return silently(get('casinoBonuses', `${path}?&${encodeValues(values)}`, {}, read));
   };
 
-/** Answers the bonuses that the deposit brings. */
+/** Returns the bonuses that the deposit has triggered. */
 export const triggerDepositBonus = (transactionCode: string, firstDeposit: boolean) =>
-  background(ofDeposit('/Playtech/TriggerDepositBonus', transactionCode, firstDeposit, list(Object)));
+  background(depositOperation('/Playtech/TriggerDepositBonus', transactionCode, firstDeposit, list(Object)));
 
 export enum FdbRedeemResult {
   Created = 0,
@@ -124,19 +124,19 @@ export enum FdbRedeemResult {
 }
 export interface Redemption {
   Result?: FdbRedeemResult;
-  /** The most that a bonus is given for, when the deposit was higher. */
+  /** The highest deposit for which a bonus is given, if this one was higher. */
   Amount?: number;
 }
 const readRedemption = record<Redemption>({ Result: number, Amount: number });
 
 export const redeemDepositPromotion = (transactionCode: string, firstDeposit: boolean, amount?: number) =>
-  ofDeposit('/Iforium/RedeemDepositPromotion', transactionCode, firstDeposit, readRedemption, amount);
-/** The customer's code for a bonus on the first deposit, if he has one. */
+  depositOperation('/Iforium/RedeemDepositPromotion', transactionCode, firstDeposit, readRedemption, amount);
+/** The customer's promotion code for a bonus on the first deposit, if there is one. */
 export const firstDepositPromotion = background(
   get('casinoBonuses', '/iforium/GetUserActiveFdbPromo', {}, optional(text)),
 );
 
-/** Whatever it answers, a bonus waits; without one the answer is empty. */
+/** Any content means that a bonus is available; without one the reply is empty. */
 export const signUpPromotion = get('casinoBonuses', '/Iforium/GetUserActiveSubPromo');
 export const declineSignUpPromotion = background(get('casinoBonuses', '/Iforium/DeclineSubPromo'));
 export const redeemSignUpPromotion = background(

@@ -26,7 +26,7 @@ import {
 } from './bonus-operations';
 import { bonusPlatform } from '../core/operations/casino-platform';
 
-/** A bonus that the customer has yet to accept or decline, as reports tell it. */
+/** A bonus that the customer has yet to accept or decline, with the names that tracking uses. */
 export interface WaitingBonus {
   marketingName?: string;
   name?: string;
@@ -35,38 +35,41 @@ export interface WaitingBonus {
   bonusInstanceCode?: string;
 }
 
-/** Where the customer pays, reads how that went, or plays: an offer would cover it, or go with it. */
-const busyPages: readonly (PageName | undefined)[] = [
+/** Pages on which no offer may open: the customer pays, reads the result of a payment, or plays. */
+const blockingPages: readonly (PageName | undefined)[] = [
   'CashierPage',
   'DepositPaymentOkPage',
   'PlaytechIframePage',
   'SlotsGamePage',
 ];
 
-/** Speaks to the platforms that run the casino's bonuses. */
+/** Requests to the platforms that run the casino's bonuses. */
 @Service()
 export class SlotsBonusesService extends BaseService {
   readonly #cookies = inject(CookiesService);
   readonly #log = inject(LogService);
   readonly #tracking = inject(TrackingService);
   readonly #dialogs = inject(Dialogs);
-  readonly #available = new WeakMap<C_User, readonly unknown[]>();
-  /** How many times bonuses have been offered. */
+  readonly #availableBonuses = new WeakMap<C_User, readonly unknown[]>();
+  /** How often an offer has been opened. */
   #offers = 0;
 
   readonly #firstDepositOffer = injectAsync(() =>
     import('./mexico/first-deposit-offer').then((file) => file.FirstDepositOffer),
   );
 
-  readonly #logged: OnError = ({ status }) => this.#log.error('Casino bonuses failed', status);
+  readonly #logFailure: OnError = ({ status }) => this.#log.error('Casino bonuses failed', status);
 
-  /** These requests run beside what the customer does: their failure is no alert and ends nothing. */
-  readonly #onlyLogged: OnError = (...failure) => {
-    this.#logged(...failure);
+  /** For background requests: a failure is logged, but neither shown nor passed on to the subscriber. */
+  readonly #ignoreFailure: OnError = (...failure) => {
+    this.#logFailure(...failure);
     return EMPTY;
   };
 
-  /** A new customer joins the casino's bonuses with the first login. Until that works, the next one tries again. */
+  /**
+   * Registers a new customer at the bonus platform after the first login, and tries again with each login until it
+   * succeeds.
+   */
   signupIfRequired(): void {
     const { username } = this.globalVars.user;
     if (!username || !this.#cookies.getCookie(CookieNames.BonusSignupRequired)) return;
@@ -80,16 +83,16 @@ export class SlotsBonusesService extends BaseService {
     });
   }
 
-  /** Hands the server the casino promotion that a Mexican customer came with. */
+  /** Sends the casino promotion of a new Mexican customer from the cookie to the server. */
   storeIforiumPromoCookie(): void {
     const promotion = this.#cookies.getCookie(CookieNames.IforiumPromo);
     if (!promotion || bonusPlatform(this.globalVars) !== 'iforium') return;
-    this.send(background(storePromotions(promotion)), this.#onlyLogged).subscribe((answer) => {
+    this.send(background(storePromotions(promotion)), this.#ignoreFailure).subscribe((answer) => {
       if (answer === 'Handled') this.#cookies.removeCookie(CookieNames.IforiumPromo, true);
     });
   }
 
-  /** A deposit may bring bonuses. */
+  /** Checks whether a deposit has triggered bonuses, and offers them. */
   notifyDeposit(transactionCode: string, firstDeposit: boolean): void {
     const platform = bonusPlatform(this.globalVars);
     if (platform === 'playtech') {
@@ -102,32 +105,32 @@ export class SlotsBonusesService extends BaseService {
     }
   }
 
-  /** All bonuses of the customer, whatever has become of them. */
+  /** All bonuses of the customer, in any state. */
   getPlayerBonuses(): Observable<CasinoBonus[]> {
     if (!this.globalVars.user.logged || !bonusPlatform(this.globalVars)) return of([]);
-    return this.send(background(playerBonuses), this.#logged);
+    return this.send(background(playerBonuses), this.#logFailure);
   }
 
-  /** The bonuses that the customer could get. They are asked for once. */
+  /** The bonuses that the customer could get. They are loaded once for each login. */
   getPlayerAvailableBonuses(): Observable<readonly unknown[]> {
     const { user } = this.globalVars;
     if (!user.logged) return of([]);
-    const known = this.#available.get(user);
-    if (known) return of(known);
-    return this.send(background(availableBonuses), this.#logged).pipe(
+    const loaded = this.#availableBonuses.get(user);
+    if (loaded) return of(loaded);
+    return this.send(background(availableBonuses), this.#logFailure).pipe(
       map((bonuses) => {
         if (!Array.isArray(bonuses)) return [];
-        this.#available.set(user, bonuses);
+        this.#availableBonuses.set(user, bonuses);
         return bonuses;
       }),
     );
   }
 
-  /** Lets the customer accept or decline the bonuses that wait for it, but for the one that he has just `answered`. */
+  /** Lets the customer accept or decline waiting bonuses, except the one with the code `answered`. */
   showBonusesWaitingMessages(answered = ''): void {
     const { user } = this.globalVars;
     const offers = this.#offers;
-    // One offer serves all requests that were made before it opened: closing it must not open the next.
+    // Requests that were sent before an offer opened must not open another one after it.
     const isDue = () => user === this.globalVars.user && offers === this.#offers;
     this.getPlayerBonuses().subscribe({
       next: (bonuses) => {
@@ -138,32 +141,33 @@ export class SlotsBonusesService extends BaseService {
     });
   }
 
-  /** A bonus of the casino can end one for bets. */
+  /** Accepting a casino bonus can end a sports bonus. */
   cancelSportBonusIfNeeded(bonusInstanceCode: string) {
     return this.send(cancelSportBonus(bonusInstanceCode));
   }
 
-  /** Where the platform shows a bonus. */
+  /** The address of the platform's page about a bonus. */
   getUserBonusDetailIframeUrl(bonus: CasinoBonus): string | undefined {
     return this.globalVars.user.logged ? this.addressOf(bonusDetails(bonus)(this.globalVars)) : undefined;
   }
 
-  /** The customer may have played: the platforms look at his balance again. */
+  /** Notifies the platforms that the customer's balance may have changed. */
   notifyBalanceChange(): void {
-    if (this.globalVars.features.NotifyBalanceChange) this.send(balanceChange, this.#onlyLogged).subscribe();
+    if (this.globalVars.features.NotifyBalanceChange)
+      this.send(balanceChange, this.#ignoreFailure).subscribe();
   }
 
   #signUp(): Observable<unknown> {
     const { user } = this.globalVars;
-    const isHis = () => user === this.globalVars.user;
+    const isSameUser = () => user === this.globalVars.user;
     switch (bonusPlatform(this.globalVars)) {
       case 'playtech':
-        return from(affiliate()).pipe(
-          filter(isHis),
-          switchMap((data) => this.send(background(signInPlaytech(data)), this.#onlyLogged)),
+        return from(loadAffiliate()).pipe(
+          filter(isSameUser),
+          switchMap((data) => this.send(background(signInPlaytech(data)), this.#ignoreFailure)),
         );
       case 'iforium':
-        return this.send(background(signInIforium), this.#onlyLogged);
+        return this.send(background(signInIforium), this.#ignoreFailure);
       default:
         return EMPTY;
     }
@@ -180,7 +184,7 @@ export class SlotsBonusesService extends BaseService {
         bonusInstanceCode: BonusInstanceCode,
       }));
     if (!waitingBonuses.length) return;
-    await this.#untilFree();
+    await this.#pageReady();
     if (!isDue()) return;
     this.#offers += 1;
     this.#tracking.event('CasinoBonus_ShowWaitingMessages', {
@@ -191,19 +195,22 @@ export class SlotsBonusesService extends BaseService {
     this.globalVars.rootScope.openModalOrPage('PlaytechIframePage', { waitingBonuses }, options);
   }
 
-  /** Ends when the customer has come to rest on a page that an offer may cover. */
-  async #untilFree(): Promise<void> {
+  /** Resolves when no dialog is open and the current page may be covered by an offer. */
+  async #pageReady(): Promise<void> {
     const { gNav } = this.globalVars;
-    const isBusy = () => this.#dialogs.pages().length > 0 || busyPages.includes(gNav.top()?.name);
+    const isBlocked = () => this.#dialogs.pages().length > 0 || blockingPages.includes(gNav.top()?.name);
     do {
-      while (isBusy()) await firstValueFrom(merge(this.#dialogs.changes, gNav.entering));
+      while (isBlocked()) await firstValueFrom(merge(this.#dialogs.changes, gNav.entering));
       await gNav.settled();
-    } while (isBusy());
+    } while (isBlocked());
   }
 }
 
-/** Who brought the customer. The script that knows may have to ask the server first, and browsers may keep it away. */
-async function affiliate(): Promise<AffiliateData | null | undefined> {
+/**
+ * Loads through which affiliate the customer has come. The affiliate script may have to ask a server, and browsers may
+ * block it.
+ */
+async function loadAffiliate(): Promise<AffiliateData | null | undefined> {
   await librarySettled;
   const { promise, resolve } = Promise.withResolvers<AffiliateData | null | undefined>();
   if (pageScripts.tolvanSharedJS) pageScripts.tolvanSharedJS.zunda.getZundaInternalCookieInfo(resolve);

@@ -11,25 +11,43 @@ const waitingBonuses = [
   { bonusInstanceCode: '7', triggerType: BonusTriggerType.SignUp, triggerTypeName: 'SignUp' },
   { bonusInstanceCode: '8', triggerType: BonusTriggerType.Deposit, triggerTypeName: 'Deposit' },
 ];
-const answered = (whatHappened: string, bonusInstanceCode: unknown) => ({ whatHappened, bonusInstanceCode });
+const answerMessage = (whatHappened: string, bonusInstanceCode: unknown) => ({
+  whatHappened,
+  bonusInstanceCode,
+});
 
 it.each([
-  { message: answered('accepted', 7), told: 'CasinoBonus_Accepted SignUp 7', cancels: false, looks: true },
-  { message: answered('accepted', '8'), told: 'CasinoBonus_Accepted Deposit 8', cancels: true, looks: true },
   {
-    message: answered('accepted', '9'),
-    told: 'CasinoBonus_Accepted (unknown trigger) 9',
-    cancels: true,
-    looks: true,
+    message: answerMessage('accepted', 7),
+    event: 'CasinoBonus_Accepted SignUp 7',
+    cancels: false,
+    showsNext: true,
   },
-  { message: answered('no', '8'), told: 'CasinoBonus_Declined Deposit 8', cancels: false, looks: true },
+  {
+    message: answerMessage('accepted', '8'),
+    event: 'CasinoBonus_Accepted Deposit 8',
+    cancels: true,
+    showsNext: true,
+  },
+  {
+    message: answerMessage('accepted', '9'),
+    event: 'CasinoBonus_Accepted (unknown trigger) 9',
+    cancels: true,
+    showsNext: true,
+  },
+  {
+    message: answerMessage('no', '8'),
+    event: 'CasinoBonus_Declined Deposit 8',
+    cancels: false,
+    showsNext: true,
+  },
   {
     message: { reason: 'none' },
-    told: 'CasinoBonus_NotAvailableAcceptDeclineMessages ',
+    event: 'CasinoBonus_NotAvailableAcceptDeclineMessages ',
     cancels: false,
-    looks: false,
+    showsNext: false,
   },
-])('$message is reported as "$told"', async ({ message, told, cancels, looks }) => {
+])('$message is tracked as "$event"', async ({ message, event, cancels, showsNext }) => {
   const close = vi.fn(() => Promise.resolve());
   const page = new Page('PlaytechIframePage', { waitingBonuses }, close);
   TestBed.configureTestingModule({
@@ -40,16 +58,16 @@ it.each([
   const track = vi.spyOn(TestBed.inject(TrackingService), 'track').mockReturnValue();
   const bonuses = TestBed.inject(SlotsBonusesService);
   const cancel = vi.spyOn(bonuses, 'cancelSportBonusIfNeeded').mockReturnValue(of(null));
-  const look = vi.spyOn(bonuses, 'showBonusesWaitingMessages').mockReturnValue();
+  const showNext = vi.spyOn(bonuses, 'showBonusesWaitingMessages').mockReturnValue();
   const { componentInstance } = TestBed.createComponent(PlaytechIframePage);
-  componentInstance['hear'](message);
-  // A second press.
-  componentInstance['hear'](message);
+  componentInstance['onMessage'](message);
+  // A double click.
+  componentInstance['onMessage'](message);
   await Promise.resolve();
   await Promise.resolve();
   const [{ eventType, id = '' }] = track.mock.calls[0];
-  expect(`${eventType} ${String(id)}`).toBe(told);
+  expect(`${eventType} ${String(id)}`).toBe(event);
   expect(close).toHaveBeenCalledOnce();
   expect(cancel).toHaveBeenCalledTimes(Number(cancels));
-  expect(look).toHaveBeenCalledTimes(Number(looks));
+  expect(showNext).toHaveBeenCalledTimes(Number(showsNext));
 });

@@ -9,12 +9,12 @@ import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { BonusTriggerType } from '../bonus-operations';
 import { SlotsBonusesService, WaitingBonus } from '../slots-bonuses.service';
 
-/** What the platform's page tells; which fields are filled tells the kinds apart. */
+/** A message from the platform's page. Its kind follows from the fields that are set. */
 interface BonusFrameMessage {
-  /** The customer has "accepted" the bonus; any other word declines it. */
+  /** "accepted", or any other text when the customer has declined the bonus. */
   readonly whatHappened?: string;
   readonly bonusInstanceCode?: string;
-  /** Why there is nothing to answer. */
+  /** Why there is no bonus to accept or decline. */
   readonly reason?: string;
   readonly traceType?: string;
   readonly functionName?: string;
@@ -24,8 +24,8 @@ interface BonusFrameMessage {
   readonly response?: unknown;
 }
 
-/** How the traces of the platform's page are logged, and which of their fields says more. */
-const traces: Partial<Record<string, [LogLevel, more?: 'nextAction' | 'error']>> = {
+/** The log level for each type of trace, and the field with further details. */
+const traces: Partial<Record<string, [LogLevel, detailField?: 'nextAction' | 'error']>> = {
   functionCall: [LogLevel.Verbose],
   apiResponse: [LogLevel.Verbose],
   calloutAction: [LogLevel.Verbose, 'nextAction'],
@@ -33,13 +33,13 @@ const traces: Partial<Record<string, [LogLevel, more?: 'nextAction' | 'error']>>
   error: [LogLevel.Error, 'error'],
 };
 
-/** The page of the casino's platform on which the customer accepts or declines the bonuses that wait for it. */
+/** Shows the casino platform's page, on which the customer accepts or declines waiting bonuses. */
 @Component({
   selector: 'playtech-iframe-page',
   imports: [PageLayout, SiteFrame],
   template: `
     <page-layout>
-      <site-frame [address]="address" title="Bonos" [trusted]="address" (siteMessage)="hear($event)" />
+      <site-frame [address]="address" title="Bonos" [trusted]="address" (siteMessage)="onMessage($event)" />
     </page-layout>
   `,
 })
@@ -49,27 +49,27 @@ export class PlaytechIframePage {
   readonly #log = inject(LogService);
   readonly #page = injectPage<{ waitingBonuses: WaitingBonus[] }>();
 
-  /** The platform's page may tell twice what a quick customer has pressed twice. */
-  #isOver = false;
+  /** After a double click the platform's page may send its answer twice. */
+  #hasAnswer = false;
 
   protected readonly address = `${serverAddress('casinoBonuses')}/PlayTech/BonusAcceptDecline`;
 
   constructor() {
-    // It comes by itself, and has no address of its own to step back from.
+    // The application opens this page without a route, so that "back" has to close it.
     this.#page.onBack = () => void this.#page.close();
   }
 
-  protected hear(sent: unknown): void {
-    const message = Object(sent) as BonusFrameMessage;
-    const isEnd = Boolean(message.whatHappened || message.reason);
-    if (isEnd && this.#isOver) return;
-    this.#isOver ||= isEnd;
-    if (message.whatHappened) void this.#answered(message, message.whatHappened);
-    else if (message.reason) this.#unavailable(message, message.reason);
+  protected onMessage(data: unknown): void {
+    const message = Object(data) as BonusFrameMessage;
+    const isAnswer = Boolean(message.whatHappened || message.reason);
+    if (isAnswer && this.#hasAnswer) return;
+    this.#hasAnswer ||= isAnswer;
+    if (message.whatHappened) void this.#onAnswer(message, message.whatHappened);
+    else if (message.reason) this.#onUnavailable(message, message.reason);
     else if (message.traceType) this.#trace(message, message.traceType);
   }
 
-  async #answered(bonusAction: BonusFrameMessage, whatHappened: string): Promise<void> {
+  async #onAnswer(bonusAction: BonusFrameMessage, whatHappened: string): Promise<void> {
     const code = String(bonusAction.bonusInstanceCode);
     const isAccepted = whatHappened === 'accepted';
     const matches = (this.#page.trustedParams.waitingBonuses ?? []).filter(
@@ -99,7 +99,7 @@ export class PlaytechIframePage {
     });
   }
 
-  #unavailable(message: BonusFrameMessage, description: string): void {
+  #onUnavailable(message: BonusFrameMessage, description: string): void {
     this.#tracking.event('CasinoBonus_NotAvailableAcceptDeclineMessages', {
       description,
       data: { ...message },
@@ -108,10 +108,10 @@ export class PlaytechIframePage {
   }
 
   #trace(message: BonusFrameMessage, traceType: string): void {
-    const [level, more] = (Object.hasOwn(traces, traceType) && traces[traceType]) || [];
+    const [level, detailField] = (Object.hasOwn(traces, traceType) && traces[traceType]) || [];
     if (level === undefined) return;
     const { functionName, parameters, response } = message;
-    const text = `${traceType} ${functionName}${more ? `: ${message[more]}` : ''}`;
+    const text = `${traceType} ${functionName}${detailField ? `: ${message[detailField]}` : ''}`;
     this.#log.trace(LogCategory.WaitingMessages, level, text, {
       ...message,
       ...(parameters ? { parameters: JSON.stringify(parameters) } : {}),

@@ -11,12 +11,12 @@ import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { BonusState, CasinoBonus } from '../bonus-operations';
 import { SlotsBonusesService } from '../slots-bonuses.service';
 
-/** The platform of the bonuses may be silent for good. */
-const patience = 10_000;
+/** The bonus platform may never reply. */
+const timeoutMs = 10_000;
 
 const usable: readonly unknown[] = [BonusState.Issue, BonusState.Accepted, BonusState.Active];
 
-/** The customer's casino bonuses, each as its platform shows it, with the way to play it. */
+/** The customer's casino bonuses, each on a page of its platform, with a button to play. */
 @Component({
   selector: 'slots-bonus-page',
   imports: [ListState, PageLayout, SiteFrame, TranslatePipe, UserSectionTitle],
@@ -52,7 +52,7 @@ const usable: readonly unknown[] = [BonusState.Issue, BonusState.Accepted, Bonus
       padding: var(--gap-4);
     }
 
-    /* The platform's page has this much room. */
+    /* The platform's page is designed for this height. */
     .details {
       position: relative;
       height: 200px;
@@ -64,7 +64,7 @@ export class SlotsBonusPage {
   protected readonly service = inject(SlotsBonusesService);
 
   protected readonly bonuses = loadable(async () => {
-    const bonuses = await firstValueFrom(this.service.getPlayerBonuses().pipe(timeout(patience)));
+    const bonuses = await firstValueFrom(this.service.getPlayerBonuses().pipe(timeout(timeoutMs)));
     return bonuses.filter(({ StateKey }) => usable.includes(StateKey));
   });
 
@@ -73,7 +73,7 @@ export class SlotsBonusPage {
     this.bonuses.load();
   }
 
-  /** A bonus for one game leads to it, any other to the casino. */
+  /** Opens the game if the bonus is valid for only one, otherwise the casino. */
   protected playBonus({ SelectedGames }: CasinoBonus): void {
     const playgame = SelectedGames.length === 1 ? { playgame: SelectedGames[0] } : {};
     this.#globalVars.rootScope.gotoPage('CasinoPage', { gameType: 'casino', ...playgame });

@@ -12,7 +12,7 @@ type Fields = Record<string, unknown>;
 export interface PendingBusEvent {
   id: string;
   eventData: {
-    /** A number for the types that are numbers, otherwise a text. */
+    /** A number for events of `AnalyticsEventType`, otherwise a text. */
     eventType: number | string;
     id?: string;
     secondParameter?: string;
@@ -22,7 +22,7 @@ export interface PendingBusEvent {
   };
 }
 
-const fields: Reader<Fields> = (sent) => ({ ...Object(sent) }) as Fields;
+const readFields: Reader<Fields> = (sent) => ({ ...Object(sent) }) as Fields;
 const readPending = list(
   record<PendingBusEvent>({
     id: withDefault(text, ''),
@@ -32,26 +32,26 @@ const readPending = list(
       secondParameter: text,
       description: text,
       type: text,
-      trackingData: optional(fields),
+      trackingData: optional(readFields),
     }),
   }),
 );
 
-const eventsOf = (user: string) => `/users/${encodeURIComponent(user)}/events`;
+const eventsPath = (user: string) => `/users/${encodeURIComponent(user)}/events`;
 
-/** The operator's event bus keeps what the application has to report for its servers. */
+/** Loads events from the operator's event bus, which the application has to track for the servers. */
 @Service()
 export class TolvanEventBusService extends BaseService {
-  /** Marks the events as processed before it hands them on: none must be reported by two devices. */
+  /** Marks the events as processed before returning them, so that no other device tracks them again. */
   getPendingEvents(): Observable<PendingBusEvent[]> {
     const { logged, username = '' } = this.globalVars.user;
     if (!logged || !serverAddress('eventBus')) return of([]);
-    const events = eventsOf(username);
+    const events = eventsPath(username);
     return this.send(background(get('eventBus', `${events}/pending`, {}, readPending))).pipe(
       tap((pending) => {
         for (const { id } of pending) {
-          const mark = putJson('eventBus', `${events}/${encodeURIComponent(id)}/markAsProcessed`, true);
-          this.send(background(mark)).subscribe({ error: noop });
+          const request = putJson('eventBus', `${events}/${encodeURIComponent(id)}/markAsProcessed`, true);
+          this.send(background(request)).subscribe({ error: noop });
         }
       }),
     );

@@ -8,8 +8,8 @@ import { TrackingEventHandler, TrackingService } from '../../core/tracking/track
 import { SlotsBonusesService } from '../slots-bonuses.service';
 import { PendingBusEvent, TolvanEventBusService } from './event-bus.service';
 
-/** With these the customer may have come back from where something has happened. */
-const initiators: readonly unknown[] = [
+/** Events after which the customer may have completed something on another page or server. */
+const triggers: readonly unknown[] = [
   AnalyticsEventType.Login,
   'betCompleted',
   'RefreshBalance',
@@ -20,23 +20,23 @@ const initiators: readonly unknown[] = [
   'InitGameSlots',
   'InitGameCasino',
 ] satisfies EventKey[];
-const pause = 60_000;
+const minIntervalMs = 60_000;
 
-/** Reports what has happened on the servers as if it had happened here. */
+/** Tracks events that have happened on the servers as if they had happened in the application. */
 @Service()
 export class PendingEventsEventHandler implements TrackingEventHandler {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #bus = inject(TolvanEventBusService);
   #lastFetch = 0;
-  /** The bus sends an event again when it has missed that it was processed. */
+  /** The bus sends an event again if the request that marks it as processed was lost. */
   readonly #replayed = new Set<string>();
 
   handleEvent(eventType: AnalyticsEventType | string): void {
-    if (!initiators.includes(eventType) || !this.isExecutionAllowed()) return;
+    if (!triggers.includes(eventType) || !this.isExecutionAllowed()) return;
     this.#bus.getPendingEvents().subscribe({
       next: (pending) => {
-        // One that can't be reported must not take the others along.
+        // An event that can't be tracked must not stop the others.
         for (const event of pending) attempt(() => this.#replay(event));
       },
       error: noop,
@@ -45,7 +45,7 @@ export class PendingEventsEventHandler implements TrackingEventHandler {
 
   isExecutionAllowed(): boolean {
     const now = Date.now();
-    if (!this.#globalVars.user.logged || now - this.#lastFetch < pause) return false;
+    if (!this.#globalVars.user.logged || now - this.#lastFetch < minIntervalMs) return false;
     this.#lastFetch = now;
     return true;
   }
@@ -54,7 +54,7 @@ export class PendingEventsEventHandler implements TrackingEventHandler {
     if (this.#replayed.has(busId)) return;
     this.#replayed.add(busId);
     const { eventType, id, secondParameter, description, type, trackingData } = eventData;
-    const additionalData = trackingData && complete(trackingData);
+    const additionalData = trackingData && withTransactionFields(trackingData);
     this.#tracking.track({ eventType, id, secondParameter, description, additionalData });
     const { userId, currencyIsoCode, data } = additionalData ?? {};
     telemetry()?.trackEvent('PendingEventProcessedAndSent', {
@@ -72,17 +72,17 @@ export class PendingEventsEventHandler implements TrackingEventHandler {
 
 type TrackingData = NonNullable<PendingBusEvent['eventData']['trackingData']>;
 
-/** Servers tell the transaction beside the data of a deposit, the application within them. */
-function complete(trackingData: TrackingData): TrackingData {
+/** Copies the fields of the transaction into `data`, where the application's own events have them. */
+function withTransactionFields(trackingData: TrackingData): TrackingData {
   const { data, transactionId, paymentMethod } = trackingData;
-  const ofData = {
+  const transactionFields = {
     transactionId: data?.['transactionId'] || transactionId,
     paymentMethod: data?.['paymentMethod'] || paymentMethod,
   };
-  return { ...trackingData, data: { ...data, ...ofData } };
+  return { ...trackingData, data: { ...data, ...transactionFields } };
 }
 
-/** Tells the casino's bonuses of each deposit. */
+/** Notifies the casino's bonus platform of each deposit. */
 @Service()
 export class DepositsBonusesEventHandler implements TrackingEventHandler {
   readonly #bonuses = inject(SlotsBonusesService);
@@ -95,7 +95,7 @@ export class DepositsBonusesEventHandler implements TrackingEventHandler {
   }
 }
 
-/** All that follow the events of the application, in their order. */
+/** The handlers of all tracked events, in the order in which they are called. */
 @Service()
 export class TolvanEventHandlersFactory {
   readonly #handlers = [inject(PendingEventsEventHandler), inject(DepositsBonusesEventHandler)];

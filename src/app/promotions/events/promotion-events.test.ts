@@ -7,13 +7,13 @@ import { testOperator } from '../../core/http/test-operator';
 import type { RootScope } from '../../core/root-scope';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { Prompts } from '../../core/prompts';
-// What is loaded with the first event is here by then, however busy the machine is.
+// Imported here, because loading these files with the first event may take too long on a busy machine.
 import { BonusService } from '../mexico/bonus.service';
 import '../mexico/first-deposit-offer';
 import './event-handlers';
 import { PromotionEvents } from './promotion-events';
 
-/** A customer of the stand-in whose application has just started. */
+/** Starts the application for a customer of the stand-in server. */
 function start(licence: string, username = 'carla') {
   const now = '2027-03-10T18:00:00Z';
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) });
@@ -32,12 +32,12 @@ function start(licence: string, username = 'carla') {
   const tracking = TestBed.inject(TrackingService);
   const events: unknown[] = [];
   tracking.handlers.push({ handleEvent: (type) => events.push(type) });
-  const comeBack = () => tracking.event('Login');
-  return { customer, openModalOrPage, events, comeBack };
+  const triggerEvents = () => tracking.event('Login');
+  return { customer, openModalOrPage, events, triggerEvents };
 }
 
-const patience = 20_000;
-const settled = () => new Promise((done) => setTimeout(done));
+const timeoutMs = 20_000;
+const nextTask = () => new Promise((done) => setTimeout(done));
 
 afterEach(() => vi.useRealTimers());
 
@@ -46,31 +46,31 @@ const deposit = (id: string, eventType: number, transactionId = '71') => ({
   eventData: { eventType, trackingData: { userId: 'carla', transactionId, data: { amount: 20 } } },
 });
 
-describe('what has happened on the servers', () => {
-  it('is reported once, whatever else is wrong with it, and at most once a minute', async () => {
-    const { customer, events, comeBack } = start('nacional', 'lucia');
+describe('pending events of the servers', () => {
+  it('are tracked once, even if another one is faulty, and loaded at most once a minute', async () => {
+    const { customer, events, triggerEvents } = start('nacional', 'lucia');
     customer.busEvents = [{ id: 'a/1', eventData: { eventType: 'betCompleted' } }, deposit('b', 6)];
-    comeBack();
-    await vi.waitFor(() => expect(events).toEqual([2, 'betCompleted', 6]), patience);
+    triggerEvents();
+    await vi.waitFor(() => expect(events).toEqual([2, 'betCompleted', 6]), timeoutMs);
     expect(customer.busEvents).toEqual([]);
 
-    // The bus did not hear that it was processed.
+    // The request that marks the event as processed was lost.
     customer.busEvents = [deposit('b', 6), deposit('c', 6)];
     vi.setSystemTime('2027-03-10T18:00:59Z');
-    comeBack();
-    await settled();
+    triggerEvents();
+    await nextTask();
     expect(events.slice(3)).toEqual([2]);
     vi.setSystemTime('2027-03-10T18:02:00Z');
-    comeBack();
-    await settled();
+    triggerEvents();
+    await nextTask();
     expect(events.slice(4)).toEqual([2, 6]);
   });
 
-  it('lets the customer answer the bonus that a deposit brings', async () => {
-    const { customer, openModalOrPage, comeBack } = start('nacional');
+  it('open the bonus that a deposit has triggered', async () => {
+    const { customer, openModalOrPage, triggerEvents } = start('nacional');
     customer.busEvents = [deposit('b', 6)];
-    comeBack();
-    await vi.waitFor(() => expect(openModalOrPage).toHaveBeenCalled(), patience);
+    triggerEvents();
+    await vi.waitFor(() => expect(openModalOrPage).toHaveBeenCalled(), timeoutMs);
     const waitingBonuses = [expect.objectContaining({ triggerTypeName: 'Deposit' })];
     expect(openModalOrPage).toHaveBeenCalledExactlyOnceWith(
       'PlaytechIframePage',
@@ -80,7 +80,7 @@ describe('what has happened on the servers', () => {
   });
 });
 
-it('offers the bonus of a sign-up to customers who have logged in, not to visitors', async () => {
+it('offers the sign-up bonus only to customers who are logged in', async () => {
   document.cookie = 'ifr_bns=won';
   start('mexico');
   const offer = vi.spyOn(TestBed.inject(BonusService), 'signUpBonusFlow').mockResolvedValue();
@@ -89,28 +89,28 @@ it('offers the bonus of a sign-up to customers who have logged in, not to visito
     user.logged = logged;
     TestBed.inject(Events).publish('start:casino');
   }
-  await vi.waitFor(() => expect(offer).toHaveBeenCalled(), patience);
-  await settled();
+  await vi.waitFor(() => expect(offer).toHaveBeenCalled(), timeoutMs);
+  await nextTask();
   expect(offer).toHaveBeenCalledOnce();
   document.cookie = 'ifr_bns=; max-age=0';
 });
 
 describe('a first deposit in Mexico', () => {
-  /** Answers each question in turn; `told` holds the titles of all dialogs. */
+  /** Answers each dialog in turn, and returns the titles of all dialogs. */
   async function pay(amount: number, answers: boolean[], code = 'BIENVENIDA') {
-    const { customer, events, comeBack } = start('mexico');
-    const told: string[] = [];
+    const { customer, events, triggerEvents } = start('mexico');
+    const titles: string[] = [];
     vi.spyOn(TestBed.inject(Prompts), 'confirm').mockImplementation(async ({ header, cancel }) => {
-      told.push(header!);
+      titles.push(header!);
       return !cancel || answers.shift()!;
     });
     Object.assign(customer.movements[0], { id: '71', amount });
     customer.firstDepositCode = code;
     customer.busEvents = [deposit('b', 5)];
-    comeBack();
+    triggerEvents();
     const last = /Redeemed|Declined|Lower|DoesntHave/;
-    await vi.waitFor(() => expect(events.some((event) => last.test(String(event)))).toBe(true), patience);
-    return { told, bonuses: customer.casinoBonuses.map(({ terms }) => terms).slice(3) };
+    await vi.waitFor(() => expect(events.some((event) => last.test(String(event)))).toBe(true), timeoutMs);
+    return { titles, bonuses: customer.casinoBonuses.map(({ terms }) => terms).slice(3) };
   }
 
   const [offer, maximum, tooLow] = ['ifrFdbAcceptDecline', 'ifrFdbMaxAcceptDecline', 'ifrFdbMinAmount'];
@@ -121,13 +121,16 @@ describe('a first deposit in Mexico', () => {
     { amount: 50, answers: [true], dialogs: [offer, tooLow], bonuses: [] },
     { amount: 3000, answers: [true, true], dialogs: [offer, maximum], bonuses: ['$1000 para el casino.'] },
     { amount: 3000, answers: [true, false], dialogs: [offer, maximum], bonuses: [] },
-  ])('of $amount, answered $answers, ends with $bonuses', async ({ amount, answers, dialogs, bonuses }) => {
-    const { told, bonuses: got } = await pay(amount, [...answers]);
-    expect(told).toEqual(dialogs.map((name) => `${name}Title`));
-    expect(got).toEqual(bonuses);
-  });
+  ])(
+    'of $amount with the answers $answers ends with $bonuses',
+    async ({ amount, answers, dialogs, bonuses }) => {
+      const { titles, bonuses: got } = await pay(amount, [...answers]);
+      expect(titles).toEqual(dialogs.map((name) => `${name}Title`));
+      expect(got).toEqual(bonuses);
+    },
+  );
 
-  it('brings nothing to customers without a promotion', async () => {
-    expect(await pay(500, [], '')).toEqual({ told: [], bonuses: [] });
+  it('offers nothing to customers without a promotion', async () => {
+    expect(await pay(500, [], '')).toEqual({ titles: [], bonuses: [] });
   });
 });

@@ -5,7 +5,7 @@ import { Events } from '../../core/events';
 import { GlobalVars } from '../../core/global-vars';
 import { TrackingEventHandler, TrackingService } from '../../core/tracking/tracking.service';
 
-/** From the start on, promotions follow what the customer does. What they need is loaded with the first event. */
+/** Passes tracked events to the promotions. The handlers are loaded with the first event. */
 @Service()
 export class PromotionEvents implements TrackingEventHandler {
   readonly #globalVars = inject(GlobalVars);
@@ -31,7 +31,7 @@ export class PromotionEvents implements TrackingEventHandler {
       .catch(noop);
   }
 
-  /** The site that brings new customers leaves a cookie with those who have won something. The login shows who it is. */
+  /** The site for new customers sets a cookie for those who have won a bonus. The bonus is offered after the login. */
   async #offerSignUpBonus(): Promise<void> {
     const hasWon = this.#cookies.getCookie(CookieNames.IforiumPromo) !== null;
     if (!hasWon || !this.#globalVars.user.logged) return;

@@ -4,7 +4,7 @@ import { CardWays } from '../../card/card-ways';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 
-/** The free bets of the shops are for customers with a loyalty card: here is how to get one. */
+/** Explains that free bets in shops need a loyalty card, and how to get one. */
 @Component({
   selector: 'free-bets-card-needed',
   imports: [CardWays, TolvanIcon, TranslatePipe],

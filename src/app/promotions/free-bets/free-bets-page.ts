@@ -22,21 +22,21 @@ import { TipoFreeBet } from './tipo-free-bet';
 const online: Chip = { name: 'ONLINE' };
 const presencial: Chip = { name: 'PRESENCIAL' };
 
-/** Numbered texts under a heading. */
+/** A numbered list of texts with a heading. */
 interface Rules {
   readonly heading: TextKey;
   readonly keys: readonly TextKey[];
 }
-const rulesOfBetting: Rules = {
+const bettingRules: Rules = {
   heading: 'fb_txt_active1',
   keys: ['fb_txt_active2', 'fb_txt_active3', 'fb_txt_active4', 'fb_txt_active5'],
 };
-const rulesOfShops: Rules = {
+const shopRules: Rules = {
   heading: 'fb_sst_txt',
   keys: ['fb_sst_txt01', 'fb_sst_txt02', 'fb_sst_txt03', 'fb_sst_txt04', 'fb_sst_txt05'],
 };
 
-/** The free bets that the customer can stake, and the promotions in which he earns more. */
+/** The customer's free bets, and the promotions in which more can be earned. */
 @Component({
   selector: 'free-bets-page',
   imports: [
@@ -62,31 +62,31 @@ export class FreeBetsPage {
   readonly #licence = this.#globalVars.licenseType;
   protected readonly inColombia = this.#licence === LicenseType.Colombia;
   protected readonly tabs = this.#licence === LicenseType.Mexico ? [online] : [online, presencial];
-  protected readonly rules = this.inColombia ? [rulesOfShops, rulesOfBetting] : [rulesOfBetting];
+  protected readonly rules = this.inColombia ? [shopRules, bettingRules] : [bettingRules];
 
-  /** The server may tell of his card only when the page stands. */
+  /** Reactive, because the card may be loaded after the page is shown. */
   protected readonly tolvanCard = this.#globalVars.user.tolvanCard;
   protected readonly fbType = signal(online);
   protected readonly isOnline = computed(() => this.fbType().name === online.name);
 
   protected readonly freeBets = loadable(() => this.#requests.load(loadFreeBets()));
-  /** Held back until the customer's phone is confirmed. */
+  /** True while the free bets are blocked until the customer's phone is verified. */
   protected readonly forbiddenFreebets = computed(() => this.freeBets.value()?.success === false);
-  readonly #seen = signal<Partial<Record<string, number>>>({});
+  readonly #shownCounts = signal<Partial<Record<string, number>>>({});
 
   protected readonly vouchers = computed(
     () =>
       this.freeBets.value()?.data.filter((voucher) => !voucher.IsTerminalVoucher === this.isOnline()) ?? [],
   );
   protected readonly promotions = computed(() => {
-    const own = this.freeBets
+    const visible = this.freeBets
       .value()
       ?.availableDepositFbs.filter(({ PromoType }) => PromoType.includes('online') === this.isOnline());
-    return own?.map((promotion) => formatFb(promotion, Date.now())) ?? [];
+    return visible?.map((promotion) => formatFb(promotion, Date.now())) ?? [];
   });
-  /** One promotion at first, and one more with each tap. */
+  /** One promotion at first, and one more with each click on "show more". */
   protected readonly shownPromotions = computed(() =>
-    this.promotions().slice(0, this.#seen()[this.fbType().name] ?? 1),
+    this.promotions().slice(0, this.#shownCounts()[this.fbType().name] ?? 1),
   );
 
   constructor() {
@@ -95,10 +95,13 @@ export class FreeBetsPage {
   }
 
   protected showMoreFreeBet(): void {
-    this.#seen.update((seen) => ({ ...seen, [this.fbType().name]: this.shownPromotions().length + 1 }));
+    this.#shownCounts.update((counts) => ({
+      ...counts,
+      [this.fbType().name]: this.shownPromotions().length + 1,
+    }));
   }
 
-  protected nameOf({ Name, VoucherCode }: FreebetVoucher): string {
+  protected titleOf({ Name, VoucherCode }: FreebetVoucher): string {
     if (!this.isOnline()) return VoucherCode;
     return this.inColombia ? `${Name} - COD: ${VoucherCode}` : Name;
   }

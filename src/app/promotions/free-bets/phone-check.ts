@@ -12,7 +12,7 @@ import { Utils } from '../../core/utils';
 import { showFirstError } from '../../ui/field-error/field-error';
 import { TextField } from '../../ui/text-field/text-field';
 
-/** Free bets that are held back are let go by the code of an SMS, or by verified documents. */
+/** Unblocks the customer's free bets with a code from an SMS, or by verified documents. */
 @Component({
   selector: 'free-bets-phone-check',
   imports: [FormRoot, TextField, TranslatePipe],
@@ -83,7 +83,7 @@ export class PhoneCheck {
   readonly #prompts = inject(Prompts);
   readonly #utils = inject(Utils);
 
-  /** The server has judged a code: the free bets may have been let go. */
+  /** Emits when the server has checked a code: the free bets may be available now. */
   readonly checked = output();
 
   protected readonly features = this.#globalVars.features;
@@ -104,7 +104,7 @@ export class PhoneCheck {
     const code = this.#model().smsCode.trim();
     const reply = await this.#requests.send(checkPhoneFreeBets(code));
     if (!reply) return;
-    if (reply.success) this.#tell('correctcode');
+    if (reply.success) this.#showMessage('correctcode');
     else void this.#utils.showError(this.#texts.of('incorrectcode'));
     this.checked.emit();
   }
@@ -113,14 +113,14 @@ export class PhoneCheck {
     this.isSending.set(true);
     const reply = await this.#requests.send(resendFBCode());
     this.isSending.set(false);
-    if (reply) this.#tell(reply.success ? 'regsmsrecib' : 'regsmsmore');
+    if (reply) this.#showMessage(reply.success ? 'regsmsrecib' : 'regsmsmore');
   }
 
   protected goToVer(): void {
     this.#globalVars.rootScope.gotoPage('DocumentVerificationPage');
   }
 
-  #tell(key: TextKey): void {
+  #showMessage(key: TextKey): void {
     void this.#prompts.inform('', key);
   }
 }

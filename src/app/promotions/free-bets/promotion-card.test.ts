@@ -43,7 +43,7 @@ it.each([
   expect(formatFb(promotion(), now).active).toBe(active);
 });
 
-it('is not active when the server tells no dates', () => {
+it('is not active when the server sends no dates', () => {
   expect(formatFb(promotion({ StartDate: '', DateLimit: '' }), start).active).toBe('Inactivo');
 });
 

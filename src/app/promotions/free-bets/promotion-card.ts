@@ -1,33 +1,33 @@
 import { serverDate } from '../../core/format/dates';
 import type { DepositFreebet } from '../../core/operations/promotions';
 
-/** A promotion as its card shows it. Dates are server dates. */
+/** The values that the card of a promotion shows. Dates have the server's format. */
 export interface PromotionCard {
   readonly Name: string;
   readonly Type: string;
   readonly GrossWin: number;
   readonly AmountFb: number;
-  /** How much the customer has to bet, … */
+  /** The amount that the customer has to bet. */
   readonly TotalBets: number;
-  /** … at which odds, … */
+  /** The minimum odds for these bets. */
   readonly minOdd: number;
-  /** … how much of it is done … */
+  /** The amount bet so far. */
   readonly AmountBets: number;
-  /** … and how much is missing. */
+  /** The amount that is still missing. */
   readonly pendingAmount: number;
   readonly date: string;
   readonly dateStart: string;
-  /** When the gross win was counted last, if it has been since the start. */
+  /** When the gross win was last updated, if that was after the start. */
   readonly dateGW?: string;
   readonly active: 'Activo' | 'Inactivo';
   readonly PercentDev: number;
   readonly Url?: string;
 }
 
-/** A fraction in hundredths, without the dust of binary numbers. */
+/** Converts a fraction to per cent, and rounds off floating-point errors. */
 const percent = (fraction: number) => Number((100 * fraction).toFixed(6));
 
-/** NaN where there is no date, so that it lies neither before nor after another. */
+/** NaN without a date, so that every comparison with it is false. */
 const time = (date: string) => serverDate(date)?.getTime() ?? NaN;
 
 export function formatFb(promotion: DepositFreebet, now: number): PromotionCard {
@@ -52,12 +52,12 @@ export function formatFb(promotion: DepositFreebet, now: number): PromotionCard 
   };
 }
 
-/** How far the customer is, in whole hundredths of the free bet; nothing where there is no free bet to compare with. */
+/** The progress in whole per cent of the free bet; undefined without a free bet. */
 export function progressOf({ AmountBets, AmountFb }: PromotionCard): number | undefined {
   return AmountFb ? Math.ceil(percent(AmountBets / AmountFb)) : undefined;
 }
 
-/** Half of the gross win comes back in free bets, from 10 on. */
+/** Half of the gross win is returned as free bets, if that is at least 10. */
 export function calcFreebetEur(grossWin: number): number {
   const freeBets = grossWin / 2;
   return freeBets < 10 ? 0 : freeBets;

@@ -14,7 +14,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
-/** The code with which a customer invites friends, and what both get for it. */
+/** Shows the code with which a customer invites friends, and how the invitation works. */
 @Component({
   selector: 'add-friend-page',
   imports: [ExternalLinkDirective, PageLayout, TolvanIcon, TrackEvent, TranslatePipe, UserSectionTitle],

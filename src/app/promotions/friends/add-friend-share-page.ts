@@ -8,7 +8,7 @@ import { injectPage } from '../../platform/page';
 import { invitations } from './invitations';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
 
-/** Where a customer chooses how his invitation reaches the friend. */
+/** Lets the customer choose the channel for an invitation. */
 @Component({
   selector: 'add-friend-share-page',
   host: { class: 'small-dialog' },
@@ -71,7 +71,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
 })
 export class AddFriendSharePage {
   readonly #globalVars = inject(GlobalVars);
-  readonly #shell = inject(NativePlatform);
+  readonly #platform = inject(NativePlatform);
   readonly #texts = inject(Texts);
   protected readonly page = injectPage<{ friendsID: string }>();
 
@@ -82,10 +82,10 @@ export class AddFriendSharePage {
     (key) => this.#texts.of(key),
   );
 
-  /** In the shell with plugins the phone's system opens the application of the channel. */
+  /** In the Cordova shell the phone's system opens the channel's application. */
   protected share(event: Event, address: string): void {
     if (this.#globalVars.deviceType !== 'cordova') return;
     event.preventDefault();
-    this.#shell.openOutside(address);
+    this.#platform.openOutside(address);
   }
 }

@@ -1,6 +1,6 @@
 import { Device, invitations } from './invitations';
 
-const inSpanish = (text: string) => text;
+const untranslated = (text: string) => text;
 const register = 'https://registro.example/';
 const devices: Record<string, Device> = {
   desktop: { isDesktop: true, deviceType: 'web' },
@@ -15,15 +15,18 @@ it.each([
   ['mobile web', 'https: _self', 'https: _self', 'https: _self', 'mailto: _self'],
   ['Android shell', 'whatsapp: _blank', 'twitter: _blank', 'fb-messenger: _blank', 'mailto: _self'],
 ])('on %s invitations open as %s, %s, %s and %s', (device, ...expected) => {
-  const opened = invitations('ABC123', register, devices[device], inSpanish);
+  const opened = invitations('ABC123', register, devices[device], untranslated);
   expect(opened.map(({ address, target }) => `${new URL(address).protocol} ${target}`)).toEqual(expected);
 });
 
-it('carries the code and the link of the sign-up through every address', () => {
+it('contains the code and the sign-up link in each address', () => {
   const link = `${register}?friendsID=A%26B`;
-  const [whatsapp, twitter, facebook, mail] = invitations('A&B', register, devices['desktop'], inSpanish).map(
-    ({ address }) => new URL(address).searchParams,
-  );
+  const [whatsapp, twitter, facebook, mail] = invitations(
+    'A&B',
+    register,
+    devices['desktop'],
+    untranslated,
+  ).map(({ address }) => new URL(address).searchParams);
   expect(whatsapp.get('text')).toMatch(/mi código A&B para .* Te paso el link: /);
   expect(whatsapp.get('text')!.endsWith(link)).toBe(true);
   expect(twitter.get('text')!.endsWith(`desde aquí ->  ${link}`)).toBe(true);

@@ -3,7 +3,7 @@ import type { TextKey } from '../../core/text-key';
 import type { EventName } from '../../core/tracking/event-names';
 import type { NamedEvent } from '../../core/tracking/tracking.service';
 
-/** How the customer's device lets him share: by web page, or by the application of the channel. */
+/** The device decides whether a channel opens as a web page or as an application. */
 export interface Device {
   readonly isDesktop: boolean;
   readonly deviceType: string;
@@ -14,16 +14,16 @@ export interface Invitation {
   readonly picture: string;
   readonly event: NamedEvent;
   readonly address: string;
-  /** The browser's window in which it opens. The shell with plugins hands it to the phone's system instead. */
+  /** The target window in browsers. In the Cordova shell the phone's system opens the address instead. */
   readonly target: string;
 }
 
-const reported = (name: EventName, channel: string): NamedEvent => ({
+const shareEvent = (name: EventName, channel: string): NamedEvent => ({
   name,
   description: `Compartir AddFriends por ${channel}`,
 });
 
-/** In the customer's words, and in his language. */
+/** The messages are written as if by the customer, and translated to the customer's language. */
 const messages = {
   whatsapp:
     'Que pasa tío? Utiliza mi código {{code}} para registrarte en Tolvan, que nos REGALAN 10EUR a cada uno! Te paso el link: {{link}}',
@@ -32,40 +32,40 @@ const messages = {
   mail: 'Amigo! Los de Tolvan acaban de darme este código {{code}} Si lo pones al registrarte nos dan 10 pavos a cada uno... Ya no tienes excusa! Anda, pincha en el link y regístrate, que ganamos los dos -> {{link}}',
 } satisfies Record<string, TextKey>;
 
-/** The customer's invitation for each channel. `register` is the page on which his friend signs up. */
+/** Returns an invitation for each channel. `register` is the address of the sign-up page for friends. */
 export function invitations(
   code: string,
   register: string,
   device: Device,
-  say: (key: TextKey) => string,
+  translate: (key: TextKey) => string,
 ): Invitation[] {
   const { isDesktop, deviceType } = device;
   const link = `${register}?friendsID=${encodeURIComponent(code)}`;
-  const byApp = !isDesktop && ['cordova', 'ANDROID'].includes(deviceType);
-  const target = isDesktop || byApp ? '_blank' : '_self';
+  const opensApp = !isDesktop && ['cordova', 'ANDROID'].includes(deviceType);
+  const target = isDesktop || opensApp ? '_blank' : '_self';
 
   const message = (key: TextKey) =>
     encodeURIComponent(
-      say(key)
+      translate(key)
         .replace('{{code}}', () => code)
         .replace('{{link}}', () => link),
     );
   const [whatsapp, twitter, mail] = [messages.whatsapp, messages.twitter, messages.mail].map(message);
-  const sharer = `${shareSites.facebook}/sharer/sharer.php?u=${link}&summary=${say('Invitar Amigo')}&title=Tolvan Vavidevu`;
+  const sharer = `${shareSites.facebook}/sharer/sharer.php?u=${link}&summary=${translate('Invitar Amigo')}&title=Tolvan Vavidevu`;
 
   return [
     {
       name: 'Whatsapp',
       picture: 'icon-whatsapp.png',
-      event: reported('ShareOnWhatsapp', 'whatsapp'),
-      address: `${byApp ? 'whatsapp://send' : `${shareSites.whatsapp}/send`}?text=${whatsapp}`,
+      event: shareEvent('ShareOnWhatsapp', 'whatsapp'),
+      address: `${opensApp ? 'whatsapp://send' : `${shareSites.whatsapp}/send`}?text=${whatsapp}`,
       target,
     },
     {
       name: 'Twitter',
       picture: 'icon-twitter.png',
-      event: reported('ShareOnTwitter', 'Twitter'),
-      address: byApp
+      event: shareEvent('ShareOnTwitter', 'Twitter'),
+      address: opensApp
         ? `twitter://post?message=${twitter}`
         : `${shareSites.twitter}/intent/tweet?text=${twitter}`,
       target,
@@ -73,18 +73,18 @@ export function invitations(
     {
       name: 'Facebook',
       picture: 'icon-facebook.png',
-      event: reported('ShareOnFacebook', 'Facebook'),
-      address: byApp
+      event: shareEvent('ShareOnFacebook', 'Facebook'),
+      address: opensApp
         ? `fb-messenger://share?link=${link}&app_id=${shareSites.messengerAppId}`
         : encodeURI(sharer),
-      // A second share takes the window of the first.
+      // A second share replaces the first in the same window.
       target: isDesktop ? 'facebook-share' : target,
     },
     {
       name: 'email',
       picture: 'icon-mail.png',
-      event: reported('ShareOnMail', 'Mail'),
-      address: `mailto:?&subject=${say('Invitacion a Tolvan')}&body=${mail}`,
+      event: shareEvent('ShareOnMail', 'Mail'),
+      address: `mailto:?&subject=${translate('Invitacion a Tolvan')}&body=${mail}`,
       target: '_self',
     },
   ];

@@ -7,38 +7,40 @@ import { mexico, siteAddress } from '../../core/site-addresses';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { declineSignUpPromotion, redeemSignUpPromotion, signUpPromotion } from '../bonus-operations';
 
-/** Offers the casino bonus that a new Mexican customer has won with his sign-up. */
+/** Offers the casino bonus that new Mexican customers can win with their sign-up. */
 @Service()
 export class BonusService extends BaseService {
   readonly #cookies = inject(CookiesService);
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
-  /** The customer is being asked, or is about to be. */
-  #isAsking = false;
+  /** True while the offer is being loaded or shown. */
+  #isOffering = false;
 
-  /** Asks the customer if a bonus waits for him. */
+  /** Shows the offer if a bonus is available. */
   async signUpBonusFlow(): Promise<void> {
-    if (this.#isAsking) return;
-    this.#isAsking = true;
+    if (this.#isOffering) return;
+    this.#isOffering = true;
     try {
       if (await this.checkBonus()) await this.confirmPopup();
     } catch (error) {
       console.error(error);
     } finally {
-      this.#isAsking = false;
+      this.#isOffering = false;
     }
   }
 
-  /** Any answer stands for a bonus, whatever it says. */
+  /** Any content in the reply means that a bonus is available. */
   async checkBonus(): Promise<boolean> {
     const address = this.addressOf(signUpPromotion);
     return Boolean(await firstValueFrom(this.http.get(address, { responseType: 'text' })));
   }
 
-  /** Ends when it is closed. A tap beside it answers nothing: the offer comes again with the next login. */
+  /**
+   * Resolves when the dialog is closed. A click beside it is no answer: the offer is shown again after the next login.
+   */
   async confirmPopup(): Promise<void> {
     const terms = siteAddress(mexico.signUpBonusTerms);
-    const text = (words: string) => this.#prompts.text(words);
+    const text = (key: string) => this.#prompts.text(key);
     const answer = await this.#prompts.ask({
       header: '¡GANASTE UN PREMIO!',
       message: `${text('Obtuviste un bono gratis para jugar en Casino')}<br><br><a href="${terms}" target="_blank">${text('Términos y condiciones')}</a>`,
@@ -75,7 +77,7 @@ export class BonusService extends BaseService {
     this.globalVars.rootScope.openModalOrPage('CashierPage');
   }
 
-  /** It may have been written for the host or for the whole domain. */
+  /** Removes the cookie for the host and for the whole domain, since it may have been set for either. */
   removeSignUpBonusCockie(): void {
     this.#cookies.removeCookie(CookieNames.IforiumPromo, true);
     this.trace('cookie removed');
@@ -86,7 +88,7 @@ export class BonusService extends BaseService {
     this.#tracking.event('IforiumSignUpBonus', { id, description });
   }
 
-  /** With the cookie still there, the lobby would offer the bonus again. */
+  /** Removes the cookie, too, because the lobby would offer the bonus again. */
   #openLobby(): void {
     this.globalVars.rootScope.gotoPage('CasinoPage', { gameType: 'casino' });
     this.globalVars.rootScope.refreshBalance();

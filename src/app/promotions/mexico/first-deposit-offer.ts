@@ -12,7 +12,7 @@ import {
   Redemption,
 } from '../bonus-operations';
 
-/** The dialogs: title, message, and the buttons, of which the one that accepts is the last. */
+/** The texts of the dialogs: title, message and buttons. The last button accepts. */
 const dialogs = {
   offer: [
     'ifrFdbAcceptDeclineTitle',
@@ -36,10 +36,10 @@ export class FirstDepositOffer extends BaseService {
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
 
-  /** Begins with the deposit, if the customer has come with a promotion. Without an answer nothing is offered. */
+  /** Starts the offer if the customer has a promotion. After a failure nothing is offered. */
   async check(transaction: string): Promise<void> {
-    const report = this.#reporter(transaction);
-    report(
+    const track = this.#trackerFor(transaction);
+    track(
       'IforiumFDB_CheckUserPromo',
       `First deposit ${transaction}: checking if player has FDB promo in Tolvan ID`,
     );
@@ -48,46 +48,46 @@ export class FirstDepositOffer extends BaseService {
     const found = code
       ? `Player has active FDB promo code ${code} for 1st deposit ${transaction}`
       : `Player doesn't have FDB active promo code for 1st deposit ${transaction}`;
-    report('IforiumFDB_CheckUserPromo', found);
-    report(code ? 'IforiumFDB_UserHasPromo' : 'IforiumFDB_UserDoesntHavePromo', found);
+    track('IforiumFDB_CheckUserPromo', found);
+    track(code ? 'IforiumFDB_UserHasPromo' : 'IforiumFDB_UserDoesntHavePromo', found);
     if (code) await this.IforiumStartFirstDepositBonusFlow(transaction);
   }
 
   async IforiumStartFirstDepositBonusFlow(transaction: string): Promise<void> {
-    const report = this.#reporter(transaction);
+    const track = this.#trackerFor(transaction);
     const offer = this.#prompts.text(dialogs.offer[1]);
-    report('IforiumFDB_Offer', `Show FDB offer to user: ${offer}`);
-    if (!(await this.#accepts(dialogs.offer, offer)))
-      return report('IforiumFDB_Declined', `User declined FDB offering: ${offer}`);
-    report('IforiumFDB_Accepted', `User accepted FDB offering: ${offer}`);
+    track('IforiumFDB_Offer', `Show FDB offer to user: ${offer}`);
+    if (!(await this.#confirm(dialogs.offer, offer)))
+      return track('IforiumFDB_Declined', `User declined FDB offering: ${offer}`);
+    track('IforiumFDB_Accepted', `User accepted FDB offering: ${offer}`);
 
     const { Result, Amount = 0 } = await this.IforiumRedeemDepositPromotion(transaction, true);
     switch (Result) {
       case FdbRedeemResult.Created:
-        return report('IforiumFDB_Redeemed', 'FDB redeemed to user');
+        return track('IforiumFDB_Redeemed', 'FDB redeemed to user');
       case FdbRedeemResult.NoPromoAvailable:
-        return report(
+        return track(
           'IforiumFDB_NoPromoAvailable',
           'User accepted FDB bonus, but he had no available promotions',
         );
       case FdbRedeemResult.ErrorMinAmount:
-        report(
+        track(
           'IforiumFDB_LowerThanMinumum',
           'User accepted FDB bonus, but the deposit was lower than the minimum required amount',
         );
-        return this.#tell(dialogs.tooLow);
+        return this.#showMessage(dialogs.tooLow);
       case FdbRedeemResult.ErrorMaxAmount:
         return this.#offerMaximum(transaction, Amount);
       case FdbRedeemResult.OtherErrors:
-        this.#tell(dialogs.failed);
-        report(
+        this.#showMessage(dialogs.failed);
+        track(
           'IforiumFDB_Failure',
           'User accpeted bonus, but there was an unexpected error trying to redeem it',
         );
     }
   }
 
-  /** What became of it; nothing when the request failed, which the customer has been told by then. */
+  /** Returns the result. Empty after a failure, for which the user has seen a message already. */
   IforiumRedeemDepositPromotion(
     transaction: string,
     firstDeposit: boolean,
@@ -97,38 +97,38 @@ export class FirstDepositOffer extends BaseService {
     return firstValueFrom(redemption).catch(() => ({}));
   }
 
-  /** The deposit was higher than the bonus can be. */
+  /** Called when the deposit was higher than the maximum for a bonus. */
   async #offerMaximum(transaction: string, amount: number): Promise<void> {
-    const report = this.#reporter(transaction);
+    const track = this.#trackerFor(transaction);
     const offer = this.#prompts.text(dialogs.maximum[1]).replace('{maxamount}', String(amount));
-    report(
+    track(
       'IforiumFDB_HigherThaMaximum',
       `User accepted FDB bonus, but his deposit was higher than maximum bonus amount. Offering: ${offer}`,
     );
-    const isAccepted = await this.#accepts(dialogs.maximum, offer);
+    const isAccepted = await this.#confirm(dialogs.maximum, offer);
     const [event, answer] = isAccepted
       ? (['IforiumFDB_HigherThaMaximumAccepted', 'accepted'] as const)
       : (['IforiumFDB_HigherThaMaximumDeclined', 'declined'] as const);
-    report(event, `User ${answer} FDB bonus after offering maximum bonus amount ${amount}: ${offer}`);
+    track(event, `User ${answer} FDB bonus after offering maximum bonus amount ${amount}: ${offer}`);
     if (!isAccepted) return;
 
     const { Result } = await this.IforiumRedeemDepositPromotion(transaction, true, amount);
     if (Result === FdbRedeemResult.Created)
-      return report('IforiumFDB_Redeemed', 'FDB redeemed to user after accepting max bonus amount');
-    report('IforiumFDB_Failure', 'User accepted max maount FDB bonus, but bonus was not redeemed');
-    if (Result !== undefined) this.#tell(dialogs.failed);
+      return track('IforiumFDB_Redeemed', 'FDB redeemed to user after accepting max bonus amount');
+    track('IforiumFDB_Failure', 'User accepted max maount FDB bonus, but bonus was not redeemed');
+    if (Result !== undefined) this.#showMessage(dialogs.failed);
   }
 
-  #reporter(transaction: string) {
+  #trackerFor(transaction: string) {
     const data = { transaction, user: this.globalVars.user.username };
     return (name: EventName, description: string) => this.#tracking.event(name, { description, data });
   }
 
-  #accepts([header, , cancel, ok]: readonly TextKey[], message: string): Promise<boolean> {
+  #confirm([header, , cancel, ok]: readonly TextKey[], message: string): Promise<boolean> {
     return this.#prompts.confirm({ header, message, ok, cancel });
   }
 
-  #tell([header, message, ok]: readonly TextKey[]): void {
+  #showMessage([header, message, ok]: readonly TextKey[]): void {
     void this.#prompts.confirm({ header, message, ok });
   }
 }

@@ -17,10 +17,10 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { OtherSite } from '../../ui/site-frame/other-site';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 import { SlotsBonusesService } from '../slots-bonuses.service';
-import { openOrderedPage } from './ordered-page';
-import { operatorsPagesOn, promotionSites } from './promotion-sites';
+import { openRequestedPage } from './requested-page';
+import { operatorPagesWithOrigin, promotionSites } from './promotion-sites';
 
-/** What a site asks for, and under which name it gets the answer. */
+/** The requests of a site, and the names of the replies. */
 export enum PromoIframeAction {
   AvailableBonusRequest = 'AvailableBonusRequest',
   AvailableBonusResponse = 'AvailableBonusResponse',
@@ -28,15 +28,17 @@ export enum PromoIframeAction {
   PromotionsOptOut = 'PromotionsOptOut',
 }
 
-/** Shows the site of a promotion, or the page that it is given, and answers what the operator's sites ask. */
+/**
+ * Shows the site of a promotion, or the address from the parameters, and handles the requests of the operator's sites.
+ */
 @Component({
   selector: 'promotion-site-page',
   imports: [EmptyState, OtherSite, PageLayout, SiteFrame, UserSectionTitle],
   template: `
     <page-layout>
-      <user-section-title header [sectionTitle]="site.title" [press]="site.renews && renew" />
-      @if (foreign) {
-        <other-site [address]="foreign" />
+      <user-section-title header [sectionTitle]="site.title" [press]="site.reloads && reload" />
+      @if (externalAddress) {
+        <other-site [address]="externalAddress" />
       } @else if (address(); as address) {
         <site-frame
           #frame
@@ -44,9 +46,9 @@ export enum PromoIframeAction {
           [title]="site.title"
           [trusted]="trusted()"
           [greeting]="trusted().length ? site.greeting : undefined"
-          (siteMessage)="site.speaks && answer($event, frame)"
+          (siteMessage)="site.sendsMessages && onMessage($event, frame)"
         />
-      } @else if (hasNone()) {
+      } @else if (hasFailed()) {
         <empty-state message="m_menu_serverFail" />
       }
     </page-layout>
@@ -60,44 +62,47 @@ export class PromotionSitePage extends BasePage {
 
   protected readonly site = promotionSites[this.#page.name]!;
   protected readonly address = signal<string | undefined>(undefined);
-  protected readonly hasNone = signal(false);
-  readonly #given = givenAddress(this.#page);
-  /** The address of a link, which may lead to any site. */
-  readonly #linked = this.#page.isLinked ? this.#given : undefined;
-  protected readonly foreign = this.#linked && !isOperators(this.#linked) ? this.#linked : undefined;
-  /** The page itself may send messages when the settings or the servers name it, whatever its host. */
+  protected readonly hasFailed = signal(false);
+  readonly #givenAddress = givenAddress(this.#page);
+  /** The address from a link, which may be any site. */
+  readonly #linkedAddress = this.#page.isLinked ? this.#givenAddress : undefined;
+  protected readonly externalAddress =
+    this.#linkedAddress && !isOperatorAddress(this.#linkedAddress) ? this.#linkedAddress : undefined;
+  /** Pages that may send messages. An address from the settings or from the servers is trusted itself, on any host. */
   protected readonly trusted = computed(() =>
-    this.#linked ? operatorsPagesOn(this.#linked) : [this.address()!],
+    this.#linkedAddress ? operatorPagesWithOrigin(this.#linkedAddress) : [this.address()!],
   );
 
   constructor() {
     super();
-    if (this.foreign) return;
-    const address = this.#given ? of(this.#given) : this.site.address(this.#globalVars, this.#users);
+    if (this.externalAddress) return;
+    const address = this.#givenAddress
+      ? of(this.#givenAddress)
+      : this.site.address(this.#globalVars, this.#users);
     address.pipe(takeUntilDestroyed()).subscribe({
-      next: (known) => {
-        this.address.set(known);
-        this.hasNone.set(!known);
+      next: (loaded) => {
+        this.address.set(loaded);
+        this.hasFailed.set(!loaded);
       },
-      error: () => this.hasNone.set(true),
+      error: () => this.hasFailed.set(true),
     });
-    if (this.site.speaks)
+    if (this.site.sendsMessages)
       reportEntries('AccessToPromotionPage', { description: 'Acceder a pagina de promociones' });
-    if (this.site.renews) whileShown(() => () => this.#bonuses.storeIforiumPromoCookie());
+    if (this.site.reloads) whileShown(() => () => this.#bonuses.storeIforiumPromoCookie());
   }
 
   getTrackingInfo() {
     return this.site.view;
   }
 
-  protected readonly renew = () =>
+  protected readonly reload = () =>
     this.#globalVars.rootScope.gotoPage(this.#page.name as RouteName, {}, 'push');
 
-  protected answer(message: unknown, frame: SiteFrame): void {
-    openOrderedPage(message, this.#globalVars.rootScope);
+  protected onMessage(message: unknown, frame: SiteFrame): void {
+    openRequestedPage(message, this.#globalVars.rootScope);
     const { action, data } = Object(message) as { action?: PromoIframeAction; data: object };
     const reply = (name: PromoIframeAction) => ({
-      next: (answer: unknown) => frame.tell({ action: name, data: answer }),
+      next: (result: unknown) => frame.tell({ action: name, data: result }),
       error: noop,
     });
     switch (action) {
@@ -114,5 +119,5 @@ export class PromotionSitePage extends BasePage {
   }
 }
 
-const isOperators = (address: string) =>
-  operatorsPagesOn(address).length > 0 || trustedOrigins().includes(new URL(address).origin);
+const isOperatorAddress = (address: string) =>
+  operatorPagesWithOrigin(address).length > 0 || trustedOrigins().includes(new URL(address).origin);

@@ -18,7 +18,7 @@ interface Case {
   page: PageName;
   licence: LicenseType;
   logged?: boolean;
-  /** What the server answers, in turn; nothing stands for a failure. */
+  /** The replies of the server, in order. Without a reply the request fails. */
   answers?: [path: string, answer?: object][];
   address: string;
 }
@@ -89,7 +89,7 @@ it.each([
   { params: { item: { url: 'javascript:alert(1)' } }, address: undefined },
   { params: { item: { url: 'javascript%3Aalert(1)' } }, address: undefined },
   { params: { item: { url: 'https://a.test/promos/x' } }, address: 'https://a.test/promos/x' },
-  // Asked for from here, a server would do it for the customer.
+  // A request to this address would change the settings of the customer who is logged in.
   {
     params: {
       url: 'https://a.test/',
@@ -107,7 +107,7 @@ it.each([
   { params: {}, trusted: 'https://tolvan.test' },
   { params: { item: { url: 'https://tolvan.test/x' } }, trusted: 'https://tolvan.test' },
   { params: { item: { url: 'https://promotions.test/x' } }, trusted: undefined },
-])('a page opened with $params hears $trusted', ({ params, trusted }) => {
+])('a page opened with $params accepts messages from $trusted', ({ params, trusted }) => {
   const page = new Page<object>('PromotionsPage', params, () => Promise.resolve());
   TestBed.configureTestingModule({ providers: [{ provide: Page, useValue: page }] });
   TestBed.overrideComponent(PromotionSitePage, { set: { template: '', imports: [] } });

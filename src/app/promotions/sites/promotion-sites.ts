@@ -15,17 +15,17 @@ import type { UserService } from '../../core/user.service';
 import type { PageName } from '../../platform/page-name';
 import { colombia, mexico, panama, siteAddress, spain } from '../../core/site-addresses';
 
-/** Where the site is for the present customer; nothing where the licence has none. */
+/** Loads the address of the site for the current customer; undefined where the licence has no such site. */
 type AddressOf = (globalVars: GlobalVars, users: UserService) => Observable<string | undefined>;
 
 export interface PromotionSite {
   readonly title: TextKey;
   readonly view: PageTrackingInfo;
   readonly address: AddressOf;
-  /** May ask the application for pages, bonuses and places in promotions. */
-  readonly speaks?: true;
-  /** A press on the title shows the site anew, and leaving it hands over the casino promotion of the customer. */
-  readonly renews?: true;
+  /** The site may send messages: to open pages, load bonuses, or join and leave promotions. */
+  readonly sendsMessages?: true;
+  /** A click on the title reloads the site. Leaving the page stores the customer's casino promotion at the server. */
+  readonly reloads?: true;
   readonly greeting?: object;
 }
 
@@ -35,21 +35,21 @@ const promotionPages: Partial<Record<LicenseType, string>> = {
   [LicenseType.Panama]: panama.promotions,
 };
 
-/** The sites read their queries with the signs of JSON as they are, but for those that would end a value. */
-const written = (text: string) => encodeURI(text).replace(/[&#+]/g, encodeURIComponent);
-const writtenJson = (value: unknown) => written(JSON.stringify(value));
+/** The sites expect JSON in the query without full encoding: only characters that would end a value are encoded. */
+const encodeQueryText = (text: string) => encodeURI(text).replace(/[&#+]/g, encodeURIComponent);
+const encodeJson = (value: unknown) => encodeQueryText(JSON.stringify(value));
 
 const promotions: AddressOf = ({ licenseType, user: { logged } }, users) => {
   const page = promotionPages[licenseType];
   const address = `${siteAddress(page ?? spain.promotions)}?authenticated=${logged}`;
   if (page || !logged) return of(address);
   return users.send(background(getPromotionsList())).pipe(
-    switchMap(({ promotions: own }) =>
+    switchMap(({ promotions: list }) =>
       users
         .send(background(getIsPromotionable()))
-        .pipe(map((data) => `${address}&promoList=${writtenJson(own)}&promoData=${writtenJson(data)}`)),
+        .pipe(map((data) => `${address}&promoList=${encodeJson(list)}&promoData=${encodeJson(data)}`)),
     ),
-    // The site still shows what there is for everybody.
+    // Without the customer's promotions, the site still shows the general ones.
     withFallback(address),
     take(1),
   );
@@ -60,10 +60,10 @@ const million: AddressOf = (globalVars, users) => {
   const address = (token: string, eligibility: number, text: string) =>
     `${siteAddress(spain.millionCampaign)}?token=${encodeURIComponent(token)}&eligibility=${eligibility}` +
     (text && `&text=${text}`);
-  if (!globalVars.user.logged) return of(address('0', 1, written('Not registered')));
+  if (!globalVars.user.logged) return of(address('0', 1, encodeQueryText('Not registered')));
   return users.send(background(getTolvanMilloToken())).pipe(
     map(({ token, isPromotable, errors }) =>
-      address(token, Number(isPromotable === true), errors ? writtenJson(errors) : ''),
+      address(token, Number(isPromotable === true), errors ? encodeJson(errors) : ''),
     ),
     withFallback(undefined),
   );
@@ -76,7 +76,7 @@ const copaAmerica: AddressOf = ({ licenseType, features, user }, users) => {
     ? users.send(background(getCopaAmericaToken)).pipe(map((reply) => reply.token))
     : of('0');
   return token.pipe(
-    map((known) => `${siteAddress(site)}?token=${encodeURIComponent(known)}`),
+    map((loadedToken) => `${siteAddress(site)}?token=${encodeURIComponent(loadedToken)}`),
     withFallback(undefined),
   );
 };
@@ -88,21 +88,21 @@ export const promotionSites: Partial<Record<PageName, PromotionSite>> = {
     title: 'promotions',
     view: promotionsView,
     address: promotions,
-    speaks: true,
-    renews: true,
+    sendsMessages: true,
+    reloads: true,
   },
   TolvanMillionPage: {
     title: 'El Millón de Tolvan',
     view: promotionsView,
     address: million,
-    speaks: true,
-    renews: true,
+    sendsMessages: true,
+    reloads: true,
   },
   CopaAmericaPage: {
     title: 'La Tesorada',
     view: { uri: '/copaamerica', description: 'Copa America page' },
     address: copaAmerica,
-    renews: true,
+    reloads: true,
   },
   VantorelPage: {
     title: 'VANTOREL',
@@ -112,8 +112,8 @@ export const promotionSites: Partial<Record<PageName, PromotionSite>> = {
   },
 };
 
-/** The operator's addresses on the site of this one. A link can make a page show any site: others have none. */
-export function operatorsPagesOn(address: string): string[] {
+/** The operator's pages with the same origin as `address`. Empty for other sites, which a link could contain. */
+export function operatorPagesWithOrigin(address: string): string[] {
   const pages = [
     ...['/', spain.promotions, spain.millionCampaign, spain.vantorel],
     ...Object.values(promotionPages),
