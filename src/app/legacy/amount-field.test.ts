@@ -14,11 +14,11 @@ it.each([
   [Mexico, '150', -1, '50'],
   [Colombia, '4000', 1, '5000'],
   [Colombia, '60.000', 1, '61000'],
-] as const)('licence %s: a press changes "%s" by %s step to %s', (licence, entered, sign, next) => {
+] as const)('licence %s: a click changes "%s" by %s step to %s', (licence, entered, sign, next) => {
   expect(nextAmount(entered, sign, licence)).toBe(next);
 });
 
-it('cuts off the decimals where only whole amounts are taken, even when minus does not apply', () => {
-  const press = (entered: string, sign: 1 | -1) => nextAmount(entered, sign, Nacional, true);
-  expect([press('25.7', 1), press('25.7', -1), press('7.5', -1)]).toEqual(['35', '15', '7']);
+it('removes the decimals where only whole amounts are allowed, even when minus has no effect', () => {
+  const click = (entered: string, sign: 1 | -1) => nextAmount(entered, sign, Nacional, true);
+  expect([click('25.7', 1), click('25.7', -1), click('7.5', -1)]).toEqual(['35', '15', '7']);
 });

@@ -14,19 +14,19 @@ const steps: Partial<Record<LicenseType, number>> = {
   [LicenseType.Colombia]: 1000,
 };
 
-/** The amount after a press on plus or minus, which leaves what is no more than one step. */
+/** The amount after a click on plus or minus. Minus has no effect when nothing would be left. */
 export function nextAmount(entered: string, sign: 1 | -1, licence: LicenseType, whole = false): string {
   const read = amountOf(plainAmount(entered)) ?? 0;
   const amount = whole ? Math.trunc(read) : read;
   const next = amount + sign * (steps[licence] ?? 10);
-  // Binary dust would make an amount with too many decimals.
+  // Without rounding, floating-point errors would add decimals.
   return String(Number((next > 0 ? next : amount).toFixed(2)));
 }
 
-let fields = 0;
+let fieldCount = 0;
 
 /**
- * An amount to type, between a minus and a plus, with quick amounts beneath it. Its form tells what is wrong with it.
+ * A field for an amount, with minus and plus buttons, and buttons for quick amounts below it.
  *
  *     <amount-field label="tImp" [field]="order.amount" [amounts]="method.amountButtons" />
  */
@@ -57,7 +57,7 @@ let fields = 0;
     @if (amounts().length) {
       <div class="quick">
         @for (amount of amounts(); track $index) {
-          <button type="button" class="button figures" (click)="choose(amount, $index + 1)">
+          <button type="button" class="button figures" (click)="select(amount, $index + 1)">
             {{ amount | parseMoney }}
           </button>
         }
@@ -68,15 +68,15 @@ let fields = 0;
 })
 export class AmountField {
   protected readonly globalVars = inject(GlobalVars);
-  protected readonly id = `amount-field-${++fields}`;
+  protected readonly id = `amount-field-${++fieldCount}`;
 
   readonly field = input.required<FieldTree<string>>();
   readonly label = input<TextKey>('tImp');
-  /** The amounts at one tap. */
+  /** The amounts of the quick buttons. */
   readonly amounts = input<readonly number[]>([]);
-  /** Plus and minus cut off the decimals. */
+  /** Plus and minus remove the decimals. */
   readonly whole = input(false);
-  /** One of them was taken; they count from 1. */
+  /** A click on a quick amount. `buttonIndex` counts from 1. */
   readonly quickAmount = output<{ readonly amount: number; readonly buttonIndex: number }>();
 
   protected step(sign: 1 | -1): void {
@@ -84,7 +84,7 @@ export class AmountField {
     this.field()().value.update((entered) => nextAmount(entered, sign, licenseType, this.whole()));
   }
 
-  protected choose(amount: number, buttonIndex: number): void {
+  protected select(amount: number, buttonIndex: number): void {
     this.field()().value.set(String(amount));
     this.quickAmount.emit({ amount, buttonIndex });
   }

@@ -8,14 +8,15 @@ import { TranslateAnyPipe, TranslatePipe } from '../core/translate-pipe';
 import { injectIsShown } from '../platform/shown';
 import { SbDropdown } from '../ui/bars/sb-dropdown';
 
-/** The payment methods that the customer has not chosen. The page of a failed payment offers them. */
+/** The payment methods that the customer has not selected. The page of a failed payment offers them. */
 @Service()
-export class OtherWaysToPay {
+export class OtherPaymentMethods {
   readonly list = new SessionValue<readonly OfferedPayment[]>(() => []);
 }
 
 /**
- * The ways to pay. What stands inside the element goes below the chosen one; what is marked `after` goes below the others.
+ * Lets the customer select a payment method. The content is shown below the selected method; content with the attribute
+ * `after` is shown below the other methods.
  */
 @Component({
   selector: 'payment-choice',
@@ -32,12 +33,12 @@ export class OtherWaysToPay {
       </section>
       @if (others().length) {
         <sb-dropdown [title]="title() | translate" [(open)]="showsOthers">
-          <cs-method-list [methods]="others()" (choose)="press($event)" />
+          <cs-method-list [methods]="others()" (choose)="select($event)" />
           <ng-content select="[after]" />
         </sb-dropdown>
       }
     } @else {
-      <cs-method-list [methods]="payments()" (choose)="press($event)" />
+      <cs-method-list [methods]="payments()" (choose)="select($event)" />
     }
   `,
   styles: `
@@ -52,7 +53,7 @@ export class OtherWaysToPay {
       margin-bottom: var(--gap-3);
     }
 
-    /* Its frame is that of the box around it. */
+    /* The dropdown has a border already. */
     sb-dropdown cs-method-list {
       border-width: 1px 0 0;
       border-radius: 0;
@@ -63,10 +64,10 @@ export class OtherWaysToPay {
 export class PaymentChoice<Payment extends OfferedPayment> {
   readonly #tracking = inject(TrackingService);
 
-  /** Nothing until they are known. */
+  /** Undefined until the methods have been loaded. */
   readonly payments = input.required<readonly Payment[] | undefined>();
   readonly chosen = input<Payment>();
-  /** The key of what stands over the others. */
+  /** The heading of the other methods. */
   readonly title = input.required<TextKey>();
   readonly choose = output<Payment>();
 
@@ -74,14 +75,14 @@ export class PaymentChoice<Payment extends OfferedPayment> {
   protected readonly showsOthers = signal(true);
 
   constructor() {
-    const others = inject(OtherWaysToPay);
+    const others = inject(OtherPaymentMethods);
     const isShown = injectIsShown();
     effect(() => {
       if (isShown()) others.list.set(this.others());
     });
   }
 
-  protected press(payment: Payment): void {
+  protected select(payment: Payment): void {
     this.#tracking.event(payment.track);
     this.choose.emit(payment);
   }

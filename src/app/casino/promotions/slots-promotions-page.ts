@@ -3,7 +3,7 @@ import { GlobalVars } from '../../core/global-vars';
 import { siteAddress, spain } from '../../core/site-addresses';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { whileShown } from '../../platform/shown';
-import { openOrderedPage } from '../../promotions/sites/ordered-page';
+import { openRequestedPage } from '../../promotions/sites/requested-page';
 import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
@@ -47,6 +47,6 @@ export class SlotsPromotionsPage extends SlotsSectionPage {
   }
 
   protected onMessage(message: unknown): void {
-    openOrderedPage(message, this.#globalVars.rootScope);
+    openRequestedPage(message, this.#globalVars.rootScope);
   }
 }

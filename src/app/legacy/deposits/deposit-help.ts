@@ -2,12 +2,12 @@ import { LicenseType } from '../../core/licence';
 import { paymentPoints } from '../../core/site-addresses';
 import type { TextKey } from '../../core/text-key';
 
-/** How to pay by a method, as keys of texts that may hold markup. */
+/** Instructions for a payment method, as keys of texts that may contain HTML. */
 export interface DepositHelp {
   readonly intro?: TextKey;
   readonly steps: readonly TextKey[];
   readonly end?: TextKey;
-  /** Where to pay: the name of a link, or its key, and its address. */
+  /** Links to places where the customer can pay. The name is a text or its key. */
   readonly links?: (licence: LicenseType) => readonly (readonly [name: string, address: string])[];
 }
 
@@ -34,7 +34,7 @@ const teleingreso: DepositHelp = {
       : [['v2_TeleingresoInfoTx401', paymentPoints.teleingreso]],
 };
 
-/** By the server's name for the method. */
+/** The instructions, by the server's code of the payment method. */
 export const depositHelps: Readonly<Partial<Record<string, DepositHelp>>> = {
   OXXOCash: oxxo,
   'OxxoBank-Spei': spei,

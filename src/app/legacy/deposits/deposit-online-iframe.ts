@@ -13,18 +13,21 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { resultPageOf } from '../results/result-pages';
 
 interface Params {
-  /** The provider's page for a deposit; withdrawals tell none. */
+  /** The kind of the provider's page for a deposit; undefined for withdrawals. */
   readonly type: FrameType;
   readonly url: string;
   readonly payment: StartedPayment;
-  /** Tells what to do with the payment: with the voucher for a shop (`oxxo`), or with a transfer. */
+  /** Shows a hint for paying with a voucher in a shop (`oxxo`) or by transfer. */
   readonly msg: boolean;
   readonly oxxo: boolean;
-  /** Tells that a deposit by card has failed before. */
+  /** Shows that an earlier deposit by card has failed. */
   readonly autoEPG: boolean;
 }
 
-/** The page of a payment provider, for a deposit or a withdrawal. It ends with the result that the provider tells. */
+/**
+ * Shows the page of a payment provider for a deposit or a withdrawal, and opens the result page when the payment has
+ * ended.
+ */
 @Component({
   selector: 'deposit-online-paysafe-page',
   imports: [PageLayout, ProviderFrame, TranslatePipe, UserSectionTitle],
@@ -73,7 +76,7 @@ interface Params {
 export class DepositOnlineIframe {
   readonly #globalVars = inject(GlobalVars);
   readonly #page = injectPage<Params>();
-  #isOver = false;
+  #hasResult = false;
 
   protected readonly params = this.#page.trustedParams;
   protected readonly mail = customerMail(this.#globalVars.licenseType);
@@ -81,13 +84,13 @@ export class DepositOnlineIframe {
   constructor() {
     reportEntries(frameEvent(this.params.type));
     const { gNav, rootScope } = this.#globalVars;
-    // The page has no address of its own to step back from. On desktops it has taken the place of the home page.
+    // This page has no route, so that "back" is handled here. On desktops the page has replaced the home page.
     this.#page.onBack = () => (gNav.canGoBack() ? void gNav.pop() : rootScope.gotoPage('HomePage'));
   }
 
   protected showResult(result: PaymentResult): void {
-    if (this.#isOver) return;
-    this.#isOver = true;
+    if (this.#hasResult) return;
+    this.#hasResult = true;
     this.#globalVars.rootScope.gotoPage(resultPageOf(result), { ...result });
   }
 }

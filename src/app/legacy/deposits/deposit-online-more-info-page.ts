@@ -6,7 +6,7 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import type { DepositHelp } from './deposit-help';
 
-/** How to pay by a method, step by step. */
+/** Instructions for a payment method, step by step. */
 @Component({
   selector: 'teleingreso-moreinfo',
   host: { class: 'small-dialog' },

@@ -42,7 +42,7 @@ import { AmountField } from '../amount-field';
 import { PaymentChoice } from '../payment-choice';
 import { depositHelps, type DepositHelp } from './deposit-help';
 
-/** All ways to deposit on one page, from which the customer goes on to the provider. */
+/** All deposit methods on one page, from which the customer continues to the provider. */
 @Component({
   selector: 'deposit-online-page',
   imports: [
@@ -74,22 +74,22 @@ export class DepositOnlinePage {
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
   protected readonly busy = inject(Attempts).busy;
-  protected readonly waysOut = new WaysOut();
+  protected readonly navigation = new WaysOut();
   private readonly layout = viewChild.required(PageLayout);
 
-  /** Withdrawals that wait: they come before any deposit. */
+  /** Pending withdrawals. They are shown instead of the deposit methods. */
   protected readonly pending = signal<readonly TransactionRow[]>([]);
   protected readonly methods = signal<readonly DepositMethod[] | undefined>(undefined);
   protected readonly method = signal<DepositMethod | undefined>(undefined);
   protected readonly inMexico = this.#globalVars.licenseType === LicenseType.Mexico;
-  /** A Mexican bank that works with the operator. */
+  /** Shows the logo of a Mexican partner bank. */
   protected readonly showsBank = this.inMexico && this.#globalVars.features.bancomerEnabled;
-  /** What takes the place of the form once the server has taken the deposit. */
-  protected readonly next = signal<Voucher | QrStep | undefined>(undefined);
+  /** Replaces the form after the server has accepted the deposit. */
+  protected readonly nextStep = signal<Voucher | QrStep | undefined>(undefined);
 
-  readonly #knownDocument = signal('');
-  protected readonly asksForDocument = computed(
-    () => this.#deposits.wantsDocument(this.method()) && !this.#knownDocument(),
+  readonly #storedDocument = signal('');
+  protected readonly needsDocument = computed(
+    () => this.#deposits.wantsDocument(this.method()) && !this.#storedDocument(),
   );
   protected readonly order = form(
     signal({ amount: '', documentNumber: '' }),
@@ -102,7 +102,7 @@ export class DepositOnlinePage {
       });
       validate(path.documentNumber, ({ value }) => {
         const message = documentNumberFault(value(), '', this.#globalVars.licenseType);
-        return this.asksForDocument() && message ? { kind: 'document', message } : undefined;
+        return this.needsDocument() && message ? { kind: 'document', message } : undefined;
       });
     },
     { submission: { action: () => this.#pay(), onInvalid: showFirstError } },
@@ -110,25 +110,25 @@ export class DepositOnlinePage {
 
   constructor() {
     inject(SlotsBonusesService).storeIforiumPromoCookie();
-    // As in the cashier: whoever comes here has left the provider by himself.
+    // Opening this page means that the customer has left the provider's page.
     inject(ReturnedPayments).settle();
     reportEntries('AccessOnlineDeposits', { second: 'Icon', description: 'Acceder depositos Online' });
-    const waiting = inject(PendingWithdrawals);
+    const pendingWithdrawals = inject(PendingWithdrawals);
     injectShown()
       .pipe(
         filter(Boolean),
-        switchMap(() => waiting.list().pipe(catchError(() => of([])))),
+        switchMap(() => pendingWithdrawals.list().pipe(catchError(() => of([])))),
         takeUntilDestroyed(),
       )
       .subscribe((rows) => this.pending.set(rows));
-    this.#deposits.knownDocumentNumber().subscribe((known) => this.#knownDocument.set(known));
+    this.#deposits.knownDocumentNumber().subscribe((stored) => this.#storedDocument.set(stored));
     this.#loadMethods();
   }
 
-  protected choose(method: DepositMethod): void {
+  protected select(method: DepositMethod): void {
     const isFirstClick = !this.method();
     this.method.set(method);
-    this.next.set(undefined);
+    this.nextStep.set(undefined);
     this.order().reset({
       amount: String(method.amount),
       documentNumber: this.order.documentNumber().value(),
@@ -136,14 +136,14 @@ export class DepositOnlinePage {
     this.layout().scrollToTop();
     this.#tracking.event('AccessPaymentMethod', { id: method.name, data: { isFirstClick } });
     this.#deposits.openVoucher(method).subscribe((voucher) => {
-      if (voucher && this.method() === method) this.next.set(voucher);
+      if (voucher && this.method() === method) this.nextStep.set(voucher);
     });
   }
 
-  protected readonly throughPaypal: PaypalPayment = {
+  protected readonly paypalPayment: PaypalPayment = {
     confirm: () => {
       this.order.amount().markAsTouched();
-      return this.order().valid() ? this.#press() : undefined;
+      return this.order().valid() ? this.#trackSubmit() : undefined;
     },
     refused: (refusal) => this.#showRefusal(refusal),
     paid: async ({ transactionId: idTransaction = '', amount, isFirstDeposit }) => {
@@ -159,7 +159,7 @@ export class DepositOnlinePage {
     },
   };
 
-  protected helpOf({ code = '' }: DepositMethod): DepositHelp | undefined {
+  protected instructionsFor({ code = '' }: DepositMethod): DepositHelp | undefined {
     return depositHelps[code];
   }
 
@@ -179,12 +179,12 @@ export class DepositOnlinePage {
 
   #showRefusal(refusal: Refusal): Promise<unknown> {
     return this.#refusals.show(refusal, {
-      documents: () => void this.waysOut.leaveFor('DocumentVerificationPage'),
-      profile: () => void this.waysOut.leaveFor('PersonalInfoPage'),
+      documents: () => void this.navigation.leaveFor('DocumentVerificationPage'),
+      profile: () => void this.navigation.leaveFor('PersonalInfoPage'),
     });
   }
 
-  #press(): number {
+  #trackSubmit(): number {
     const amount = Number(plainAmount(this.order.amount().value()));
     this.#deposits.trackPress('DepositClickDeposit', this.method()!, amount);
     return amount;
@@ -192,43 +192,43 @@ export class DepositOnlinePage {
 
   #pay(): Promise<void> {
     const method = this.method()!;
-    // PayPal's button asks by itself.
+    // PayPal's own button sends the request.
     if (!method.start || this.busy()) return Promise.resolve();
-    const amount = this.#press();
-    const documentNumber = this.#knownDocument() || this.order.documentNumber().value();
+    const amount = this.#trackSubmit();
+    const documentNumber = this.#storedDocument() || this.order.documentNumber().value();
     return this.#deposits.start(
       method,
       { amount, documentNumber },
       {
         accepted: (step) => {
           this.#tracking.event('DepositOnline', { id: method.track, second: String(amount) });
-          // The customer may have taken another method since.
-          return this.method() === method ? this.#goOn(step, amount) : undefined;
+          // The customer may have selected another method in the meantime.
+          return this.method() === method ? this.#openStep(step, amount) : undefined;
         },
         refused: (refusal) => this.#showRefusal(refusal),
       },
     );
   }
 
-  async #goOn(step: DepositStep, amount: number): Promise<void> {
-    if (step.kind !== 'redirect' && step.kind !== 'frame') return this.next.set(step);
+  async #openStep(step: DepositStep, amount: number): Promise<void> {
+    if (step.kind !== 'redirect' && step.kind !== 'frame') return this.nextStep.set(step);
     const payment = { kind: 'deposit', amount, id: step.id } as const;
     if (step.kind === 'redirect') {
-      if (await this.waysOut.leaveForSite(step.url, payment)) this.method.set(undefined);
+      if (await this.navigation.leaveForSite(step.url, payment)) this.method.set(undefined);
       return;
     }
-    if (!this.waysOut.isShown()) return;
+    if (!this.navigation.isShown()) return;
     const { type, url } = step;
-    return this.waysOut.leaveFor('DepositOnlineIframe', { type, url, payment });
+    return this.navigation.leaveFor('DepositOnlineIframe', { type, url, payment });
   }
 
   #loadMethods(): void {
-    const wanted = decodeText(this.#page.params.name ?? '');
+    const requestedName = decodeText(this.#page.params.name ?? '');
     this.#deposits.methods().subscribe({
-      next: (offered) => {
-        this.methods.set(offered);
-        const named = this.method() ? undefined : methodNamed(wanted, offered);
-        if (named) this.choose(named);
+      next: (methods) => {
+        this.methods.set(methods);
+        const requested = this.method() ? undefined : methodNamed(requestedName, methods);
+        if (requested) this.select(requested);
       },
       error: () => this.methods.set([]),
     });

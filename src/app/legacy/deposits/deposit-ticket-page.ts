@@ -11,10 +11,10 @@ import { TicketPrize } from '../../mybets/ticket-prize';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
-/** The systems of all regions are asked for the ticket. */
+/** Searches the ticket in the systems of all regions. */
 const anySystem = 'xx';
 
-/** Pays the prize of a paper ticket from a shop into the balance. */
+/** Adds the prize of a paper ticket from a shop to the customer's balance. */
 @Component({
   selector: 'deposit-ticket-page',
   imports: [PageLayout, TicketForm, UserSectionTitle],
@@ -37,18 +37,19 @@ export class DepositTicketPage {
       this.#users.handleBackgroundFailure,
     );
     const ticket = await firstValueFrom(request).catch(() => 'lost' as const);
-    if (ticket === 'lost') return this.#tell('tFail', 'tfailcompticket');
-    if (!ticket) return this.#tell('TickNoExit', 'TickNoExittxt');
-    if (ticket.TicketStatusNumber === betStates.open) return this.#tell('tDepTickNoPrem2', 'tfailticketopen');
+    if (ticket === 'lost') return this.#showMessage('tFail', 'tfailcompticket');
+    if (!ticket) return this.#showMessage('TickNoExit', 'TickNoExittxt');
+    if (ticket.TicketStatusNumber === betStates.open)
+      return this.#showMessage('tDepTickNoPrem2', 'tfailticketopen');
     if (ticket.TicketStatusNumber !== betStates.won)
-      return this.#tell('tDepTickNoPrem2', 'tDepTickNoPremtxt2');
+      return this.#showMessage('tDepTickNoPrem2', 'tDepTickNoPremtxt2');
     await this.#prize.pay(ticket, () => {
       const description = 'Enviar info deposito ticket premiado';
       this.#tracking.event('AccessToCobWithTicketPremiado', { id: numTicket, description });
     });
   };
 
-  async #tell(header: TextKey, message: TextKey): Promise<void> {
+  async #showMessage(header: TextKey, message: TextKey): Promise<void> {
     await this.#prompts.confirm({ header, message, ok: 'tAccept' });
   }
 }

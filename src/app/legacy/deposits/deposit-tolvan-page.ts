@@ -6,19 +6,19 @@ import { SlotsBonusesService } from '../../promotions/slots-bonuses.service';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
-/** The code with which the customer pays in at a shop. */
+/** Shows the code for a deposit in a shop. */
 @Component({
   selector: 'deposit-tolvan-page',
   imports: [CsShopDeposit, PageLayout, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tDepLoc" />
-      <cs-shop-deposit (openTolvanLocals)="waysOut.leaveFor('NearestLocalPage')" />
+      <cs-shop-deposit (openTolvanLocals)="navigation.leaveFor('NearestLocalPage')" />
     </page-layout>
   `,
 })
 export class DepositTolvanPage {
-  protected readonly waysOut = new WaysOut();
+  protected readonly navigation = new WaysOut();
 
   constructor() {
     inject(SlotsBonusesService).storeIforiumPromoCookie();

@@ -7,7 +7,7 @@ import type { TransactionHistoryGroup, TransactionRow } from '../../core/operati
 import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { Receipts } from './receipts';
 
-/** The deposits or the withdrawals of one day, each with the receipts that there are of it. */
+/** The deposits or withdrawals of one day, with links to their receipts. */
 @Component({
   selector: 'history-ticket',
   imports: [ExtractDatePipe, ParseTransactionMoney, TranslateAnyPipe, TranslatePipe],
@@ -83,12 +83,12 @@ export class HistoryTicket {
   protected readonly receipts = inject(Receipts);
   readonly historyTicket = input.required<TransactionHistoryGroup>();
 
-  /** The amount of a withdrawal leads to what was deducted from it. */
+  /** Whether a click on the amount opens the deductions of the withdrawal. */
   protected hasDeductions({ Tipo, DrawId }: TransactionRow): boolean {
     return Tipo === 'Cobro' && !!DrawId && !!this.globalVars.features.WitdrawTaxRetentionInformationEnabled;
   }
 
-  /** In Mexico a draw goes with each movement. */
+  /** The id of the draw that belongs to each movement in Mexico. */
   protected drawOf({ Tipo, DrawId, PartialWidthdrawDrawId }: TransactionRow): string | undefined {
     if (this.globalVars.licenseType !== LicenseType.Mexico) return undefined;
     return Tipo === 'Cobro' ? PartialWidthdrawDrawId : DrawId;

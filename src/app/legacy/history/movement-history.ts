@@ -11,28 +11,31 @@ import { HistoryTicket } from './history-ticket';
 
 const all: Choices[number] = ['all', 'histaptodas'];
 const completed: Choices[number] = ['Completada', 'complet'];
-const others: Choices = [
+const otherStates: Choices = [
   ['Pendiente', 'pending'],
   ['Cancelada', 'cancel'],
 ];
 
-/** What differs between the two histories. */
+/** Title, filters and texts of the two histories. */
 const histories = {
   deposit: {
     title: 'uPDep',
-    states: [all, completed, ...others],
-    none: 'm_menu_noDepHistory',
+    states: [all, completed, ...otherStates],
+    emptyText: 'm_menu_noDepHistory',
     picture: 'assets/img/depositoon.svg',
   },
   withdrawals: {
     title: 'uPCob',
-    states: [all, completed, ['Aprobada', 'approved'], ...others],
-    none: 'm_menu_noCobHistory',
+    states: [all, completed, ['Aprobada', 'approved'], ...otherStates],
+    emptyText: 'm_menu_noCobHistory',
     picture: 'assets/img/cobros.svg',
   },
-} satisfies Record<string, { states: Choices } & Record<'title' | 'none', TextKey> & { picture: string }>;
+} satisfies Record<
+  string,
+  { states: Choices } & Record<'title' | 'emptyText', TextKey> & { picture: string }
+>;
 
-/** A whole page: the deposits or the withdrawals of the last days. */
+/** The whole page for the history of deposits or withdrawals. */
 @Component({
   selector: 'movement-history',
   imports: [HistoryTicket, ListFilters, ListState, PageLayout, UserSectionTitle],
@@ -48,7 +51,7 @@ const histories = {
           ]"
           (changed)="days.load()"
         />
-        <list-state [of]="days" [nothing]="history.none" [picture]="history.picture">
+        <list-state [of]="days" [nothing]="history.emptyText" [picture]="history.picture">
           @for (day of days.value(); track $index) {
             <history-ticket [historyTicket]="day" />
           }

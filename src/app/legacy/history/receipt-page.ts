@@ -5,7 +5,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import type { Receipt } from './receipt';
 
-/** A receipt, to be read. */
+/** Shows a receipt. */
 @Component({
   selector: 'receipt-page',
   host: { class: 'small-dialog' },
@@ -54,7 +54,7 @@ import type { Receipt } from './receipt';
         }
       </p>
     }
-    @if (shown.taxed) {
+    @if (shown.showsTaxLaw) {
       <p class="law" lang="es">{{ law }}</p>
     }
     <div class="buttons">
@@ -143,6 +143,6 @@ export class ReceiptPage {
   protected readonly page = injectPage<{ receipt: Receipt }>();
   protected readonly receipt = signal(this.page.trustedParams.receipt!);
   protected readonly issuer = receiptIssuer;
-  /** In the words of the Mexican tax law. */
+  /** Required by Mexican tax law, and therefore not translated. */
   protected readonly law = 'Régimen General de ley Personas Morales';
 }

@@ -11,7 +11,7 @@ const info = {
   Promotion: '10',
 };
 
-it('a draw without a prize brings a courtesy ticket', () => {
+it('adds a courtesy ticket to a draw without a prize', () => {
   const ticket = drawTicket(info);
   expect(ticket).toMatchObject({ numbers: { own: ['3', '15', '22'], drawn: [] } });
   expect(ticket.facts).toContainEqual(['Premio', '$0']);
@@ -21,7 +21,7 @@ it('a draw without a prize brings a courtesy ticket', () => {
   ]);
 });
 
-it('a draw with a prize tells it', () => {
+it('shows the prize of a draw', () => {
   const ticket = drawTicket({ ...info, Draw: '120', CreationDateString: '' });
   expect(ticket.facts).toContainEqual(['Premio', '$120']);
   expect([ticket.courtesy, ticket.date]).toEqual([undefined, undefined]);

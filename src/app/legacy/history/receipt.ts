@@ -3,19 +3,19 @@ import type { TextKey } from '../../core/text-key';
 
 type Fact = readonly [name: TextKey, value: string];
 
-/** A fiscal receipt of a movement, as it is printed. */
+/** A fiscal receipt of a movement. */
 export interface Receipt {
   readonly title: TextKey;
-  /** Stands over the figures. */
+  /** Shown above the facts. */
   readonly heading?: TextKey;
   readonly date?: Date;
   readonly facts: readonly Fact[];
   readonly total?: string;
-  /** The numbers of the customer, and those that were drawn. */
+  /** The customer's numbers, and the drawn numbers. */
   readonly numbers?: { readonly own: readonly string[]; readonly drawn: readonly string[] };
-  /** Tells under which law the issuer pays taxes. */
-  readonly taxed: boolean;
-  /** What a draw without a prize brings instead. */
+  /** Shows the tax law that applies to the issuer. */
+  readonly showsTaxLaw: boolean;
+  /** The ticket that the customer gets when the draw has won no prize. */
   readonly courtesy?: Receipt;
 }
 
@@ -29,13 +29,13 @@ export const salesNote = (info: DepositDrawInfo): Receipt => ({
   title: 'Nota de venta',
   date: dateOf(info.CreationDateString),
   facts: [
-    // The same one on every note.
+    // A fixed number, which is the same on every note.
     ['Folio', '0000000004632'],
     ['Referencia', info.ExternalTransactionId],
     ['Acceso y uso de instalaciones y Software', `$${info.ServiceAmount}`],
   ],
   total: `$${info.ServiceAmount}`,
-  taxed: true,
+  showsTaxLaw: true,
 });
 
 export const drawTicket = (info: DepositDrawInfo): Receipt => ({
@@ -49,7 +49,7 @@ export const drawTicket = (info: DepositDrawInfo): Receipt => ({
     ['Premio', `$${info.Draw ?? 0}`],
   ],
   numbers: { own: numbersOf(info.OwnedCards), drawn: numbersOf(info.CasinoCards) },
-  taxed: true,
+  showsTaxLaw: true,
   courtesy: info.Draw === undefined ? courtesyTicket(info) : undefined,
 });
 
@@ -60,10 +60,10 @@ const courtesyTicket = (info: DepositDrawInfo): Receipt => ({
     ['Referencia', info.ExternalTransactionId],
     ['Cortesía', `$${info.Promotion}`],
   ],
-  taxed: false,
+  showsTaxLaw: false,
 });
 
-/** The period is told as the customer reads it. */
+/** `from` and `to` are dates as shown to the customer. */
 export const deductions = (info: WithdrawalRetentionInfo, from: string, to: string): Receipt => ({
   title: 'Comprobante de pago',
   heading: 'Retirada',
@@ -74,5 +74,5 @@ export const deductions = (info: WithdrawalRetentionInfo, from: string, to: stri
     ['Beneficio en el momento de la retirada', `$${info.TaxedAmount}`],
     ['Deducciones', `$${info.TaxesAmount}`],
   ],
-  taxed: true,
+  showsTaxLaw: true,
 });

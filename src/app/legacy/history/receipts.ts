@@ -13,7 +13,7 @@ import { UserService } from '../../core/user.service';
 import { Utils } from '../../core/utils';
 import { deductions, drawTicket, salesNote, type Receipt } from './receipt';
 
-/** Asks for the receipts of movements, and shows them. */
+/** Loads the receipts of movements, and shows them. */
 @Service()
 export class Receipts {
   readonly #globalVars = inject(GlobalVars);
@@ -47,7 +47,7 @@ export class Receipts {
     );
   }
 
-  /** `receiptOf` gives nothing where the server has told nothing. */
+  /** `receiptOf` returns undefined if the reply contains no data. */
   async #show<Info>(
     operation: Operation<Info>,
     refusal: string,
@@ -57,7 +57,7 @@ export class Receipts {
     const page = gNav.top();
     const answer = this.#users.send(operation, this.#users.handleBackgroundFailure);
     const receipt = await firstValueFrom(answer.pipe(map(receiptOf))).catch(() => undefined);
-    // The customer may have gone elsewhere meanwhile.
+    // The customer may have opened another page in the meantime.
     if (gNav.top() !== page) return;
     if (receipt) void rootScope.openDialog('ReceiptPage', { receipt }, { backdropDismiss: false });
     else void this.#utils.showError(refusal);

@@ -8,7 +8,7 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { injectPayment, PaymentUnknown } from './shown-payment';
 import { OtherPayments } from './other-payments';
 
-/** A withdrawal has failed. The customer may try another way to be paid out. */
+/** Shown after a failed withdrawal. Offers the other methods. */
 @Component({
   selector: 'charge-payment-ko-page',
   imports: [

@@ -8,7 +8,7 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { injectPayment, PaymentUnknown } from './shown-payment';
 
-/** A withdrawal has been requested. */
+/** Shown after a withdrawal has been requested. */
 @Component({
   selector: 'charge-payment-ok-page',
   imports: [PageLayout, PaymentCheck, PaymentDone, PaymentUnknown, TranslatePipe, UserSectionTitle],

@@ -8,7 +8,7 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { injectPayment, PaymentUnknown } from './shown-payment';
 import { OtherPayments } from './other-payments';
 
-/** A deposit has failed. The customer may try another way to pay. */
+/** Shown after a failed deposit. Offers the other methods. */
 @Component({
   selector: 'deposit-payment-ko-page',
   imports: [

@@ -9,7 +9,7 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { injectPayment, PaymentUnknown } from './shown-payment';
 
-/** A deposit has gone through. Gateways lead the customer here as well. */
+/** Shown after a successful deposit. Payment gateways redirect to this page, too. */
 @Component({
   selector: 'deposit-payment-ok-page',
   imports: [PageLayout, PaymentCheck, PaymentDone, PaymentUnknown, TranslatePipe, UserSectionTitle],
@@ -18,7 +18,7 @@ import { injectPayment, PaymentUnknown } from './shown-payment';
       <user-section-title header sectionTitle="tDepOnl" />
       @if (payment.info(); as info) {
         <payment-done class="card" [info]="info">
-          <button type="button" class="button button--main" (click)="goOn()">
+          <button type="button" class="button button--main" (click)="leave()">
             {{ 'tAccept' | translate }}
           </button>
         </payment-done>
@@ -41,7 +41,7 @@ export class DepositPaymentOkPage {
     inject(BalancesService).followPayment();
   }
 
-  protected goOn(): void {
+  protected leave(): void {
     const { licenseType, rootScope } = this.#globalVars;
     if (licenseType === LicenseType.Mexico) rootScope.openCasino();
     else rootScope.tryToGoPage('HomePage');

@@ -6,9 +6,9 @@ import type { TextKey } from '../../core/text-key';
 import { TrackingService } from '../../core/tracking/tracking.service';
 import { TranslatePipe } from '../../core/translate-pipe';
 import type { PageName } from '../../platform/page-name';
-import { OtherWaysToPay } from '../payment-choice';
+import { OtherPaymentMethods } from '../payment-choice';
 
-/** The ways to pay that the customer has not tried yet, each leading to the page with all of them. */
+/** The payment methods that the customer has not tried yet. Each one opens the page with all methods. */
 @Component({
   selector: 'other-payments',
   imports: [CsMethodList, TranslatePipe],
@@ -34,9 +34,9 @@ export class OtherPayments {
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly page = input.required<PageName>();
-  /** The key of what stands over them. */
+  /** The text above the methods. */
   readonly text = input<TextKey>();
-  protected readonly payments = inject(OtherWaysToPay).list.get();
+  protected readonly payments = inject(OtherPaymentMethods).list.get();
 
   protected open(optionselected: OfferedPayment): void {
     this.#tracking.event(optionselected.track);

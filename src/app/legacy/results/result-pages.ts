@@ -6,6 +6,6 @@ const pages = {
   withdrawal: { done: 'ChargePaymentOkPage', failed: 'ChargePaymentKoPage' },
 } satisfies Record<PaymentResult['kind'], Record<string, PageName>>;
 
-/** The page on which the customer reads how his payment went. */
+/** The page that shows the result of a payment. */
 export const resultPageOf = ({ kind, success }: Pick<PaymentResult, 'kind' | 'success'>): PageName =>
   pages[kind][success ? 'done' : 'failed'];

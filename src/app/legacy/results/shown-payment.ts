@@ -8,55 +8,58 @@ import { injectPage, type PageParams } from '../../platform/page';
 import { injectIsShown } from '../../platform/shown';
 import { resultPageOf } from './result-pages';
 
-/** What the servers have confirmed of the links by which pages were opened: a step back leads to the same. */
+/**
+ * The results that the servers have confirmed for pages opened by a link. "Back" opens a page with the same parameters.
+ */
 const confirmed = new WeakMap<PageParams, PaymentResult | undefined>();
 
 /**
- * What the page being built has to tell of a payment that has ended in this way. When a link leads here, `info` comes
- * late, or not at all: `isUnknown` then. When the payment has ended in the other way, the page for that opens instead.
+ * Returns the result of the payment for a result page. For a page opened by a link the servers have to confirm the
+ * result first: `info` is set later, or `isUnknown` if there is no confirmation. If the payment has ended in the
+ * opposite way, the page for that result opens instead.
  */
 export function injectPayment(
-  outcome: Pick<PaymentResult, 'kind' | 'success'>,
-  more: Partial<RequestInfo>,
+  expected: Pick<PaymentResult, 'kind' | 'success'>,
+  extraInfo: Partial<RequestInfo>,
 ): { info: Signal<RequestInfo | undefined>; isUnknown: Signal<boolean> } {
   const page = injectPage();
   const { trustedParams: params } = page;
   const info = signal<RequestInfo | undefined>(undefined);
   const isUnknown = signal(false);
-  const other = signal<PaymentResult | undefined>(undefined);
+  const oppositeResult = signal<PaymentResult | undefined>(undefined);
   const show = (result?: PaymentResult) => {
     if (!result) isUnknown.set(true);
-    else if (result.success === outcome.success) info.set({ ...infoOf(result), ...more });
-    else other.set(result);
+    else if (result.success === expected.success) info.set({ ...infoOf(result), ...extraInfo });
+    else oppositeResult.set(result);
   };
   const globalVars = inject(GlobalVars);
   const { rootScope, user } = globalVars;
   const isShown = injectIsShown();
   effect(() => {
-    const result = other();
+    const result = oppositeResult();
     if (!result || !isShown()) return;
     page.isDone = true;
     rootScope.gotoPage(resultPageOf(result), { ...result });
   });
-  const told = shownResult(outcome, page);
+  const reported = shownResult(expected, page);
   const isFromLink = page.isLinked || !Object.keys(params).length;
-  if (!isFromLink) show(told);
+  if (!isFromLink) show(reported);
   else if (confirmed.has(params)) show(confirmed.get(params));
   else
     void inject(ReturnedPayments)
-      .confirm(told)
+      .confirm(reported)
       .then((result) => {
         confirmed.set(params, result);
         show(result);
-        const isPresent = user === globalVars.user && user.logged;
-        // Whoever has gone to another page reads there that his money has moved.
-        if (result?.success && !isShown() && isPresent)
+        const isSameUser = user === globalVars.user && user.logged;
+        // The customer has opened another page, and sees the result in a dialog there.
+        if (result?.success && !isShown() && isSameUser)
           void rootScope.openDialog('CashierRequestInfoPageOk', { info: infoOf(result) });
       });
   return { info, isUnknown };
 }
 
-/** Tells that it is unknown how a payment went, and leads to the history. */
+/** Shows that the result of the payment is unknown, with a link to the history. */
 @Component({
   selector: 'payment-unknown',
   host: { class: 'card' },

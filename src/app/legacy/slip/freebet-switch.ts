@@ -9,7 +9,7 @@ import { loadFreeBets } from '../../core/operations/promotions';
 import { Prompts } from '../../core/prompts';
 import { UserService } from '../../core/user.service';
 
-/** Lets the customer stake a free bet once his phone or his identity is known, and take it off again. */
+/** Switches the free bet of the slip on and off. Free bets need a verified phone or identity. */
 @Service()
 export class FreebetSwitch {
   readonly #dialogs = inject(SlipDialogs);
@@ -20,7 +20,7 @@ export class FreebetSwitch {
   readonly #users = inject(UserService);
   readonly #prompts = inject(Prompts);
 
-  turn(): void {
+  toggle(): void {
     const { hasFreebet } = this.#slip.ticket;
     const { rootScope, user } = this.#globalVars;
     this.#tracking.event('checkFreeBetTicket', { description: 'Comprobar Ticket FreeBet' });
@@ -36,14 +36,14 @@ export class FreebetSwitch {
   #offer(): void {
     this.#users.send(loadFreeBets()).subscribe({
       next: ({ success }) => {
-        if (success === false) void this.#refuse();
+        if (success === false) void this.#showBlocked();
         else void this.#dialogs.chooseFreebet();
       },
       error: () => this.#events.publish('user:serverfail:soft'),
     });
   }
 
-  async #refuse(): Promise<void> {
+  async #showBlocked(): Promise<void> {
     const { licenseType, rootScope } = this.#globalVars;
     if (licenseType !== LicenseType.Mexico) return this.#prompts.inform('', 'fbvermobprom');
     if (await this.#prompts.confirm({ message: 'fbfreebets', ok: 'check' }))

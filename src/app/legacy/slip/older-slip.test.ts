@@ -1,38 +1,41 @@
 import { LicenseType } from '../../core/licence';
 import { C_TicketApuestas, OrderForm } from '../../betslip/ticket';
-import { olderTabs, stopOf } from './older-slip';
+import { olderTabs, warningOf } from './older-slip';
 import { suggestedStakes } from './suggested-stakes';
 
 const { Nacional, Madrid, Mexico, Colombia, Panama } = LicenseType;
 
 const changed = 'Las cuotas han cambiado.';
-const poor = 'No tienes saldo suficiente.';
+const lowBalance = 'No tienes saldo suficiente.';
 
 it.each([
   ['0', 'falls', [changed], undefined],
-  ['0', '', [poor], { text: poor, blocks: true }],
+  ['0', '', [lowBalance], { text: lowBalance, needsAcceptance: true }],
   ['1', 'rises', [changed], undefined],
-  ['1', 'rises', [changed, poor], { text: poor, blocks: false }],
-  ['1', 'falls', [changed], { text: 'sharechange', blocks: true }],
-  ['2', 'rises', [changed], { text: 'quotachanged', blocks: false }],
-  ['2', 'falls', [changed], { text: 'sharechange', blocks: true }],
+  ['1', 'rises', [changed, lowBalance], { text: lowBalance, needsAcceptance: false }],
+  ['1', 'falls', [changed], { text: 'sharechange', needsAcceptance: true }],
+  ['2', 'rises', [changed], { text: 'quotachanged', needsAcceptance: false }],
+  ['2', 'falls', [changed], { text: 'sharechange', needsAcceptance: true }],
   [
     '2',
     '',
     ['Error: The bet amount exceeds allowable limit for this event.'],
-    { text: 'For this event you can no longer place live bets', blocks: false },
+    { text: 'For this event you can no longer place live bets', needsAcceptance: false },
   ],
-])('a customer of rule "%s" whose odd %s is told %o: %o', (rule, move, OrderErrorMessages, stop) => {
-  const leg = { Index: 1, Id: 1, Odd: 2, Amount: 1, TotalPotentialWin: 2 };
-  const ticket = C_TicketApuestas.parse({
-    LineItems: [{ ...leg, upOdd: move === 'rises', downOdd: move === 'falls' }],
-    OrderErrorMessages,
-    OrderErrors: Object.fromEntries(
-      OrderErrorMessages.map((text) => [text === changed ? '51937' : '51902', text]),
-    ),
-  });
-  expect(stopOf(ticket.markChangesInOdds(rule), rule)).toEqual(stop);
-});
+])(
+  'setting "%s", odds that %s and errors %o show %o',
+  (acceptedChanges, direction, OrderErrorMessages, warning) => {
+    const leg = { Index: 1, Id: 1, Odd: 2, Amount: 1, TotalPotentialWin: 2 };
+    const ticket = C_TicketApuestas.parse({
+      LineItems: [{ ...leg, upOdd: direction === 'rises', downOdd: direction === 'falls' }],
+      OrderErrorMessages,
+      OrderErrors: Object.fromEntries(
+        OrderErrorMessages.map((text) => [text === changed ? '51937' : '51902', text]),
+      ),
+    });
+    expect(warningOf(ticket.markChangesInOdds(acceptedChanges), acceptedChanges)).toEqual(warning);
+  },
+);
 
 it.each<[LicenseType, OrderForm, string]>([
   [Nacional, { MaxCombinations: 3 }, '-tSen tAcu'],
@@ -41,7 +44,7 @@ it.each<[LicenseType, OrderForm, string]>([
   [Madrid, { MaxCombinations: 3, MultipleChoice: true }, 'tSen tMWay tMul'],
   [Mexico, { MaxCombinations: 1, MultipleChoice: true }, 'tSen -tMWay -tMul'],
   [Mexico, { MaxCombinations: 0, BetType: 1 }, 'tSen -tAcu -tMul'],
-])('under the licence %i %o can be bet as %s', (licence, form, tabs) => {
+])('under the licence %i a ticket with %o has the bet types %s', (licence, form, tabs) => {
   const names = olderTabs(C_TicketApuestas.parse(form), licence).map(
     ({ name, disabled }) => (disabled ? '-' : '') + name,
   );
@@ -58,7 +61,7 @@ it.each([
   [Colombia, 0, 1, [1000, 3000, 5000, 10_000, 30_000]],
   [Panama, 0, 1, [0.2, 0.6, 1, 2, 100]],
 ])(
-  'under the licence %i a ticket of type %i with %i bets is offered %o',
+  'under the licence %i a ticket of type %i with %i bets has the suggested stakes %o',
   (licence, BetType, TotalBets, stakes) => {
     expect(suggestedStakes({ BetType, TotalBets }, licence)).toEqual(stakes);
   },

@@ -17,10 +17,13 @@ import type { NamedEvent } from '../../core/tracking/tracking.service';
 import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { Stop, stopOf } from './older-slip';
+import { SlipWarning, warningOf } from './older-slip';
 import { StakeField } from './stake-field';
 
-/** The stake, what the customer accepts, and the way on: to bet, or past what keeps him from it. */
+/**
+ * The lower part of the slip: the stake, the accepted changes of the odds, and the button to bet or to accept a
+ * warning.
+ */
 @Component({
   selector: 'slip-footer',
   imports: [
@@ -46,16 +49,16 @@ export class SlipFooter {
   protected readonly globalVars = inject(GlobalVars);
   protected readonly slip = inject(TicketFacade);
 
-  /** The customer chooses the bankers of a system. */
+  /** The customer selects bankers for a system bet. */
   readonly withBankers = model(false);
 
   protected readonly oddsChoices = oddsChoices;
   protected readonly isSystem = computed(() => this.slip.ticket.BetType === betTypes.system);
-  protected readonly meaning = computed(() => meaningOf(this.slip));
+  protected readonly clickState = computed(() => meaningOf(this.slip));
   protected readonly figures = computed(() => figuresOf(this.slip.ticket));
-  /** Whoever types a stake gets on with that first. */
-  protected readonly stop = computed(() =>
-    this.slip.keyboard ? undefined : stopOf(this.slip.ticket, this.slip.acceptedChanges),
+  /** No warning is shown while the customer enters a stake. */
+  protected readonly warning = computed(() =>
+    this.slip.keyboard ? undefined : warningOf(this.slip.ticket, this.slip.acceptedChanges),
   );
   protected readonly betEvent = computed<NamedEvent>(() => {
     const { BetType, NumberOfResults, Odd } = this.slip.ticket;
@@ -67,10 +70,11 @@ export class SlipFooter {
     this.slip.dispatch({ type: 'TICKET.CHANGE_USER_ODD_ACCEPTANCE', payload });
   }
 
-  /** With the present odds, which the customer has seen. */
-  protected goOn({ blocks }: Stop): void {
+  /** Reloads the slip with the current odds, which the customer has seen. */
+  protected acceptWarning({ needsAcceptance }: SlipWarning): void {
     if (this.slip.busy) return;
-    if (blocks) this.#tracking.event('AcceptNewOdds', { description: 'Aceptadas nuevas cuotas en ticket' });
+    if (needsAcceptance)
+      this.#tracking.event('AcceptNewOdds', { description: 'Aceptadas nuevas cuotas en ticket' });
     this.slip.dispatch({ type: 'TICKET.UPDATE' });
   }
 }

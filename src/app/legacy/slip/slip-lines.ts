@@ -10,12 +10,12 @@ import { TrackEvent } from '../../core/tracking/track-event';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { BettingRules } from '../../betslip/receipt/betting-rules';
-import { injectFormerOdds } from './former-odds';
+import { injectPreviousOdds } from './previous-odds';
 
 const nameOf = (entry: TicketEntry) =>
   entry.IsBet ? entry.Participants.map(({ Name }) => Name).join(', ') : entry.ResultName;
 
-/** The selections of the open slip, which can be ticked off, made bankers and taken out. */
+/** The selections of the slip, which the customer can include in the bet, mark as bankers and remove. */
 @Component({
   selector: 'slip-lines',
   imports: [
@@ -33,9 +33,9 @@ const nameOf = (entry: TicketEntry) =>
 export class SlipLines {
   readonly #globalVars = inject(GlobalVars);
   protected readonly slip = inject(TicketFacade);
-  protected readonly formerOdds = injectFormerOdds();
+  protected readonly previousOdds = injectPreviousOdds();
 
-  /** The customer chooses the bankers of a system. */
+  /** The customer selects bankers for a system bet. */
   readonly withBankers = input(false);
   readonly openRules = output();
   readonly clear = output();
@@ -47,7 +47,7 @@ export class SlipLines {
   protected readonly showsBankers = computed(
     () => this.withBankers() && this.slip.ticket.BetType === betTypes.system,
   );
-  /** What the customer has just ticked or not shows at once; then the server says how it is. */
+  /** The keys of the included selections. A click is shown at once, and replaced by the server's reply. */
   protected readonly ticked = linkedSignal<C_TicketApuestas, ReadonlySet<string>>({
     source: () => this.slip.ticket,
     computation: ({ playing }) => new Set(playing.map(keyOf)),

@@ -5,7 +5,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { suggestedStakes } from './suggested-stakes';
 
-/** Where the stake is typed on desktops, with a few to choose from. */
+/** The field for the stake on desktops, with suggested stakes. */
 @Component({
   selector: 'stake-field',
   host: { class: 'field' },
@@ -23,7 +23,7 @@ import { suggestedStakes } from './suggested-stakes';
         [disabled]="isFixed()"
         [value]="text()"
         (focus)="$any($event.target).select()"
-        (input)="type($any($event.target).value)"
+        (input)="enter($any($event.target).value)"
       />
       @if (!isFixed()) {
         <button
@@ -40,7 +40,7 @@ import { suggestedStakes } from './suggested-stakes';
     @if (isOpen() && !isFixed()) {
       <div class="stakes figures">
         @for (stake of stakes(); track $index) {
-          <button type="button" class="button" (click)="choose(stake)">{{ stake }}</button>
+          <button type="button" class="button" (click)="select(stake)">{{ stake }}</button>
         }
       </div>
     }
@@ -67,9 +67,9 @@ export class StakeField {
     const { numberOfSelections, hasFreebet } = this.#slip.ticket;
     return !numberOfSelections || hasFreebet;
   });
-  /** Several singles take the same stake each. */
+  /** Several single bets have the same stake each. */
   protected readonly isEach = computed(() => this.#slip.ticket.severalSingles && this.#slip.typed !== '');
-  /** No answer of the server gets between the customer's keys. */
+  /** While the customer types, the field shows the input and not the stake from the server's reply. */
   protected readonly text = computed(() => {
     if (this.#slip.typed) return this.#typed();
     return String(this.#slip.ticket.Total).replace('.', this.#globalVars.licence.decimalMark);
@@ -78,13 +78,13 @@ export class StakeField {
     suggestedStakes(this.#slip.ticket, this.#globalVars.licenseType),
   );
 
-  protected type(payload: string): void {
+  protected enter(payload: string): void {
     this.#typed.set(payload);
     this.#slip.dispatch({ type: 'TICKET.UPDATE_AMOUNT', payload });
   }
 
-  protected choose(stake: number): void {
+  protected select(stake: number): void {
     this.isOpen.set(false);
-    this.type(String(stake));
+    this.enter(String(stake));
   }
 }

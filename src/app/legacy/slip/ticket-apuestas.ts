@@ -17,7 +17,7 @@ import { SlipFooter } from './slip-footer';
 import { SlipLines } from './slip-lines';
 import { SlipReceipt } from '../../betslip/receipt/slip-receipt';
 
-/** The older view of the bet slip, over the page. It shows what the slip of the page shows, and acts on the same bet. */
+/** The older view of the bet slip, shown over the page. Both views show and change the same bet. */
 @Component({
   selector: 'tolvan-ticket',
   imports: [
@@ -56,9 +56,9 @@ export class TicketApuestas {
   constructor() {
     this.#tracking.event('AccessToTicket', { description: 'Acceso al ticket' });
     this.#views.current = olderSlip(() => this.page.close());
-    // A stake that was being typed on the page counts.
+    // Applies a stake that the customer was entering in the slip of the page.
     this.slip.dispatch({ type: 'TICKET.CLOSE' });
-    inject(DestroyRef).onDestroy(() => this.#leave());
+    inject(DestroyRef).onDestroy(() => this.#onClose());
     this.#closeWhenDone();
   }
 
@@ -67,10 +67,10 @@ export class TicketApuestas {
     this.slip.dispatch({ type: 'TICKET.CHANGE_BET_TYPE', payload: value });
   }
 
-  protected turnFreebet(event: Event): void {
-    // The switch follows the slip.
+  protected toggleFreebet(event: Event): void {
+    // The switch changes when the slip does.
     event.preventDefault();
-    this.#freebets.turn();
+    this.#freebets.toggle();
   }
 
   protected clear(): void {
@@ -83,22 +83,25 @@ export class TicketApuestas {
     this.#globalVars.rootScope.gotoPage('InformationPage', { type: 'condmadrid' }, 'push');
   }
 
-  /** The traders' answer is told by the slip of the page; an emptied slip has nothing more to show. */
+  /**
+   * Closes this view when it is empty, when the page changes, and when a trader has to approve the bet: the slip of the
+   * page shows that.
+   */
   #closeWhenDone(): void {
     const { gNav } = this.#globalVars;
-    const beneath = untracked(() => gNav.top());
+    const pageBelow = untracked(() => gNav.top());
     let hadSelections = false;
     effect(() => {
       const { ticket, overaskActived } = this.slip;
       const isEmptied = hadSelections && !ticket.numberOfSelections;
       hadSelections = ticket.numberOfSelections > 0;
-      if (isEmptied || overaskActived || ticket.awaitsNumber || gNav.top() !== beneath)
+      if (isEmptied || overaskActived || ticket.awaitsNumber || gNav.top() !== pageBelow)
         void this.page.close();
     });
   }
 
-  /** The stake being typed counts, and a bet whose receipt the customer has seen makes room for the next one. */
-  #leave(): void {
+  /** Applies a stake that is being entered, and clears the slip after a bet whose receipt the customer has seen. */
+  #onClose(): void {
     const { outcome, awaitsNumber } = this.slip.ticket;
     this.slip.dispatch({ type: 'TICKET.CLOSE' });
     if (outcome === 'placed' && !awaitsNumber) this.slip.dispatch({ type: 'TICKET.DELETE_ALL' });

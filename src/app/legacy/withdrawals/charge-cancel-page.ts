@@ -10,7 +10,7 @@ import { ListState } from '../../ui/list-state/list-state';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
-/** The withdrawals that wait, each with a button that cancels it. */
+/** The pending withdrawals, each with a button to cancel it. */
 @Component({
   selector: 'charge-cancel-page',
   imports: [CsPendingList, ListState, PageLayout, UserSectionTitle],

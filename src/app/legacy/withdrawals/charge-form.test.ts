@@ -49,7 +49,7 @@ it.each<Case>([
     { incumbent: 'Lucia Pérez-Gómez', details: '7', typeaccount: 'ahorros' },
   ],
   ['colombia', 'BankTransfer', {}, { TCobIban: '12345678901234567', Banco: '7' }, undefined],
-])('in %s, by %s, a customer with %o who fills in %o sends %o', async (...given) => {
+])('in %s, by %s, a customer with %o who enters %o sends %o', async (...given) => {
   const [licence, type, profile, entries, expected] = given;
   vi.useFakeTimers({ toFake: ['Date'] });
   const world = new World({ licence, now: '2027-03-10T18:00:00Z', elapsed: () => 0 });
@@ -74,12 +74,12 @@ it.each<Case>([
     control.value = value;
     control.dispatchEvent(new Event('input'));
   }
-  // The second of two taps on the tile sends nothing.
+  // The second click of a double click on the tile sends nothing.
   send.click();
   await fixture.whenStable();
   expect(confirmed).toBeUndefined();
   vi.setSystemTime(Date.now() + 1000);
-  // The application has not heard yet of a bet that was won.
+  // The balance in the application is outdated, for example after a won bet.
   user.balance = 1;
   send.click();
   await fixture.whenStable();
@@ -87,7 +87,7 @@ it.each<Case>([
   else expect(confirmed).toBeUndefined();
 });
 
-it('offers no amount at one tap that the form would refuse', async () => {
+it('offers no quick amounts that the form would reject', async () => {
   testOperator(new Visitor(new World({ licence: 'colombia' }))).login();
   TestBed.configureTestingModule({ providers: [{ provide: IconSet, useValue: {} }] });
   TestBed.inject(GlobalVars).features.amountChargeValues = '10000;50000;100000';

@@ -41,19 +41,19 @@ import { TextField } from '../../ui/text-field/text-field';
 import { AmountField } from '../amount-field';
 import type { ChargeKind } from './charge-tiles';
 
-/** What the amount begins with. */
-const usualAmounts: Partial<Record<LicenseType, number>> = {
+/** The initial amount. */
+const defaultAmounts: Partial<Record<LicenseType, number>> = {
   [LicenseType.Mexico]: 400,
   [LicenseType.Colombia]: 60_000,
 };
 
-/** Stands before every phone number that this page sends for a HalCash withdrawal, in every country. */
+/** The server expects this prefix before the phone number of a HalCash withdrawal, in every country. */
 const halcashPrefix = '00034000';
 
-/** Nequi has a tile of its own. */
+/** Nequi is a withdrawal method of its own. */
 const banks = colombianBanks.filter(({ label }) => label !== 'Nequi');
 
-/** All that the customer fills in for one way to withdraw. What is told about it stands inside. */
+/** The form for one withdrawal method. Information about the method is passed as content. */
 @Component({
   selector: 'charge-form',
   imports: [AmountField, CsTransferFields, FormRoot, ClickGuardDirective, TextField, TranslatePipe],
@@ -77,11 +77,11 @@ const banks = colombianBanks.filter(({ label }) => label !== 'Nequi');
         <cs-transfer-fields
           [fields]="order.transfer"
           [banks]="inColombia ? banks : undefined"
-          [swiftHelp]="aboutSwift"
+          [swiftHelp]="swiftHelp"
         />
       }
       <ng-content />
-      <!-- It can stand where the customer has just chosen this way to withdraw, with two taps. -->
+      <!-- The button may appear where the customer has just clicked the method: a double click must not submit. -->
       <div class="buttons" [clickGuard]="kind()">
         <button class="button button--main" [attr.aria-busy]="busy()">{{ 'tCont' | translate }}</button>
       </div>
@@ -95,16 +95,16 @@ export class ChargeForm implements OnInit {
   readonly #users = inject(UserService);
   readonly #attempts = inject(Attempts);
   readonly #withdrawals = inject(Withdrawals);
-  readonly #life = inject(DestroyRef);
+  readonly #destroyRef = inject(DestroyRef);
   readonly #licence = this.#globalVars.licenseType;
 
   readonly kind = input.required<ChargeKind>();
-  /** The customer wants to withdraw this. */
+  /** Emits when the customer submits a valid form. */
   readonly confirmed = output<Filled>();
 
   protected readonly inColombia = this.#licence === LicenseType.Colombia;
   protected readonly banks = banks;
-  protected readonly aboutSwift = [
+  protected readonly swiftHelp = [
     this.#texts.of(
       'El código SWIFT o BIC sirve para identificar a tu banco. Puedes encontrar este código en el pie de la web de tu banco o pulsando',
     ),
@@ -117,23 +117,25 @@ export class ChargeForm implements OnInit {
     return quickAmounts(this.#globalVars.features.amountChargeValues, isPayPal).filter(takenBy(rule));
   });
 
-  /** The number that gets the code for the cash machine: nothing until the server has told, empty without one. */
+  /**
+   * The phone number that receives the code for the cash machine. Undefined until loaded, empty if the server has none.
+   */
   protected readonly phone = signal<string | undefined>(undefined);
   protected readonly busy = computed(
     () => this.#attempts.busy() || (this.kind().form === 'halcash' && this.phone() === undefined),
   );
   readonly #holder = signal('');
-  /** The server's texts for the limits of cash machines, by the keys of those that stand in for them. */
-  readonly #limits = signal<Partial<Record<string, string>>>({});
+  /** The server's texts for the limits of cash machines, by the keys of the texts that they replace. */
+  readonly #limitTexts = signal<Partial<Record<string, string>>>({});
 
-  readonly #usualAmount = String(usualAmounts[this.#licence] ?? 20);
+  readonly #defaultAmount = String(defaultAmounts[this.#licence] ?? 20);
   protected readonly order = form(
-    signal({ amount: this.#usualAmount, pincode: '', phone: '', transfer: emptyTransfer(this.#licence) }),
+    signal({ amount: this.#defaultAmount, pincode: '', phone: '', transfer: emptyTransfer(this.#licence) }),
     (path) => {
       const isTransfer = () => ['transfer', 'clabe'].includes(this.kind().form ?? '');
       hidden(path.amount, { when: () => this.kind().form === 'clabe' });
       hidden(path.pincode, { when: () => this.kind().form !== 'halcash' });
-      // A number that the server knows cannot be changed here.
+      // The field is only needed if the server has no phone number.
       hidden(path.phone, { when: () => this.kind().form !== 'halcash' || this.phone() !== '' });
       hidden(path.transfer, { when: () => !isTransfer() });
       validate(path.amount, ({ value }) => this.#amountError(value()));
@@ -160,7 +162,7 @@ export class ChargeForm implements OnInit {
   constructor() {
     effect(() => {
       const name = this.order.transfer.name();
-      // What he has typed is nobody else's business.
+      // The name itself is personal data, and is not tracked.
       if (name.value() && name.invalid() && !this.order.transfer().hidden())
         this.#tracking.event('ValidateNameTranfer', {
           second: 'Icon',
@@ -173,12 +175,12 @@ export class ChargeForm implements OnInit {
     void this.#withdrawals.updateBalance();
     if (this.kind().form === 'halcash') {
       this.#loadPhone();
-      void this.#loadLimits();
+      void this.#loadLimitTexts();
     } else if (this.kind().form && paysOwnAccountOnly(this.#licence)) this.#loadHolder();
   }
 
-  /** Begins anew with an amount. */
-  restart(amount = this.#usualAmount): void {
+  /** Resets the form to an amount. */
+  reset(amount = this.#defaultAmount): void {
     this.order().reset({ ...this.order().value(), amount });
   }
 
@@ -201,24 +203,27 @@ export class ChargeForm implements OnInit {
     });
   }
 
-  /** Tells what is wrong, unless it was only the balance as the application knew it. */
+  /** Shows the first error. If the balance is too low, it is reloaded first, since it may have changed. */
   async #confirmWithNewBalance(): Promise<void> {
-    const pressed = this.order().value();
-    if (isBalanceFault(this.#amountFault(pressed.amount))) await this.#withdrawals.updateBalance();
-    if (this.#life.destroyed) return;
-    if (this.order().valid() && pressed === this.order().value()) this.#confirm();
+    const submitted = this.order().value();
+    if (isBalanceFault(this.#amountFault(submitted.amount))) await this.#withdrawals.updateBalance();
+    if (this.#destroyRef.destroyed) return;
+    if (this.order().valid() && submitted === this.order().value()) this.#confirm();
     else showFirstError(this.order);
   }
 
-  #amountFault(entered: string) {
+  #amountFault(amount: string) {
     const rule = this.kind().rule(this.#globalVars);
-    return withdrawalAmountFault(plainAmount(entered), rule, this.#globalVars.user.balance);
+    return withdrawalAmountFault(plainAmount(amount), rule, this.#globalVars.user.balance);
   }
 
-  #amountError(entered: string) {
-    const fault = this.#amountFault(entered);
+  #amountError(amount: string) {
+    const fault = this.#amountFault(amount);
     if (!fault) return undefined;
-    return { kind: 'amount', message: this.#limits()[fault.key ?? ''] ?? messageText(fault, this.#texts) };
+    return {
+      kind: 'amount',
+      message: this.#limitTexts()[fault.key ?? ''] ?? messageText(fault, this.#texts),
+    };
   }
 
   #loadPhone(): void {
@@ -240,14 +245,14 @@ export class ChargeForm implements OnInit {
     });
   }
 
-  async #loadLimits(): Promise<void> {
+  async #loadLimitTexts(): Promise<void> {
     const { HalCashMinAmount, HalCashMaxAmount } = this.#globalVars.features;
     const textOf = (key: string, limit = '') =>
       limit ? this.#users.failureText(key, [limit]).catch(() => undefined) : undefined;
-    const [least, most] = await Promise.all([
+    const [min, max] = await Promise.all([
       textOf('error2007', HalCashMinAmount),
       textOf('error2201', HalCashMaxAmount),
     ]);
-    this.#limits.set({ error_cob_cant_min20: least, error_dep_cant_maxmoney600: most });
+    this.#limitTexts.set({ error_cob_cant_min20: min, error_dep_cant_maxmoney600: max });
   }
 }

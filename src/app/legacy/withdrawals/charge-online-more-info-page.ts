@@ -3,7 +3,7 @@ import { HalcashConditions } from '../../cashier/withdrawals/halcash-conditions'
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
-/** How to get cash from a machine without a card: over the page with the withdrawal, or by a link. */
+/** Explains how to get cash from a machine without a card. Opens as a dialog, or by a link. */
 @Component({
   selector: 'charge-online-more-info-page',
   imports: [HalcashConditions, PageLayout, UserSectionTitle],

@@ -25,14 +25,14 @@ import { PaymentChoice } from '../payment-choice';
 import { ChargeForm } from './charge-form';
 import { chargeTiles, ChargeType, type ChargeTile } from './charge-tiles';
 
-/** All ways to withdraw on one page: a tile for each, with its form. */
+/** All withdrawal methods on one page, each with a tile and a form. */
 @Component({
   selector: 'charge-online-page',
   imports: [ChargeForm, CsTpagaInfo, PageLayout, PaymentChoice, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tCobOnl" />
-      @if (lacksPayPal()) {
+      @if (isPayPalMissing()) {
         <p class="notice notice--bad">{{ 'noPaymentPaypal' | translate }}</p>
       }
       <payment-choice
@@ -41,7 +41,7 @@ import { chargeTiles, ChargeType, type ChargeTile } from './charge-tiles';
         [chosen]="tile()"
         (choose)="btChargeType($event)"
       >
-        <!-- Each tile begins with an empty form. -->
+        <!-- The loop creates a new form for each selected tile. -->
         @for (chosen of [tile()]; track chosen) {
           @if (chosen) {
             <charge-form [kind]="chosen" (confirmed)="send(chosen, $event)">
@@ -82,44 +82,46 @@ export class ChargeOnlinePage {
   readonly #texts = inject(Texts);
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
-  readonly #waysOut = new WaysOut();
+  readonly #navigation = new WaysOut();
   readonly #withdrawals = inject(Withdrawals);
-  readonly #wanted = wantedTile();
+  readonly #requestedTile = requestedTile();
 
   protected readonly types = ChargeType;
-  /** Nothing until it is known, as with PayPal; empty when banks are open to him. */
+  /** Why the customer can't withdraw to banks. Undefined until loaded, empty if it is possible. */
   readonly #refusedByBanks = toSignal(this.#withdrawals.refusedByBanks().pipe(map((reason) => reason ?? '')));
-  readonly #paysPayPal = toSignal(this.#withdrawals.paysPayPal());
-  readonly #chosen = signal<ChargeTile | undefined>(undefined);
+  readonly #hasPayPal = toSignal(this.#withdrawals.paysPayPal());
+  readonly #selectedTile = signal<ChargeTile | undefined>(undefined);
 
   protected readonly tiles = computed(() => {
-    const paysPayPal = this.#paysPayPal();
-    if (this.#refusedByBanks() === undefined || paysPayPal === undefined) return undefined;
-    return chargeTiles(this.#globalVars, paysPayPal);
+    const hasPayPal = this.#hasPayPal();
+    if (this.#refusedByBanks() === undefined || hasPayPal === undefined) return undefined;
+    return chargeTiles(this.#globalVars, hasPayPal);
   });
-  /** The customer's choice, or what he has come for. */
+  /** The tile that the customer has selected, or the one that the page was opened for. */
   protected readonly tile = computed(
-    () => this.#chosen() ?? this.tiles()?.find((tile) => tile.number === this.#wanted && this.#canOpen(tile)),
+    () =>
+      this.#selectedTile() ??
+      this.tiles()?.find((tile) => tile.number === this.#requestedTile && this.#canOpen(tile)),
   );
-  /** He has come for PayPal, which does not pay out to him. */
-  protected readonly lacksPayPal = computed(
-    () => this.#wanted === ChargeType.Paypal && !!this.tiles() && !this.tile(),
+  /** The page was opened for PayPal, but the customer can't withdraw to PayPal. */
+  protected readonly isPayPalMissing = computed(
+    () => this.#requestedTile === ChargeType.Paypal && !!this.tiles() && !this.tile(),
   );
   private readonly layout = viewChild.required(PageLayout);
   private readonly form = viewChild(ChargeForm);
 
   constructor() {
-    this.#reports.chosenTile.set(this.#wanted);
+    this.#reports.chosenTile.set(this.#requestedTile);
     reportEntries('AccessToOnlinePayments', { second: 'Icon', description: 'Acceder cobros online' });
     effect(() => {
-      if (this.#refusedByBanks()) untracked(() => void this.#tellBanksRefused());
+      if (this.#refusedByBanks()) untracked(() => void this.#showBankRefusal());
     });
   }
 
-  /** Opens a tile. */
+  /** Selects a tile. */
   protected btChargeType(tile: ChargeTile): void {
-    if (!this.#canOpen(tile)) return void this.#tellBanksRefused();
-    this.#chosen.set(tile);
+    if (!this.#canOpen(tile)) return void this.#showBankRefusal();
+    this.#selectedTile.set(tile);
     this.#reports.chosenTile.set(tile.number);
     this.layout().scrollToTop();
   }
@@ -133,8 +135,9 @@ export class ChargeOnlinePage {
       accepted: (result) => this.#showResult(tile, filled.amount, result),
       refused: (refusal, stage) =>
         stage === 'check' ? this.#showCheck(tile, refusal) : this.#showRefusal(tile, refusal),
-      // The history tells what has become of it; the filled form would only send it again.
-      unanswered: (stage) => stage === 'request' && this.#waysOut.isShown() && this.#showHistory(),
+      // The history shows whether the withdrawal exists. With the form still filled in, the customer might send it
+      // twice.
+      unanswered: (stage) => stage === 'request' && this.#navigation.isShown() && this.#showHistory(),
     });
   }
 
@@ -146,23 +149,23 @@ export class ChargeOnlinePage {
     return !asBank || this.#refusedByBanks() === '';
   }
 
-  /** What follows is there when this ends. Whoever has gone elsewhere reads it there. */
-  async #showResult(tile: ChargeTile, entered: number, result: ProviderCharge): Promise<void> {
+  /** Shows the result, in a dialog if the customer has opened another page. Resolves when the result is shown. */
+  async #showResult(tile: ChargeTile, requestedAmount: number, result: ProviderCharge): Promise<void> {
     const { url, transactionId: idTransiction } = result;
-    const { isShown } = this.#waysOut;
+    const { isShown } = this.#navigation;
     if (tile.byProvider === 'page') {
-      const payment: StartedPayment = { kind: 'withdrawal', amount: entered, id: idTransiction };
-      return isShown() ? this.#waysOut.leaveFor('DepositOnlineIframe', { url, payment }) : undefined;
+      const payment: StartedPayment = { kind: 'withdrawal', amount: requestedAmount, id: idTransiction };
+      return isShown() ? this.#navigation.leaveFor('DepositOnlineIframe', { url, payment }) : undefined;
     }
-    const amount = (tile.form === 'clabe' && result.netAmount) || result.amount || entered;
+    const amount = (tile.form === 'clabe' && result.netAmount) || result.amount || requestedAmount;
     const showDone = async () => {
-      if (isShown()) return this.#waysOut.leaveForGood('ChargePaymentOkPage', { amount, idTransiction });
+      if (isShown()) return this.#navigation.leaveForGood('ChargePaymentOkPage', { amount, idTransiction });
       const info = { ...withdrawalDone, idTransaction: idTransiction, amount };
       await this.#globalVars.rootScope.openDialog('CashierRequestInfoPageOk', { info });
     };
     switch (tile.number) {
       case ChargeType.Paypal:
-        this.form()?.restart('');
+        this.form()?.reset('');
         await this.#prompts.confirm({
           header: 'TRANSACCIÓN SOLICITADA',
           message:
@@ -185,11 +188,11 @@ export class ChargeOnlinePage {
     }
   }
 
-  /** The server has refused before anything was sent. */
+  /** Shows why the server's check has failed. No withdrawal has been sent. */
   #showCheck(tile: ChargeTile, { code, text, netAmount }: Refusal): Promise<void> {
     if (tile.number !== ChargeType.BankTransferMX || code !== 177) return this.#showFailed(text);
-    const least = this.#globalVars.features.MinBankAccountCharge;
-    const [available, needed] = [netAmount, least].map((amount) => this.#money.transform(amount, 'any'));
+    const min = this.#globalVars.features.MinBankAccountCharge;
+    const [available, needed] = [netAmount, min].map((amount) => this.#money.transform(amount, 'any'));
     return this.#showFailed(
       this.#texts.of('notransferMx01') + available + this.#texts.of('notransferMx02') + needed,
     );
@@ -199,33 +202,36 @@ export class ChargeOnlinePage {
     const { code = '', text, road } = refusal;
     if (!tile.byProvider)
       this.#tracking.event('TransactionActionResultError', { id: text, second: String(code) });
-    const wantsTerms = [ChargeType.BankTransfer, ChargeType.Tpaga].includes(tile.number);
-    if (!road || (road === 'terms' && !wantsTerms)) return this.#showFailed(text);
+    const needsTerms = [ChargeType.BankTransfer, ChargeType.Tpaga].includes(tile.number);
+    if (!road || (road === 'terms' && !needsTerms)) return this.#showFailed(text);
     if (road === 'documents' && (tile.byProvider || tile.isPayPal))
       this.#tracking.event('NotDocumentationVerifiedOnCharge', { id: text });
     return this.#refusals.show(refusal, {
-      documents: () => void this.#waysOut.leaveFor('DocumentVerificationPage'),
+      documents: () => void this.#navigation.leaveFor('DocumentVerificationPage'),
     });
   }
 
   async #showFailed(error: string): Promise<void> {
-    if (this.#waysOut.isShown()) await this.#waysOut.leaveFor('ChargePaymentKoPage', { error });
+    if (this.#navigation.isShown()) await this.#navigation.leaveFor('ChargePaymentKoPage', { error });
     else await this.#refusals.show({ text: error });
   }
 
   #showHistory(): Promise<void> {
-    return this.#waysOut.leaveForGood('CashierPage', { section: 'history' });
+    return this.#navigation.leaveForGood('CashierPage', { section: 'history' });
   }
 
-  #tellBanksRefused(): Promise<unknown> {
+  #showBankRefusal(): Promise<unknown> {
     return this.#prompts.inform('Attention', 'errorTransBank');
   }
 }
 
-/** The number of the tile that the page being built begins with: that of a link, of a failure page or of a cookie. */
-function wantedTile(): number {
+/**
+ * The number of the tile to open at first: from the parameters of the page or from a cookie. Call it while the page is
+ * being created.
+ */
+function requestedTile(): number {
   const { optionselected } = injectPage<{ optionselected: ChargeTile | string | number }>().params;
-  const told = typeof optionselected === 'object' ? optionselected.number : optionselected;
-  const kept = inject(CookiesService).getCookie(CookieNames.DefaultChargeOption);
-  return parseInt(String(told || kept), 10) || 0;
+  const tileNumber = typeof optionselected === 'object' ? optionselected.number : optionselected;
+  const stored = inject(CookiesService).getCookie(CookieNames.DefaultChargeOption);
+  return parseInt(String(tileNumber || stored), 10) || 0;
 }

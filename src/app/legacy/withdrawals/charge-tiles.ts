@@ -4,7 +4,7 @@ import type { GlobalVars } from '../../core/global-vars';
 import type { EventName } from '../../core/tracking/event-names';
 import type { NamedEvent } from '../../core/tracking/tracking.service';
 
-/** The numbers by which links, cookies and other pages know the ways to withdraw. */
+/** The numbers of the withdrawal methods in links, in cookies and on other pages. */
 export enum ChargeType {
   HalCash = 1,
   BankTransfer = 2,
@@ -18,20 +18,20 @@ export enum ChargeType {
   Daviplata = 12,
 }
 
-/** What the form needs to know of a way to withdraw. */
+/** The properties of a withdrawal method that its form needs. */
 export interface ChargeKind extends WithdrawalKind {
-  /** The quick amounts' name in tracking; without one there are none. */
+  /** The tracking event for quick amounts. Without it the form has none. */
   readonly trackAmount?: EventName;
   readonly isPayPal?: boolean;
 }
 
 export interface ChargeTile extends OfferedPayment, ChargeKind {
   readonly number: ChargeType;
-  /** What the trackers hear once the request is on its way. */
+  /** The tracking event for a sent request. */
   readonly trackSent?: (amount: number) => NamedEvent;
 }
 
-const sent =
+const eventWithAmount =
   (name: EventName, info: string) =>
   (amount: number): NamedEvent => ({ name, description: `${info} (${amount})` });
 
@@ -43,7 +43,7 @@ const tiles: readonly ChargeTile[] = [
     image: 'halCash',
     track: 'AccessToHalcash',
     trackAmount: 'InsertAmountAutHalCash',
-    trackSent: sent('AccessToCobWithHalcash', 'Enviar info para Halcash'),
+    trackSent: eventWithAmount('AccessToCobWithHalcash', 'Enviar info para Halcash'),
   },
   {
     ...tileKinds.BankTransfer,
@@ -52,7 +52,7 @@ const tiles: readonly ChargeTile[] = [
     image: 'transferLogo',
     track: 'AccessToTransBank',
     trackAmount: 'InsertAmountAutTransf',
-    trackSent: sent('AccessToCobWithTransfBank', 'Info para transferencia bancaria'),
+    trackSent: eventWithAmount('AccessToCobWithTransfBank', 'Info para transferencia bancaria'),
   },
   {
     ...tileKinds.BankTransferMX,
@@ -68,7 +68,7 @@ const tiles: readonly ChargeTile[] = [
     name: 'TPaga',
     image: 'TPagalogo',
     track: 'AccessToTpaga',
-    trackSent: sent('AccessToCobWithTpaga', 'Enviar info para Tpaga'),
+    trackSent: eventWithAmount('AccessToCobWithTpaga', 'Enviar info para Tpaga'),
   },
   {
     ...tileKinds.EPG,
@@ -121,6 +121,6 @@ const tiles: readonly ChargeTile[] = [
   },
 ];
 
-/** The ways to withdraw that are switched on, in the order of the screen. */
+/** The enabled withdrawal methods, in the order in which they are shown. */
 export const chargeTiles = ({ features }: GlobalVars, paysPayPal: boolean): ChargeTile[] =>
   tiles.filter(({ flag, isPayPal }) => features[flag!] && (paysPayPal || !isPayPal));

@@ -18,39 +18,39 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { ChargeForm } from './charge-form';
 import type { ChargeKind } from './charge-tiles';
 
-/** A code with which a shop pays out in cash. */
+/** Withdrawals in shops: creates a code for which a shop pays out cash. */
 @Component({
   selector: 'charge-tolvan-page',
   imports: [ChargeForm, CsLocalTolvan, PageLayout, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="tCobLoc" />
-      @if (code(); as waiting) {
+      @if (code(); as shopCode) {
         <cs-local-tolvan
-          [code]="waiting.code"
-          [withdrawal]="waiting"
+          [code]="shopCode.code"
+          [withdrawal]="shopCode"
           [fixed]="false"
           (openTolvanLocals)="openTolvanLocals()"
-          (cancelLocalCode)="btCancelCharge_Click(waiting)"
+          (cancelLocalCode)="btCancelCharge_Click(shopCode)"
         />
       } @else if (code() === null) {
-        <charge-form class="card" [kind]="kind" (submit)="trackPress()" (confirmed)="charge($event)" />
+        <charge-form class="card" [kind]="kind" (submit)="trackSubmit()" (confirmed)="charge($event)" />
       }
-      @if (wholeCode(); as waiting) {
+      @if (fullCode(); as shopCode) {
         <cs-local-tolvan
-          [code]="waiting.code"
-          [withdrawal]="waiting"
+          [code]="shopCode.code"
+          [withdrawal]="shopCode"
           [fixed]="true"
           (openTolvanLocals)="openTolvanLocals()"
         />
-      } @else if (offersWhole()) {
+      } @else if (offersFullCode()) {
         <section class="card form">
           <p [innerHTML]="'codeForAll' | translate"></p>
           <button
             type="button"
             class="button button--main"
             [attr.aria-busy]="busy()"
-            (click)="makeWholeCode()"
+            (click)="createFullCode()"
           >
             {{ 'tCont' | translate }}
           </button>
@@ -78,24 +78,24 @@ export class ChargeTolvanPage {
   readonly #refusals = inject(RefusalDialogs);
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
-  readonly #waysOut = new WaysOut();
+  readonly #navigation = new WaysOut();
   readonly #withdrawals = inject(Withdrawals);
 
   protected readonly kind: ChargeKind = {
     ...withdrawalKinds.LocalWithDrawal,
     trackAmount: 'InsertAmountAutTolvanloCAL',
   };
-  /** The code that waits: null when there is none, nothing until that is known. */
+  /** The code that has not been paid out yet; null if there is none, undefined until loaded. */
   protected readonly code = signal<ShopCode | null | undefined>(undefined);
-  /** In Mexico there is one code, for all that the customer can withdraw. */
-  protected readonly wholeCode = signal<ShopCode | undefined>(undefined);
-  protected readonly offersWhole = signal(false);
+  /** In Mexico there is one code for the whole amount that the customer can withdraw. */
+  protected readonly fullCode = signal<ShopCode | undefined>(undefined);
+  protected readonly offersFullCode = signal(false);
   protected readonly busy = inject(Attempts).busy;
   private readonly form = viewChild(ChargeForm);
 
   constructor() {
     reportEntries('AccessToLocalPayments', { description: 'Acceder a cobros en local' });
-    whileShown(() => this.form()?.restart());
+    whileShown(() => this.form()?.reset());
     void this.#open();
   }
 
@@ -107,71 +107,73 @@ export class ChargeTolvanPage {
           description: 'Insertar cantidad automatica cobros local',
         }),
       accepted: (result) => this.code.set(shopCodeOf(result)),
-      refused: (refusal) => this.#tell(refusal),
-      unanswered: () => this.#lookAgain(),
+      refused: (refusal) => this.#showRefusal(refusal),
+      unanswered: () => this.#reloadCode(),
     });
   }
 
-  protected btCancelCharge_Click(waiting: ShopCode): void {
-    void this.#withdrawals.cancelShopCode(waiting, {
+  protected btCancelCharge_Click(shopCode: ShopCode): void {
+    void this.#withdrawals.cancelShopCode(shopCode, {
       sent: () =>
         this.#tracking.event('DeleteLocalPayment', {
-          id: waiting.code,
+          id: shopCode.code,
           description: 'Borrar cobro en local cantidad',
         }),
       accepted: () => {
         this.code.set(null);
         return this.#prompts.inform('tInf', 'chargeTolvan02');
       },
-      // The shop may have paid it out, or another tab have cancelled it.
-      refused: (refusal) => Promise.all([this.#tell(refusal), this.#lookAgain()]),
-      unanswered: () => this.#lookAgain(),
+      // The shop may have paid the code out, or another tab may have cancelled it.
+      refused: (refusal) => Promise.all([this.#showRefusal(refusal), this.#reloadCode()]),
+      unanswered: () => this.#reloadCode(),
     });
   }
 
   protected openTolvanLocals(): void {
-    void this.#waysOut.leaveFor('NearestLocalPage');
+    void this.#navigation.leaveFor('NearestLocalPage');
   }
 
-  protected trackPress(): void {
+  protected trackSubmit(): void {
     this.#tracking.event('CreateLocalPayment', { description: 'Crear cobro en local tolvan' });
   }
 
-  protected async makeWholeCode(): Promise<void> {
-    const ends: Ends<ShopCode> = {
-      accepted: (waiting) => this.wholeCode.set(waiting),
+  protected async createFullCode(): Promise<void> {
+    const handlers: Ends<ShopCode> = {
+      accepted: (shopCode) => this.fullCode.set(shopCode),
       refused: async (refusal) => {
-        const hasLeft = await this.#tell(refusal);
-        // Without a code there may be nothing else to do here.
-        if (!hasLeft && !this.#globalVars.features.CobLocalEnabled) await this.#waysOut.leaveFor('HomePage');
+        const hasLeft = await this.#showRefusal(refusal);
+        // Without a code this page may have nothing else to show.
+        if (!hasLeft && !this.#globalVars.features.CobLocalEnabled)
+          await this.#navigation.leaveFor('HomePage');
       },
     };
-    await this.#withdrawals.makeShopCode(ends, true);
+    await this.#withdrawals.makeShopCode(handlers, true);
   }
 
-  /** Nobody knows what has become of the wish: there may be a code now, or none any more. */
-  async #lookAgain(): Promise<void> {
-    const waiting = await this.#withdrawals.lookForShopCode();
-    if (waiting !== undefined) this.code.set(waiting);
+  /** Reloads the code after a request without a reply, which may have created or cancelled it. */
+  async #reloadCode(): Promise<void> {
+    const shopCode = await this.#withdrawals.lookForShopCode();
+    if (shopCode !== undefined) this.code.set(shopCode);
   }
 
   async #open(): Promise<void> {
     const { CobLocalEnabled, MexCobLocalEnabled } = this.#globalVars.features;
     if (CobLocalEnabled) {
       await this.#withdrawals.findShopCode({
-        accepted: (waiting) => this.code.set(waiting),
-        refused: (refusal) => this.#tell(refusal),
+        accepted: (shopCode) => this.code.set(shopCode),
+        refused: (refusal) => this.#showRefusal(refusal),
       });
-      this.code.update((waiting = null) => waiting);
+      this.code.update((shopCode = null) => shopCode);
     }
     if (!MexCobLocalEnabled) return;
-    // A link must not take all of somebody's money. Without any, there is only an earlier code to see.
-    if (await this.#withdrawals.hasMoney()) this.offersWhole.set(true);
-    else await this.makeWholeCode();
+    // Opening a link must not withdraw the whole balance, so that the customer has to click first. Without money the
+    // request only returns an earlier code.
+    if (await this.#withdrawals.hasMoney()) this.offersFullCode.set(true);
+    else await this.createFullCode();
   }
 
-  #tell(refusal: Refusal): Promise<boolean> {
-    const documents = () => void this.#waysOut.leaveFor('DocumentVerificationPage');
+  #showRefusal(refusal: Refusal): Promise<boolean> {
+    const documents = () => void this.#navigation.leaveFor('DocumentVerificationPage');
     return this.#refusals.show(refusal, { documents });
   }
 }
