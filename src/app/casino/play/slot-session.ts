@@ -44,7 +44,7 @@ type SessionStatus =
   | 'unknown'
   /** The customer has set limits for a new session, in which no game has started yet. */
   | 'requested'
-  /** The customer has ended the session. It is closed again until the server reports that it is. */
+  /** The customer has ended the session. The request to close it is repeated until the server has done so. */
   | 'ended';
 
 interface TrackedSession {
@@ -53,6 +53,7 @@ interface TrackedSession {
   shownAdvice: ShownAdvice;
   /** Playing time at the last check, in seconds. A lower value means a new session. */
   timePlaying: number;
+  /** The time between reminders, in milliseconds. */
   adviceIn: number;
 }
 

@@ -7,7 +7,7 @@ import { betTypes, C_TicketApuestas } from '../../betslip/ticket';
 export interface SlipWarning {
   /** A text, or the key of one. */
   readonly text: string;
-  /** The customer has to accept this before new odds are loaded. */
+  /** The odds are not refreshed until the customer has accepted this message. */
   readonly needsAcceptance: boolean;
 }
 
