@@ -13,7 +13,7 @@ import { TranslatePipe } from '../core/translate-pipe';
 import { showFirstError } from '../ui/field-error/field-error';
 import { applyRules, isEmpty, type Rules } from '../ui/forms/form-rules';
 
-/** The fields of a form, what is asked of each, and what a press on its button does once all is right. */
+/** Creates a form with its initial values and validation rules. `send` runs when a valid form is submitted. */
 export function cardForm<Fields extends object>(
   empty: Fields,
   rules: Rules<Fields>,
@@ -26,14 +26,14 @@ export function cardForm<Fields extends object>(
   });
 }
 
-/** The password of the online account: it is asked for before a card changes hands. */
+/** A form for the password of the online account, which is required before a card is unlocked or replaced. */
 export const passwordForm = (send: (password: string) => unknown) =>
   cardForm({ password: '' }, { password: [['required', 'error_form_requiered', isEmpty]] }, ({ password }) =>
     send(password),
   );
 
 /**
- * A form of the card's pages with its button:
+ * A form on the card pages, with its submit button:
  *
  *     <card-form [of]="pinForm" button="GetCardChangePin"><password-field … /></card-form>
  */
@@ -43,7 +43,11 @@ export const passwordForm = (send: (password: string) => unknown) =>
   template: `
     <form class="card form" [formRoot]="of()">
       <ng-content />
-      <button class="button" [class.button--main]="!quiet()" [attr.aria-busy]="busy() || of()().submitting()">
+      <button
+        class="button"
+        [class.button--main]="!secondary()"
+        [attr.aria-busy]="busy() || of()().submitting()"
+      >
         {{ button() | translate }}
       </button>
     </form>
@@ -52,15 +56,15 @@ export const passwordForm = (send: (password: string) => unknown) =>
 export class CardForm {
   readonly of = input.required<FieldTree<unknown>>();
   readonly button = input<TextKey>('tCont');
-  /** Another form has the main button. */
-  readonly quiet = input(false);
-  /** What it would send has to wait. */
+  /** Shows a less prominent button, since another form on the page has the main one. */
+  readonly secondary = input(false);
+  /** Marks the button as busy while another payment is in progress. */
   readonly busy = input(false);
-  /** It comes after another form: the customer goes on typing. */
-  readonly next = input(false, { transform: booleanAttribute });
+  /** Focuses the first field when the form appears. */
+  readonly takesFocus = input(false, { transform: booleanAttribute });
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => this.next() && host.querySelector('input')?.focus());
+    afterNextRender(() => this.takesFocus() && host.querySelector('input')?.focus());
   }
 }

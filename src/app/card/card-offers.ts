@@ -12,7 +12,7 @@ import { OffersConsent } from '../session/offers-consent';
 import { cardRequestExists } from './card-operations';
 import { CardRequests } from './card-requests';
 
-/** The ways to a loyalty card, for customers whose documents are verified. */
+/** Opens the pages to order or link a loyalty card, after checks that the customer may have one. */
 @Service()
 export class CardOffers {
   readonly #events = inject(Events);
@@ -21,69 +21,72 @@ export class CardOffers {
   readonly #prompts = inject(Prompts);
   readonly #requests = inject(CardRequests);
   readonly #users = inject(UserService);
-  #asking = false;
+  #isChecking = false;
 
-  /** A new card comes by post, to those who have ever deposited. */
+  /** Opens the order of a card by post. Requires verified documents and at least one deposit. */
   checkCanSendTolvanCard(): Promise<void> {
-    return this.#once(async () => {
+    return this.#runOnce(async () => {
       const refuse = await this.#refusal('GetCardOnlylink_send');
       if (refuse) return refuse;
-      const deposits = await this.#answer(hasDeposit());
+      const deposits = await this.#request(hasDeposit());
       if (!deposits) return () => this.#events.publish('user:serverfail:soft');
       return deposits.success ? this.#openOrder : this.#offerCashier;
     });
   }
 
-  /** The same from the card's own page: one card for each customer, who is asked about offers first. */
+  /** As `checkCanSendTolvanCard`, and also checks for an earlier order and asks for consent to offers. */
   openForm2(): Promise<void> {
-    return this.#once(async () => {
+    return this.#runOnce(async () => {
       const refuse = await this.#refusal();
       if (refuse) return refuse;
-      const order = await this.#answer(cardRequestExists());
+      const order = await this.#request(cardRequestExists());
       if (order?.success !== false) return () => this.#requests.showError('tolvancardrequested');
-      const deposits = await this.#answer(hasDeposit());
+      const deposits = await this.#request(hasDeposit());
       if (!deposits) return () => this.#requests.showError('m_menu_serverFail');
       if (!deposits.success) return this.#offerCashier;
-      return this.#globalVars.user.pendingSMSEmail ? this.#askAboutOffers : this.#openOrder;
+      return this.#globalVars.user.pendingSMSEmail ? this.#confirmOffersConsent : this.#openOrder;
     });
   }
 
-  /** Links a card that the customer has got in a shop. */
+  /** Opens the page to link a card from a shop. */
   accessToCheckTolvanCard(): Promise<void> {
     const link = () => this.#globalVars.rootScope.gotoPage('CardLinkPage', {}, 'push');
-    return this.#once(async () => (await this.#refusal('GetCardOnlylink')) ?? link);
+    return this.#runOnce(async () => (await this.#refusal('GetCardOnlylink')) ?? link);
   }
 
-  /** The same from the menu, whose pages take the place of the one before. */
+  /** As `accessToCheckTolvanCard`, for the menu: replaces the current page, and has another text for refusals. */
   linkFromMenu(): Promise<void> {
     const link = () => this.#globalVars.rootScope.gotoPage('CardLinkPage');
-    return this.#once(async () => (await this.#refusal(undefined, 'associateCard')) ?? link);
+    return this.#runOnce(async () => (await this.#refusal(undefined, 'associateCard')) ?? link);
   }
 
-  /** However often it is pressed, the customer is asked once. Who has gone elsewhere meanwhile is left alone. */
-  async #once(way: () => Promise<() => unknown>): Promise<void> {
-    if (this.#asking) return;
-    this.#asking = true;
-    const ifStill = this.#here();
-    await way()
-      .then(ifStill)
-      .finally(() => (this.#asking = false));
+  /** Ignores further clicks during `check`, and drops its result when the customer has left the page. */
+  async #runOnce(check: () => Promise<() => unknown>): Promise<void> {
+    if (this.#isChecking) return;
+    this.#isChecking = true;
+    const ifPageUnchanged = this.#guardPage();
+    await check()
+      .then(ifPageUnchanged)
+      .finally(() => (this.#isChecking = false));
   }
 
-  /** Lets a step be taken only as long as the page that is in front now still is. */
-  #here(): (step: () => unknown) => unknown {
+  /** Returns a function that runs a step only if the current page is still on top. */
+  #guardPage(): (step: () => unknown) => unknown {
     const { gNav } = this.#globalVars;
     const page = gNav.top();
     return (step) => gNav.top() === page && step();
   }
 
-  #answer<Reply>(operation: Operation<Reply>): Promise<Reply | undefined> {
+  #request<Reply>(operation: Operation<Reply>): Promise<Reply | undefined> {
     return firstValueFrom(this.#users.send(operation)).catch(() => undefined);
   }
 
-  /** What a customer is told whose documents are not verified. Where no text is named for a failure, it counts as a no. */
+  /**
+   * Returns the function that shows a refusal, or undefined when the documents are verified. Without `failureKey`, a
+   * failed request counts as a refusal.
+   */
   async #refusal(failureKey?: TextKey, wording: TextKey = 'tolvancardverifdocum') {
-    const reply = await this.#answer(checkCanSendTolvan());
+    const reply = await this.#request(checkCanSendTolvan());
     if (reply?.success === false) return undefined;
     if (!reply && failureKey) return () => this.#requests.showError(failureKey);
     return () => this.#requests.askForDocuments(this.#prompts.text(wording));
@@ -92,20 +95,20 @@ export class CardOffers {
   readonly #openOrder = () => this.#globalVars.rootScope.gotoPage('CardRequestFormPage', {}, 'push');
 
   readonly #offerCashier = async () => {
-    if (await this.#ask('INFO', 'GetCardnodeposit', 'IcoDeposit', 'tCancel'))
+    if (await this.#confirm('INFO', 'GetCardnodeposit', 'IcoDeposit', 'tCancel'))
       this.#globalVars.rootScope.openModalOrPage('CashierPage');
   };
 
-  /** The order goes on whatever the customer says. */
-  readonly #askAboutOffers = async () => {
-    const ifStill = this.#here();
-    const goOn = () => ifStill(this.#openOrder);
-    if (await this.#ask('Attention', 'sendcommunicatdisabled', 'acceptContinue', 'notWantpromotions'))
-      this.#offersConsent.give(goOn);
-    else goOn();
+  /** The order continues with either answer. */
+  readonly #confirmOffersConsent = async () => {
+    const ifPageUnchanged = this.#guardPage();
+    const openOrder = () => ifPageUnchanged(this.#openOrder);
+    if (await this.#confirm('Attention', 'sendcommunicatdisabled', 'acceptContinue', 'notWantpromotions'))
+      this.#offersConsent.give(openOrder);
+    else openOrder();
   };
 
-  #ask(header: string, message: TextKey, ok: TextKey, cancel: TextKey): Promise<boolean> {
+  #confirm(header: string, message: TextKey, ok: TextKey, cancel: TextKey): Promise<boolean> {
     return this.#prompts.confirm({ header, message, ok, cancel });
   }
 }

@@ -5,7 +5,7 @@ import type { ExplainedReply, SuccessReply } from '../core/operations/replies';
 import { transactionResult, type TransactionResult } from '../core/operations/transactions';
 import { flag, number, withDefault, record, text, type Reader } from '../core/read';
 
-/** An answer that is missing says no, and gives no reason. */
+/** A missing value counts as false. */
 const success = withDefault(flag, false);
 const successReply = record<SuccessReply>({ success });
 const explainedReply = record<ExplainedReply>({ success, message: text });
@@ -15,13 +15,13 @@ const explained = (base: ServerBase, path: string, values: Values) => ({
   read: explainedReply,
 });
 
-/** "Exists" and "HasData" ask for the card's PIN, "Notexists" for a new one; anything else refuses the card. */
+/** "Exists" and "HasData": the card has a PIN. "Notexists": the card is new. Any other status: it can't be linked. */
 export const cardStatus = (cardNumber: string) =>
   readOnly({
     ...postForm<{ status: string }>('main', 'TolvanCard/CardStatus', { cardNumber }),
     read: record<{ status: string }>({ status: withDefault(text, '') }),
   });
-/** `success` tells that the holder of the document already has a card. */
+/** `success` means that the holder of the document already has a card. */
 export const hasCardNIF = (card: string, nif = '') =>
   get('main', 'TolvanCard/HasCardNif', { card, nif }, successReply);
 
@@ -35,7 +35,7 @@ export const addMexicoCard = (cardNumber: string) =>
 export const reuseCard = (newCard: string, pin: string) =>
   explained('main', 'TolvanCard/ReuseCard', { newCard, pin });
 
-/** Whether the customer has already ordered a card. When nothing says that he has not, he has. */
+/** Whether the customer has already ordered a card. A missing value counts as yes. */
 export const cardRequestExists = () =>
   readOnly(
     post('main', 'TolvanCard/CardRequestExists', '', {
@@ -43,11 +43,11 @@ export const cardRequestExists = () =>
       read: record<SuccessReply>({ success: withDefault(flag, true) }),
     }),
   );
-/** The communities to which cards are posted. */
+/** The communities that send cards by post. */
 export const getAllowedRegions = () =>
   get('main', 'TolvanCard/GetAllowedRegions', undefined, (sent) => withDefault(text, '')(sent).split(';'));
 
-/** Where a new card goes, and its PIN. */
+/** The postal address for a new card, and its PIN. */
 export interface CardRequest {
   city: string;
   state: string;
@@ -73,13 +73,13 @@ export const createCardRequest = ({ city, state, ad1, ad2, postalCode, cardregio
     cardregion,
     pin,
   }),
-  // The reason for a no has a name of its own here.
+  // The server misspells the name of the message.
   read: (sent: unknown) => newCard({ ...Object(sent), message: (Object(sent) as Values)['meessage'] }),
 });
 
 export const setNewPin = (oldPin: string, newPin: string) =>
   explained('main', 'TolvanCard/SetNewPin', { oldPin, newPin });
-/** Whether the card may be unlocked now; `locked` tells that only the operator's staff can. */
+/** `success`: the customer can unlock the card now. `locked`: only the operator's staff can. */
 export const checkCardLocked = () =>
   readOnly(
     post('main', 'TolvanCard/CheckCardLocked', undefined, {
@@ -93,7 +93,7 @@ export const validatePassword = (password: string) =>
 export const validatePasswordAndCard = (password: string) =>
   explained('main', 'TolvanCard/ValidatePasswordAndCard', { password });
 
-/** What is on the card. Its state is "Activa" when it can be used. */
+/** The card with its balance. The state of a usable card is "Activa". */
 export interface CardBalance extends SuccessReply {
   cardnumber: string;
   cardBalance?: number;
@@ -115,11 +115,11 @@ export const getClientCardBalance = () =>
     }),
   );
 
-/** The servers want the PIN in the address: no log may hold these. */
+/** The servers require the PIN in the address, so these addresses must never be logged. */
 const transfer = (base: ServerBase, path: string, query: Values, read = transactionResult) =>
   post(base, path, null, { query, read });
 
-/** The reason for a no is a text for the customer or a failure code. */
+/** `errMessage` is a text for the customer or a failure code. */
 const transferResult: Reader<TransactionResult> = (sent) => {
   const result = transactionResult(sent);
   return { ...result, errCode: number(result.errMessage) };
@@ -132,7 +132,7 @@ export const addBalanceToCard = (pin: string, amount: number) => () =>
 export const addBalanceFromCard = (pin: string, amount: number) => () =>
   transfer(moneyBase('WybCardDeposit'), 'TolvanCard/AddBalanceFromCard', { pin, amount }, transferResult);
 
-/** Whether a transfer would go through, and what is withheld of it. */
+/** Checks a transfer without making it, and returns the taxes. */
 export const checkAddingBalanceToCard = (pin: string, amount: number) => () =>
   transfer(moneyBase(), 'TolvanCard/CheckAddingBalanceToCard', { pin, amount });
 export const checkAddingBalanceFromCard = (pin: string, amount: number) => () =>

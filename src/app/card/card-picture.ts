@@ -5,7 +5,7 @@ import type { TextKey } from '../core/text-key';
 import { TranslateAnyPipe, TranslatePipe } from '../core/translate-pipe';
 import { inGroups } from './card-numbers';
 
-/** A picture of the card, with what is known of it. */
+/** A picture of the card with its number, balance, date and state. */
 @Component({
   selector: 'card-picture',
   host: { '[attr.title]': 'null' },

@@ -1,48 +1,50 @@
 import { TestBed } from '@angular/core/testing';
-import type { Wording } from '../cashier/refusal';
+import type { RefusalOptions } from '../cashier/refusal';
 import { Events } from '../core/events';
 import { testOperator } from '../core/http/test-operator';
 import { Prompts, type Question } from '../core/prompts';
 import { validatePassword } from './card-operations';
-import { CardRequests, newCardRoads } from './card-requests';
+import { CardRequests, newCardRefusalActions } from './card-requests';
 
-/** What the customer reads when the server refuses. */
-async function told(message: string | undefined, wording: Wording): Promise<string> {
+/** Returns the text that the customer sees after a refusal. */
+async function refusalText(message: string | undefined, options: RefusalOptions): Promise<string> {
   testOperator();
   let text = '';
-  const ask = async ({ header, message, cancel }: Question) => {
+  const confirm = async ({ header, message, cancel }: Question) => {
     text = cancel ? `${header}: ${message}` : message;
     return false;
   };
-  vi.spyOn(TestBed.inject(Prompts), 'confirm').mockImplementation(ask);
-  await TestBed.inject(CardRequests).refuse(
+  vi.spyOn(TestBed.inject(Prompts), 'confirm').mockImplementation(confirm);
+  await TestBed.inject(CardRequests).showRefusal(
     { success: false, message },
-    { unexplained: 'cardUnknown', ...wording },
+    { fallbackText: 'cardUnknown', ...options },
   );
   return text;
 }
 
-it.each<[string | undefined, Wording, string | RegExp]>([
+it.each<[string | undefined, RefusalOptions, string | RegExp]>([
   [undefined, {}, 'cardUnknown'],
   ['', {}, 'cardUnknown'],
   ['El PIN no es correcto.', {}, 'El PIN no es correcto.'],
-  ['El PIN no es correcto.', { hidesWords: true }, 'cardUnknown'],
+  ['El PIN no es correcto.', { hidesServerText: true }, 'cardUnknown'],
   ['173', {}, /saldo.*\(error173\)$/],
   ['9999', {}, '9999'],
-  ['9999', { hidesWords: true }, 'cardUnknown'],
-  ['175', { roads: newCardRoads }, /^tFail: .*verificación documental$/],
-])('explains the reason %j with %o as %s', async (message, wording, text) => {
-  expect(await told(message, wording)).toEqual(
+  ['9999', { hidesServerText: true }, 'cardUnknown'],
+  ['175', { actions: newCardRefusalActions }, /^tFail: .*verificación documental$/],
+])('explains the reason %j with %o as %s', async (message, options, text) => {
+  expect(await refusalText(message, options)).toEqual(
     expect.stringMatching(text instanceof RegExp ? text : `^${text}$`),
   );
 });
 
-it('tells that the session has ended, not that the password is wrong', async () => {
+it('reports the end of the session, not a wrong password', async () => {
   testOperator();
-  const told = vi.spyOn(TestBed.inject(Prompts), 'confirm');
+  const confirm = vi.spyOn(TestBed.inject(Prompts), 'confirm');
   const hasEnded = vi.fn();
   TestBed.inject(Events).subscribe('user:sessionTimeout', hasEnded);
-  expect(await TestBed.inject(CardRequests).ask(validatePassword('demo1234'), 'cardUnknown')).toBeUndefined();
+  expect(
+    await TestBed.inject(CardRequests).check(validatePassword('demo1234'), 'cardUnknown'),
+  ).toBeUndefined();
   expect(hasEnded).toHaveBeenCalledOnce();
-  expect(told).not.toHaveBeenCalled();
+  expect(confirm).not.toHaveBeenCalled();
 });

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { CustomerRequests } from '../core/customer-requests';
 import { RefusalDialogs } from '../cashier/refusal-dialogs';
-import type { Roads, Wording } from '../cashier/refusal';
+import type { RefusalActions, RefusalOptions } from '../cashier/refusal';
 import { GlobalVars } from '../core/global-vars';
 import type { Operation } from '../core/http/server-request';
 import type { ExplainedReply } from '../core/operations/replies';
@@ -14,79 +14,79 @@ import type { RouteName } from '../platform/page-name';
 import type { CardBalance } from './card-operations';
 import { OwnCard } from './own-card';
 
-/** New cards are for customers whose documents are verified. */
-export const newCardRoads: Roads = { 175: 'documents' };
-const documentsFirst =
+/** Code 175: new cards require verified documents. */
+export const newCardRefusalActions: RefusalActions = { 175: 'documents' };
+const documentsRequiredText =
   'Solo se podrá vincular la tarjeta Tolvan en el caso de que hayas pasado el proceso de verificación documental';
 
-/** What follows when the customer has read a message. */
-interface Sequel {
+/** What happens after the customer has closed a message. */
+interface NextStep {
   readonly header?: string;
-  /** The page that takes the place of this one. */
-  readonly next?: RouteName;
-  /** Leads on in another way. */
-  readonly goOn?: () => unknown;
+  /** The page that replaces this one. */
+  readonly nextPage?: RouteName;
+  /** Replaces the default navigation to `nextPage`. */
+  readonly openNext?: () => unknown;
 }
 
-/** What is left of a change whose answer was lost. */
-interface Trace {
-  /** Whether the card shows that it was made. */
-  readonly showsIn?: (card: CardBalance) => boolean;
-  /** What the customer reads as long as nobody knows. */
-  readonly unknown?: TextKey;
+/** How to handle a lost reply to a change. */
+interface LostReplyOptions {
+  /** Returns true when the reloaded card shows that the change was made. */
+  readonly isAppliedTo?: (card: CardBalance) => boolean;
+  /** The message when the result stays unknown. */
+  readonly unknownResultText?: TextKey;
 }
 
-/** Sends what the customer asks for about his card, and tells him how that went. */
+/** Sends requests about the loyalty card, and shows their results. */
 @Service()
 export class CardRequests {
   readonly #globalVars = inject(GlobalVars);
-  readonly #own = inject(OwnCard);
+  readonly #ownCard = inject(OwnCard);
   readonly #prompts = inject(Prompts);
   readonly #refusals = inject(RefusalDialogs);
   readonly #requests = inject(CustomerRequests);
 
-  /** The answer; without one the customer has been told so. */
+  /** Returns the reply. Without one, shows an error and returns undefined. */
   send<Reply>(operation: Operation<Reply>): Promise<NonNullable<Reply> | undefined> {
     return this.#requests.send(operation);
   }
 
-  /** The answer if it is a yes; of a no the customer has been told, with the server's reason if it gives one. */
-  async ask<Reply extends ExplainedReply>(
+  /** Returns a successful reply. Otherwise shows the server's reason, or `fallbackText`, and returns undefined. */
+  async check<Reply extends ExplainedReply>(
     operation: Operation<Reply>,
-    unexplained: TextKey,
-    wording: Wording = {},
+    fallbackText: TextKey,
+    options: RefusalOptions = {},
   ): Promise<Reply | undefined> {
     const reply = await this.send(operation);
     if (!reply || reply.success) return reply;
-    await this.refuse(reply, { ...wording, unexplained });
+    await this.showRefusal(reply, { ...options, fallbackText });
     return undefined;
   }
 
   /**
-   * Sends a change of the customer's card. Returns the answer when the change is made, and nothing otherwise. When the
-   * answer is lost, the card itself may show that the change is made: repeating it would be refused, or lock the card.
+   * Sends a change of the customer's card, and returns the reply if the change was made. After a lost reply the card is
+   * reloaded to find out: to repeat a change that was made would be refused, or lock the card.
    */
   async change<Reply extends ExplainedReply>(
     operation: Operation<Reply>,
-    unexplained: TextKey,
-    { showsIn, unknown = 'cardUnknown', ...wording }: Wording & Trace = {},
+    fallbackText: TextKey,
+    { isAppliedTo, unknownResultText = 'cardUnknown', ...options }: RefusalOptions & LostReplyOptions = {},
   ): Promise<Partial<Reply> | undefined> {
     const { state, reply } = await this.#requests.request(operation);
     if (state === 'ended') return undefined;
     if (reply) {
       if (reply.success) return reply;
-      await this.refuse(reply, { ...wording, unexplained });
+      await this.showRefusal(reply, { ...options, fallbackText });
       return undefined;
     }
-    const card = showsIn && (await firstValueFrom(this.#own.load()));
-    if (card && showsIn(card)) return {};
-    await this.#prompts.inform('Attention', unknown);
+    const card = isAppliedTo && (await firstValueFrom(this.#ownCard.load()));
+    if (card && isAppliedTo(card)) return {};
+    await this.#prompts.inform('Attention', unknownResultText);
     return undefined;
   }
 
-  async refuse({ message: errMessage }: ExplainedReply, wording: Wording): Promise<void> {
-    const refusal = await this.#refusals.explain({ errCode: number(errMessage), errMessage }, wording);
-    if (refusal.road) await this.askForDocuments(documentsFirst);
+  async showRefusal({ message: errMessage }: ExplainedReply, options: RefusalOptions): Promise<void> {
+    const refusal = await this.#refusals.explain({ errCode: number(errMessage), errMessage }, options);
+    if (refusal.road) await this.askForDocuments(documentsRequiredText);
     else await this.#refusals.show(refusal);
   }
 
@@ -100,25 +100,25 @@ export class CardRequests {
   }
 
   /**
-   * Shows the result of a form on a page, and then opens the next page, unless the customer has left this one. It ends
-   * when the next page has replaced this one: until then the form is still being submitted, and ignores further presses.
+   * Shows the result of a form, and then opens the next page, unless the customer has left this one. Resolves when the
+   * next page is open, so that the form is "submitting" until then and ignores further clicks.
    */
-  async tell(
+  async showResult(
     page: Page,
     text: string,
-    { header = 'Info', next, goOn = () => this.makeWay(page, next) }: Sequel = {},
+    { header = 'Info', nextPage, openNext = () => this.replacePage(page, nextPage) }: NextStep = {},
   ): Promise<void> {
     await this.#prompts.confirm({ header, message: text });
     const { gNav } = this.#globalVars;
     if (gNav.top() !== page) return;
-    const left = firstValueFrom(gNav.entering);
-    goOn();
-    await left;
+    const pageChange = firstValueFrom(gNav.entering);
+    openNext();
+    await pageChange;
     await gNav.settled();
   }
 
-  /** A page that has done its work leads to the next one, for good. */
-  makeWay(page: Page, next: RouteName = 'MyCardPage'): void {
+  /** Opens the next page. "Back" doesn't return to this one. */
+  replacePage(page: Page, next: RouteName = 'MyCardPage'): void {
     page.isDone = true;
     this.#globalVars.rootScope.gotoPage(next);
   }

@@ -3,10 +3,10 @@ import { brokenRules } from '../ui/forms/form-rules';
 import { isCardNumber, isMexicanCardNumber } from './card-numbers';
 import { communities, communityAt } from './order/communities';
 import { emptyOrder, orderRules } from './order/order-rules';
-import { carefulPinRules, pinRules, strictPinRules } from './pin-rules';
+import { replacementCardPinRules, pinRules, changedPinRules } from './pin-rules';
 import { typedAmount } from './transfer/typed-amount';
 
-it('knows the number of a card by its digits', () => {
+it('validates card numbers by length and checksum', () => {
   const numbers = [
     '0000000000000000',
     '1234567812345670',
@@ -26,7 +26,7 @@ it('knows the number of a card by its digits', () => {
 
 const [only, others, length] = ['v2_pinNum', 'v2_pinRegExNotEqNotConsec', 'v2_pinNum1'];
 
-/** What is wrong with a PIN: of a card that is there, of one that takes another's place, and in place of another PIN. */
+/** The errors of a PIN for an existing card, for a replacement card, and for a changed PIN. */
 it.each([
   ['', ['v2_pinObl'], ['v2_pinObl'], ['v2_pinObl']],
   ['1927', [], [], []],
@@ -36,8 +36,8 @@ it.each([
   ['192', [length], [length], [others, length]],
   ['19a', [only, length], [others, length], [others, length]],
   ['12345', [length], [others, length], [others, length]],
-])('finds in the PIN "%s" what each page asks for', (pin, ...faults) => {
-  const found = [pinRules, carefulPinRules, strictPinRules].map((rules) =>
+])('validates the PIN "%s" by the rules of each page', (pin, ...faults) => {
+  const found = [pinRules, replacementCardPinRules, changedPinRules].map((rules) =>
     brokenRules(rules, pin, undefined).map(([, message]) => message),
   );
   expect(found).toEqual(faults);
@@ -51,7 +51,7 @@ it.each([
   ['', 'madrid', 'tfailformat'],
   ['08001', 'madrid', 'GetCardCPCCAA'],
   ['00123', 'madrid', 'GetCardCPCCAA'],
-])('finds in the postal code "%s" of %s the fault %s', (cp, provincia, message) => {
+])('validates the postal code "%s" of %s: %s', (cp, provincia, message) => {
   const broken = brokenRules(orderRules.cp!, cp, { ...emptyOrder, cp, provincia });
   expect(broken.map((rule) => rule[1])).toEqual(message ? [message] : []);
 });
@@ -74,7 +74,7 @@ it.each([
   ['5€', undefined],
   ['1e3', undefined],
   ['', undefined],
-])('reads the typed amount "%s" as %s', (text, amount) => {
+])('parses the typed amount "%s" as %s', (text, amount) => {
   expect(typedAmount(text, LicenseType.Nacional)).toBe(amount);
   expect(typedAmount(text, LicenseType.Colombia)).toBe(amount && Math.floor(amount));
 });

@@ -11,7 +11,7 @@ export const termsRules: Rules<{ legal: boolean }> = {
   legal: [['required', 'error_form_check_ct', (_, { legal }) => !legal]],
 };
 
-/** Every region has terms of its own for the cards that it issues. */
+/** The checkbox for the card's terms, which differ by the region that issues the card. */
 @Component({
   selector: 'card-terms',
   imports: [ExternalLinkDirective, FieldError, FormField, TranslatePipe],
@@ -31,7 +31,7 @@ export const termsRules: Rules<{ legal: boolean }> = {
 })
 export class CardTerms {
   readonly field = input.required<FieldTree<boolean>>();
-  /** Two digits, as a card's number has them. */
+  /** The two-digit code of the region, as in the card's number. */
   readonly region = input.required<string>();
   readonly before = input<TextKey>('Es necesario aceptar los');
   readonly after = input<TextKey>();

@@ -4,7 +4,7 @@ import { LicenseType } from '../core/licence';
 import { TranslatePipe } from '../core/translate-pipe';
 import { TolvanIcon } from '../ui/icon/icon';
 
-/** The ways to a new card: a shop has them, and in Spain it comes by post. */
+/** The options to get a new card: in a shop, or by post in some licences. */
 @Component({
   selector: 'card-ways',
   host: { class: 'card rows' },

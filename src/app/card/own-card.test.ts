@@ -3,11 +3,11 @@ import { GlobalVars } from '../core/global-vars';
 import { testServer } from '../core/http/testing';
 import { OwnCard } from './own-card';
 
-it('shows the newest balance of the card, however late an older one comes', () => {
+it('ignores an older balance that arrives after a newer one', () => {
   const server = testServer();
   const card = TestBed.inject(OwnCard);
-  card.follow();
-  card.follow();
+  card.reloadAfterPayment();
+  card.reloadAfterPayment();
   const [older, newer] = server.match(({ url }) => url.includes('GetClientCardBalance'));
   const answer = (cardBalance: number) => JSON.stringify({ success: true, cardnumber: '1', cardBalance });
   newer.flush(answer(85));

@@ -8,21 +8,21 @@ import { loadTolvanCard } from '../core/operations/card';
 import { UserService } from '../core/user.service';
 import { getClientCardBalance, type CardBalance } from './card-operations';
 
-/** Keeps what the customer sees of his card as the server has it. */
+/** Loads the customer's card, and updates the card in `GlobalVars.user`. */
 @Service()
 export class OwnCard {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
-  /** How often the card has been asked for, and which answer is on the screen. */
-  #asked = 0;
-  #answered = 0;
+  /** The number of the last request, and of the request whose reply is on the screen. */
+  #lastRequest = 0;
+  #lastReply = 0;
 
-  /** What is on the card now; nothing when the server does not tell. */
+  /** Loads the card with its balance. Emits undefined without a successful reply. */
   load(): Observable<CardBalance | undefined> {
-    return this.#ask().pipe(catchError(() => of(undefined)));
+    return this.#request().pipe(catchError(() => of(undefined)));
   }
 
-  /** Whether the server knows of no card. One in trouble says nothing about it. */
+  /** True when the server has no card for the customer. False after a failed request. */
   isMissing(): Observable<boolean> {
     return this.#users.send(background(loadTolvanCard())).pipe(
       map(({ success }) => !success),
@@ -30,23 +30,23 @@ export class OwnCard {
     );
   }
 
-  /** Money has moved: asks until the server has told what is left. */
-  follow(): void {
-    this.#ask().pipe(retryUntilAnswered(this.#globalVars)).subscribe();
+  /** Reloads the balance after a payment, and retries until the server has replied. */
+  reloadAfterPayment(): void {
+    this.#request().pipe(retryUntilAnswered(this.#globalVars)).subscribe();
   }
 
-  /** Answers may overtake one another: an older one than that on the screen no longer counts. */
-  #ask(): Observable<CardBalance | undefined> {
-    // The answer belongs to the customer who asked.
+  /** Ignores replies that arrive after the reply to a later request. */
+  #request(): Observable<CardBalance | undefined> {
+    // The reply belongs to this customer, also when another one has logged in meanwhile.
     const { tolvanCard } = this.#globalVars.user;
     return defer(() => {
-      const number = (this.#asked += 1);
+      const number = (this.#lastRequest += 1);
       return this.#users.send(background(getClientCardBalance())).pipe(
         map((card) => {
           if (!card.success) return undefined;
-          if (number < this.#answered) return card;
-          this.#answered = number;
-          // A locked card stays the customer's: the menu still leads to where he unlocks it.
+          if (number < this.#lastReply) return card;
+          this.#lastReply = number;
+          // Also for a locked card, so that the menu still contains the page to unlock it.
           tolvanCard.active = true;
           tolvanCard.cardNumber = card.cardnumber;
           tolvanCard.balance = card.cardBalance;

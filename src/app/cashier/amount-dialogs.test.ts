@@ -17,7 +17,7 @@ it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([
     (dialogs) => dialogs.showAlertChargeWithTaxes(20, 0),
     'Cantidad a Cobrar 20€Retenido por Impuestos N/A¿Esta Seguro de que quiere continuar con el cobro/retirada?',
   ],
-])('tells the amounts of %s', async (_, open, text) => {
+])('shows the amounts of %s', async (_, open, text) => {
   testServer({});
   TestBed.inject(GlobalVars).user.balance = 12.5;
   const ask = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);
@@ -25,7 +25,7 @@ it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([
   expect(ask.mock.calls[0][0].message.replace(/<.*?>/g, '')).toBe(text);
 });
 
-it('tells no balance while the server has not told that after the cancellation', async () => {
+it('shows no balance until the one after the cancellation has been loaded', async () => {
   testServer({});
   Object.assign(TestBed.inject(GlobalVars).user, { logged: true, balance: 12.5 });
   const ask = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);

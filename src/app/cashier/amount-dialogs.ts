@@ -4,12 +4,12 @@ import { ParseMoney } from '../core/format/parse-money';
 import { GlobalVars } from '../core/global-vars';
 import { Prompts } from '../core/prompts';
 
-const cancelled = {
+const cancelledTitles = {
   Cobro: 'COBRO CANCELADO CORRECTAMENTE',
   Deposito: 'DEPOSITO CANCELADO CORRECTAMENTE',
 };
 
-/** Tells and asks about sums of money. */
+/** Dialogs that show amounts of money: taxes to confirm, and cancelled payments. */
 @Service()
 export class AmountDialogs {
   readonly #balances = inject(BalancesService);
@@ -18,32 +18,32 @@ export class AmountDialogs {
   readonly #prompts = inject(Prompts);
   readonly #text = (text: string) => this.#prompts.text(text);
 
-  /** Whether the customer withdraws, though taxes are withheld. */
+  /** Resolves to true when the customer accepts the taxes that are withheld from a withdrawal. */
   showAlertChargeWithTaxes(amount: unknown, tax: unknown): Promise<boolean> {
     const title = this.#prompts.text('impCobro');
-    return this.#askWithTaxes(title, ['Cantidad a Cobrar', amount], tax, 'el cobro/retirada');
+    return this.#confirmWithTaxes(title, ['Cantidad a Cobrar', amount], tax, 'el cobro/retirada');
   }
 
-  /** The same for money that goes to a loyalty card, or comes from there. */
+  /** Resolves to true when the customer accepts the taxes on a transfer to or from the loyalty card. */
   showAlertTransferWithTaxes(amount: unknown, tax: unknown): Promise<boolean> {
     const line = ['Cantidad de la transaccion', amount] as const;
-    return this.#askWithTaxes('Retención de impuestos', line, tax, 'la transaccion');
+    return this.#confirmWithTaxes('Retención de impuestos', line, tax, 'la transaccion');
   }
 
-  /** Tells that a pending deposit or withdrawal is cancelled; the money of a withdrawal is back. */
+  /** Confirms that a pending payment is cancelled. The money of a withdrawal is back in the balance by then. */
   async showAlertCancelPayment(amount: unknown, kind: 'Cobro' | 'Deposito' = 'Cobro'): Promise<void> {
-    // Nobody is told an old balance as that of now.
+    // Without a current balance the line is left out: the known one may be out of date.
     const balance = this.#balances.isCurrent ? this.#line('SALDO ACTUAL', this.#globalVars.user.balance) : '';
     const [before, after] = ['Se ha ingresado el importe de', 'en tu balance.'].map(this.#text);
-    const back = `${before} ${this.#money.transform(amount)} ${after}`;
+    const refundText = `${before} ${this.#money.transform(amount)} ${after}`;
     await this.#prompts.confirm({
-      header: cancelled[kind],
-      message: (kind === 'Cobro' ? back : '') + balance,
+      header: cancelledTitles[kind],
+      message: (kind === 'Cobro' ? refundText : '') + balance,
       ok: 'Continuar',
     });
   }
 
-  #askWithTaxes(
+  #confirmWithTaxes(
     header: string,
     line: readonly [label: string, amount: unknown],
     tax: unknown,

@@ -6,31 +6,36 @@ import type { PaymentMethod } from './payment-method';
 
 export interface EntryRules {
   readonly licence: LicenseType;
-  /** What is wrong with an amount, if anything. */
-  faultOf(entered: string | number): Message | undefined;
-  /** Updates what `faultOf` depends on, where that may change its answer. Nothing when it can answer at once. */
+  /** Returns the error message for an invalid amount. */
+  validate(entered: string | number): Message | undefined;
+  /** Reloads the data that `validate` needs (the balance), if that may change its result; otherwise undefined. */
   update?(entered: string | number): Promise<unknown> | undefined;
-  /** What takes the place of an amount that is refused. */
-  instead(refused: number): number;
-  /** After an amount that the keypad's "Ok" was refused for, the next press only takes note of the one in its place. */
-  readonly pausesAfterKeypad?: boolean;
+  /** The valid amount that replaces a refused one. */
+  replacementFor(refused: number): number;
+  /**
+   * After the keypad's "Ok" with an invalid amount, ignores the next click on the main button, so that the customer
+   * sees the replaced amount before he confirms it.
+   */
+  readonly ignoresClickAfterKeypad?: boolean;
 }
 
-/** The amount for one method, whoever changes it: quick amounts, plus and minus, the keypad or a typed field. */
+/** The amount for one payment method. Quick amounts, plus and minus, the keypad and the text field all change it. */
 export class AmountEntry {
   readonly #amount;
-  readonly #typed = signal<string | undefined>(undefined);
-  /** The press that ends the typing in a field can be one on the main button: it meant the amount that is gone. */
-  #replaced = false;
+  readonly #keypadText = signal<string | undefined>(undefined);
+  /**
+   * True after an invalid amount was replaced. The click on the main button that took the focus from the field still
+   * meant the old amount, and is ignored.
+   */
+  #wasReplaced = false;
   readonly #update = signal<Promise<unknown> | undefined>(undefined);
 
-  /** The keypad is open. */
-  readonly typing = computed(() => this.#typed() !== undefined);
-  /** What the customer sees: the amount that will be sent, or what he has typed with the keypad. */
-  readonly shown = computed(() => this.#typed() || String(this.#amount()));
+  readonly isKeypadOpen = computed(() => this.#keypadText() !== undefined);
+  /** The text on the screen: what has been typed with the open keypad, otherwise the amount. */
+  readonly shownText = computed(() => this.#keypadText() || String(this.#amount()));
 
-  /** An entered amount waits for an update of what it is judged by. Until then it stays as it is. */
-  readonly checking = computed(() => this.#update() !== undefined);
+  /** True while `EntryRules.update` runs. The amount can't be changed until then. */
+  readonly isUpdating = computed(() => this.#update() !== undefined);
 
   constructor(
     readonly method: PaymentMethod,
@@ -39,60 +44,61 @@ export class AmountEntry {
     this.#amount = signal(method.amount);
   }
 
-  /** Runs `act` as soon as the entered amount can be judged, which may be at once. Several calls keep their order. */
-  whenCurrent(entered: string | number, act: () => void): void {
+  /** Runs `action` when the data to validate the amount is up to date, maybe at once. Keeps the order of calls. */
+  afterUpdate(entered: string | number, action: () => void): void {
     const update = this.#update() ?? this.rules.update?.(entered);
-    if (!update) return act();
-    if (this.typing()) this.leave();
+    if (!update) return action();
+    if (this.isKeypadOpen()) this.closeKeypad();
     this.#update.set(update);
     void update.then(() => {
       this.#update.set(undefined);
-      act();
+      action();
     });
   }
 
   choose(amount: number): void {
-    if (this.checking()) return;
+    if (this.isUpdating()) return;
     this.#amount.set(amount);
-    this.#replaced = false;
+    this.#wasReplaced = false;
   }
 
   step(direction: Direction): void {
-    if (this.checking()) return;
-    this.#replaced = false;
+    if (this.isUpdating()) return;
+    this.#wasReplaced = false;
     this.#amount.update((amount) => steppedAmount(amount, direction, this.method, this.rules.licence));
   }
 
-  /** The keypad is open; at first nothing has been typed with it. */
-  type(text = ''): void {
-    if (this.checking()) return;
-    this.#typed.set(text);
+  /** Also opens the keypad, at first with an empty text. */
+  setKeypadText(text = ''): void {
+    if (this.isUpdating()) return;
+    this.#keypadText.set(text);
   }
 
-  /** Closes the keypad without a word about its amount. */
-  leave(): void {
-    const amount = roundedAmount(this.shown());
+  /** Takes over the typed amount without validating it. */
+  closeKeypad(): void {
+    const amount = roundedAmount(this.shownText());
     if (!isNaN(amount)) this.#amount.set(amount);
-    this.#typed.set(undefined);
+    this.#keypadText.set(undefined);
   }
 
-  /** Takes what was typed, here or in a field, and tells what was wrong with it. */
-  enter(entered: string | number = this.shown()): Message | undefined {
+  /** Validates and stores a typed amount. Returns the error message if another amount has replaced it. */
+  enter(entered: string | number = this.shownText()): Message | undefined {
     const amount = Number(entered);
-    const fault = this.rules.faultOf(entered);
-    this.#amount.set(fault ? this.rules.instead(amount) : amount);
-    this.#replaced = fault !== undefined && (!this.typing() || this.rules.pausesAfterKeypad === true);
-    this.#typed.set(undefined);
+    const fault = this.rules.validate(entered);
+    this.#amount.set(fault ? this.rules.replacementFor(amount) : amount);
+    this.#wasReplaced =
+      fault !== undefined && (!this.isKeypadOpen() || this.rules.ignoresClickAfterKeypad === true);
+    this.#keypadText.set(undefined);
     return fault;
   }
 
-  /** A press on the main button: the amount to send, what is wrong with it, or nothing when the press counts for none. */
+  /** Handles a click on the main button: the amount to send, or its error. Undefined when the click is ignored. */
   confirm(): { readonly amount: number } | { readonly fault: Message } | undefined {
-    const replaced = this.#replaced;
-    this.#replaced = false;
-    if (replaced || this.typing()) return undefined;
+    const replaced = this.#wasReplaced;
+    this.#wasReplaced = false;
+    if (replaced || this.isKeypadOpen()) return undefined;
     const amount = this.#amount();
-    const fault = this.rules.faultOf(amount);
+    const fault = this.rules.validate(amount);
     return fault ? { fault } : { amount };
   }
 }

@@ -46,7 +46,7 @@ it.each([
   ['10,5', 'error_tar_cant_n'],
   [9.99, 'minimumAmount 10€'],
   [101, 'maximumAmount 100€'],
-])('a deposit of "%s": %s', (entered, message) => {
+])('validates a deposit of "%s": %s', (entered, message) => {
   const limits = { minDepositAmount: 10, maxDepositAmount: 100 };
   expect(said(depositAmountFault(entered, limits, Nacional))).toBe(message);
 });
@@ -60,8 +60,8 @@ it.each([
   [Mexico, 'ABCD12345678901', true],
   [Mexico, 'ABCD123456789012', false],
   [Mexico, '123456789', false],
-])('under the licence %i the document "%s" is taken: %s', (licence, number, isTaken) => {
-  expect(!documentNumberFault(number, 'PE-1234-123456', licence)).toBe(isTaken);
+])('licence %i accepts the document number "%s": %s', (licence, number, isAccepted) => {
+  expect(!documentNumberFault(number, 'PE-1234-123456', licence)).toBe(isAccepted);
 });
 
 const rules = {
@@ -97,29 +97,29 @@ it.each<[Rule, LicenseType, string | number, number, string | undefined]>([
   expect(said(withdrawalAmountFault(entered, rule, balance))).toBe(message);
 });
 
-describe('the amount that a customer enters', () => {
+describe('AmountEntry', () => {
   const method = { amount: 20, minDepositAmount: 10, maxDepositAmount: 100 };
-  const open = (pausesAfterKeypad = false) =>
+  const open = (ignoresClickAfterKeypad = false) =>
     new AmountEntry(
       { ...method, name: '', image: '', track: 'AccessToEPG', amountButtons: [] },
       {
         licence: Nacional,
-        faultOf: (entered) => depositAmountFault(entered, method, Nacional),
-        instead: () => 10,
-        pausesAfterKeypad,
+        validate: (entered) => depositAmountFault(entered, method, Nacional),
+        replacementFor: () => 10,
+        ignoresClickAfterKeypad,
       },
     );
 
-  it('counts on from what the keypad was closed with', () => {
+  it('continues from the amount that the keypad was closed with', () => {
     const entry = open();
-    entry.type('50');
-    expect([entry.shown(), entry.confirm()]).toEqual(['50', undefined]);
-    entry.leave();
+    entry.setKeypadText('50');
+    expect([entry.shownText(), entry.confirm()]).toEqual(['50', undefined]);
+    entry.closeKeypad();
     entry.step('add');
-    expect([entry.shown(), entry.confirm()]).toEqual(['55', { amount: 55 }]);
+    expect([entry.shownText(), entry.confirm()]).toEqual(['55', { amount: 55 }]);
   });
 
-  it('stays as it was typed when the keypad is closed', async () => {
+  it('keeps the typed amount when the keypad is closed', async () => {
     TestBed.configureTestingModule({ providers: [{ provide: IconSet, useValue: {} }] });
     testServer({ PLATFORM: 'smartphone' });
     const entry = open();
@@ -134,35 +134,35 @@ describe('the amount that a customer enters', () => {
     await press('.amount');
     for (const key of '45') document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
     await press('cd-keyboard .actions button');
-    expect([entry.typing(), entry.confirm()]).toEqual([false, { amount: 45 }]);
+    expect([entry.isKeypadOpen(), entry.confirm()]).toEqual([false, { amount: 45 }]);
   });
 
-  it('takes no press for an amount that has just been replaced', () => {
+  it('ignores the first click after an invalid amount was replaced', () => {
     const entry = open();
     expect(entry.enter('500')?.key).toBe('maximumAmount');
-    expect([entry.shown(), entry.confirm(), entry.confirm()]).toEqual(['10', undefined, { amount: 10 }]);
+    expect([entry.shownText(), entry.confirm(), entry.confirm()]).toEqual(['10', undefined, { amount: 10 }]);
   });
 
-  it('takes no more than cents', () => {
+  it('refuses more than two decimals', () => {
     const entry = open();
     expect(entry.enter('20.0001')?.key).toBe('number_valid');
-    expect(entry.shown()).toBe('10');
+    expect(entry.shownText()).toBe('10');
   });
 
   it.each([true, false])(
-    'lets the press after a refused keypad only take note of the new amount: %s',
+    'ignores the first click after an invalid amount on the keypad, if the rules say so: %s',
     (pauses) => {
       const entry = open(pauses);
-      entry.type('500');
+      entry.setKeypadText('500');
       entry.enter();
       expect(entry.confirm()).toEqual(pauses ? undefined : { amount: 10 });
     },
   );
 
-  it('tells what is wrong with an amount that nobody has looked at yet', () => {
+  it('validates an amount from the closed keypad when it is confirmed', () => {
     const entry = open();
-    entry.type('5');
-    entry.leave();
+    entry.setKeypadText('5');
+    entry.closeKeypad();
     expect(entry.confirm()).toEqual({ fault: { key: 'minimumAmount', rest: ' 10€' } });
   });
 });

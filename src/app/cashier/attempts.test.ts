@@ -16,9 +16,9 @@ import { tileKinds } from './withdrawals/withdrawal-kinds';
 import { Withdrawals } from './withdrawals/withdrawals';
 
 type Network = Parameters<typeof testOperator>[2];
-type Ended = Record<string, unknown> | undefined;
+type Outcome = Record<string, unknown> | undefined;
 
-/** A customer in front of the cashier, who answers the question about taxes. */
+/** Logs a customer in, who answers every dialog with `accepts`. Lists the dialogs that were shown. */
 function customer(licence = 'nacional', accepts = true, boot = {}, network?: Network) {
   const world = new World({ licence, now: '2027-03-10T18:00:00Z', elapsed: () => 0 });
   const visitor = testOperator(new Visitor(world), boot, network);
@@ -31,18 +31,18 @@ function customer(licence = 'nacional', accepts = true, boot = {}, network?: Net
     },
     showAlertCancelPayment: async (amount) => void dialogs.push(['cancelled', amount]),
   };
-  const questions: Partial<Prompts> = {
+  const prompts: Partial<Prompts> = {
     confirm: async ({ message, cancel }) => {
       dialogs.push(cancel ? ['sure'] : ['refused', message]);
       return accepts;
     },
-    inform: async (_title, text) => void dialogs.push(['told', text]),
+    inform: async (_title, text) => void dialogs.push(['message', text]),
     text: (key) => key,
   };
   TestBed.configureTestingModule({
     providers: [
       { provide: AmountDialogs, useValue: amountDialogs },
-      { provide: Prompts, useValue: questions },
+      { provide: Prompts, useValue: prompts },
     ],
   });
   const globalVars = TestBed.inject(GlobalVars);
@@ -51,20 +51,21 @@ function customer(licence = 'nacional', accepts = true, boot = {}, network?: Net
   return { world, visitor, dialogs, globalVars };
 }
 
-async function withdraw(name: string, amount: number): Promise<Ended> {
+async function withdraw(name: string, amount: number): Promise<Outcome> {
   const withdrawals = TestBed.inject(Withdrawals);
   const { methods } = await firstValueFrom(withdrawals.methods());
-  let ended: Ended;
-  const ends: Ends<object> = {
-    accepted: (result) => (ended = { ...result }),
-    refused: (refusal, stage) => (ended = { ...refusal, stage }),
+  let outcome: Outcome;
+  const handlers: Ends<object> = {
+    accepted: (result) => (outcome = { ...result }),
+    refused: (refusal, stage) =>
+      (outcome = { code: refusal.code, text: refusal.text, action: refusal.road, stage }),
   };
   const method = methods.find((one) => one.className === name)!;
-  await withdrawals.send(method, { amount, account: 'ES21 1465' }, ends);
-  return ended;
+  await withdrawals.send(method, { amount, account: 'ES21 1465' }, handlers);
+  return outcome;
 }
 
-it('asks about taxes where some are withheld, and sends nothing when the customer declines', async () => {
+it('asks for confirmation when taxes are withheld, and sends nothing when the customer declines', async () => {
   const declined = customer('mexico', false);
   expect(await withdraw('LocalWithDrawal', 1000)).toBeUndefined();
   expect([declined.dialogs, declined.world.customer('lucia')!.balance]).toEqual([[['taxes', 990, 10]], 2500]);
@@ -83,17 +84,17 @@ it.each([
   [[2405], 'request', 'terms'],
   [[171], 'request', undefined],
   [[9999], 'request', undefined],
-])('tells the refusal %s, and where it can be put right', async (refusals, stage, road) => {
+])('explains the refusal %s, and offers an action against it', async (refusals, stage, action) => {
   const { world, globalVars } = customer();
   world.refusals = [...refusals];
   const ended = await withdraw('BankTransferWithDrawal', 20);
-  expect(ended).toMatchObject({ code: refusals[0], stage, road });
+  expect(ended).toMatchObject({ code: refusals[0], stage, action });
   const text = refusals[0] === 9999 ? 'm_menu_noLater' : `(error${refusals[0]})`;
   expect(ended!['text']).toContain(text);
   expect(globalVars.user.balance).toBe(250);
 });
 
-it('asks for the balance before it refuses an amount that is above the known one', async () => {
+it('reloads the balance before it refuses an amount above the known one', async () => {
   const { globalVars } = customer();
   globalVars.user.balance = 5;
   const withdrawals = TestBed.inject(Withdrawals);
@@ -102,16 +103,18 @@ it('asks for the balance before it refuses an amount that is above the known one
     methods.find(({ className }) => className === 'BankTransferWithDrawal')!,
   );
   const faults: unknown[] = [];
-  entry.type('200');
-  entry.whenCurrent('200', () => faults.push(entry.enter('200')));
-  // A press that follows at once means the amount that was entered before it.
-  const pressed = new Promise((resolve) => entry.whenCurrent(entry.shown(), () => resolve(entry.confirm())));
+  entry.setKeypadText('200');
+  entry.afterUpdate('200', () => faults.push(entry.enter('200')));
+  // A click right after the input confirms the amount that was entered before it.
+  const pressed = new Promise((resolve) =>
+    entry.afterUpdate(entry.shownText(), () => resolve(entry.confirm())),
+  );
   expect(await pressed).toEqual({ amount: 200 });
-  await new Promise<void>((resolve) => entry.whenCurrent(300, resolve));
+  await new Promise<void>((resolve) => entry.afterUpdate(300, resolve));
   expect([...faults, entry.enter(300)]).toEqual([undefined, { key: 'chargeTolvan01' }]);
 });
 
-it('shows the balance that was too low for a withdrawal', async () => {
+it('updates the balance when it was too low for a withdrawal', async () => {
   const { world, globalVars } = customer('colombia');
   world.customer('lucia')!.balance = 60_000;
   expect(await withdraw('BankTransferWithDrawal', 100_000)).toMatchObject({ code: 173, stage: 'check' });
@@ -134,12 +137,12 @@ it.each([true, false])('cancels a withdrawal, over the transactions API: %s', as
 it.each([
   [{ success: true, url: 'https://pay.example/1' }, { accepted: 'https://pay.example/1' }],
   [{ Success: true, Url: 'https://pay.example/2' }, { accepted: 'https://pay.example/2' }],
-  [{ success: true }, { text: 'm_menu_noLater', road: undefined }],
+  [{ success: true }, { text: 'm_menu_noLater', action: undefined }],
   [
     { success: false, ErrorCode: '174', ErrorDescription: 'Faltan tus documentos.' },
-    { text: 'Faltan tus documentos.', road: 'documents' },
+    { text: 'Faltan tus documentos.', action: 'documents' },
   ],
-])('goes on at the page of a provider that answers %o', async (json, expected) => {
+])('opens the provider page, or shows the refusal, for the reply %o', async (json, expected) => {
   customer('nacional', true, {}, (answer, url) =>
     /Skrill/.test(url) ? of(new HttpResponse({ body: JSON.stringify(json) })) : answer,
   );
@@ -149,13 +152,13 @@ it.each([
     { amount: 20 },
     {
       accepted: ({ url }) => (ended = { accepted: url }),
-      refused: ({ text, road }) => (ended = { text, road }),
+      refused: (refusal) => (ended = { text: refusal.text, action: refusal.road }),
     },
   );
   expect(ended).toEqual(expected);
 });
 
-it('finds the code that waits at a shop', async () => {
+it('finds the unused code of a withdrawal at a shop', async () => {
   const { globalVars } = customer();
   const withdrawals = TestBed.inject(Withdrawals);
   const codes: unknown[] = [];
@@ -173,51 +176,57 @@ it('finds the code that waits at a shop', async () => {
 it.each([
   { accepts: false, balances: [2500] },
   { accepts: true, balances: [0, 0] },
-])('asks before a tap takes all of the money: $accepts', async ({ accepts, balances }) => {
-  const { dialogs, globalVars } = customer('mexico', accepts);
-  globalVars.features.MexCobLocalEnabled = true;
-  const codes: unknown[] = [];
-  const seen: number[] = [];
-  for (const _ of balances) {
-    await TestBed.inject(Withdrawals).openShopCode({
-      accepted: (waiting) => codes.push(waiting?.code),
-      refused: ({ text }) => codes.push(text),
-    });
-    seen.push(globalVars.user.balance);
-  }
-  expect([seen, dialogs]).toEqual([balances, [['sure']]]);
-  // Whoever comes back finds the same code.
-  expect(new Set(codes).size).toBe(accepts ? 1 : 0);
-});
+])(
+  'asks for confirmation before it creates a code for the whole balance: $accepts',
+  async ({ accepts, balances }) => {
+    const { dialogs, globalVars } = customer('mexico', accepts);
+    globalVars.features.MexCobLocalEnabled = true;
+    const codes: unknown[] = [];
+    const seen: number[] = [];
+    for (const _ of balances) {
+      await TestBed.inject(Withdrawals).openShopCode({
+        accepted: (waiting) => codes.push(waiting?.code),
+        refused: ({ text }) => codes.push(text),
+      });
+      seen.push(globalVars.user.balance);
+    }
+    expect([seen, dialogs]).toEqual([balances, [['sure']]]);
+    // The second call finds the same code.
+    expect(new Set(codes).size).toBe(accepts ? 1 : 0);
+  },
+);
 
 it.each([
   ['lost', () => throwError(() => new HttpErrorResponse({ status: 0 }))],
   ['empty', () => of(new HttpResponse({ body: '' }))],
   ['null', () => of(new HttpResponse({ body: 'null' }))],
-])('tells nobody to try again whose withdrawal may have gone through: the answer is %s', async (_, lose) => {
-  const { dialogs, globalVars } = customer('nacional', true, {}, (answer, url) =>
-    url.includes('CreateOnlinePayment') ? answer.pipe(switchMap(lose)) : answer,
-  );
-  const failures: string[] = [];
-  const events = TestBed.inject(Events);
-  events.subscribe('user:serverfail', () => failures.push('serverfail'));
-  events.subscribe('user:serverfail:soft', () => failures.push('soft'));
-  await withdraw('BankTransferWithDrawal', 50);
-  expect([failures, globalVars.user.balance]).toEqual([[], 200]);
-  expect(dialogs).toEqual([['told', 'paymentUnknown']]);
-});
+])(
+  'does not suggest to try again when the withdrawal may have gone through: the reply is %s',
+  async (_, lose) => {
+    const { dialogs, globalVars } = customer('nacional', true, {}, (answer, url) =>
+      url.includes('CreateOnlinePayment') ? answer.pipe(switchMap(lose)) : answer,
+    );
+    const failures: string[] = [];
+    const events = TestBed.inject(Events);
+    events.subscribe('user:serverfail', () => failures.push('serverfail'));
+    events.subscribe('user:serverfail:soft', () => failures.push('soft'));
+    await withdraw('BankTransferWithDrawal', 50);
+    expect([failures, globalVars.user.balance]).toEqual([[], 200]);
+    expect(dialogs).toEqual([['message', 'paymentUnknown']]);
+  },
+);
 
-it('ends the session of a customer whom the server no longer knows', async () => {
+it('reports the end of the session when the server has no session', async () => {
   const { visitor, dialogs } = customer();
   const ended = vi.fn();
   TestBed.inject(Events).subscribe('user:sessionTimeout', ended);
   visitor.get('account/logOff');
-  const ends = { accepted: ended, refused: ended };
-  await TestBed.inject(Withdrawals).send(tileKinds.Skrill, { amount: 20 }, ends);
+  const handlers = { accepted: ended, refused: ended };
+  await TestBed.inject(Withdrawals).send(tileKinds.Skrill, { amount: 20 }, handlers);
   expect([ended.mock.calls, dialogs]).toEqual([[[]], []]);
 });
 
-it('finishes a payment that was agreed to at PayPal while the customer reads another result', async () => {
+it('finishes a PayPal payment that was approved while another result is shown', async () => {
   const { globalVars } = customer();
   const deposits = TestBed.inject(Deposits);
   let paymentID = '';

@@ -11,33 +11,33 @@ import { Prompts } from '../core/prompts';
 import { UserService } from '../core/user.service';
 import { BalancesService } from '../core/balances.service';
 import { AmountDialogs } from './amount-dialogs';
-import type { Answer } from './answer';
+import type { AcceptedOrRefused } from './accepted-or-refused';
 import { RefusalDialogs } from './refusal-dialogs';
-import type { Refusal, Wording } from './refusal';
+import type { Refusal, RefusalOptions } from './refusal';
 
-/** One wish to move money, with the values that the customer has confirmed. */
-export interface Attempt<Done> extends Wording {
-  /** Asked first, where taxes may be withheld. It moves nothing. */
-  readonly check?: Operation<Answer<TransactionResult>>;
-  /** The customer's last word. Without it he is asked only when the check has found taxes. */
+/** One payment to send, with the values that the customer has confirmed. */
+export interface Attempt<Done> extends RefusalOptions {
+  /** Sent first, where taxes may be withheld. Returns the taxes and moves no money. */
+  readonly check?: Operation<AcceptedOrRefused<TransactionResult>>;
+  /** Shows a confirmation before `request` is sent. By default only taxes have to be confirmed. */
   readonly confirm?: (checked?: TransactionResult) => Promise<boolean>;
-  /** Sent once, whatever comes of it. */
-  readonly request: Operation<Answer<Done>>;
-  /** The balance changes with the request. */
+  /** Sent once, and never repeated, since a lost reply doesn't mean that the request was lost. */
+  readonly request: Operation<AcceptedOrRefused<Done>>;
+  /** The request changes the balance. */
   readonly movesMoney?: boolean;
 }
 
-/** How an attempt can end. What is shown then is there when the handler ends: until then nothing else can begin. */
+/** Show the outcome of an attempt. No other attempt can start until the promise of the called handler is settled. */
 export interface Ends<Done> {
-  /** The request has just been sent. */
+  /** Called as soon as the request has been sent. */
   sent?(): void;
   accepted(result: Done): unknown;
   refused(refusal: Refusal, stage: 'check' | 'request'): unknown;
-  /** The customer has been told; after a request nobody knows what the server has done. */
+  /** Called before the message about a missing reply. At the stage 'request' the money may have moved. */
   unanswered?(stage: 'check' | 'request'): unknown;
 }
 
-/** Everything that moves money runs through here, one attempt at a time. */
+/** Sends all payments (deposits, withdrawals, card transfers), one at a time. */
 @Service()
 export class Attempts {
   readonly #globalVars = inject(GlobalVars);
@@ -48,81 +48,81 @@ export class Attempts {
   readonly #refusals = inject(RefusalDialogs);
   readonly #requests = inject(CustomerRequests);
   readonly #prompts = inject(Prompts);
-  /** Whose attempt runs. */
-  readonly #customer = signal<C_User | undefined>(undefined);
+  /** The customer whose attempt is in progress. */
+  readonly #activeCustomer = signal<C_User | undefined>(undefined);
   #running: Promise<void> = Promise.resolve();
 
-  /** Whatever could begin another attempt rests. */
-  readonly busy = computed(() => this.#customer() === this.#globalVars.user);
+  /** True while an attempt of the current customer is in progress. Buttons that start another one are inactive. */
+  readonly busy = computed(() => this.#activeCustomer() === this.#globalVars.user);
 
   /** Does nothing while another attempt runs. */
-  run<Done>(attempt: Attempt<Done>, ends: Ends<Done>): Promise<void> {
+  run<Done>(attempt: Attempt<Done>, handlers: Ends<Done>): Promise<void> {
     if (this.busy()) return Promise.resolve();
-    this.#running = this.#run(attempt, ends);
+    this.#running = this.#run(attempt, handlers);
     return this.#running;
   }
 
-  /** For what must not be lost: what the customer has begun before comes to its end first. */
-  async runNext<Done>(attempt: Attempt<Done>, ends: Ends<Done>): Promise<void> {
+  /** Runs an attempt that must not be dropped: it waits until the current one has ended. */
+  async runNext<Done>(attempt: Attempt<Done>, handlers: Ends<Done>): Promise<void> {
     const { user } = this.#globalVars;
     do await this.#running.catch(noop);
     while (this.busy());
-    if (user === this.#globalVars.user) await this.run(attempt, ends);
+    if (user === this.#globalVars.user) await this.run(attempt, handlers);
   }
 
-  async #run<Done>(attempt: Attempt<Done>, ends: Ends<Done>): Promise<void> {
+  async #run<Done>(attempt: Attempt<Done>, handlers: Ends<Done>): Promise<void> {
     const { user } = this.#globalVars;
-    this.#customer.set(user);
-    // What belongs to a customer who has logged out is neither sent nor shown.
-    const isPresent = () => user === this.#globalVars.user && user.logged;
+    this.#activeCustomer.set(user);
+    // After a logout nothing more is sent or shown for this customer.
+    const isStillLoggedIn = () => user === this.#globalVars.user && user.logged;
     try {
-      const show = await this.#pass(attempt, ends, isPresent);
-      if (isPresent()) await show?.();
+      const show = await this.#process(attempt, handlers, isStillLoggedIn);
+      if (isStillLoggedIn()) await show?.();
     } finally {
-      if (this.#customer() === user) this.#customer.set(undefined);
+      if (this.#activeCustomer() === user) this.#activeCustomer.set(undefined);
     }
   }
 
-  /** Asks, sends, and tells what is to be shown. */
-  async #pass<Done>(
+  /** Checks, confirms and sends. Returns the function that shows the outcome. */
+  async #process<Done>(
     attempt: Attempt<Done>,
-    ends: Ends<Done>,
-    isPresent: () => boolean,
+    handlers: Ends<Done>,
+    isStillLoggedIn: () => boolean,
   ): Promise<(() => unknown) | undefined> {
     const refuse = async (refused: TransactionResult, stage: 'check' | 'request') => {
       const refusal = await this.#refusals.explain(refused, attempt);
-      return () => ends.refused(refusal, stage);
+      return () => handlers.refused(refusal, stage);
     };
-    const { confirm = this.#acceptsTaxes } = attempt;
+    const { confirm = this.#confirmTaxes } = attempt;
     let checked: TransactionResult | undefined;
     if (attempt.check) {
       const { state, reply } = await this.#users.request(attempt.check);
-      if (!reply) return this.#unanswered(state, 'check', ends);
+      if (!reply) return this.#unanswered(state, 'check', handlers);
       if ('refused' in reply) {
-        // As below: the balance that the customer sees may be why.
+        // The customer may have asked for too much because the balance on the screen was out of date.
         if (attempt.movesMoney) this.#balances.refreshBalance(true);
         return refuse(reply.refused, 'check');
       }
       checked = reply.accepted;
     }
-    if (!isPresent() || !(await confirm(checked)) || !isPresent()) return undefined;
+    if (!isStillLoggedIn() || !(await confirm(checked)) || !isStillLoggedIn()) return undefined;
     const request = attempt.movesMoney ? payment(attempt.request) : attempt.request;
-    const asked = this.#users.request(request);
-    ends.sent?.();
-    const { state, reply } = await asked;
+    const sent = this.#users.request(request);
+    handlers.sent?.();
+    const { state, reply } = await sent;
     const isRefused = reply && 'refused' in reply;
-    if (attempt.movesMoney && state !== 'ended' && isPresent()) {
+    if (attempt.movesMoney && state !== 'ended' && isStillLoggedIn()) {
       this.#events.publish('badges:refresh');
-      // Also after a refusal: the balance that the customer sees may be why he has asked for too much.
+      // Also after a refusal, for the same reason as after the check.
       const balance = this.#balances.followPayment();
       if (reply && !isRefused && !attempt.byProvider) await settled(balance);
     }
     if (isRefused) return refuse(reply.refused, 'request');
-    if (!reply) return this.#unanswered(state, 'request', ends, attempt.movesMoney);
-    return () => ends.accepted(reply.accepted);
+    if (!reply) return this.#unanswered(state, 'request', handlers, attempt.movesMoney);
+    return () => handlers.accepted(reply.accepted);
   }
 
-  /** Without an answer, unless the customer is told already that his session has ended. */
+  /** Shows that there was no reply. When the session has ended, the customer already sees a message about that. */
   #unanswered(
     state: 'ended' | 'lost',
     stage: 'check' | 'request',
@@ -137,8 +137,8 @@ export class Attempts {
     };
   }
 
-  /** Asks when taxes leave less than the amount. */
-  readonly #acceptsTaxes = async (checked?: TransactionResult): Promise<boolean> => {
+  /** Asks for confirmation when taxes are withheld from the amount. */
+  readonly #confirmTaxes = async (checked?: TransactionResult): Promise<boolean> => {
     if (!checked) return true;
     const { amount, netAmount = amount, taxAmount } = checked;
     if (netAmount === amount) return true;

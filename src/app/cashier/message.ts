@@ -1,7 +1,7 @@
 import type { TextKey } from '../core/text-key';
 import type { Texts } from '../core/texts';
 
-/** A text for the customer: that of a key, followed by what no key has. */
+/** A text for the customer: the translation of `key`, followed by the untranslated `rest` (an amount). */
 export interface Message {
   readonly key?: TextKey;
   readonly rest?: string;

@@ -1,5 +1,5 @@
 import { Page, type PageParams } from '../platform/page';
-import { paymentResult, returnedResult, shownResult } from './payment-result';
+import { resultFromMessage, resultFromLink, shownResult } from './payment-result';
 
 const facts = { amount: 25, isFirstDeposit: 'True', paymentMethod: 754310003 };
 const success = {
@@ -21,8 +21,8 @@ it.each([
   [{ page: 'toString' }, undefined],
   ['ready', undefined],
   [null, undefined],
-])('hears in %o a result: %o', (message, result) => {
-  expect(paymentResult(message)).toEqual(result);
+])('reads the result from the message %o: %o', (message, result) => {
+  expect(resultFromMessage(message)).toEqual(result);
 });
 
 it.each([
@@ -39,8 +39,8 @@ it.each([
     { kind: 'deposit', success: false, error: '100%' },
   ],
   [{ section: 'deposit' }, undefined],
-])('reads in %o a result: %o', (query, result) => {
-  expect(returnedResult(query)).toEqual(result);
+])('reads the result from the link parameters %o: %o', (query, result) => {
+  expect(resultFromLink(query)).toEqual(result);
 });
 
 it.each([
@@ -49,7 +49,7 @@ it.each([
     '25.5',
   ],
   [{ idTransiction: '77', amount: 25.5, isFirstDeposit: true, paymentStatus: 'APPROVED' }, '25.5'],
-])('shows what %o tells', (params, amount) => {
+])('reads the result from the page parameters %o', (params, amount) => {
   const page = new Page<PageParams>('DepositPaymentOkPage', params, () => Promise.resolve());
   expect(shownResult({ kind: 'deposit', success: true }, page)).toMatchObject({
     ...{ idTransaction: '77', amount, isFirstDeposit: true, paymentMethod: '', paymentStatus: 'APPROVED' },

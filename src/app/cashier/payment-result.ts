@@ -9,7 +9,7 @@ interface Outcome {
   readonly success: boolean;
 }
 
-/** How a payment at a provider has ended. */
+/** The result of a payment at a provider. */
 export type PaymentResult = Pick<Outcome, 'kind'> &
   (
     | {
@@ -19,75 +19,71 @@ export type PaymentResult = Pick<Outcome, 'kind'> &
         readonly isFirstDeposit: boolean;
         /** A code, as a number or as text. */
         readonly paymentMethod: string | number;
-        /** Anything but "OK" and "APPROVED": the provider still works on it. */
+        /** Any value but "OK" and "APPROVED" means that the provider is still processing the payment. */
         readonly paymentStatus?: string;
-        /** The operator's servers don't know the payment: it is shown to the customer, and reported to nobody. */
+        /** The operator's servers don't know the payment: it is shown to the customer, but not sent to trackers. */
         readonly isUnconfirmed?: boolean;
       }
     | { readonly success: false; readonly error: string; readonly idTransaction?: string }
   );
 
-const facts = record({
+const readSuccess = record({
   idTransaction: withDefault(text, ''),
   amount: withDefault(text, ''),
   isFirstDeposit: (sent) => String(sent).toLowerCase() === 'true',
   paymentMethod: (sent) => (typeof sent === 'number' ? sent : withDefault(text, '')(sent)),
   paymentStatus: text,
 });
-const failure = record({ error: withDefault(text, ''), idTransaction: text });
+const readFailure = record({ error: withDefault(text, ''), idTransaction: text });
 
-type Told = Readonly<Record<string, unknown>>;
+type Params = Readonly<Record<string, unknown>>;
 
-/** Pages in frames spell the transaction in their own way. */
-function resultOf<Success extends boolean>(outcome: Outcome & { success: Success }, told: Told) {
-  const { idTransiction, idTransaction = idTransiction } = told;
-  const read = (outcome.success ? facts : failure)({ ...told, idTransaction });
+/** Pages in frames misspell the transaction's id as `idTransiction`. */
+function resultOf<Success extends boolean>(outcome: Outcome & { success: Success }, params: Params) {
+  const { idTransiction, idTransaction = idTransiction } = params;
+  const read = (outcome.success ? readSuccess : readFailure)({ ...params, idTransaction });
   return { ...outcome, ...read } as PaymentResult & { success: Success };
 }
 
-/** The values of an address are still encoded. */
-const decoded = (query: Told) =>
+/** Decodes the values of a link. */
+const decoded = (query: Params) =>
   Object.fromEntries(Object.entries(query).map(([name, value]) => [name, decodeText(String(value))]));
 
-/** The names by which pages tell their results. */
-const pages: Readonly<Partial<Record<string, Outcome>>> = {
+/** The result that each provider page reports, by the `page` of its message. */
+const outcomesByPage: Readonly<Partial<Record<string, Outcome>>> = {
   transactionOK: { kind: 'deposit', success: true },
   transactionKO: { kind: 'deposit', success: false },
   transactioWidthDrawnOK: { kind: 'withdrawal', success: true },
   transactioWidthDrawnKO: { kind: 'withdrawal', success: false },
 };
 
-/**
- * The sites whose pages may tell results: the operator's servers, and the providers that the configuration lists.
- *
- *     <iframe [src]="url | frameAddress" [messagesFrom]="sites" (frameMessage)="hear($event.data)"></iframe>
- */
-export function paymentSites(): string[] {
+/** The sites whose messages are accepted as payment results: the operator's servers and the configured providers. */
+export function trustedPaymentSites(): string[] {
   const { TRUSTED_PAYMENT_ORIGINS = [] } = bootConfiguration();
   return [serverAddress('main'), serverAddress('transactions'), TRUSTED_PAYMENT_ORIGINS]
     .flat()
     .filter(Boolean);
 }
 
-/** What the page in a frame tells; nothing when it speaks of something else. */
-export function paymentResult(message: unknown): PaymentResult | undefined {
-  const told = Object(message) as Told;
-  const page = String(told['page']);
-  return Object.hasOwn(pages, page) ? resultOf(pages[page]!, told) : undefined;
+/** Reads the result from the message of a page in a frame. Undefined for any other message. */
+export function resultFromMessage(message: unknown): PaymentResult | undefined {
+  const params = Object(message) as Params;
+  const page = String(params['page']);
+  return Object.hasOwn(outcomesByPage, page) ? resultOf(outcomesByPage[page]!, params) : undefined;
 }
 
-/** What the address tells with which a provider sends the customer back. */
-export function returnedResult(query: Told): PaymentResult | undefined {
-  const told = decoded(query);
-  const outcome = told['result']?.toLowerCase();
+/** Reads the result from the link with which a provider sends the customer back. */
+export function resultFromLink(query: Params): PaymentResult | undefined {
+  const params = decoded(query);
+  const outcome = params['result']?.toLowerCase();
   if (outcome !== 'success' && outcome !== 'error') return undefined;
-  return resultOf({ kind: 'deposit', success: outcome === 'success' }, told);
+  return resultOf({ kind: 'deposit', success: outcome === 'success' }, params);
 }
 
-/** What a page has to show that is there for one outcome, whether a link leads to it or another page. */
+/** Reads the result from the parameters of a result page, which a link or another page may have opened. */
 export function shownResult<Success extends boolean>(
   outcome: Outcome & { success: Success },
-  { params: told, isLinked }: Pick<Page, 'params' | 'isLinked'>,
+  { params: params, isLinked }: Pick<Page, 'params' | 'isLinked'>,
 ) {
-  return resultOf(outcome, isLinked ? decoded(told) : told);
+  return resultOf(outcome, isLinked ? decoded(params) : params);
 }

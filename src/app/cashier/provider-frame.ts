@@ -6,16 +6,16 @@ import { ignoreClicks, isIgnoringClicks } from '../platform/ignore-clicks';
 import { nextTask } from '../platform/next-task';
 import { whileShown } from '../platform/shown';
 import { SiteFrame } from '../ui/site-frame/site-frame';
-import { paymentResult, paymentSites, type PaymentResult } from './payment-result';
+import { resultFromMessage, trustedPaymentSites, type PaymentResult } from './payment-result';
 import { ReturnedPayments, type StartedPayment } from './returned-payments';
 
-/** The page of a payment provider within the application. */
+/** Shows the page of a payment provider in a frame. */
 @Component({
   selector: 'provider-frame',
   host: { '(window:blur)': 'keepFocus()' },
   imports: [SiteFrame, TranslatePipe],
   template: `
-    <!-- Some close themselves, and nobody outside can tell. -->
+    <!-- Some provider pages close themselves, which the application can't detect. -->
     <p class="field__help">{{ 'paymentPageGone' | translate }}</p>
     <div>
       <site-frame
@@ -48,19 +48,18 @@ import { ReturnedPayments, type StartedPayment } from './returned-payments';
 })
 export class ProviderFrame implements OnInit {
   readonly #returned = inject(ReturnedPayments);
-  #isTold = false;
+  #hasResult = false;
 
-  /** No link leads here: the operator's servers have told it. */
+  /** The page's address, from the operator's servers. It must never come from a link. */
   readonly address = input.required<string | undefined>();
   readonly name = input.required<string>();
   readonly payment = input.required<StartedPayment>();
-  /** The site of the address may tell the result as well, also when the configuration doesn't list it. */
+  /** Also accepts results from the site of `address` when the configuration doesn't list it. */
   readonly trustsAddress = input(false, { transform: booleanAttribute });
-  /** The page has told how the payment went. */
   readonly result = output<PaymentResult>();
 
   protected readonly sites = computed(() =>
-    this.trustsAddress() ? [...paymentSites(), this.address() ?? ''] : paymentSites(),
+    this.trustsAddress() ? [...trustedPaymentSites(), this.address() ?? ''] : trustedPaymentSites(),
   );
 
   constructor() {
@@ -68,28 +67,31 @@ export class ProviderFrame implements OnInit {
       if (this.address()) ignoreClicks();
     });
     const balances = inject(BalancesService);
-    // The customer may have paid, and gone before the page could say so.
+    // The customer may have paid and left before the page reported the result.
     whileShown(() => () => {
       balances.refreshBalance(true);
-      if (!this.#isTold) balances.awaitApproval();
+      if (!this.#hasResult) balances.awaitApproval();
     });
   }
 
   ngOnInit(): void {
-    // Some providers take the whole window, and lead back with a link.
-    this.#returned.expect(this.payment());
+    // Some providers replace the whole window, and return with a link.
+    this.#returned.waitForResult(this.payment());
   }
 
-  /** A page that takes the focus as it appears would get an Enter that was meant for the button before it. */
+  /**
+   * Takes the focus back from a provider page that grabs it while it loads. Otherwise the page would receive an Enter
+   * key that was meant for the button before.
+   */
   protected keepFocus(): void {
     if (isIgnoringClicks() && document.activeElement?.localName === 'iframe')
       void nextTask().then(focusTitle);
   }
 
   protected listenEvents(message: unknown): void {
-    const result = paymentResult(message);
+    const result = resultFromMessage(message);
     if (!result) return;
-    this.#isTold = true;
+    this.#hasResult = true;
     this.#returned.settle();
     this.result.emit(result);
   }

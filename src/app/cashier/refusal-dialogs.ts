@@ -5,46 +5,52 @@ import type { TextKey } from '../core/text-key';
 import { UserService } from '../core/user.service';
 import { openInNewWindow } from '../platform/open-in-new-window';
 import { termsOfWithdrawals } from '../core/site-addresses';
-import type { Reason, Refusal, Road, Wording } from './refusal';
+import type { Reason, Refusal, RefusalAction, RefusalOptions } from './refusal';
 
-const roadTexts: Record<Road, readonly TextKey[]> = {
+const actionTexts: Record<RefusalAction, readonly TextKey[]> = {
   documents: ['check'],
   profile: ['tInPChange', 'v2_phone'],
   terms: ['Terminos y Condiciones'],
 };
 
-/** Tells refusals, and leads to where the customer can put them right. */
+/** Explains refusals, and offers the action with which the customer can solve the problem. */
 @Service()
 export class RefusalDialogs {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
   readonly #prompts = inject(Prompts);
 
-  /** Puts a server's reason into words for the customer. */
-  async explain(reason: Reason, wording: Wording = {}): Promise<Refusal> {
+  /** Finds the text and the action for a server's reason. */
+  async explain(reason: Reason, options: RefusalOptions = {}): Promise<Refusal> {
     const { errCode: code, errorParameters = [], errMessage, netAmount } = reason;
-    const { roads, explained, unexplained = 'm_menu_noLater', hidesWords, byProvider } = wording;
-    const isTold = byProvider && errMessage;
-    const words =
-      code && !isTold && (await this.#users.searchErrorCodeWithParams(code, errorParameters).catch(() => ''));
-    const key = words && explained ? explained : unexplained;
-    const text = (!explained && words) || (!hidesWords && errMessage) || this.#prompts.text(key);
-    return { code, text, netAmount, road: code ? roads?.[code] : undefined };
+    const { actions, knownCodeText, fallbackText = 'm_menu_noLater', hidesServerText, byProvider } = options;
+    const hasProviderText = byProvider && errMessage;
+    const codeText =
+      code &&
+      !hasProviderText &&
+      (await this.#users.searchErrorCodeWithParams(code, errorParameters).catch(() => ''));
+    const key = codeText && knownCodeText ? knownCodeText : fallbackText;
+    const text = (!knownCodeText && codeText) || (!hidesServerText && errMessage) || this.#prompts.text(key);
+    return { code, text, netAmount, road: code ? actions?.[code] : undefined };
   }
 
   /**
-   * Ends when the customer has read it. A refusal without a road is only told. Answers whether he has taken the road.
+   * Shows a refusal until the customer closes it. Resolves to true when he has chosen its action. `handlers` open the
+   * pages for the actions; an action without a handler isn't offered.
    */
-  async show({ text, road }: Refusal, ways: Partial<Record<Road, () => void>> = {}): Promise<boolean> {
-    const take = road && { terms: this.#showTerms, ...ways }[road];
-    const isTaken = await this.#prompts.confirm({
-      header: take ? 'tFail' : 'Error',
+  async show(
+    { text, road }: Refusal,
+    handlers: Partial<Record<RefusalAction, () => void>> = {},
+  ): Promise<boolean> {
+    const runAction = road && { terms: this.#showTerms, ...handlers }[road];
+    const isConfirmed = await this.#prompts.confirm({
+      header: runAction ? 'tFail' : 'Error',
       message: text,
-      ok: take && roadTexts[road],
-      cancel: take && 'tCancel',
+      ok: runAction && actionTexts[road],
+      cancel: runAction && 'tCancel',
     });
-    if (take && isTaken) take();
-    return !!take && isTaken;
+    if (runAction && isConfirmed) runAction();
+    return !!runAction && isConfirmed;
   }
 
   readonly #showTerms = () => openInNewWindow(termsOfWithdrawals(this.#globalVars.licenseType));

@@ -1,19 +1,19 @@
 import type { TextKey } from '../core/text-key';
 
-/** Where a refusal can send the customer to put things right. */
-export type Road = 'documents' | 'profile' | 'terms';
+/** What the customer can do about a refusal: send documents, correct the profile or accept the terms. */
+export type RefusalAction = 'documents' | 'profile' | 'terms';
 
-/** The failure codes that name a road. */
-export type Roads = Readonly<Partial<Record<number, Road>>>;
+/** The action for each failure code that has one. */
+export type RefusalActions = Readonly<Partial<Record<number, RefusalAction>>>;
 
-const documents: Roads = { 174: 'documents', 2212: 'documents' };
+const documentActions: RefusalActions = { 174: 'documents', 2212: 'documents' };
 
-export const depositRoads: Roads = documents;
-/** The provider of cards in Colombia wants a mobile number that it can call. */
-export const payURoads: Roads = { ...documents, 2213: 'profile' };
-export const withdrawalRoads: Roads = { ...documents, 2405: 'terms' };
+export const depositRefusalActions: RefusalActions = documentActions;
+/** PayU, the provider of card payments in Colombia, requires a valid mobile number. */
+export const payURefusalActions: RefusalActions = { ...documentActions, 2213: 'profile' };
+export const withdrawalRefusalActions: RefusalActions = { ...documentActions, 2405: 'terms' };
 
-/** What a server gives as its reason: a failure code, the values of its text, and a text for when the code has none. */
+/** A server's reason: a failure code, the parameters of its text, and a text for codes that have none. */
 export interface Reason {
   readonly errCode?: number;
   readonly errorParameters?: readonly string[];
@@ -21,24 +21,24 @@ export interface Reason {
   readonly netAmount?: number;
 }
 
-/** How a reason is put into words. */
-export interface Wording {
-  readonly roads?: Roads;
-  /** A provider answers: its own words come first, and its result does not wait for the balance. */
+/** How a refusal is explained to the customer. */
+export interface RefusalOptions {
+  readonly actions?: RefusalActions;
+  /** The reply comes from a provider: its text has priority, and the result doesn't wait for the new balance. */
   readonly byProvider?: boolean;
-  /** The key of a text in place of those of the failure codes. */
-  readonly explained?: TextKey;
-  /** The key of the text for refusals that nothing explains. */
-  readonly unexplained?: TextKey;
-  /** The server's own words are not for customers. */
-  readonly hidesWords?: boolean;
+  /** Replaces the text of any known failure code. */
+  readonly knownCodeText?: TextKey;
+  /** Shown when there is no other explanation. */
+  readonly fallbackText?: TextKey;
+  /** The server's own text is not meant for customers. */
+  readonly hidesServerText?: boolean;
 }
 
-/** Why something was refused, as the customer reads it. */
+/** A refusal with its text for the customer. */
 export interface Refusal {
   readonly code?: number;
   readonly text: string;
-  readonly road?: Road;
-  /** What there would be to withdraw, where that is too little. */
+  readonly road?: RefusalAction;
+  /** What would be left after taxes, when that is too little to withdraw. */
   readonly netAmount?: number;
 }

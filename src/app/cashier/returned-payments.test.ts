@@ -4,10 +4,10 @@ import { map, NEVER, throwError } from 'rxjs';
 import type { MovementState } from '../../../sandbox/cashier/movements.ts';
 import { GlobalVars } from '../core/global-vars';
 import { testOperator } from '../core/http/test-operator';
-import { returnedResult, type PaymentResult } from './payment-result';
+import { resultFromLink, type PaymentResult } from './payment-result';
 import { ReturnedPayments } from './returned-payments';
 
-/** How the servers answer when they are asked for the payment. */
+/** How the servers reply to a request for the payment: by which field they know it, and when. */
 type Servers =
   'by Referencia' | 'by CodigoTransacion' | 'after 3 seconds' | 'every other time' | 'never' | 'silent';
 
@@ -17,15 +17,15 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-/** Lucia has begun a deposit of 35 €. */
+/** Starts a deposit of 35 €. */
 function start(servers: Servers = 'by Referencia', state: MovementState = 'Pendiente') {
   const begun = Date.now();
-  let asked = 0;
+  let requests = 0;
   const visitor = testOperator(undefined, {}, (answer, url) => {
     if (!url.includes('GetDeposits')) return answer;
     if (servers === 'silent') return NEVER;
-    asked += 1;
-    if (servers === 'every other time' && asked % 2) return throwError(() => new HttpErrorResponse({}));
+    requests += 1;
+    if (servers === 'every other time' && requests % 2) return throwError(() => new HttpErrorResponse({}));
     const isKnown = servers !== 'never' && (servers !== 'after 3 seconds' || Date.now() - begun > 3000);
     return answer.pipe(
       map(({ body }) => {
@@ -47,15 +47,15 @@ function start(servers: Servers = 'by Referencia', state: MovementState = 'Pendi
   const returned = TestBed.inject(ReturnedPayments);
   const follow = async (link: object) => {
     const facts = { amount: '5000', isFirstDeposit: 'true', error: 'Llame al 900 (error174)', ...link };
-    const result = returned.confirm(returnedResult(facts)!);
+    const result = returned.confirm(resultFromLink(facts)!);
     await vi.advanceTimersByTimeAsync(8000);
     return result;
   };
   return { id, movements, returned, follow };
 }
 
-/** What the customer reads. */
-function written(result: PaymentResult | undefined): string {
+/** Summarises what the customer sees. */
+function summaryOf(result: PaymentResult | undefined): string {
   if (!result) return 'unknown';
   if (!result.success) return `failed ${result.error}`.trim();
   const { paymentStatus = 'PAID', amount, isUnconfirmed } = result;
@@ -81,11 +81,11 @@ it.each<[link: string, waits: boolean, Servers, MovementState, result: string]>(
   ['error', false, 'never', 'Pendiente', documents],
   ['error', true, 'silent', 'Pendiente', documents],
 ])(
-  'shows of a link that tells "%s" what can be known: the tab waits %s, the servers know it %s as %s: %s',
+  'verifies a link with the result "%s" (this tab waits for it: %s) when the servers find the payment %s as %s: %s',
   async (result, waits, servers, state, expected) => {
     const { id, returned, follow } = start(servers, state);
-    if (waits) returned.expect({ kind: 'deposit', amount: 30 });
-    expect(written(await follow({ result, idTransaction: id }))).toBe(expected);
+    if (waits) returned.waitForResult({ kind: 'deposit', amount: 30 });
+    expect(summaryOf(await follow({ result, idTransaction: id }))).toBe(expected);
   },
 );
 
@@ -105,53 +105,50 @@ it.each([
   ['a success', { result: 'success' }, 'Completada', 'PAID 35'],
   ['a refusal', { result: 'error', error: 'Llame al 900' }, 'Cancelada', 'failed'],
   [
-    'a refusal on the way of successes',
+    'a refusal on the page for successes',
     { result: 'success', paymentStatus: 'REJECTED' },
     'Pendiente',
     'failed',
   ],
   ['a refusal of a payment that has gone through', { result: 'error' }, 'Completada', 'PAID 35'],
-] as const)(
-  'looks for the payment of this tab when a link does not name it: %s',
-  async (_, link, state, expected) => {
-    const { id, returned, follow } = start('by Referencia', state);
-    returned.expect({ kind: 'deposit', amount: 30, id });
-    expect(written(await follow(link))).toBe(expected);
-  },
-);
+] as const)('finds the payment of this tab when the link has no id: %s', async (_, link, state, expected) => {
+  const { id, returned, follow } = start('by Referencia', state);
+  returned.waitForResult({ kind: 'deposit', amount: 30, id });
+  expect(summaryOf(await follow(link))).toBe(expected);
+});
 
-it('waits for the result of one payment, for the customer who has begun it and no longer than an hour', async () => {
+it('waits for the result of one payment of the same customer, for an hour at most', async () => {
   const { returned, follow } = start('never');
   const link = { result: 'success', idTransaction: '1' };
-  const waits = async () => written(await follow(link)) !== 'unknown';
+  const waits = async () => summaryOf(await follow(link)) !== 'unknown';
   const expected = { kind: 'deposit', amount: 30 } as const;
-  returned.expect(expected);
-  // The customer reloads while the servers are asked.
+  returned.waitForResult(expected);
+  // The customer reloads the page during the request.
   expect(await Promise.all([waits(), waits()])).toEqual([true, true]);
   expect(await waits()).toBe(false);
-  returned.expect(expected);
+  returned.waitForResult(expected);
   returned.settle();
   expect(await waits()).toBe(false);
-  returned.expect({ ...expected, kind: 'withdrawal' });
+  returned.waitForResult({ ...expected, kind: 'withdrawal' });
   expect(await waits()).toBe(false);
-  returned.expect(expected);
+  returned.waitForResult(expected);
   vi.setSystemTime(Date.now() + 3_700_000);
   expect(await waits()).toBe(false);
-  returned.expect(expected);
+  returned.waitForResult(expected);
   TestBed.inject(GlobalVars).user.username = 'carla';
   expect(await waits()).toBe(false);
 });
 
 it.each<[string, MovementState, boolean, Servers?]>([
-  ['the first one', 'Cancelada', true],
-  ['the first one, after answers that were lost', 'Cancelada', true, 'every other time'],
+  ['the first', 'Cancelada', true],
+  ['the first, after lost replies', 'Cancelada', true, 'every other time'],
   ['a later one', 'Completada', false],
 ])(
-  'lets the servers say whether a deposit is the first, not the link: %s',
+  'takes from the servers, not from the link, whether a deposit is the first: %s',
   async (_, stateOfOthers, isFirst, servers) => {
     const { id, movements, follow } = start(servers);
     for (const movement of movements) if (movement.id !== id) movement.state = stateOfOthers;
-    const told = { result: 'success', idTransaction: id, isFirstDeposit: String(!isFirst) };
-    expect(await follow(told)).toMatchObject({ isFirstDeposit: isFirst });
+    const params = { result: 'success', idTransaction: id, isFirstDeposit: String(!isFirst) };
+    expect(await follow(params)).toMatchObject({ isFirstDeposit: isFirst });
   },
 );

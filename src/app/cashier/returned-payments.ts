@@ -10,34 +10,34 @@ import { Movements, type MovementFilter } from './history/movements';
 import type { PaymentResult } from './payment-result';
 import { isRefused } from './results/payment-reports';
 
-/** A payment that the customer has confirmed, and goes on with at a provider's page. */
+/** A payment that the customer has confirmed and completes at a provider's page. */
 export interface StartedPayment {
   readonly kind: PaymentResult['kind'];
   readonly amount: number;
-  /** Its id with the operator's servers, where these have told it. */
+  /** The id that the operator's servers have given the payment, if known. */
   readonly id?: string;
 }
 
-/** Whose payment it is, and since when the tab has kept it. */
-interface Kept {
+/** The owner and the time of a record in the tab's storage. */
+interface StoredRecord {
   readonly customer: string;
   readonly since: number;
 }
 
-type WaitingPayment = StartedPayment & Kept;
+type PendingPayment = StartedPayment & StoredRecord;
 
-/** What a link has told, while the servers are asked about it. */
-interface AskedLink extends Kept {
+/** The result in a link, while it is being verified. */
+interface PendingLink extends StoredRecord {
   readonly linked: PaymentResult;
 }
 
-const key = 'paymentUnderWay';
-const askedKey = 'paymentAskedFor';
-/** How long a tab waits for the result of a payment, in milliseconds. */
-const longestPayment = 3_600_000;
-/** How often the servers are asked for a payment that they don't know yet, and for how long, in milliseconds. */
-const pace = 1500;
-const longestSearch = 7000;
+const pendingPaymentKey = 'paymentUnderWay';
+const pendingLinkKey = 'paymentAskedFor';
+/** How long a tab waits for the result of a payment. */
+const maxPaymentMs = 3_600_000;
+/** The servers may know a payment only some seconds after the customer returns, so the search for it is repeated. */
+const retryIntervalMs = 1500;
+const searchTimeoutMs = 7000;
 
 const paidStates = ['Completada', 'Aprobada'];
 const isPaid = ({ Estado }: TransactionRow) => paidStates.includes(Estado);
@@ -45,126 +45,125 @@ const hasId = ({ Referencia, CodigoTransacion }: TransactionRow, id = '') =>
   id !== '' && [Referencia, CodigoTransacion].includes(id);
 
 /**
- * Providers lead customers back with a link that tells how the payment went. Anybody can write such a link, so the
- * operator's servers are asked, and nothing that only the link says is shown or reported.
+ * Verifies payment results that come in a link. Providers return customers with such links, but anybody can write one:
+ * only what the operator's servers confirm is shown or sent to trackers.
  */
 @Service()
 export class ReturnedPayments {
   readonly #globalVars = inject(GlobalVars);
   readonly #movements = inject(Movements);
   readonly #users = inject(UserService);
-  #isAsking = false;
+  #isVerifying = false;
 
-  /** This tab waits for the result of a payment from now on. */
-  expect(payment: StartedPayment): void {
-    const waiting: WaitingPayment = { ...payment, ...this.#keptNow() };
-    tabStore.write(key, JSON.stringify(waiting));
+  /** Stores the payment whose result this tab waits for. */
+  waitForResult(payment: StartedPayment): void {
+    const pending: PendingPayment = { ...payment, ...this.#newRecord() };
+    tabStore.write(pendingPaymentKey, JSON.stringify(pending));
   }
 
-  /** The result is known, or the customer has left the payment: this tab waits no longer. */
+  /** Call this when the result is known or the customer has left the payment. */
   settle(): void {
-    tabStore.remove(key);
+    tabStore.remove(pendingPaymentKey);
   }
 
   /**
-   * What can be shown of the result in a link; nothing when it is unknown how the payment went. Servers may learn of a
-   * payment later than the customer comes back, so this can take some seconds.
+   * Returns the verified result for a link, or undefined when the outcome is unknown. This can take some seconds, since
+   * the servers may know the payment later than the customer returns.
    */
   async confirm(linked: PaymentResult): Promise<PaymentResult | undefined> {
-    const stored = tabStore.read(key);
-    const asked: AskedLink = { linked, ...this.#keptNow() };
-    tabStore.write(askedKey, JSON.stringify(asked));
-    this.#isAsking = true;
-    const result = await this.#resultOf(linked, this.#waitingFor(linked.kind, stored));
-    // Only now, since the customer may start the application anew meanwhile. He may also have begun another payment.
-    if (tabStore.read(key) === stored) this.settle();
-    tabStore.remove(askedKey);
-    this.#isAsking = false;
+    const stored = tabStore.read(pendingPaymentKey);
+    const pendingLink: PendingLink = { linked, ...this.#newRecord() };
+    tabStore.write(pendingLinkKey, JSON.stringify(pendingLink));
+    this.#isVerifying = true;
+    const result = await this.#resultOf(linked, this.#pendingPayment(linked.kind, stored));
+    // Cleared only now, since the customer may have reloaded the page. He may also have started another payment.
+    if (tabStore.read(pendingPaymentKey) === stored) this.settle();
+    tabStore.remove(pendingLinkKey);
+    this.#isVerifying = false;
     return result;
   }
 
-  /** The result that was being confirmed when the customer reloaded the page. The address no longer holds it. */
-  interrupted(): PaymentResult | undefined {
-    if (this.#isAsking) return undefined;
-    const asked = attempt(() => JSON.parse(tabStore.read(askedKey) ?? '') as AskedLink);
-    return this.#isCurrent(asked) ? asked.linked : undefined;
+  /** The result that was being verified when the customer reloaded the page. The address no longer contains it. */
+  interruptedResult(): PaymentResult | undefined {
+    if (this.#isVerifying) return undefined;
+    const pendingLink = attempt(() => JSON.parse(tabStore.read(pendingLinkKey) ?? '') as PendingLink);
+    return this.#isCurrent(pendingLink) ? pendingLink.linked : undefined;
   }
 
-  async #resultOf(linked: PaymentResult, waiting?: WaitingPayment): Promise<PaymentResult | undefined> {
+  async #resultOf(linked: PaymentResult, pending?: PendingPayment): Promise<PaymentResult | undefined> {
     const { kind, idTransaction: linkedId } = linked;
     const hasFailed = !linked.success || isRefused(linked);
-    const isIt = (each: TransactionRow) => {
+    const matches = (each: TransactionRow) => {
       if (hasId(each, linkedId)) return true;
-      // A success that doesn't name the payment says nothing about one that the customer may not have paid yet.
-      return hasId(each, waiting?.id) && (hasFailed || each.Estado !== 'Pendiente');
+      // A success without an id proves nothing about a pending payment, which the customer may not have paid yet.
+      return hasId(each, pending?.id) && (hasFailed || each.Estado !== 'Pendiente');
     };
-    const row = linkedId || waiting?.id ? await this.#find(kind, isIt) : undefined;
+    const row = linkedId || pending?.id ? await this.#find(kind, matches) : undefined;
     if (row ? row.Estado === 'Cancelada' || (hasFailed && !isPaid(row)) : hasFailed)
-      return { kind, success: false, error: linked.success ? '' : await this.#ownText(linked.error) };
-    if (!row) return waiting && unconfirmed(waiting);
+      return { kind, success: false, error: linked.success ? '' : await this.#failureText(linked.error) };
+    if (!row) return pending && unconfirmedResult(pending);
     return {
       kind,
       success: true,
-      idTransaction: (hasId(row, linkedId) ? linkedId : waiting?.id) ?? '',
+      idTransaction: (hasId(row, linkedId) ? linkedId : pending?.id) ?? '',
       amount: String(row.Cantidad ?? ''),
-      isFirstDeposit: kind === 'deposit' && (await this.#isFirst(row)),
+      isFirstDeposit: kind === 'deposit' && (await this.#isFirstDeposit(row)),
       paymentMethod: linked.success ? methodCode(linked.paymentMethod) : '',
       paymentStatus: isPaid(row) ? undefined : 'PENDING',
     };
   }
 
-  #keptNow(): Kept {
+  #newRecord(): StoredRecord {
     return { customer: this.#globalVars.user.username ?? '', since: Date.now() };
   }
 
-  #isCurrent<Record extends Kept>(kept: Record | undefined): kept is Record {
-    const { customer, since } = this.#keptNow();
-    return kept?.customer === customer && since - kept.since < longestPayment;
+  #isCurrent<Stored extends StoredRecord>(record: Stored | undefined): record is Stored {
+    const { customer, since } = this.#newRecord();
+    return record?.customer === customer && since - record.since < maxPaymentMs;
   }
 
-  /** The payment of this kind whose result the tab waits for. */
-  #waitingFor(kind: PaymentResult['kind'], stored: string | null): WaitingPayment | undefined {
-    const waiting = attempt(() => JSON.parse(stored ?? '') as WaitingPayment);
-    return this.#isCurrent(waiting) && waiting.kind === kind ? waiting : undefined;
+  #pendingPayment(kind: PaymentResult['kind'], stored: string | null): PendingPayment | undefined {
+    const pending = attempt(() => JSON.parse(stored ?? '') as PendingPayment);
+    return this.#isCurrent(pending) && pending.kind === kind ? pending : undefined;
   }
 
   #find(
     kind: PaymentResult['kind'],
-    isIt: (row: TransactionRow) => boolean,
+    matches: (row: TransactionRow) => boolean,
   ): Promise<TransactionRow | undefined> {
     const latest = { kind: kind === 'deposit' ? kind : 'withdrawals', days: 2, state: 'all' } as const;
-    return this.#search(latest, (rows) => rows.find(isIt));
+    return this.#search(latest, (rows) => rows.find(matches));
   }
 
-  /** Whether the servers know of no other deposit that the customer has paid. */
-  async #isFirst({ Referencia }: TransactionRow): Promise<boolean> {
+  /** True when the servers know no other paid deposit of the customer. */
+  async #isFirstDeposit({ Referencia }: TransactionRow): Promise<boolean> {
     const paid = { kind: 'deposit', days: 3650, state: 'Completada' } as const;
     const isFirst = await this.#search(paid, (rows) => rows.every((row) => row.Referencia === Referencia));
     return isFirst ?? false;
   }
 
-  /** Asks again while the list fails or `select` finds nothing in it. */
+  /** Reloads the list until `select` finds something in it, or the time is over. */
   #search<Found>(
     movements: MovementFilter,
     select: (rows: readonly TransactionRow[]) => Found | undefined,
   ): Promise<Found | undefined> {
     const answers = defer(() => this.#movements.list(movements)).pipe(
       map((rows) => rows && select(rows)),
-      repeat({ delay: pace }),
+      repeat({ delay: retryIntervalMs }),
       filter((found) => found !== undefined),
     );
-    return firstValueFrom(answers.pipe(withFallback(undefined, longestSearch)));
+    return firstValueFrom(answers.pipe(withFallback(undefined, searchTimeoutMs)));
   }
 
-  /** Links can hold any text: of a failure only its code counts. */
-  async #ownText(error: string): Promise<string> {
+  /** Uses only the failure code of a link, since the link can contain any text. */
+  async #failureText(error: string): Promise<string> {
     const code = /(?:^|error)(\d+)\)?\s*$/.exec(error)?.[1];
     return code ? this.#users.searchErrorCode(code).catch(() => '') : '';
   }
 }
 
-/** What the customer has confirmed is all that is known. */
-const unconfirmed = ({ kind, amount, id = '' }: WaitingPayment): PaymentResult => ({
+/** For a payment that the servers don't know: it has only the values that the customer has confirmed. */
+const unconfirmedResult = ({ kind, amount, id = '' }: PendingPayment): PaymentResult => ({
   kind,
   success: true,
   idTransaction: id,

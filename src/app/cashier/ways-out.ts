@@ -11,21 +11,24 @@ import type { PageName } from '../platform/page-name';
 import { injectIsShown } from '../platform/shown';
 import { ReturnedPayments, type StartedPayment } from './returned-payments';
 
-const plainWindow =
+const windowFeatures =
   'fullscreen=0,height=800,width=500,location=0,menubar=0,resizable=0,scrollbars=0,status=0,toolbar=0,titlebar=0';
 
-/** The ways out of the page being built, which stands over others: as a dialog on desktops, pushed on phones. */
+/**
+ * Navigation away from the current cashier page, which is a dialog on desktops and a pushed page on phones. Has to be
+ * created in an injection context.
+ */
 export class WaysOut {
   readonly #globalVars = inject(GlobalVars);
   readonly #prompts = inject(Prompts);
   readonly #balances = inject(BalancesService);
   readonly #page = injectPage();
   readonly #returned = inject(ReturnedPayments);
-  /** Whoever has gone elsewhere by himself is not led away from there by a late answer. */
+  /** Check this before navigation after a reply: the customer may have left the page by himself. */
   readonly isShown = injectIsShown();
-  #refusedWindows = 0;
+  #blockedWindows = 0;
 
-  /** Opens another page: over this one on phones, in its place on desktops. */
+  /** Opens another page: on top of this one on phones, in its place on desktops. */
   async leaveFor(page: PageName, params?: PageParams): Promise<void> {
     const { isMobile, rootScope } = this.#globalVars;
     if (isMobile && page !== 'HomePage') return rootScope.gotoPage(page, params, 'push');
@@ -33,30 +36,33 @@ export class WaysOut {
     rootScope.gotoPage(page, params);
   }
 
-  /** The same, once the page has done its work: no step back leads to what the customer has filled in there. */
+  /** Opens another page for good: "back" doesn't return to the form that has been sent. */
   leaveForGood(page: PageName, params?: PageParams): Promise<void> {
     this.#page.isDone = true;
     return this.leaveFor(page, params);
   }
 
   /**
-   * The whole window goes to the site of a payment's provider, which leads back to the cashier. In the native shells the
-   * site opens over this page: answers whether that is so, since the customer must not find there what he has just sent.
+   * Redirects the window to the provider's site, which returns to the cashier. In the native shells the site opens in
+   * another window instead. Resolves to true then: the caller has to reset the form that stays on the screen.
    */
   async leaveForSite(address: string, payment: StartedPayment): Promise<boolean> {
     if (!this.isShown()) return false;
-    this.#returned.expect(payment);
+    this.#returned.waitForResult(payment);
     if (this.#globalVars.deviceType === 'cordova') {
-      if (!this.payInWindow(address)) void this.#offerWindow(address);
+      if (!this.openProviderWindow(address)) void this.#offerWindow(address);
       return true;
     }
     await redirectTo(address);
     return false;
   }
 
-  /** Answers whether it has opened. Only the balance tells how the payment went, once the customer is back. */
-  payInWindow(address: string): boolean {
-    const opened = openInNewWindow(address, plainWindow);
+  /**
+   * Opens the provider's site in a new window. Returns false when the browser has blocked it. The site reports no
+   * result, so the balance is reloaded after the window has been closed.
+   */
+  openProviderWindow(address: string): boolean {
+    const opened = openInNewWindow(address, windowFeatures);
     if (!opened) return false;
     const closed = interval(500).pipe(first(() => opened.closed !== false));
     closed.subscribe(() => {
@@ -66,20 +72,20 @@ export class WaysOut {
     return true;
   }
 
-  /** When a window is refused, the customer opens it with a press. */
+  /** After a blocked window: lets the customer open it with a click, which browsers allow. */
   async #offerWindow(address: string): Promise<void> {
-    this.#refusedWindows += 1;
-    // An address as a whole has no quotes left.
+    this.#blockedWindows += 1;
+    // `href` is escaped: it contains no quotes that could end the attribute.
     const { href } = new URL(address, location.href);
-    const text = (words: string) => this.#prompts.text(words);
+    const text = (key: string) => this.#prompts.text(key);
     const link = `${text('Puede abrir de todas maneras pusaldo')} <a href="${href}" target="_blank">${text('aqui')}</a>`;
     await this.#prompts.confirm({
       message:
         text(
           'Puede que la ventana este bloqueada por el navegador, compruebelo y pulse en abrir la nueva ventana',
-        ) + (this.#refusedWindows > 4 ? link : ''),
+        ) + (this.#blockedWindows > 4 ? link : ''),
       ok: 'ifrFdbMinAmountAcceptBtn',
     });
-    this.payInWindow(address);
+    this.openProviderWindow(address);
   }
 }

@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, delay, EMPTY, filter, noop, switchMap, tap } from 'rxjs';
-import type { Wording } from '../../cashier/refusal';
+import type { RefusalOptions } from '../../cashier/refusal';
 import { Events } from '../../core/events';
 import { GlobalVars } from '../../core/global-vars';
 import { background, type Operation } from '../../core/http/server-request';
@@ -33,12 +33,12 @@ import {
   hasCardNIF,
   type CardBalance,
 } from '../card-operations';
-import { CardRequests, newCardRoads } from '../card-requests';
+import { CardRequests, newCardRefusalActions } from '../card-requests';
 import { CardTerms, termsRules } from '../card-terms';
 import { CardPicture } from '../card-picture';
-import { newPinRules, noNewPin, pinRules } from '../pin-rules';
+import { newPinRules, emptyNewPin, pinRules } from '../pin-rules';
 
-/** Links a card to the account: its own PIN proves whose it is, and one that nobody has used yet gets a PIN here. */
+/** Links a card to the account. A used card requires its PIN; for a new card the customer chooses one. */
 @Component({
   selector: 'card-link-page',
   imports: [
@@ -85,12 +85,12 @@ export class CardLinkPage {
     ({ number }) => (this.inMexico ? this.#link(number, addMexicoCard(number)) : this.#sendTarjeta(number)),
   );
   protected readonly newCardForm = cardForm(
-    { ...noNewPin, legal: false },
+    { ...emptyNewPin, legal: false },
     { ...newPinRules(pinRules), ...termsRules },
     ({ newPin }) =>
       this.#link(this.cardNumber(), addNewCardToClient(this.cardNumber(), newPin), {
-        roads: newCardRoads,
-        hidesWords: true,
+        actions: newCardRefusalActions,
+        hidesServerText: true,
       }),
   );
   protected readonly knownCardForm = cardForm(
@@ -99,7 +99,7 @@ export class CardLinkPage {
     ({ pin }) => {
       const report = () => this.#tracking.event('ActivateTar', { description: 'Activar Tarjeta Tolvan' });
       const request = addClientCard(this.cardNumber(), pin);
-      return this.#link(this.cardNumber(), request, { roads: newCardRoads }, report);
+      return this.#link(this.cardNumber(), request, { actions: newCardRefusalActions }, report);
     },
   );
 
@@ -108,7 +108,7 @@ export class CardLinkPage {
     this.#showLinkedCard();
   }
 
-  /** Who has a card already sees that one, if he is still here by then. */
+  /** Opens the page of the linked card when the customer already has one, unless he has left this page. */
   #showLinkedCard(): void {
     const linked = inject(UserService)
       .send(background(loadTolvanCard()))
@@ -123,7 +123,7 @@ export class CardLinkPage {
         switchMap((shown) => (shown ? linked : EMPTY)),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.#requests.makeWay(this.#page));
+      .subscribe(() => this.#requests.replacePage(this.#page));
   }
 
   async #sendTarjeta(number: string): Promise<void> {
@@ -135,7 +135,7 @@ export class CardLinkPage {
     else if (await this.#mayHaveCard(number)) this.step.set('newCard');
   }
 
-  /** One card for each person. */
+  /** Checks that the customer has no other card. */
   async #mayHaveCard(number: string): Promise<boolean> {
     const data = await this.#requests.send(getUserData);
     const other = data && (await this.#requests.send(hasCardNIF(number, data.NIF)));
@@ -146,11 +146,11 @@ export class CardLinkPage {
   async #link(
     number: string,
     request: Operation<ExplainedReply>,
-    wording: Wording = {},
+    options: RefusalOptions = {},
     report = noop,
   ): Promise<void> {
-    const showsIn = ({ cardnumber }: CardBalance) => cardnumber === number;
-    if (!(await this.#requests.change(request, 'GetCardActivateTarKO', { ...wording, showsIn }))) return;
+    const isAppliedTo = ({ cardnumber }: CardBalance) => cardnumber === number;
+    if (!(await this.#requests.change(request, 'GetCardActivateTarKO', { ...options, isAppliedTo }))) return;
     report();
     const { tolvanCard } = this.#globalVars.user;
     tolvanCard.cardNumber = number;
@@ -159,6 +159,6 @@ export class CardLinkPage {
     const [title, before, after] = (['GetCardLink', 'TolvanLinkedCard01', 'TolvanLinkedCard02'] as const).map(
       (key) => this.#texts.of(key),
     );
-    await this.#requests.tell(this.#page, `${before} ${number} ${after}`, { header: `¡${title}!` });
+    await this.#requests.showResult(this.#page, `${before} ${number} ${after}`, { header: `¡${title}!` });
   }
 }

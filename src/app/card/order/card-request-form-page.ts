@@ -14,12 +14,12 @@ import { SelectField } from '../../ui/select-field/select-field';
 import { TextField } from '../../ui/text-field/text-field';
 import { CardForm, cardForm } from '../card-form';
 import { createCardRequest, getAllowedRegions } from '../card-operations';
-import { CardRequests, newCardRoads } from '../card-requests';
+import { CardRequests, newCardRefusalActions } from '../card-requests';
 import { CardTerms } from '../card-terms';
 import { communities, communityAt, type Community } from './communities';
 import { emptyOrder, orderRules, type Order } from './order-rules';
 
-/** Orders a card that comes by post. */
+/** The form to order a card by post. */
 @Component({
   selector: 'card-request-form-page',
   imports: [
@@ -43,7 +43,7 @@ export class CardRequestFormPage {
   readonly #requests = inject(CardRequests);
   readonly #texts = inject(Texts);
 
-  /** The communities whose cards are posted. */
+  /** The communities that send cards by post. */
   protected readonly issuers = signal<readonly Choice<string>[]>([]);
   protected readonly addresses = communities.map(({ nameCode, label }) => ({ value: nameCode, name: label }));
   protected readonly myForm = cardForm(emptyOrder, orderRules, (order) => this.#doSendForm(order));
@@ -52,7 +52,7 @@ export class CardRequestFormPage {
     void this.#fillIn();
   }
 
-  /** With what the operator knows of the customer, who may have begun to type by then. */
+  /** Fills in the customer's known data. Fields that he has already edited stay unchanged. */
   async #fillIn(): Promise<void> {
     const data = await this.#requests.send(getUserData);
     if (!data) return;
@@ -86,18 +86,18 @@ export class CardRequestFormPage {
       pin: newPin,
     });
     const { tolvanCard } = this.#globalVars.user;
-    const wording = { roads: newCardRoads, showsIn: () => true };
-    const reply = await this.#requests.change(request, 'GetCardrequestingError', wording);
+    const options = { actions: newCardRefusalActions, isAppliedTo: () => true };
+    const reply = await this.#requests.change(request, 'GetCardrequestingError', options);
     if (!reply) return;
     tolvanCard.active = true;
     if (reply.cardNumber) tolvanCard.cardNumber = reply.cardNumber;
-    // The empty form orders no second card, wherever the customer goes from here.
+    // Emptied, so that the customer can't order a second card when he returns to this page.
     this.myForm().reset(emptyOrder);
     this.#events.publish('card:refresh');
     const [text, header] = (['GetCardcodpostal', 'getcardpostaltit'] as const).map((key) =>
       this.#texts.of(key),
     );
-    await this.#requests.tell(this.#page, text, { header, next: 'CardRequestOkPage' });
+    await this.#requests.showResult(this.#page, text, { header, nextPage: 'CardRequestOkPage' });
   }
 }
 

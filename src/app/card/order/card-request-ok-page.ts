@@ -6,7 +6,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
-/** The card that was ordered has its number already, and can be used with it. */
+/** Shows the number of the ordered card, which can be used before the card arrives. */
 @Component({
   selector: 'card-request-ok-page',
   imports: [PageLayout, TolvanIcon, TranslatePipe, UserSectionTitle],

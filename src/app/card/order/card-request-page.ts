@@ -7,7 +7,7 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { CardOffers } from '../card-offers';
 import { CardWays } from '../card-ways';
 
-/** Where a customer chooses how to get a card. */
+/** The page with the options to get a card. */
 @Component({
   selector: 'card-request-page',
   imports: [CardWays, PageLayout, TranslatePipe, UserSectionTitle],

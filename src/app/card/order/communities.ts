@@ -1,11 +1,11 @@
-/** An autonomous community, which issues cards of its own. */
+/** A Spanish autonomous community, which issues its own cards. */
 export interface Community {
-  /** Two digits, as a card's number has them. */
+  /** Two digits, as in a card's number. */
   readonly code: string;
-  /** The word by which the servers know it. */
+  /** The name that the servers use. */
   readonly nameCode: string;
   readonly label: string;
-  /** How the postal codes of its provinces begin. */
+  /** The first two digits of the postal codes of its provinces. */
   readonly postalCodes: readonly string[];
 }
 

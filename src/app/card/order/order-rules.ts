@@ -1,31 +1,31 @@
 import { isEmpty, type Rule, type Rules } from '../../ui/forms/form-rules';
 import { isSpanishPostalCode } from '../../ui/forms/postal-code';
 import { termsRules } from '../card-terms';
-import { newPinRules, noNewPin, pinRules } from '../pin-rules';
+import { newPinRules, emptyNewPin, pinRules } from '../pin-rules';
 import { communityAt } from './communities';
 
 export const emptyOrder = {
-  /** The community that issues the card, by its code. */
+  /** The `code` of the community that issues the card. */
   comunidadTarjeta: '',
   nombre: '',
   calle: '',
   piso: '',
   ciudad: '',
   cp: '',
-  /** The community of the address, by its name. */
+  /** The `nameCode` of the community in the address. */
   provincia: '',
-  ...noNewPin,
+  ...emptyNewPin,
   legal: false,
 };
 export type Order = typeof emptyOrder;
 
-const missing: Rule<unknown> = ['required', 'error_form_requiered', isEmpty];
+const required: Rule<unknown> = ['required', 'error_form_requiered', isEmpty];
 
 export const orderRules: Rules<Order> = {
   comunidadTarjeta: [['required', 'GetCardUseCCAA', isEmpty]],
-  nombre: [missing],
-  calle: [missing],
-  ciudad: [missing],
+  nombre: [required],
+  calle: [required],
+  ciudad: [required],
   cp: [
     ['required', 'tfailformat', (code) => !isSpanishPostalCode(code)],
     [
@@ -35,7 +35,7 @@ export const orderRules: Rules<Order> = {
         isSpanishPostalCode(code) && provincia !== '' && communityAt(code)?.nameCode !== provincia,
     ],
   ],
-  provincia: [missing],
+  provincia: [required],
   ...newPinRules(pinRules),
   ...termsRules,
 };

@@ -24,19 +24,19 @@ import type { CardBalance } from '../card-operations';
 import { CardPicture } from '../card-picture';
 import { OwnCard } from '../own-card';
 
-interface Way {
+interface CardAction {
   readonly key: TextKey;
   readonly icon: IconName;
   readonly page: RouteName;
   readonly notInMexico?: true;
 }
-const ways: readonly Way[] = [
+const cardActions: readonly CardAction[] = [
   { key: 'GetCardChangePin', icon: 'pin-code', page: 'MyCardPinPage' },
   { key: 'GetCardUnlock', icon: 'unlock', page: 'MyCardUnlockPage' },
   { key: 'GetCardlostcard', icon: 'help', page: 'MyCardRecoverPage', notInMexico: true },
 ];
 
-/** The customer's card: what is on it, its barcode for the shop, and what can be done about it. */
+/** The customer's card with its balance, its barcode for shops, and links to the actions for it. */
 @Component({
   selector: 'my-card-page',
   imports: [
@@ -88,10 +88,10 @@ const ways: readonly Way[] = [
           </button>
           <h2>{{ 'GetCardManage' | translate }}</h2>
           <div class="card rows">
-            @for (way of ways; track way.page) {
-              <button type="button" class="row-button" (click)="open(way.page)">
-                <tolvan-icon [name]="way.icon" />
-                <span>{{ way.key | translate }}</span>
+            @for (action of actions; track action.page) {
+              <button type="button" class="row-button" (click)="open(action.page)">
+                <tolvan-icon [name]="action.icon" />
+                <span>{{ action.key | translate }}</span>
                 <tolvan-icon name="arrow-right" />
               </button>
             }
@@ -103,15 +103,15 @@ const ways: readonly Way[] = [
   styleUrl: '../card-pages.css',
 })
 export class MyCardPage {
-  readonly #own = inject(OwnCard);
+  readonly #ownCard = inject(OwnCard);
   readonly #prompts = inject(Prompts);
   readonly #texts = inject(Texts);
   protected readonly globalVars = inject(GlobalVars);
 
   protected readonly offers = inject(CardOffers);
   protected readonly inMexico = this.globalVars.licenseType === LicenseType.Mexico;
-  protected readonly ways = ways.filter(({ notInMexico }) => !notInMexico || !this.inMexico);
-  /** As the server has told it last. */
+  protected readonly actions = cardActions.filter(({ notInMexico }) => !notInMexico || !this.inMexico);
+  /** The last successful reply of the server. */
   protected readonly card = signal<CardBalance | undefined>(undefined);
   protected readonly failed = signal(false);
   protected readonly isMissing = signal(false);
@@ -120,9 +120,9 @@ export class MyCardPage {
     reportEntries('accessToCheckTolvanCard', { description: 'Acceder Tarjeta Tolvan' });
     injectShown()
       .pipe(
-        switchMap((shown) => (shown ? this.#own.load().pipe(withFallback(undefined)) : EMPTY)),
+        switchMap((shown) => (shown ? this.#ownCard.load().pipe(withFallback(undefined)) : EMPTY)),
         switchMap((card) =>
-          card ? of({ card }) : this.#own.isMissing().pipe(map((isMissing) => ({ isMissing }))),
+          card ? of({ card }) : this.#ownCard.isMissing().pipe(map((isMissing) => ({ isMissing }))),
         ),
         takeUntilDestroyed(),
       )
@@ -133,7 +133,7 @@ export class MyCardPage {
       });
   }
 
-  /** For the scanner of a shop. */
+  /** Shows the barcode that shops scan. */
   protected showTolvanCardBarCode(cardNumber: string): void {
     void this.#prompts.confirm({
       message: `<div class="barcodePopUp">${generateBarcode(cardNumber, this.#texts.of('barcode'))}</div>`,

@@ -10,16 +10,16 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { CardForm, cardForm } from '../card-form';
 import { setNewPin } from '../card-operations';
 import { CardRequests } from '../card-requests';
-import { newPinRules, noNewPin, pinRules, strictPinRules } from '../pin-rules';
+import { newPinRules, emptyNewPin, pinRules, changedPinRules } from '../pin-rules';
 
-/** The customer chooses another PIN for his card. */
+/** The page to change the PIN of the card. */
 @Component({
   selector: 'my-card-pin-page',
   imports: [CardForm, PageLayout, PasswordField, TranslatePipe, UserSectionTitle],
   template: `
     <page-layout narrow>
       <user-section-title header sectionTitle="TolvanLinkedCard" />
-      <card-form button="GetCardChangePin" [of]="myForm" (submit)="reportPress()">
+      <card-form button="GetCardChangePin" [of]="myForm" (submit)="trackSubmit()">
         <h2>{{ 'v2_intNewPin' | translate }}</h2>
         <p>{{ 'GetCardenterpintxt' | translate }}</p>
         <password-field pin label="GetCardPin" [field]="myForm.pin" />
@@ -38,24 +38,24 @@ export class MyCardPinPage {
   readonly #tracking = inject(TrackingService);
 
   protected readonly myForm = cardForm(
-    { pin: '', ...noNewPin },
-    { pin: pinRules, ...newPinRules(strictPinRules) },
+    { pin: '', ...emptyNewPin },
+    { pin: pinRules, ...newPinRules(changedPinRules) },
     ({ pin, newPin }) => this.#changePin(pin, newPin),
   );
 
-  protected reportPress(): void {
+  protected trackSubmit(): void {
     this.#tracking.event('changePinTolvanCard', { description: 'Cambiar PIN Tarjeta Tolvan' });
   }
 
   async #changePin(pin: string, newPin: string): Promise<void> {
     const request = setNewPin(pin, newPin);
     const isDone = await this.#requests.change(request, 'GetCardtryingPinKO', {
-      hidesWords: true,
-      unknown: 'pinUnknown',
+      hidesServerText: true,
+      unknownResultText: 'pinUnknown',
     });
     if (!isDone) return;
     const goBack = () =>
-      this.#gNav.canGoBack() ? void this.#gNav.pop() : this.#requests.makeWay(this.#page);
-    await this.#requests.tell(this.#page, this.#texts.of('GetCardPinOK'), { goOn: goBack });
+      this.#gNav.canGoBack() ? void this.#gNav.pop() : this.#requests.replacePage(this.#page);
+    await this.#requests.showResult(this.#page, this.#texts.of('GetCardPinOK'), { openNext: goBack });
   }
 }

@@ -8,7 +8,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
-/** What to do about a lost card. */
+/** The options after a card was lost. */
 @Component({
   selector: 'my-card-recover-page',
   imports: [PageLayout, TolvanIcon, TranslatePipe, UserSectionTitle],
@@ -17,17 +17,17 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
       <user-section-title header sectionTitle="GetCardlostcard" />
       <div class="page">
         <p [innerHTML]="'GetCardLosttxt' | translate"></p>
-        @for (way of ways; track way.page) {
+        @for (option of options; track option.page) {
           <section class="card form">
-            <h2>{{ way.title | translate }}</h2>
-            <p>{{ way.text | translate }}</p>
-            <button type="button" class="button" (click)="open(way.page)">
-              {{ way.button | translate }}
+            <h2>{{ option.title | translate }}</h2>
+            <p>{{ option.text | translate }}</p>
+            <button type="button" class="button" (click)="open(option.page)">
+              {{ option.button | translate }}
               <tolvan-icon name="arrow-right" />
             </button>
           </section>
         }
-        @if (isReplaced) {
+        @if (canReplaceOnline) {
           <section class="card form">
             <h2>{{ 'GetCardChangeMake' | translate }}</h2>
             <p>{{ 'v2_GetCardChangeMaketxt' | translate }}</p>
@@ -44,8 +44,8 @@ import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 export class MyCardRecoverPage {
   readonly #globalVars = inject(GlobalVars);
 
-  protected readonly isReplaced = this.#globalVars.licenseType !== LicenseType.Mexico;
-  protected readonly ways = [
+  protected readonly canReplaceOnline = this.#globalVars.licenseType !== LicenseType.Mexico;
+  protected readonly options = [
     {
       title: 'GetCardChangePin',
       text: 'GetCardChangePin01txt',

@@ -11,9 +11,9 @@ import { CardForm, cardForm, passwordForm } from '../card-form';
 import { isCardNumber, withoutGroups } from '../card-numbers';
 import { cardStatus, reuseCard, validatePasswordAndCard, type CardBalance } from '../card-operations';
 import { CardRequests } from '../card-requests';
-import { carefulPinRules, newPinRules, noNewPin } from '../pin-rules';
+import { replacementCardPinRules, newPinRules, emptyNewPin } from '../pin-rules';
 
-/** A card that nobody has used yet takes the place of a lost one, and takes over what was on it. */
+/** Replaces a lost card with a new one, which takes over its balance. */
 @Component({
   selector: 'my-card-recover-2-page',
   imports: [CardForm, PageLayout, PasswordField, StepList, TextField, TranslatePipe, UserSectionTitle],
@@ -29,7 +29,7 @@ import { carefulPinRules, newPinRules, noNewPin } from '../pin-rules';
           </card-form>
         }
         @case (2) {
-          <card-form next [of]="myForm2">
+          <card-form takesFocus [of]="myForm2">
             <p>{{ 'GetCarstep2txt' | translate }}</p>
             <text-field
               label="TolvanCardToChecknumber"
@@ -40,7 +40,7 @@ import { carefulPinRules, newPinRules, noNewPin } from '../pin-rules';
           </card-form>
         }
         @default {
-          <card-form next [of]="myForm3">
+          <card-form takesFocus [of]="myForm3">
             <p [innerHTML]="'GetCarstep3txt' | translate"></p>
             <password-field pin label="PIN" [field]="myForm3.newPin" />
             <password-field pin label="GetCardRepeatPin" [field]="myForm3.reNewPin" />
@@ -58,18 +58,18 @@ export class MyCardRecover2Page {
 
   protected readonly withoutGroups = withoutGroups;
   protected readonly step = signal<1 | 2 | 3>(1);
-  /** What step 2 has found to be free. */
+  /** The number from step 2, which belongs to an unused card. */
   #newCardNumber = '';
 
   protected readonly myForm1 = passwordForm(async (password) => {
-    if (await this.#requests.ask(validatePasswordAndCard(password), 'GetCardpasswordKO')) this.step.set(2);
+    if (await this.#requests.check(validatePasswordAndCard(password), 'GetCardpasswordKO')) this.step.set(2);
   });
   protected readonly myForm2 = cardForm(
     { cardNumber: '' },
     { cardNumber: [['required', 'v2_errorTarj', (number) => !isCardNumber(number)]] },
     ({ cardNumber }) => this.#sendCard(cardNumber),
   );
-  protected readonly myForm3 = cardForm(noNewPin, newPinRules(carefulPinRules), ({ newPin }) =>
+  protected readonly myForm3 = cardForm(emptyNewPin, newPinRules(replacementCardPinRules), ({ newPin }) =>
     this.#setPin(newPin),
   );
 
@@ -84,9 +84,9 @@ export class MyCardRecover2Page {
   }
 
   async #setPin(newPin: string): Promise<void> {
-    const showsIn = ({ cardnumber }: CardBalance) => cardnumber === this.#newCardNumber;
+    const isAppliedTo = ({ cardnumber }: CardBalance) => cardnumber === this.#newCardNumber;
     const request = reuseCard(this.#newCardNumber, newPin);
-    if (await this.#requests.change(request, 'GetCardNotMake', { showsIn }))
-      await this.#requests.tell(this.#page, this.#texts.of('GetCarnewlink'));
+    if (await this.#requests.change(request, 'GetCardNotMake', { isAppliedTo }))
+      await this.#requests.showResult(this.#page, this.#texts.of('GetCarnewlink'));
   }
 }

@@ -11,9 +11,9 @@ import { StepList } from '../../ui/step-list/step-list';
 import { CardForm, cardForm, passwordForm } from '../card-form';
 import { checkCardLocked, unlockedCard, validatePassword, type CardBalance } from '../card-operations';
 import { CardRequests } from '../card-requests';
-import { newPinRules, noNewPin, pinRules } from '../pin-rules';
+import { newPinRules, emptyNewPin, pinRules } from '../pin-rules';
 
-/** A card locks itself after wrong PINs: with the password of his account the customer opens it again. */
+/** Unlocks a card that was locked after wrong PINs. Requires the password of the online account. */
 @Component({
   selector: 'my-card-unlock-page',
   imports: [CardForm, PageLayout, PasswordField, StepList, TranslatePipe, UserSectionTitle],
@@ -27,7 +27,7 @@ import { newPinRules, noNewPin, pinRules } from '../pin-rules';
           <password-field label="GetCardpassonline" [field]="myForm1.password" />
         </card-form>
       } @else {
-        <card-form next [of]="myForm2">
+        <card-form takesFocus [of]="myForm2">
           <p [innerHTML]="'GetCardNewPin' | translate"></p>
           <password-field pin label="PIN" [field]="myForm2.newPin" />
           <password-field pin label="GetCardRepeatPin" [field]="myForm2.reNewPin" />
@@ -45,7 +45,7 @@ export class MyCardUnlockPage {
 
   protected readonly step = signal<1 | 2>(1);
   protected readonly myForm1 = passwordForm((password) => this.#checkPassword(password));
-  protected readonly myForm2 = cardForm(noNewPin, newPinRules(pinRules), ({ newPin }) =>
+  protected readonly myForm2 = cardForm(emptyNewPin, newPinRules(pinRules), ({ newPin }) =>
     this.#setPin(newPin),
   );
 
@@ -54,22 +54,25 @@ export class MyCardUnlockPage {
   }
 
   async #checkPassword(password: string): Promise<void> {
-    if (!(await this.#requests.ask(validatePassword(password), 'GetCardpasswordKO'))) return;
+    if (!(await this.#requests.check(validatePassword(password), 'GetCardpasswordKO'))) return;
     const lock = await this.#requests.send(checkCardLocked());
     if (lock?.success) this.step.set(2);
-    else if (lock?.locked) await this.#sendToStaff();
-    else if (lock) await this.#requests.refuse(lock, { unexplained: 'GetCardnotunblocked' });
+    else if (lock?.locked) await this.#showContact();
+    else if (lock) await this.#requests.showRefusal(lock, { fallbackText: 'GetCardnotunblocked' });
   }
 
-  async #sendToStaff(): Promise<void> {
+  async #showContact(): Promise<void> {
     const text = (['GetCardNotUnlock', 'GetCardhelp'] as const).map((key) => this.#texts.of(key));
     const openContact = () => this.#globalVars.rootScope.gotoPage('ContactPage', {}, 'push');
-    await this.#requests.tell(this.#page, text.join('<br/>'), { header: 'Error', goOn: openContact });
+    await this.#requests.showResult(this.#page, text.join('<br/>'), {
+      header: 'Error',
+      openNext: openContact,
+    });
   }
 
   async #setPin(newPin: string): Promise<void> {
-    const wording = { hidesWords: true, showsIn: ({ state }: CardBalance) => state === 'Activa' };
-    if (await this.#requests.change(unlockedCard(newPin), 'GetCardError', wording))
-      await this.#requests.tell(this.#page, this.#texts.of('GetCardUnblocked'));
+    const options = { hidesServerText: true, isAppliedTo: ({ state }: CardBalance) => state === 'Activa' };
+    if (await this.#requests.change(unlockedCard(newPin), 'GetCardError', options))
+      await this.#requests.showResult(this.#page, this.#texts.of('GetCardUnblocked'));
   }
 }

@@ -21,13 +21,13 @@ const readPlaces = list(
   }),
 );
 
-/** Knows the operator's shops, and where places are. */
+/** Loads the operator's shops, and searches for places. */
 @Service()
 export class MapsService extends BaseService {
   readonly #placeSearch = bootConfiguration().PLACE_SEARCH_URL;
   readonly findsPlaces = Boolean(this.#placeSearch);
 
-  /** All shops, of every licence. */
+  /** The shops of all licences. */
   getPois(): Observable<Shop[]> {
     const request = get('shops', '/cacheservices/home/GetAllShops', { callback: callbackName });
     return defer(() => {
@@ -39,7 +39,10 @@ export class MapsService extends BaseService {
     });
   }
 
-  /** Places whose name begins with a text; none when the service can't tell. Another company answers: it gets no cookies. */
+  /**
+   * Places whose name begins with `name`; empty when the request fails. The service belongs to another company, so it
+   * gets no cookies.
+   */
   async findPlaces(name: string, country: string): Promise<Place[]> {
     const address = stringFormat(this.#placeSearch ?? '', [encodeURIComponent(name), country]);
     const answer = await fetch(address, { credentials: 'omit' })

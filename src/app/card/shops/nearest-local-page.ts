@@ -19,67 +19,67 @@ import { currentPosition } from './position';
 import { nearestFirst, Point, Shop } from './shop';
 import { Area, MapView, ShopMap } from './shop-map';
 
-/** Where the map begins, and in which country places are looked for. */
-interface Start {
+/** The initial position of the map, and the country for the search for places. */
+interface MapStart {
   readonly codigoPais: string;
   readonly center: Point;
 }
 
-const spain: Start = { codigoPais: 'es', center: { lat: 40.4378698, lng: -3.8196196 } };
-const starts: Partial<Record<LicenseType, Start>> = {
+const spain: MapStart = { codigoPais: 'es', center: { lat: 40.4378698, lng: -3.8196196 } };
+const mapStarts: Partial<Record<LicenseType, MapStart>> = {
   [LicenseType.Mexico]: { codigoPais: 'mx', center: { lat: 19.4326077, lng: -99.13320799999997 } },
   [LicenseType.Colombia]: { codigoPais: 'co', center: { lat: 4.782154, lng: -74.086569 } },
   [LicenseType.Panama]: { codigoPais: 'pa', center: { lat: 8.978766, lng: -79.520991 } },
 };
 
-/** So close that the shops of a few quarters are in view. */
+/** Shows the shops of a few districts. */
 const zoom = 12;
 
-/** The operator's shops on a map, and a list of those that the map shows. */
+/** The operator's shops on a map, and a list of the visible ones. */
 @Component({
   selector: 'nearest-local-page',
   imports: [EmptyState, PageLayout, PlaceSearch, ShopMap, TolvanIcon, TranslatePipe, UserSectionTitle],
   host: {
-    '(pointerdown)': 'looksAround = true',
-    '(wheel)': 'looksAround = true',
-    '(keydown)': 'looksAround = true',
+    '(pointerdown)': 'hasInteracted = true',
+    '(wheel)': 'hasInteracted = true',
+    '(keydown)': 'hasInteracted = true',
   },
   templateUrl: './nearest-local-page.html',
   styleUrl: './nearest-local-page.css',
 })
 export class NearestLocalPage extends BasePage {
   readonly #maps = inject(MapsService);
-  readonly #destroyed = inject(DestroyRef);
+  readonly #destroyRef = inject(DestroyRef);
   readonly #texts = inject(Texts);
   readonly #utils = inject(Utils);
   readonly #licence = inject(GlobalVars).licenseType;
-  readonly #start = starts[this.#licence] ?? spain;
+  readonly #start = mapStarts[this.#licence] ?? spain;
   private readonly layout = viewChild.required(PageLayout);
 
-  /** In Panama an account is opened in a shop. */
+  /** Customers in Panama open their account in a shop: the sign-up links to this page. */
   protected readonly isPanamaRegister =
     this.#licence === LicenseType.Panama && Boolean(injectPage<{ register: unknown }>().params.register);
   protected readonly codigoPais = this.#start.codigoPais;
   protected readonly findsPlaces = this.#maps.findsPlaces;
 
   protected readonly view = signal<MapView>({ center: this.#start.center, zoom });
-  /** From now on nothing moves that he has not asked for. */
-  protected looksAround = false;
+  /** True after the first interaction. From then on, the map doesn't move by itself. */
+  protected hasInteracted = false;
   protected readonly locating = signal(false);
   protected readonly area = signal<Area | undefined>(undefined);
   protected readonly position = signal<Point | undefined>(undefined);
-  /** All shops, the nearest first. */
+  /** All shops, nearest first. */
   readonly #pois = signal<readonly Shop[]>([]);
-  /** Those on the screen, on the map as in the list. */
+  /** The shops in the visible area of the map. */
   protected readonly poisActivos = computed(() => this.#pois().filter((shop) => this.area()?.contains(shop)));
 
   constructor() {
     super();
     reportEntries('AccessLocalTolvan', { description: 'Acceso a consulta locales tolvan' });
     this.#loadPois();
-    // On a first visit the customer has yet to allow it, and the shops are there before he has.
+    // On the first visit the customer has to allow this, and the shops are usually loaded before he does.
     this.#getGPS().subscribe(() => {
-      if (!this.looksAround) this.#measure();
+      if (!this.hasInteracted) this.#sortByDistance();
     });
   }
 
@@ -92,13 +92,13 @@ export class NearestLocalPage extends BasePage {
     this.layout().scrollToTop();
   }
 
-  /** Leads to the customer, who may have let us know only now where he is. */
+  /** Moves the map to the customer's position. */
   protected locate(): void {
     if (this.locating()) return;
     this.locating.set(true);
     this.#getGPS().subscribe(() => {
       this.locating.set(false);
-      if (this.position()) this.#measure();
+      if (this.position()) this.#sortByDistance();
       else void this.#utils.showMsg(this.#texts.of('positionUnknown'));
     });
   }
@@ -106,18 +106,18 @@ export class NearestLocalPage extends BasePage {
   #loadPois(): void {
     this.#maps
       .getPois()
-      .pipe(takeUntilDestroyed(this.#destroyed))
+      .pipe(takeUntilDestroyed(this.#destroyRef))
       .subscribe({
         next: (shops) => {
           this.#pois.set(shops);
-          this.#measure();
+          this.#sortByDistance();
         },
         error: () => void this.#utils.showError(this.#texts.of('m_menu_serverFail')),
       });
   }
 
-  /** Puts the nearest shops first, and leads the map to the customer. */
-  #measure(): void {
+  /** Sorts the shops, and moves the map to the customer's position if it is known. */
+  #sortByDistance(): void {
     const position = this.position();
     this.#pois.update((shops) => nearestFirst(shops, position));
     if (position) this.view.set({ center: position, zoom });
@@ -126,7 +126,7 @@ export class NearestLocalPage extends BasePage {
   #getGPS(): Observable<Point | undefined> {
     return from(currentPosition()).pipe(
       tap((position) => position && this.position.set(position)),
-      takeUntilDestroyed(this.#destroyed),
+      takeUntilDestroyed(this.#destroyRef),
     );
   }
 }

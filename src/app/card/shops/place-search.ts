@@ -5,10 +5,10 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { MapsService, Place } from './maps.service';
 
-/** How long after the last key the search begins, in milliseconds. */
-const pause = 300;
+/** How long the search waits after the last key. */
+const debounceMs = 300;
 
-/** A field that offers the places whose names begin like what is typed. The first one is taken with the enter key. */
+/** A search field for places, with suggestions. Enter selects the marked one, at first the top one. */
 @Component({
   selector: 'place-search',
   imports: [TolvanIcon, TranslatePipe],
@@ -20,20 +20,20 @@ export class PlaceSearch {
   readonly #texts = new Subject<string>();
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
-  /** Only there, by its two letters. */
+  /** Limits the search to this country (two-letter code). */
   readonly country = input.required<string>();
   readonly placeChanged = output<Place>();
 
   protected readonly places = signal<readonly Place[]>([]);
-  /** The one that the enter key takes. */
+  /** The index of the suggestion that Enter selects. */
   protected readonly marked = signal(0);
 
   constructor() {
-    // The answer to an older text never takes the place of a newer one.
+    // `switchMap` drops the reply to an older text.
     const found = this.#texts.pipe(
       switchMap((text) =>
         text.trim()
-          ? timer(pause).pipe(switchMap(() => this.#maps.findPlaces(text.trim(), this.country())))
+          ? timer(debounceMs).pipe(switchMap(() => this.#maps.findPlaces(text.trim(), this.country())))
           : of([]),
       ),
       takeUntilDestroyed(),
@@ -55,8 +55,8 @@ export class PlaceSearch {
     this.marked.update((marked) => (marked + step + length) % length);
   }
 
-  /** What was typed without a place that goes with it leads nowhere. */
-  protected take(place: Place | undefined): void {
+  /** Does nothing without a place: there may be no suggestion for the typed text. */
+  protected select(place: Place | undefined): void {
     if (!place) return;
     this.field().nativeElement.value = place.name;
     this.close();
@@ -64,7 +64,7 @@ export class PlaceSearch {
   }
 
   protected close(): void {
-    // Also drops a search under way.
+    // An empty text removes the suggestions, and cancels a pending search.
     this.#texts.next('');
   }
 }

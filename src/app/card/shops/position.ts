@@ -1,6 +1,6 @@
 import type { Point } from './shop';
 
-/** Where the customer is; nothing when he, or his device, does not tell. */
+/** The customer's position; undefined when he doesn't allow it or the device can't find it. */
 export function currentPosition(): Promise<Point | undefined> {
   return new Promise((resolve) => {
     if (!('geolocation' in navigator)) return resolve(undefined);

@@ -18,26 +18,26 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { Point, Shop } from './shop';
 
-/** What a map is led to: a place, how close, and a shop to tell about. */
+/** The position and zoom level to show, and the shop whose popup is open. */
 export interface MapView {
   readonly center: Point;
   readonly zoom: number;
   readonly shop?: Shop;
 }
 
-/** The part of the world that a map shows. */
+/** The visible part of the map. */
 export interface Area {
   contains(point: Point): boolean;
 }
 
-/** Stands with its foot on the shop. */
+/** The anchor is the lower end of the pin. */
 const pin = (name: string) =>
   leaflet.icon({ iconUrl: `assets/img/${name}.png`, iconSize: [30, 30], iconAnchor: [15, 30] });
 const pins = { shop: pin('poi1'), online: pin('poi2') };
 
 /**
- * A map with shops and the customer on it. It alone knows the library that draws it. The pins are for pointers: who
- * uses the keyboard or listens has the list of the shops, and moves the map with the arrow keys.
+ * A map with the shops and the customer's position. Only this file uses the map library. The pins can't be focused:
+ * users of a keyboard or a screen reader have the list of shops, and can move the map with the arrow keys.
  */
 @Component({
   selector: 'shop-map',
@@ -59,21 +59,21 @@ const pins = { shop: pin('poi1'), online: pin('poi2') };
 export class ShopMap {
   readonly #texts = inject(Texts);
   readonly #map = signal<leaflet.Map | undefined>(undefined);
-  /** Made once for each shop, when it first comes into view. */
+  /** Created once for each shop, when it first becomes visible. */
   readonly #markers = new Map<Shop, leaflet.Marker>();
-  private readonly ground = viewChild.required<ElementRef<HTMLElement>>('ground');
+  private readonly container = viewChild.required<ElementRef<HTMLElement>>('ground');
 
   readonly view = input.required<MapView>();
   readonly shops = input.required<readonly Shop[]>();
   readonly position = input<Point>();
-  /** Told whenever the map has come to rest. */
+  /** Emits after each movement of the map. */
   readonly areaChange = output<Area>();
 
   constructor() {
     const destroyed = inject(DestroyRef);
     afterNextRender(() => {
-      const map = this.#draw(this.ground().nativeElement);
-      // A covered page has no size, and must be found as it was left.
+      const map = this.#createMap(this.container().nativeElement);
+      // A hidden page has the width 0, which must not change the map's view.
       const observer = new ResizeObserver(([{ contentRect }]) => contentRect.width && map.invalidateSize());
       observer.observe(map.getContainer());
       destroyed.onDestroy(() => {
@@ -98,12 +98,12 @@ export class ShopMap {
 
   protected zoom(steps: number): void {
     const map = this.#map();
-    // At once: a press during the library's animation would count for nothing.
+    // Not animated, since the library ignores clicks during an animation.
     map?.setZoom(map.getZoom() + steps, { animate: false });
   }
 
-  #draw(ground: HTMLElement): leaflet.Map {
-    const map = leaflet.map(ground, { minZoom: 4, maxZoom: 18, zoomControl: false });
+  #createMap(container: HTMLElement): leaflet.Map {
+    const map = leaflet.map(container, { minZoom: 4, maxZoom: 18, zoomControl: false });
     const { MAP_TILES_URL, MAP_CREDITS } = bootConfiguration();
     map.attributionControl.setPrefix(false);
     if (MAP_TILES_URL) leaflet.tileLayer(MAP_TILES_URL, { attribution: MAP_CREDITS }).addTo(map);
@@ -114,7 +114,7 @@ export class ShopMap {
     const map = this.#map();
     if (!map) return;
     map.closePopup().setView(center, zoom, { animate: false });
-    if (shop) this.#tellAbout(shop);
+    if (shop) this.#openPopup(shop);
   }
 
   #mark(shops: readonly Shop[]): void {
@@ -132,18 +132,18 @@ export class ShopMap {
     const marker = leaflet.marker(shop, { icon, title: shop.nomb, alt: shop.nomb, keyboard: false });
     this.#markers.set(
       shop,
-      marker.on('click', () => this.#tellAbout(shop)),
+      marker.on('click', () => this.#openPopup(shop)),
     );
     return marker;
   }
 
-  /** In a window over its pin, in place of the one before. */
-  #tellAbout(shop: Shop): void {
+  /** Shows the shop's name and address above its pin. Replaces an open popup. */
+  #openPopup(shop: Shop): void {
     const { nomb, dir, pobl, prov } = shop;
     const name = document.createElement('b');
     name.textContent = nomb.replace('@', '');
     const content = document.createElement('p');
-    // Names and addresses come from outside: they are text, whatever stands in them.
+    // Names and addresses are external data, so they are inserted as text, not as HTML.
     content.append(name, `\n\n${dir}\n${pobl || prov}`);
     this.#map()?.openPopup(content, shop, { offset: [0, -24], closeButton: false });
   }

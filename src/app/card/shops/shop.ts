@@ -1,21 +1,21 @@
 import type { XmlElement } from '../../core/http/xml2json';
 import { list, number, withDefault, record, text } from '../../core/read';
 
-/** Degrees north and east. */
+/** In degrees. */
 export interface Point {
   readonly lat: number;
   readonly lng: number;
 }
 
-/** A shop of the operator, as its server names things: name, address, town and province. */
+/** A shop of the operator. The server's fields are: name, address, town and province. */
 export interface Shop extends Point {
   readonly nomb: string;
   readonly dir: string;
   readonly pobl: string;
   readonly prov: string;
-  /** Also serves the customers of the web site. Its name has an "@" in it. */
+  /** Also serves online customers. The names of these shops contain an "@". */
   readonly isOnline: boolean;
-  /** Kilometres from the customer, where he has told us where he is. */
+  /** Kilometres from the customer's position, if that is known. */
   readonly distance?: number;
 }
 
@@ -28,7 +28,7 @@ const readShop = record({
   lng: withDefault(number, NaN),
 });
 
-/** The shops of the server's list that stand somewhere on the map. */
+/** Reads the server's list. Drops shops without a position. */
 export function readShops({ markers }: XmlElement): Shop[] {
   const { marker } = Object(markers) as XmlElement;
   return list(readShop)(Array.isArray(marker) ? marker : [marker])
@@ -37,20 +37,19 @@ export function readShops({ markers }: XmlElement): Shop[] {
 }
 
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
-/** Half of the width of the earth, in kilometres. */
-const earth = 6371;
+const earthRadiusKm = 6371;
 
-/** The way as the crow flies, to ten metres. */
+/** The distance along the surface (haversine formula), rounded to ten metres. */
 export function getDistanceFromLatLonInKm(lat1: number, lon1: number, lat2: number, lon2: number): number {
   const a =
     Math.sin(radians(lat2 - lat1) / 2) ** 2 +
     Math.cos(radians(lat1)) * Math.cos(radians(lat2)) * Math.sin(radians(lon2 - lon1) / 2) ** 2;
-  return Number((2 * earth * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a))).toFixed(2));
+  return Number((2 * earthRadiusKm * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a))).toFixed(2));
 }
 
 const byName = (one: Shop, other: Shop) => Number(one.nomb > other.nomb) - Number(one.nomb < other.nomb);
 
-/** Measures the way from the customer to each shop. Those as far as each other, or all of them if nobody knows where he is, stand by name. */
+/** Sorts the shops by distance and then by name. Without a position, only by name. */
 export function nearestFirst(shops: readonly Shop[], from?: Point): Shop[] {
   const measured = shops.map((shop) => ({
     ...shop,

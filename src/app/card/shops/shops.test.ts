@@ -12,8 +12,8 @@ it.each([
   ['none', '', []],
   ['a single one', marker('Sol'), ['Sol']],
   ['several', marker('Sol') + marker('@Atocha'), ['Sol', '@Atocha online']],
-  ['names with signs of their own', marker('&lt;b&gt; &amp; "Sol" (1)'), ['<b> & "Sol" (1)']],
-  ['one that stands nowhere', marker('Sol', '') + marker('Atocha', '40.4', 'x'), []],
+  ['names with special characters', marker('&lt;b&gt; &amp; "Sol" (1)'), ['<b> & "Sol" (1)']],
+  ['one without a position', marker('Sol', '') + marker('Atocha', '40.4', 'x'), []],
 ])('reads a list of shops: %s', async (_case, markers, expected) => {
   const server = testServer();
   const shops = firstValueFrom(TestBed.inject(MapsService).getPois());
@@ -29,11 +29,11 @@ it.each([
   ['a degree to the east, half way to the pole', [60, 10], [60, 11], 55.6],
   ['across the date line', [0, 179.5], [0, -179.5], 111.19],
   ['around half of the world', [0, 0], [0, 180], 20015.09],
-])('measures the way %s', (_case, [lat1, lng1], [lat2, lng2], kilometres) => {
+])('calculates the distance: %s', (_case, [lat1, lng1], [lat2, lng2], kilometres) => {
   expect(getDistanceFromLatLonInKm(lat1, lng1, lat2, lng2)).toBe(kilometres);
 });
 
-it('lists the shops from the nearest to the farthest, or by name', async () => {
+it('sorts the shops by distance, or by name without a position', async () => {
   testOperator();
   const all = await firstValueFrom(TestBed.inject(MapsService).getPois());
   expect(all.length).toBeGreaterThan(200);

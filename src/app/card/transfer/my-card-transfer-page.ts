@@ -18,7 +18,7 @@ import { pinRules } from '../pin-rules';
 import { Transfers } from './transfers';
 import { typedAmount } from './typed-amount';
 
-/** The customer moves money between his account and his card. */
+/** The page to transfer money between the account and the card. */
 @Component({
   selector: 'my-card-transfer-page',
   imports: [
@@ -37,13 +37,13 @@ import { typedAmount } from './typed-amount';
 })
 export class MyCardTransferPage {
   readonly #balances = inject(BalancesService);
-  readonly #own = inject(OwnCard);
+  readonly #ownCard = inject(OwnCard);
   readonly #transfers = inject(Transfers);
   readonly #globalVars = inject(GlobalVars);
 
-  /** Also with what the customer has begun on another page. */
+  /** Also true during a payment that was started on another page. */
   protected readonly busy = inject(Attempts).busy;
-  protected readonly purses = [
+  protected readonly balances = [
     {
       value: 'online',
       name: 'TolvanCardBalanceOnline',
@@ -58,7 +58,7 @@ export class MyCardTransferPage {
     },
   ] as const;
   protected readonly failed = signal(false);
-  readonly #checkedOk = signal(false);
+  readonly #isFormConfirmed = signal(false);
 
   protected readonly myForm1 = cardForm(
     { from: 'online', to: 'tarjeta', amount: '' },
@@ -68,9 +68,9 @@ export class MyCardTransferPage {
         ['amount', 'v2_errorSaldo', (amount, { from }) => !this.#isCovered(amount, from)],
       ],
     },
-    () => this.#checkedOk.set(true),
+    () => this.#isFormConfirmed.set(true),
   );
-  protected readonly asksForPin = computed(() => this.#checkedOk() && this.myForm1().valid());
+  protected readonly asksForPin = computed(() => this.#isFormConfirmed() && this.myForm1().valid());
   protected readonly pinForm = cardForm({ pin: '' }, { pin: pinRules }, ({ pin }) => this.#sendTransfer(pin));
 
   constructor() {
@@ -79,11 +79,11 @@ export class MyCardTransferPage {
   }
 
   #updateBalanceCard(): void {
-    this.#own.load().subscribe((card) => this.failed.set(!card));
+    this.#ownCard.load().subscribe((card) => this.failed.set(!card));
   }
 
-  /** Money goes from one to the other: a choice on one side is one on the other side as well. */
-  protected oppose(chosen: 'from' | 'to', other: 'from' | 'to'): void {
+  /** Keeps "from" and "to" different: sets the other field to the opposite of the chosen one. */
+  protected selectOpposite(chosen: 'from' | 'to', other: 'from' | 'to'): void {
     const isOnline = this.myForm1[chosen]().value() === 'online';
     this.myForm1[other]().value.set(isOnline ? 'tarjeta' : 'online');
   }
@@ -94,7 +94,7 @@ export class MyCardTransferPage {
 
   #isCovered(text: string, from: string): boolean {
     const amount = this.#amountOf(text);
-    const source = this.purses.find(({ value }) => value === from);
+    const source = this.balances.find(({ value }) => value === from);
     return amount > 0 && amount <= (source?.balance() ?? 0);
   }
 
@@ -102,9 +102,9 @@ export class MyCardTransferPage {
     const { from, amount } = this.myForm1().value();
     if (this.myForm1().invalid()) return;
     await this.#transfers.send({ toCard: from === 'online', amount: this.#amountOf(amount), pin }, () => {
-      // The field that the customer is in would count as left empty.
+      // Without this, the later blur would mark the emptied field as touched, and show an error.
       (document.activeElement as HTMLElement | null)?.blur();
-      this.#checkedOk.set(false);
+      this.#isFormConfirmed.set(false);
       this.myForm1().reset({ ...this.myForm1().value(), amount: '' });
       this.pinForm().reset({ pin: '' });
     });

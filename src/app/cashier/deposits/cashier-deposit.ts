@@ -29,10 +29,10 @@ import { documentNumberFault } from './deposit-rules';
 import { frameEvent, type DepositStep } from './deposit-steps';
 import { Deposits } from './deposits';
 
-/** The customer chooses how to pay, enters an amount and pays. */
+/** The deposit section: list of methods, amount, and the next step of the chosen method. */
 @Component({
   selector: 'page-cashier-deposit',
-  host: { '[class]': 'cashier.moves()' },
+  host: { '[class]': 'cashier.direction()' },
   imports: [
     CsCalculator,
     CsMethodList,
@@ -63,26 +63,26 @@ export class CashierDeposit {
   protected readonly method = signal<DepositMethod | undefined>(undefined);
   protected readonly entry = signal<AmountEntry | undefined>(undefined);
   protected readonly documentNumber = signal('');
-  protected readonly next = signal<DepositStep | undefined>(undefined);
-  protected readonly asksForDocument = computed(() => this.#deposits.wantsDocument(this.method()));
+  protected readonly nextStep = signal<DepositStep | undefined>(undefined);
+  protected readonly requiresDocument = computed(() => this.#deposits.wantsDocument(this.method()));
   readonly #knownDocument = signal('');
-  /** What is wrong with it, as the key of a text. */
+  /** The text key of the error in the document number. */
   protected readonly documentFault = computed(
     () =>
-      this.asksForDocument() &&
+      this.requiresDocument() &&
       documentNumberFault(this.documentNumber(), this.#knownDocument(), this.globalVars.licenseType),
   );
-  /** Withdrawals that still wait: they bar the customer from depositing online. */
-  readonly #barring = signal<readonly TransactionRow[]>([]);
+  /** Pending withdrawals, which have to be cancelled before an online deposit. */
+  readonly #blockingWithdrawals = signal<readonly TransactionRow[]>([]);
 
   constructor() {
     inject(SlotsBonusesService).storeIforiumPromoCookie();
-    this.#loadBarring();
+    this.#loadBlockingWithdrawals();
     this.#loadMethods();
     effect(() => {
-      const wanted = this.cashier.wanted();
-      const method = methodNamed(wanted?.name, this.methods() ?? []);
-      if (method) untracked(() => this.#showWanted(method, wanted!.opens));
+      const requested = this.cashier.requestedMethod();
+      const method = methodNamed(requested?.name, this.methods() ?? []);
+      if (method) untracked(() => this.#showRequestedMethod(method, requested!.opensAmountStep));
     });
     this.#deposits.knownDocumentNumber().subscribe((known) => {
       this.#knownDocument.set(known);
@@ -90,49 +90,49 @@ export class CashierDeposit {
     });
   }
 
-  #showWanted(method: DepositMethod, opens: boolean): void {
-    if (opens) return void this.select(method);
-    this.cashier.wanted.set(undefined);
+  #showRequestedMethod(method: DepositMethod, opensAmountStep: boolean): void {
+    if (opensAmountStep) return void this.select(method);
+    this.cashier.requestedMethod.set(undefined);
     this.cashier.method.set(method);
   }
 
   protected async select(method: DepositMethod): Promise<void> {
-    // What a link has named may be offered later.
-    this.cashier.wanted.set(undefined);
+    // The list of methods may still be loading: without this, the method from a link would be opened later.
+    this.cashier.requestedMethod.set(undefined);
     if (this.busy()) return;
     const isOnline = method.start ?? method.instead === 'paypal';
-    if (isOnline && this.#barring().length) return this.#openPending();
+    if (isOnline && this.#blockingWithdrawals().length) return this.#openPending();
     const isFirstClick = !this.method();
     this.method.set(method);
     this.entry.set(this.#deposits.amountFor(method));
-    this.next.set(undefined);
+    this.nextStep.set(undefined);
     this.cashier.method.set(method);
-    this.cashier.go(2);
+    this.cashier.showStep(2);
     this.#tracking.event('AccessPaymentMethod', { id: method.name, data: { isFirstClick } });
   }
 
-  protected readonly throughPaypal: PaypalPayment = {
+  protected readonly paypalPayment: PaypalPayment = {
     confirm: () => this.#confirm(),
     refused: (refusal) => this.#showRefusal(refusal),
     paid: (result) => this.#showPaid(result),
   };
 
-  /** The amount that the customer confirms with his press, if it is one. */
+  /** Returns the amount if it is valid, and shows the error otherwise. */
   #confirm(): number | undefined {
-    const pressed = this.entry()!.confirm();
-    if (!pressed) return undefined;
-    if ('fault' in pressed) {
-      this.cashier.tell(pressed.fault);
+    const confirmed = this.entry()!.confirm();
+    if (!confirmed) return undefined;
+    if ('fault' in confirmed) {
+      this.cashier.showFault(confirmed.fault);
       return undefined;
     }
-    const { amount } = pressed;
+    const { amount } = confirmed;
     this.#deposits.trackPress('DepositClickDeposit', this.method()!, amount);
     return amount;
   }
 
   protected pay(): void {
     const method = this.method()!;
-    // PayPal's button asks by itself, and what an "Ok" on the keypad has taken waits for it.
+    // PayPal has its own button: "Ok" on the keypad only stores the amount then.
     if (!method.start || this.documentFault()) return;
     const amount = this.#confirm();
     if (!amount) return;
@@ -143,7 +143,7 @@ export class CashierDeposit {
       {
         accepted: (step) => {
           this.#tracking.event('CashierDeposit', { id: method.track, second: String(amount) });
-          return this.#goOn(step, amount);
+          return this.#showNextStep(step, amount);
         },
         refused: (refusal) => this.#showRefusal(refusal),
       },
@@ -157,7 +157,6 @@ export class CashierDeposit {
     });
   }
 
-  /** The customer has paid with PayPal's button. */
   #showPaid({ transactionId: idTransaction = '', amount, isFirstDeposit }: TransactionResult): Promise<void> {
     this.#tracking.event('DepositPaymentOK', {
       id: idTransaction,
@@ -170,7 +169,7 @@ export class CashierDeposit {
     });
   }
 
-  async #goOn(step: DepositStep, amount: number): Promise<void> {
+  async #showNextStep(step: DepositStep, amount: number): Promise<void> {
     // The customer may have gone back since.
     if (this.cashier.step() !== 2) return;
     if (step.kind === 'redirect') {
@@ -178,30 +177,30 @@ export class CashierDeposit {
       if (await this.cashier.leaveForSite(step.url, payment)) this.#startOver();
       return;
     }
-    // Browsers may refuse a window that no tap has opened; then the customer opens it himself.
+    // Browsers may block a window that was not opened by a tap. The next step has a button to open it then.
     const { isMobile } = this.globalVars;
-    if (step.kind === 'qr' && isMobile && step.url && this.cashier.payInWindow(step.url))
+    if (step.kind === 'qr' && isMobile && step.url && this.cashier.openProviderWindow(step.url))
       return this.#startOver();
     if (step.kind === 'frame') {
       this.#tracking.event(frameEvent(step.type));
       const { url: address, id } = step;
-      return this.cashier.payAt({ kind: 'deposit', amount, id, address, method: this.method()! });
+      return this.cashier.showPaymentPage({ kind: 'deposit', amount, id, address, method: this.method()! });
     }
-    this.next.set(step);
-    this.cashier.go(3);
+    this.nextStep.set(step);
+    this.cashier.showStep(3);
   }
 
   #startOver(): void {
-    this.next.set(undefined);
+    this.nextStep.set(undefined);
     this.method.set(undefined);
-    this.cashier.go(1);
+    this.cashier.showStep(1);
   }
 
   #loadMethods(): void {
     const { amountDepositsValues } = this.globalVars.features;
     const offered = combineLatest([
       this.#deposits.methods(this.cashier.bankCodes, amountDepositsValues),
-      this.cashier.preset,
+      this.cashier.presetAmount,
     ]).pipe(
       map(([methods, amount]) => this.#withPreset(methods, amount)),
       takeUntilDestroyed(),
@@ -213,20 +212,22 @@ export class CashierDeposit {
   }
 
   #withPreset(methods: readonly DepositMethod[], amount?: number): readonly DepositMethod[] {
-    const named = methodNamed(this.cashier.named.name, methods);
+    const named = methodNamed(this.cashier.initialMethod.name, methods);
     return amount ? methods.map((method) => (method === named ? { ...method, amount } : method)) : methods;
   }
 
-  #loadBarring(): void {
-    this.#pending.barring().subscribe({ next: (rows) => this.#barring.set(rows), error: noop });
+  #loadBlockingWithdrawals(): void {
+    this.#pending
+      .blockingDeposits()
+      .subscribe({ next: (rows) => this.#blockingWithdrawals.set(rows), error: noop });
   }
 
   async #openPending(): Promise<void> {
     const { closed } = await this.globalVars.rootScope.openDialog('CashierPendingPaymentsPage', {
-      rows: this.#barring(),
+      rows: this.#blockingWithdrawals(),
     });
     const left = await closed;
-    if (Array.isArray(left)) this.#barring.set(left as TransactionRow[]);
-    else this.#loadBarring();
+    if (Array.isArray(left)) this.#blockingWithdrawals.set(left as TransactionRow[]);
+    else this.#loadBlockingWithdrawals();
   }
 }

@@ -6,7 +6,7 @@ import { Prompts } from '../../core/prompts';
 import type { Refusal } from '../refusal';
 import { Deposits, type Authorisation } from './deposits';
 
-/** The provider's script, which draws the button and leads the customer through the payment. */
+/** The global object of PayPal's script, which renders the button and guides the customer through the payment. */
 interface Checkout {
   paypal?: {
     Button: {
@@ -24,19 +24,19 @@ interface Checkout {
   };
 }
 
-/** What goes on between the customer and PayPal. The customer may have left the button by the time that he has paid. */
+/** The callbacks of the button. They can be called after the button has been destroyed. */
 export interface PaypalPayment {
-  /** The amount to pay, or nothing when the customer has yet to put it right. */
+  /** Returns the amount to pay, or undefined when it is invalid. */
   confirm(): number | undefined;
   refused(refusal: Refusal): unknown;
   paid(result: TransactionResult): unknown;
 }
 
-/** PayPal's own button takes the place of ours. */
+/** Renders PayPal's own button in place of the usual one. */
 @Component({
   selector: 'cs-paypal-button',
   template: `
-    @if (!drawn()) {
+    @if (!isRendered()) {
       <div class="skeleton"></div>
     }
     <div id="paypal-button"></div>
@@ -58,30 +58,30 @@ export interface PaypalPayment {
 })
 export class CsPaypalButton {
   readonly #deposits = inject(Deposits);
-  readonly #life = inject(DestroyRef);
+  readonly #destroyRef = inject(DestroyRef);
   readonly #scripts = inject(ScriptService);
   readonly #globalVars = inject(GlobalVars);
   readonly #prompts = inject(Prompts);
-  protected readonly drawn = signal(false);
+  protected readonly isRendered = signal(false);
 
   readonly payment = input.required<PaypalPayment>();
 
   constructor() {
     afterNextRender(() => {
-      this.#draw()
+      this.#render()
         .catch(
           () => void this.#prompts.confirm({ header: 'Error', message: this.#prompts.text('errorDeposit') }),
         )
-        .finally(() => this.drawn.set(true));
+        .finally(() => this.isRendered.set(true));
     });
   }
 
-  async #draw(): Promise<void> {
+  async #render(): Promise<void> {
     const label = 'paypal';
     const payment = this.payment();
     await this.#scripts.load(label);
-    // The customer may have taken another method since.
-    if (this.#life.destroyed) return;
+    // The customer may have chosen another method while the script was loading.
+    if (this.#destroyRef.destroyed) return;
     await (globalThis as Checkout).paypal!.Button.render(
       {
         env: this.#globalVars.features.PaypalClientEnviorement ?? 'sandbox',
@@ -98,7 +98,7 @@ export class CsPaypalButton {
     );
   }
 
-  /** The payment's id at the provider. Without one his button rests again. */
+  /** Returns the payment's id at PayPal. Fails without one, which makes PayPal's button usable again. */
   async #create(payment: PaypalPayment): Promise<string> {
     const amount = payment.confirm();
     let id: string | undefined;

@@ -2,14 +2,14 @@ import { Component, computed, inject, input } from '@angular/core';
 import { encode } from 'uqr';
 import { GlobalVars } from '../../core/global-vars';
 import { TranslatePipe } from '../../core/translate-pipe';
-import { Copies } from '../widgets/copies';
+import { CopyTextDirective } from '../widgets/copy-text';
 import type { DepositMethod } from './deposit-methods';
 import type { QrStep } from './deposit-steps';
 
-/** A deposit that the customer ends in another application: what to do there, and the code that it reads. */
+/** Instructions and a QR code for a deposit that the customer completes in the provider's application. */
 @Component({
   selector: 'cs-qr-code',
-  imports: [Copies, TranslatePipe],
+  imports: [CopyTextDirective, TranslatePipe],
   template: `
     <img [src]="'assets/img/' + depositBehaviour().image + '.png'" [alt]="depositBehaviour().name" />
     @switch (depositResult().provider) {
@@ -45,7 +45,7 @@ import type { QrStep } from './deposit-steps';
             }}
             <p>{{ 'Tu dirección es' | translate }}</p>
             <b class="address">{{ depositResult().payload }}</b>
-            <button type="button" class="text-button" [copies]="depositResult().payload">
+            <button type="button" class="text-button" [copyText]="depositResult().payload">
               {{ 'Copiar' | translate }}
             </button>
           </li>
@@ -72,7 +72,7 @@ import type { QrStep } from './deposit-steps';
       height: 32px;
     }
 
-    /* There the method stands over it already. */
+    /* <payment-choice> already shows the method above this component. */
     :host-context(payment-choice) img {
       display: none;
     }
@@ -105,7 +105,7 @@ export class CsQrCode {
   readonly depositResult = input.required<QrStep>();
   readonly depositBehaviour = input.required<DepositMethod>();
 
-  /** Readable though nearly a third of it is lost. */
+  /** Error correction level H: still readable when up to 30 % of the code is damaged. */
   protected readonly code = computed(() => {
     const { size, data } = encode(this.depositResult().payload, { ecc: 'H', border: 0 });
     const squares = data.flatMap((row, y) => row.map((dark, x) => (dark ? `M${x} ${y}h1v1h-1z` : '')));

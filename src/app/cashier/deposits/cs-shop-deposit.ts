@@ -8,7 +8,7 @@ import { RefusalDialogs } from '../refusal-dialogs';
 import { CsLocalTolvan } from '../widgets/cs-local-tolvan';
 import { Deposits } from './deposits';
 
-/** The code with which the customer pays at a shop. It is made when this appears. */
+/** Creates and shows the code with which the customer pays at a shop. */
 @Component({
   selector: 'cs-shop-deposit',
   imports: [CsLocalTolvan, EmptyState, TranslatePipe],
@@ -17,7 +17,7 @@ import { Deposits } from './deposits';
       <div class="card">
         <empty-state message="noShopCode" />
         <div class="buttons">
-          <button type="button" class="button" [attr.aria-busy]="busy()" (click)="make()">
+          <button type="button" class="button" [attr.aria-busy]="busy()" (click)="createCode()">
             {{ 'tryAgain' | translate }}
           </button>
         </div>
@@ -38,25 +38,25 @@ export class CsShopDeposit {
   protected readonly busy = inject(Attempts).busy;
 
   readonly openTolvanLocals = output();
-  /** Nothing while it is on its way, empty when there is none. */
+  /** Undefined while the code is loading, empty after a failure. */
   protected readonly code = signal<string | undefined>(undefined);
 
   constructor() {
-    // What the customer has begun on another page comes to its end first.
+    // `Attempts` ignores a second attempt, so this waits until one from another page has ended.
     toObservable(this.busy)
       .pipe(
         filter((isBusy) => !isBusy),
         take(1),
       )
-      .subscribe(() => void this.make());
+      .subscribe(() => void this.createCode());
   }
 
-  protected async make(): Promise<void> {
-    const ends: Ends<string> = {
+  protected async createCode(): Promise<void> {
+    const handlers: Ends<string> = {
       accepted: (code) => this.code.set(code),
       refused: (refusal) => this.#refusals.show(refusal),
     };
-    await this.#deposits.createShopCode(ends);
+    await this.#deposits.createShopCode(handlers);
     this.code.update((code = '') => code);
   }
 }

@@ -17,7 +17,7 @@ const panamanian = {
 };
 
 it.each([
-  ['that the operator has filled in', LicenseType.Nacional, spanish, false, [transferAccounts.spain.iban]],
+  ['of the operator data', LicenseType.Nacional, spanish, false, [transferAccounts.spain.iban]],
   [
     'of the language table',
     LicenseType.Nacional,
@@ -32,7 +32,13 @@ it.each([
     true,
     ['Banco del Istmo', 'Cuenta: 0477'],
   ],
-  ['where that has none', LicenseType.Nacional, {}, true, [transferAccounts.spain.iban]],
+  [
+    'of the operator data, when the language table has none',
+    LicenseType.Nacional,
+    {},
+    true,
+    [transferAccounts.spain.iban],
+  ],
 ])('shows the account %s', async (_case, LICENSE_TYPE, texts, fromTexts, expected) => {
   testServer({ LICENSE_TYPE });
   const translations = TestBed.inject(TranslateService);

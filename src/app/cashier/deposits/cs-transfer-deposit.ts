@@ -5,18 +5,18 @@ import { LicenseType } from '../../core/licence';
 import { plainText } from '../../core/plain-text';
 import { Texts } from '../../core/texts';
 import { TranslatePipe } from '../../core/translate-pipe';
-import { Copies } from '../widgets/copies';
+import { CopyTextDirective } from '../widgets/copy-text';
 
 interface Row {
   readonly name: string;
-  /** What can be copied. */
+  /** Has a button to copy it. */
   readonly value: string;
 }
 
-/** How to deposit by a transfer from one's own bank, with the account's data to copy. */
+/** Instructions for a deposit by bank transfer, with the operator's account data to copy. */
 @Component({
   selector: 'cs-transfer-deposit',
-  imports: [Copies, TranslatePipe],
+  imports: [CopyTextDirective, TranslatePipe],
   template: `
     <h2>{{ 'depTransf' | translate }}</h2>
     <ol>
@@ -34,7 +34,7 @@ interface Row {
                 {{ row.name }} <b class="figures">{{ row.value }}</b>
               </span>
               @if (row.value) {
-                <button type="button" class="text-button" [copies]="row.value">
+                <button type="button" class="text-button" [copyText]="row.value">
                   {{ 'Copiar' | translate }}
                 </button>
               }
@@ -91,17 +91,17 @@ interface Row {
 export class CsTransferDeposit {
   readonly #texts = inject(Texts);
   protected readonly inPanama = inject(GlobalVars).licenseType === LicenseType.Panama;
-  /** The older page shows the account of the language table, where that has one. */
+  /** Prefers the account in the language table, if there is one. The older deposit page needs this. */
   readonly fromTexts = input(false, { transform: booleanAttribute });
   protected readonly rows = computed(
-    () => (this.fromTexts() ? this.#toldAccount() : undefined) ?? this.#ownAccount(),
+    () => (this.fromTexts() ? this.#accountFromTexts() : undefined) ?? this.#configuredAccount(),
   );
 
-  #toldAccount(): readonly Row[] | undefined {
+  #accountFromTexts(): readonly Row[] | undefined {
     const partOf = (part: string) => {
       const key = `transferBank${part}${this.inPanama ? 'PA' : ''}`;
-      const told = this.#texts.ofAny(key);
-      return told === key ? '' : plainText(told);
+      const text = this.#texts.ofAny(key);
+      return text === key ? '' : plainText(text);
     };
     const number = { name: this.inPanama ? `${partOf('06')}:` : 'IBAN:', value: partOf('02') };
     if (!number.value) return undefined;
@@ -109,12 +109,12 @@ export class CsTransferDeposit {
     return (this.inPanama ? [bank, holder, number, kind] : [number, bank, holder]).filter(({ name }) => name);
   }
 
-  #ownAccount(): readonly Row[] {
+  #configuredAccount(): readonly Row[] {
     const { panama, spain } = transferAccounts;
     const { iban, swift, beneficiary, tipoCuenta } = this.inPanama ? panama : spain;
     return [
       { name: this.#texts.of('fb_txt_active0203'), value: iban },
-      // The name of the field in the form for withdrawals, where no value follows it.
+      // `swift_bic` is a label of the withdrawal form, which has no colon.
       {
         name: this.inPanama ? this.#texts.of('bankOfAccount') : `${this.#texts.of('swift_bic')}:`,
         value: swift,

@@ -6,10 +6,10 @@ import { ExternalLinkDirective } from '../../ui/directives/external-link';
 import type { DepositMethod } from './deposit-methods';
 import type { Voucher } from './deposit-steps';
 
-/** Networks whose shops customers know by their sign. */
-const signs: readonly Voucher['network'][] = ['baloto', 'efecty', 'puntored'];
+/** Networks with a logo in the assets. */
+const networksWithLogo: readonly Voucher['network'][] = ['baloto', 'efecty', 'puntored'];
 
-/** What the customer takes along to pay in cash. Buttons stand inside. */
+/** A voucher to pay in cash at a shop. Buttons are projected as content. */
 @Component({
   selector: 'cs-voucher',
   host: { class: 'form' },
@@ -26,14 +26,14 @@ const signs: readonly Voucher['network'][] = ['baloto', 'efecty', 'puntored'];
       <dt>{{ 'paycashbefore' | translate }}</dt>
       <dd class="figures">{{ voucher().payBefore }}</dd>
     </dl>
-    @if (sign(); as network) {
+    @if (logo(); as network) {
       <img [src]="'assets/img/' + network + '.png'" alt="" width="120" height="48" />
     }
     <p>
       {{ 'Ahora por favor lleva estos datos de tu transacción al punto' | translate }} {{ method().name }}
       {{ 'más cercano para completar tu depósito' | translate }}
     </p>
-    @if (points(); as address) {
+    @if (shopFinderUrl(); as address) {
       <a external-link target="_blank" rel="noopener" [href]="address">
         {{ 'v2_TeleingresoInfoTx401' | translate }}
       </a>
@@ -59,13 +59,13 @@ const signs: readonly Voucher['network'][] = ['baloto', 'efecty', 'puntored'];
 export class CsVoucher {
   readonly voucher = input.required<Voucher>();
   readonly method = input.required<DepositMethod>();
-  /** Other shops take part in a network, under signs of their own. */
-  protected readonly sign = computed(() =>
-    signs.find(
+  /** Undefined for shops that belong to a network but have another logo. */
+  protected readonly logo = computed(() =>
+    networksWithLogo.find(
       (network) => network === this.voucher().network && this.method().name.toLowerCase().includes(network),
     ),
   );
-  protected readonly points = computed(() => {
+  protected readonly shopFinderUrl = computed(() => {
     const points: Partial<Record<Voucher['network'], string>> = paymentPoints;
     return points[this.voucher().network];
   });

@@ -23,61 +23,61 @@ import {
   validatePayUDep,
   type PaynetVoucher,
 } from '../../core/operations/deposits';
-import { answering, type Answer } from '../answer';
-import { payURoads, type Roads } from '../refusal';
+import { mapAccepted, type AcceptedOrRefused } from '../accepted-or-refused';
+import { payURefusalActions, type RefusalActions } from '../refusal';
 import {
-  away,
+  redirectStep,
   cardFrame,
   dayAfter,
-  inFrame,
-  throughBancomer,
-  throughPayU,
+  frameStep,
+  bancomerRedirect,
+  payURedirect,
   type DepositStep,
   type Voucher,
 } from './deposit-steps';
 
-/** What the customer has confirmed. */
+/** The values that the customer has confirmed. */
 export interface DepositOrder {
   readonly amount: number;
-  /** The number of the identity document, or nothing where none is known. */
+  /** The number of the identity document, empty if unknown. */
   readonly documentNumber: string;
   readonly device: 'pc' | 'cordova' | 'mobile';
 }
 
-/** All that differs between the ways to deposit; what customers see of a method comes from the licence's list. */
+/** The behaviour of a deposit method. Its name, picture and amounts come from the licence's list of methods. */
 export interface DepositKind {
-  /** Listed only while the servers offer the bank of this code. */
-  readonly gate?: string;
+  /** The method is listed only if the servers offer the bank with this code. */
+  readonly requiredBank?: string;
   readonly documentNumberRequired?: boolean;
-  /** Begins the deposit. */
-  readonly start?: (order: DepositOrder) => Operation<Answer<DepositStep>>;
-  /** What takes the place of a start. */
+  /** Creates the request that starts the deposit. */
+  readonly start?: (order: DepositOrder) => Operation<AcceptedOrRefused<DepositStep>>;
+  /** For methods without `start`, which have a component of their own. */
   readonly instead?: 'paypal' | 'transfer' | 'shopCode';
-  /** Finds a voucher that the customer has yet to pay. */
-  readonly openVoucher?: () => Operation<Answer<Voucher>>;
-  readonly roads?: Roads;
+  /** Loads a voucher that the customer has not paid yet. */
+  readonly openVoucher?: () => Operation<AcceptedOrRefused<Voucher>>;
+  readonly refusalActions?: RefusalActions;
 }
 
-/** A bank or card of one provider, which knows it by a code. */
-const bank = (code: string, more: DepositKind = {}): DepositKind => ({
-  gate: code,
+/** A bank or card of the provider Oxxo, by the provider's code. */
+const oxxoBank = (code: string, overrides: DepositKind = {}): DepositKind => ({
+  requiredBank: code,
   start: ({ amount, documentNumber }) =>
-    answering(validateDepositOxxoBank(amount, documentNumber, code), inFrame('oxxo')),
-  ...more,
+    mapAccepted(validateDepositOxxoBank(amount, documentNumber, code), frameStep('oxxo')),
+  ...overrides,
 });
 const documentNumberRequired = { documentNumberRequired: true };
 
-/** A network of shops in Colombia that take cash. */
-const cash = (network: 'baloto' | 'efecty' | 'puntored'): DepositKind => ({
-  start: ({ amount: wanted }) =>
-    answering(validateDepositPayValidaCash(wanted, network), ({ reference, amount }) =>
+/** A network of shops in Colombia that accept cash. */
+const cashNetwork = (network: 'baloto' | 'efecty' | 'puntored'): DepositKind => ({
+  start: ({ amount: requested }) =>
+    mapAccepted(validateDepositPayValidaCash(requested, network), ({ reference, amount }) =>
       reference ? { kind: 'voucher', network, reference, amount, payBefore: dayAfter(30) } : undefined,
     ),
 });
 
 const payU = (isPse: boolean): DepositKind => ({
-  start: ({ amount, device }) => answering(validatePayUDep(amount, device, isPse), throughPayU),
-  roads: payURoads,
+  start: ({ amount, device }) => mapAccepted(validatePayUDep(amount, device, isPse), payURedirect),
+  refusalActions: payURefusalActions,
 });
 
 const paynetVoucher = (reply: PaynetVoucher): Voucher | undefined =>
@@ -97,26 +97,27 @@ const teleingreso = (amount: number, start?: Date, reference?: string): Voucher 
     ? { kind: 'voucher', network: 'teleingreso', reference, amount, payBefore: dayAfter(15, start) }
     : undefined;
 
-/** By the name under which the lists know them. */
+/** By the method's `PaymentMethodName` in the licence's list. */
 export const depositKinds: Readonly<Partial<Record<string, DepositKind>>> = {
-  EPG: { start: ({ amount }) => answering(validateDepositEPG(amount), inFrame('epg')) },
-  PAYSAFE: { start: ({ amount }) => answering(validateDepositPAYSAFE(amount), inFrame('paysafe')) },
-  SKRILL: { start: ({ amount }) => answering(validateDepositSkrill(amount), inFrame('skrill')) },
+  EPG: { start: ({ amount }) => mapAccepted(validateDepositEPG(amount), frameStep('epg')) },
+  PAYSAFE: { start: ({ amount }) => mapAccepted(validateDepositPAYSAFE(amount), frameStep('paysafe')) },
+  SKRILL: { start: ({ amount }) => mapAccepted(validateDepositSkrill(amount), frameStep('skrill')) },
   RAPIDTRANSFER: {
-    start: ({ amount }) => answering(validateDepositRapidTransfer(amount), inFrame('skrillRapidTransfer')),
+    start: ({ amount }) =>
+      mapAccepted(validateDepositRapidTransfer(amount), frameStep('skrillRapidTransfer')),
   },
   MuchBetter: {
-    start: ({ amount }) => answering(validateDepositEPGMuchBetter(amount), inFrame('MuchBetter')),
+    start: ({ amount }) => mapAccepted(validateDepositEPGMuchBetter(amount), frameStep('MuchBetter')),
   },
   AstropayEPG: {
-    start: ({ amount }) => answering(validateDepositEPGAstropay(amount), inFrame('astropayepg')),
+    start: ({ amount }) => mapAccepted(validateDepositEPGAstropay(amount), frameStep('astropayepg')),
   },
-  TELEPAYCO: { start: ({ amount }) => answering(validateDepositVISA(amount), cardFrame(amount)) },
+  TELEPAYCO: { start: ({ amount }) => mapAccepted(validateDepositVISA(amount), cardFrame(amount)) },
 
-  Bizum: { start: ({ amount }) => answering(validateDepositBizum(amount), away) },
-  NETELLER: { start: ({ amount }) => answering(validateDepositNeteller(amount), away) },
+  Bizum: { start: ({ amount }) => mapAccepted(validateDepositBizum(amount), redirectStep) },
+  NETELLER: { start: ({ amount }) => mapAccepted(validateDepositNeteller(amount), redirectStep) },
   VisaBancomer: {
-    start: ({ amount, device }) => answering(validateBancomerDep(amount, device), throughBancomer),
+    start: ({ amount, device }) => mapAccepted(validateBancomerDep(amount, device), bancomerRedirect),
   },
   PAYU: payU(false),
   PAYUPSE: payU(true),
@@ -124,61 +125,61 @@ export const depositKinds: Readonly<Partial<Record<string, DepositKind>>> = {
   OXXOCash: {
     ...documentNumberRequired,
     start: ({ amount, documentNumber }) =>
-      answering(validateDepositOxxo(amount, documentNumber), inFrame('oxxo')),
+      mapAccepted(validateDepositOxxo(amount, documentNumber), frameStep('oxxo')),
   },
-  'OxxoBank-PSE': bank('PC', {
+  'OxxoBank-PSE': oxxoBank('PC', {
     start: ({ amount, documentNumber }) =>
-      answering(validateDepositOxxoBank(amount, documentNumber, 'PC'), away),
+      mapAccepted(validateDepositOxxoBank(amount, documentNumber, 'PC'), redirectStep),
   }),
-  'OxxoBank-Spei': bank('SE', { ...documentNumberRequired, gate: undefined }),
-  'OxxoBank-AmericanExpress': bank('AE', documentNumberRequired),
-  'OxxoBank-Paynet': bank('PN', documentNumberRequired),
-  'OxxoBank-Todito': bank('TC', documentNumberRequired),
-  'OxxoBank-Bancomer': bank('BV', documentNumberRequired),
-  'OxxoBank-Banamex': bank('BM', documentNumberRequired),
-  'OxxoBank-Santander': bank('SM', documentNumberRequired),
-  'OxxoBank-Banorte': bank('BQ', documentNumberRequired),
-  'OxxoBank-AztecaBank': bank('AZ', documentNumberRequired),
-  'OxxoBank-Visa': bank('VI', documentNumberRequired),
-  'OxxoBank-MasterCard': bank('MC', documentNumberRequired),
-  'OxxoBank-Baloto': bank('BU'),
-  'OxxoBank-AlamacenesExitoBank': bank('EX'),
-  'OxxoBank-GanaBank': bank('GG'),
-  // These two are offered by one code and paid by another.
-  'OxxoBank-GanaCercaBank': bank('GC', { gate: 'GG' }),
-  'OxxoBank-Bancolombia': bank('GG', { gate: 'BN' }),
-  'OxxoBank-Pagotodo': bank('TP'),
-  'OxxoBank-Cucuta': bank('TA'),
-  carulla: bank('CR'),
+  'OxxoBank-Spei': oxxoBank('SE', { ...documentNumberRequired, requiredBank: undefined }),
+  'OxxoBank-AmericanExpress': oxxoBank('AE', documentNumberRequired),
+  'OxxoBank-Paynet': oxxoBank('PN', documentNumberRequired),
+  'OxxoBank-Todito': oxxoBank('TC', documentNumberRequired),
+  'OxxoBank-Bancomer': oxxoBank('BV', documentNumberRequired),
+  'OxxoBank-Banamex': oxxoBank('BM', documentNumberRequired),
+  'OxxoBank-Santander': oxxoBank('SM', documentNumberRequired),
+  'OxxoBank-Banorte': oxxoBank('BQ', documentNumberRequired),
+  'OxxoBank-AztecaBank': oxxoBank('AZ', documentNumberRequired),
+  'OxxoBank-Visa': oxxoBank('VI', documentNumberRequired),
+  'OxxoBank-MasterCard': oxxoBank('MC', documentNumberRequired),
+  'OxxoBank-Baloto': oxxoBank('BU'),
+  'OxxoBank-AlamacenesExitoBank': oxxoBank('EX'),
+  'OxxoBank-GanaBank': oxxoBank('GG'),
+  // These two are paid with another code than the one under which the servers offer them.
+  'OxxoBank-GanaCercaBank': oxxoBank('GC', { requiredBank: 'GG' }),
+  'OxxoBank-Bancolombia': oxxoBank('GG', { requiredBank: 'BN' }),
+  'OxxoBank-Pagotodo': oxxoBank('TP'),
+  'OxxoBank-Cucuta': oxxoBank('TA'),
+  carulla: oxxoBank('CR'),
 
-  BALOTO: cash('baloto'),
-  EFECTY: cash('efecty'),
-  PUNTORED: cash('puntored'),
+  BALOTO: cashNetwork('baloto'),
+  EFECTY: cashNetwork('efecty'),
+  PUNTORED: cashNetwork('puntored'),
   TELEINGRESOES: {
-    start: ({ amount: wanted }) =>
-      answering(createDepositByPaynet(wanted), ({ amount, transactionId }) =>
+    start: ({ amount: requested }) =>
+      mapAccepted(createDepositByPaynet(requested), ({ amount, transactionId }) =>
         teleingreso(amount, undefined, transactionId),
       ),
     openVoucher: () =>
-      answering(checkPaynet(), ({ amount, createdon, teleingresoreference }) =>
+      mapAccepted(checkPaynet(), ({ amount, createdon, teleingresoreference }) =>
         teleingreso(amount, serverDate(createdon), teleingresoreference),
       ),
   },
   Paynet: {
-    start: ({ amount }) => answering(createOpenPayPaynetDeposit(amount), paynetVoucher),
-    openVoucher: () => answering(checkOpenPayPaynetDeposit(), paynetVoucher),
+    start: ({ amount }) => mapAccepted(createOpenPayPaynetDeposit(amount), paynetVoucher),
+    openVoucher: () => mapAccepted(checkOpenPayPaynetDeposit(), paynetVoucher),
   },
 
   'TPAGA-DEPOSIT': {
     start: ({ amount }) =>
-      answering(validateDepositTpaga(amount), (reply) => {
-        const page = away(reply);
+      mapAccepted(validateDepositTpaga(amount), (reply) => {
+        const page = redirectStep(reply);
         return page && { kind: 'qr', provider: 'Tpaga', payload: page.url, url: page.url };
       }),
   },
   COINSPAID: {
     start: ({ amount }) =>
-      answering(validateDepositCoinspaid(amount), ({ address }) =>
+      mapAccepted(validateDepositCoinspaid(amount), ({ address }) =>
         address ? { kind: 'qr', provider: 'Coinspaid', payload: address } : undefined,
       ),
   },

@@ -27,11 +27,11 @@ it.each([
   ['OxxoBank-Bancolombia', ['BN'], true],
   ['OxxoBank-Spei', [], true],
   ['Carulla', ['CR'], false],
-])('lists %s where the banks are %s: %s', (key, codes, isListed) => {
+])('lists %s when the servers offer the banks %s: %s', (key, codes, isListed) => {
   expect(depositMethods([entry(key)], codes, '').length).toBe(isListed ? 1 : 0);
 });
 
-it('offers the quick amounts of the operator', () => {
+it('takes the quick amounts from the feature flag', () => {
   const [card, payPal] = depositMethods([entry('EPG'), entry('PAYPAL')], [], '10;x;50;');
   expect([card.amountButtons, payPal.amountButtons]).toEqual([
     [10, 50],
@@ -41,15 +41,18 @@ it('offers the quick amounts of the operator', () => {
 });
 
 it.each([
-  { wanted: 5000, limit: 10_000, preset: 20_000 },
-  { wanted: 5000, limit: 50_000, preset: 5000 },
-  { wanted: 100_000, limit: 50_000, preset: 50_000 },
-  { wanted: 100_000, limit: -1, preset: 100_000 },
-])('begins with $preset for $wanted of $limit a day', ({ wanted, limit, preset }) => {
-  expect(presetAmount(wanted, limit)).toBe(preset);
-});
+  { requested: 5000, limit: 10_000, preset: 20_000 },
+  { requested: 5000, limit: 50_000, preset: 5000 },
+  { requested: 100_000, limit: 50_000, preset: 50_000 },
+  { requested: 100_000, limit: -1, preset: 100_000 },
+])(
+  'limits the initial amount $requested to $preset with a daily limit of $limit',
+  ({ requested, limit, preset }) => {
+    expect(presetAmount(requested, limit)).toBe(preset);
+  },
+);
 
-/** Logs in under a licence and begins a deposit by each of its methods. */
+/** Logs in under a licence and starts a deposit with each of its methods. */
 async function startAll(licence: string): Promise<Record<string, DepositStep | string>> {
   const world = new World({ licence, now: '2027-01-25T12:00:00Z', elapsed: () => 0 });
   TestBed.resetTestingModule();
@@ -80,7 +83,7 @@ it.each([
   ['mexico', 'oxxo oxxo redirect oxxo oxxo oxxo oxxo paysafe shopCode'],
   ['colombia', 'redirect redirect baloto efecty qr oxxo oxxo puntored efecty shopCode oxxo oxxo oxxo oxxo'],
   ['panama', 'oxxo oxxo transfer'],
-])('leads every method of %s to its next step', async (licence, expected) => {
+])('starts every deposit method of %s and returns its next step', async (licence, expected) => {
   const steps = Object.values(await startAll(licence)).map((step) => {
     if (typeof step === 'string') return step;
     return step.kind === 'frame' ? step.type : step.kind === 'voucher' ? step.network : step.kind;
@@ -88,7 +91,7 @@ it.each([
   expect(steps.join(' ')).toBe(expected);
 });
 
-it('shows the other methods while the servers are silent about banks, which come below them then', () => {
+it('lists the other methods while the banks are loading, and adds the banks below them', () => {
   vi.useFakeTimers();
   const slowly = <Answer>(answer: Observable<Answer>, url: string) =>
     url.includes('GetAllAstropayMethods') ? answer.pipe(delay(10_000)) : answer;
@@ -107,7 +110,7 @@ it('shows the other methods while the servers are silent about banks, which come
   vi.useRealTimers();
 });
 
-it('sends customers on with forms whose values stay whole', async () => {
+it('passes all form values on in the addresses of PayU and Bancomer', async () => {
   const steps = { ...(await startAll('colombia')), ...(await startAll('mexico')) };
   const query = (name: string) => (steps[name] as RedirectStep).url.split('?')[1];
   const payU = new URLSearchParams(query('VISA / Mastercard'));

@@ -3,10 +3,10 @@ import { quickAmounts, type PaymentMethod } from '../payment-method';
 import { withinLimits } from '../amount-steps';
 import { depositKinds, type DepositKind } from './deposit-kinds';
 
-/** A way to deposit, as the licence offers it. */
+/** A deposit method as the customer's licence offers it. */
 export type DepositMethod = PaymentMethod & DepositKind;
 
-/** The methods of a licence's list, in its order, without those that the servers don't offer. */
+/** The methods of a licence's list, in its order, without unknown ones and banks that the servers don't offer. */
 export function depositMethods(
   entries: readonly DepositMethodEntry[],
   bankCodes: readonly string[],
@@ -15,7 +15,7 @@ export function depositMethods(
   return entries.flatMap((entry) => {
     const code = entry.PaymentMethodName;
     const kind = depositKinds[code];
-    if (!kind || (kind.gate && !bankCodes.includes(kind.gate))) return [];
+    if (!kind || (kind.requiredBank && !bankCodes.includes(kind.requiredBank))) return [];
     const { Name: name, Image: image, Track: track, amount, minDepositAmount, maxDepositAmount } = entry;
     const offered =
       entry.amountButtons && quickAmountsSetting !== undefined
@@ -26,20 +26,20 @@ export function depositMethods(
   });
 }
 
-/** The method that a link or a sign-up has named. */
+/** Finds the method that a link or a sign-up names, by its name or code, in any case. */
 export function methodNamed<Method extends PaymentMethod>(
   name: string | undefined,
   methods: readonly Method[],
 ): Method | undefined {
-  const wanted = name?.toLowerCase();
+  const requested = name?.toLowerCase();
   return methods.find((method) =>
-    [method.name, method.code].some((own) => own && own.toLowerCase() === wanted),
+    [method.name, method.code].some((own) => own && own.toLowerCase() === requested),
   );
 }
 
-/** The amount with which a Colombian customer begins who comes with one; he may have no daily limit. */
-export function presetAmount(wanted: number, dailyLimit: number): number {
+/** The initial amount for a Colombian customer whose link contains one. A `dailyLimit` of 0 or less means no limit. */
+export function presetAmount(requested: number, dailyLimit: number): number {
   const limit = dailyLimit > 0 ? dailyLimit : Infinity;
-  if (wanted > limit) return limit;
-  return limit <= 20_000 ? 20_000 : wanted;
+  if (requested > limit) return limit;
+  return limit <= 20_000 ? 20_000 : requested;
 }

@@ -6,7 +6,7 @@ import type { DepositMethod } from './deposit-methods';
 
 type Limits = Pick<DepositMethod, 'minDepositAmount' | 'maxDepositAmount'>;
 
-/** What is wrong with an amount, as it was entered; nothing when the method takes it. */
+/** Validates an entered amount. Returns undefined when the method accepts it. */
 export function depositAmountFault(
   entered: string | number,
   { minDepositAmount, maxDepositAmount }: Limits,
@@ -26,7 +26,7 @@ export function depositAmountFault(
   return undefined;
 }
 
-/** What the number of an identity document looks like, without the signs between its parts. */
+/** The formats of identity document numbers, without hyphens and spaces. */
 const documentNumberForms: Record<'short' | 'long', { readonly pattern: RegExp; readonly text: TextKey }> = {
   short: { pattern: /^[a-z\d]{7,10}$/i, text: 'documentNumber7to10' },
   long: { pattern: /^[a-z\d]{10,15}$/i, text: 'documentNumber10to15' },
@@ -34,10 +34,10 @@ const documentNumberForms: Record<'short' | 'long', { readonly pattern: RegExp; 
 const documentNumberForm = (licence: LicenseType) =>
   documentNumberForms[licence === LicenseType.Panama ? 'short' : 'long'];
 
-/** Documents show hyphens and blanks, which the payment companies do not take. */
+/** Removes the hyphens and spaces of a printed number, which the payment companies don't accept. */
 export const plainDocumentNumber = (entered: string) => entered.replace(/[\s-]/g, '');
 
-/** What is wrong with a number, as the key of a text. The one that the servers know is right. */
+/** Returns the text key of the error. The number that the servers know is always valid. */
 export function documentNumberFault(
   entered: string,
   known: string,

@@ -3,7 +3,7 @@ import { moneyBase, serverAddress } from '../../core/http/server-bases';
 import type { ProviderForm, ProviderPage } from '../../core/operations/deposits';
 import type { EventName } from '../../core/tracking/event-names';
 
-/** The pages that a frame of the cashier shows. */
+/** The provider pages that are shown in a frame. */
 export type FrameType =
   'paysafe' | 'visa' | 'oxxo' | 'epg' | 'skrill' | 'astropayepg' | 'MuchBetter' | 'skrillRapidTransfer';
 
@@ -14,22 +14,22 @@ const frameEvents: Readonly<Partial<Record<string, EventName>>> = {
   visa: 'AccesToDepositVisa',
 };
 
-/** By which the trackers know that the customer sees such a page. */
+/** The tracking event for a provider page in a frame. */
 export const frameEvent = (type = '') => frameEvents[type] ?? 'AccesToDepositIframe';
 
 interface ProviderStep {
   readonly url: string;
-  /** The deposit's id, where the server has told it. */
+  /** The deposit's id, if the server has sent it. */
   readonly id?: string;
 }
 
-/** The provider's page inside the cashier, which tells how it went (`paymentResult`). */
+/** The provider's page in a frame of the cashier. It reports the result in a window message (`resultFromMessage`). */
 export interface FrameStep extends ProviderStep {
   readonly kind: 'frame';
   readonly type: FrameType;
 }
 
-/** The customer leaves for the provider's site, which leads back to the cashier. */
+/** The window is redirected to the provider's site, which returns to the cashier. */
 export interface RedirectStep extends ProviderStep {
   readonly kind: 'redirect';
 }
@@ -40,13 +40,13 @@ export interface Voucher {
   readonly network: 'teleingreso' | 'paynet' | 'baloto' | 'efecty' | 'puntored';
   readonly reference: string;
   readonly amount: number;
-  /** The last day to pay, as text. */
+  /** The last day to pay, formatted. */
   readonly payBefore: string;
-  /** The address of a picture. */
+  /** The address of the barcode's picture. */
   readonly barcode?: string;
 }
 
-/** A code to scan with the provider's application; on phones `url` opens it instead. */
+/** A code to scan with the provider's application. On phones `url` opens that application. */
 export interface QrStep {
   readonly kind: 'qr';
   readonly provider: 'Tpaga' | 'Coinspaid';
@@ -54,18 +54,18 @@ export interface QrStep {
   readonly url?: string;
 }
 
-/** How a deposit goes on once the server has taken it. */
+/** What the customer has to do after the server has accepted the deposit. */
 export type DepositStep = FrameStep | RedirectStep | Voucher | QrStep;
 
-export const inFrame =
+export const frameStep =
   (type: FrameType) =>
   ({ url, transactionId: id }: ProviderPage): FrameStep | undefined =>
     webAddress(url) && { kind: 'frame', type, url: encodeURI(url!), id };
 
-export const away = ({ url, transactionId: id }: ProviderPage): RedirectStep | undefined =>
+export const redirectStep = ({ url, transactionId: id }: ProviderPage): RedirectStep | undefined =>
   webAddress(url) && { kind: 'redirect', url: url!, id };
 
-/** The operator's own page for cards, which begins the deposit itself. */
+/** The operator's own page for cards. The page starts the deposit itself. */
 export const cardFrame = (amount: number) => (): FrameStep => {
   const base = moneyBase('ElectronicCardDeposit');
   const page = `${serverAddress(base)}Payments/GetPaymentCard?amount=${amount}&v2=true`;
@@ -84,20 +84,24 @@ export const bancomerFields = [
   ...['mp_phone', 'mp_promo'],
 ];
 
-/** The values may be escaped already. What would end one of them, or be no escape, is escaped here. */
+/** Escapes only "&", "#" and a "%" that begins no escape sequence, since the values may be escaped already. */
 const formValue = (value = '') =>
   value.replace(/[&#]|%(?![\da-f]{2})/gi, (character) => encodeURIComponent(character));
 const formQuery = (values: readonly (readonly [name: string, value?: string])[]) =>
   values.map(([name, value]) => `${name}=${formValue(value)}`).join('&');
 
-/** Pages that send the customer on with a form, made of their address. */
-export const throughPayU = ({ form, url, transactionId: id }: ProviderForm): RedirectStep | undefined =>
+/** These pages build a form from the query of their address, and submit it to the provider. */
+export const payURedirect = ({ form, url, transactionId: id }: ProviderForm): RedirectStep | undefined =>
   webAddress(url) && {
     kind: 'redirect',
     id,
     url: `assets/html/payuform.html?${formQuery(payUFields.map((name) => [name, form[name]]))}`,
   };
-export const throughBancomer = ({ form, url, transactionId: id }: ProviderForm): RedirectStep | undefined => {
+export const bancomerRedirect = ({
+  form,
+  url,
+  transactionId: id,
+}: ProviderForm): RedirectStep | undefined => {
   const values = bancomerFields.map((name) => [name, form[name]] as const);
   const query = formQuery([...values, ['mp_url', url]]);
   return (
@@ -109,7 +113,7 @@ export const throughBancomer = ({ form, url, transactionId: id }: ProviderForm):
   );
 };
 
-/** The day so many days after another one, such as "9 / 02 / 2027". */
+/** Adds days to a date and formats it, such as "9 / 02 / 2027". */
 export function dayAfter(days: number, start = new Date()): string {
   const day = new Date(start.getFullYear(), start.getMonth(), start.getDate() + days);
   return `${day.getDate()} / ${String(day.getMonth() + 1).padStart(2, '0')} / ${day.getFullYear()}`;

@@ -19,30 +19,34 @@ import { TrackingService } from '../../core/tracking/tracking.service';
 import { UserService } from '../../core/user.service';
 import { AmountEntry } from '../amount-entry';
 import { withinLimits } from '../amount-steps';
-import { accepting, answering } from '../answer';
+import { checkAccepted, mapAccepted } from '../accepted-or-refused';
 import { Attempts, type Ends } from '../attempts';
-import { depositRoads } from '../refusal';
+import { depositRefusalActions } from '../refusal';
 import type { DepositOrder } from './deposit-kinds';
 import { depositMethods, presetAmount, type DepositMethod } from './deposit-methods';
 import { depositAmountFault, plainDocumentNumber } from './deposit-rules';
 import type { DepositStep, Voucher } from './deposit-steps';
 
-/** What PayPal tells when the customer has agreed to a payment there. */
+/** What PayPal's button returns after the customer has approved a payment. */
 export interface Authorisation {
   readonly paymentID: string;
   readonly payerID: string;
 }
 
-/** The licence's ways to deposit, and the deposits themselves. */
+/** Lists the deposit methods of the licence, and sends deposits. */
 @Service()
 export class Deposits {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
   readonly #attempts = inject(Attempts);
   readonly #tracking = inject(TrackingService);
-  readonly #paypal = { roads: depositRoads, unexplained: 'errorDeposit', hidesWords: true } as const;
+  readonly #paypalOptions = {
+    actions: depositRefusalActions,
+    fallbackText: 'errorDeposit',
+    hidesServerText: true,
+  } as const;
 
-  /** The banks that the servers offer; none while they don't answer. A page asks once. */
+  /** The codes of the banks that the servers offer; empty after 1 s without a reply, until the reply arrives. */
   bankCodes(): Observable<readonly string[]> {
     const { licenseType } = this.#globalVars;
     if (isSpanish(licenseType)) return of([]);
@@ -50,18 +54,18 @@ export class Deposits {
     return codes.pipe(withFallback([], 1000));
   }
 
-  /** The amount with which a Colombian customer begins who comes with one, within his daily limit. */
-  preset(wanted: number): Observable<number | undefined> {
-    if (this.#globalVars.licenseType !== LicenseType.Colombia || !(wanted > 0)) return of(undefined);
+  /** The initial amount for a Colombian customer whose link contains one, within his daily limit. */
+  presetAmount(requested: number): Observable<number | undefined> {
+    if (this.#globalVars.licenseType !== LicenseType.Colombia || !(requested > 0)) return of(undefined);
     return this.#users.send(background(getLimits())).pipe(
-      map(({ day = 0 }) => presetAmount(wanted, day)),
-      withFallback(presetAmount(wanted, 0)),
+      map(({ day = 0 }) => presetAmount(requested, day)),
+      withFallback(presetAmount(requested, 0)),
     );
   }
 
   /**
-   * Banks whose codes come late stand below the others. Fails where the licence has no list. The quick amounts are those
-   * of the list, or the given ones.
+   * Lists the methods. Banks whose codes arrive late are added at the end. `quickAmounts` replaces the quick amounts of
+   * the list. Fails when the licence has no list.
    */
   methods(bankCodes = this.bankCodes(), quickAmounts?: string): Observable<readonly DepositMethod[]> {
     return combineLatest([this.#users.send(getPaymentMethods), bankCodes]).pipe(
@@ -73,75 +77,82 @@ export class Deposits {
     );
   }
 
-  /** In Mexico and Panama, payment companies ask who pays. */
-  get #withDocuments(): boolean {
+  /** Payment companies in Mexico and Panama require an identity document. */
+  get #areDocumentsRequired(): boolean {
     return [LicenseType.Mexico, LicenseType.Panama].includes(this.#globalVars.licenseType);
   }
 
-  /** Whether the payment company wants the number of the customer's identity document. */
+  /** Whether the customer has to enter the number of his identity document. */
   wantsDocument(method: DepositMethod | undefined): boolean {
-    return this.#withDocuments && method?.documentNumberRequired === true;
+    return this.#areDocumentsRequired && method?.documentNumberRequired === true;
   }
 
-  /** That number, as far as the servers know it. */
+  /** The number of the identity document that the servers know, or an empty text. */
   knownDocumentNumber(): Observable<string> {
-    if (!this.#withDocuments) return of('');
+    if (!this.#areDocumentsRequired) return of('');
     return this.#users.send(background(getUserData)).pipe(
       map((data) => data?.NIF ?? ''),
       catchError(() => of('')),
     );
   }
 
-  /** Tells the trackers that the customer has pressed a button on the way to a deposit. */
+  /** Tracks a click on a button of the deposit pages. */
   trackPress(name: EventName, method: DepositMethod, amount: number | string, more: object = {}): void {
     const { user, currencyISOCode: currencyIsoCode } = this.#globalVars;
     const data = { userId: user.username, paymentMethod: method.name, currencyIsoCode, amount, ...more };
     this.#tracking.event(name, { data });
   }
 
-  /** The amount that the customer enters for a method. */
+  /** Creates the amount input for a method. */
   amountFor(method: DepositMethod): AmountEntry {
     const { licenseType: licence, isDesktop } = this.#globalVars;
     return new AmountEntry(method, {
       licence,
-      faultOf: (entered) => depositAmountFault(entered, method, licence),
-      instead: (refused) => (isDesktop && !isNaN(refused) ? withinLimits(refused, method) : method.amount),
+      validate: (entered) => depositAmountFault(entered, method, licence),
+      replacementFor: (refused) =>
+        isDesktop && !isNaN(refused) ? withinLimits(refused, method) : method.amount,
     });
   }
 
-  /** Begins a deposit by a method that has a `start`. */
+  /** Starts a deposit with a method that has a `start`. */
   start(
-    { start, roads = depositRoads }: DepositMethod,
+    { start, refusalActions: actions = depositRefusalActions }: DepositMethod,
     order: Pick<DepositOrder, 'amount' | 'documentNumber'>,
-    ends: Ends<DepositStep>,
+    handlers: Ends<DepositStep>,
   ): Promise<void> {
     const { isDesktop, deviceType } = this.#globalVars;
     const device = isDesktop ? 'pc' : deviceType === 'cordova' ? 'cordova' : 'mobile';
     const documentNumber = plainDocumentNumber(order.documentNumber);
     const request = start!({ ...order, documentNumber, device });
-    return this.#attempts.run({ request, roads, unexplained: 'errorDeposit', hidesWords: true }, ends);
+    return this.#attempts.run(
+      { request, actions, fallbackText: 'errorDeposit', hidesServerText: true },
+      handlers,
+    );
   }
 
-  /** The payment that PayPal's button asks for. */
-  createPaypal(amount: number, ends: Ends<string>): Promise<void> {
-    const request = answering(createPaypalDeposit(amount), ({ paypalId }) => paypalId || undefined);
-    return this.#attempts.run({ ...this.#paypal, request }, ends);
+  /** Creates the payment for PayPal's button, and passes its id to `accepted`. */
+  createPaypal(amount: number, handlers: Ends<string>): Promise<void> {
+    const request = mapAccepted(createPaypalDeposit(amount), ({ paypalId }) => paypalId || undefined);
+    return this.#attempts.run({ ...this.#paypalOptions, request }, handlers);
   }
 
-  /** The customer has agreed to it at PayPal, which gives him time to begin something else here. */
-  finishPaypal({ paymentID, payerID }: Authorisation, ends: Ends<TransactionResult>): Promise<void> {
-    const request = accepting(executePaypalDeposit(paymentID, payerID));
-    return this.#attempts.runNext({ ...this.#paypal, request, movesMoney: true }, ends);
+  /**
+   * Executes the payment that the customer has approved at PayPal. He may have started another attempt meanwhile, which
+   * ends first.
+   */
+  finishPaypal({ paymentID, payerID }: Authorisation, handlers: Ends<TransactionResult>): Promise<void> {
+    const request = checkAccepted(executePaypalDeposit(paymentID, payerID));
+    return this.#attempts.runNext({ ...this.#paypalOptions, request, movesMoney: true }, handlers);
   }
 
-  /** The code with which the customer pays at a shop. */
-  createShopCode(ends: Ends<string>): Promise<void> {
+  /** Creates the code with which the customer pays at a shop. */
+  createShopCode(handlers: Ends<string>): Promise<void> {
     const { username = '' } = this.#globalVars.user;
-    const request = answering(createDeposit(username), ({ transactionId }) => transactionId || undefined);
-    return this.#attempts.run({ request, unexplained: 'errorDeposit' }, ends);
+    const request = mapAccepted(createDeposit(username), ({ transactionId }) => transactionId || undefined);
+    return this.#attempts.run({ request, fallbackText: 'errorDeposit' }, handlers);
   }
 
-  /** A voucher of the method that the customer has yet to pay. */
+  /** Loads the method's unpaid voucher, if there is one. */
   openVoucher({ openVoucher }: DepositMethod): Observable<Voucher | undefined> {
     if (!openVoucher) return of(undefined);
     return this.#users.send(openVoucher()).pipe(

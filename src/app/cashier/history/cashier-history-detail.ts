@@ -6,7 +6,7 @@ import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { isCancellable } from './movements';
 
-/** All that is known about a movement. Closes with true when the customer wants to cancel it. */
+/** A dialog with all details of a movement. Closes with true when the customer wants to cancel the movement. */
 @Component({
   selector: 'page-cashier-history-detail',
   host: { class: 'small-dialog small-dialog--rows' },

@@ -18,7 +18,7 @@ const all: Choices[number] = ['all', 'histaptodas'];
 const kinds: Choices = [all, ['deposit', 'Depósito'], ['withdrawals', 'Cobro']];
 const states: Choices = [all, ['Completada', 'complet'], ['Pendiente', 'pending'], ['Cancelada', 'cancel']];
 
-/** What the customer has paid in and got out; what has not gone out yet can be cancelled. */
+/** The history of deposits and withdrawals. Pending withdrawals can be cancelled. */
 @Component({
   selector: 'page-cashier-history',
   imports: [CsHistoryItem, ListFilters, ListState, TranslatePipe],
@@ -31,7 +31,7 @@ export class CashierHistory {
   readonly #pending = inject(PendingWithdrawals);
   readonly #prompts = inject(Prompts);
 
-  /** Another list is on its way. */
+  /** Emits when another list starts to load. */
   readonly filterSelected = output();
 
   readonly #period = signal('90');
@@ -43,7 +43,7 @@ export class CashierHistory {
     { name: 'hStade', choices: states, chosen: this.#state },
   ];
 
-  /** An enlarged page has no more room than a phone. */
+  /** Depends on the width, not on the device: a zoomed page on a desktop has no more room than a phone. */
   protected readonly isWide = inject(SideMenus).asColumns;
   protected readonly rows = loadable(() =>
     this.#movements.list({

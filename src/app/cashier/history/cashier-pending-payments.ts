@@ -5,7 +5,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 import { CsPendingList } from './cs-pending-list';
 
-/** Whoever still waits for withdrawals cancels them here before he deposits. Closes with those that are left. */
+/** A dialog to cancel pending withdrawals before an online deposit. Closes with the remaining ones. */
 @Component({
   selector: 'page-cashier-pending-payments',
   host: { class: 'small-dialog small-dialog--rows' },

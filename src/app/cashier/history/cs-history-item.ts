@@ -6,7 +6,7 @@ import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { isCancellable } from './movements';
 
-/** One movement: on desktops a line of the table around it, on phones two short ones. */
+/** One movement: a table row on wide pages, two short lines on narrow ones. */
 @Component({
   selector: 'cs-history-item',
   host: { '[class.wide]': 'wide()' },
@@ -74,7 +74,7 @@ import { isCancellable } from './movements';
       grid-area: method;
     }
 
-    /* Close to its method, also beside a state with a button. */
+    /* Aligned with the method above, also when the state beside it is higher because of its button. */
     .date {
       grid-area: date;
       align-self: start;
@@ -126,7 +126,7 @@ import { isCancellable } from './movements';
 })
 export class CsHistoryItem {
   readonly history = input.required<TransactionRow>();
-  /** With the reference and the account. */
+  /** Also shows the reference and the account. */
   readonly wide = input(false);
   readonly navigate = output();
   readonly cancelPayment = output();

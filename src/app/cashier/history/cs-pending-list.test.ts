@@ -16,23 +16,23 @@ afterEach(() => void vi.useRealTimers());
 
 it.each([
   ['', () => of(rows.slice(1))],
-  [', and no longer lists it though the server does not tell', () => throwError(() => new Error())],
-])('cancels only what the customer can have read before he pressed%s', async (_, list) => {
+  [', and removes it from the list when the reload fails', () => throwError(() => new Error())],
+])('cancels only a withdrawal that was visible before the click%s', async (_, list) => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
   const pending = { cancel: vi.fn(() => Promise.resolve(true)), list };
   TestBed.configureTestingModule({ providers: [{ provide: PendingWithdrawals, useValue: pending }] });
   testServer();
   const fixture = TestBed.createComponent(CsPendingList);
   fixture.componentRef.setInput('rows', rows);
-  const press = async (later: number) => {
+  const clickAfter = async (delayMs: number) => {
     await fixture.whenStable();
-    vi.advanceTimersByTime(later);
+    vi.advanceTimersByTime(delayMs);
     fixture.nativeElement.querySelector('button').click();
   };
-  await press(0);
+  await clickAfter(0);
   expect(pending.cancel).not.toHaveBeenCalled();
-  await press(600);
-  await press(300);
+  await clickAfter(600);
+  await clickAfter(300);
   expect(pending.cancel.mock.calls).toEqual([[rows[0], false]]);
   expect(fixture.componentInstance.rows()).toEqual(rows.slice(1));
 });

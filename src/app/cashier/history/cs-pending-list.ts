@@ -17,12 +17,12 @@ import { Attempts } from '../attempts';
 import { ParseTransactionMoney } from './parse-transaction-money';
 import { PendingWithdrawals } from './pending-withdrawals';
 
-/** Withdrawals that wait, each with a button that cancels it. */
+/** Pending withdrawals, each with a button to cancel it. */
 @Component({
   selector: 'cs-pending-list',
   imports: [ExtractDatePipe, ParseTransactionMoney, ClickGuardDirective, TranslatePipe],
   template: `
-    <div [clickGuard]="meaning()">
+    <div [clickGuard]="rowIds()">
       @for (row of rows(); track row.Referencia) {
         <section class="card form">
           <h2>{{ 'tCanCobT1' | translate }} {{ row.Metodo }}</h2>
@@ -53,20 +53,20 @@ import { PendingWithdrawals } from './pending-withdrawals';
   `,
 })
 export class CsPendingList {
-  readonly #life = inject(DestroyRef);
+  readonly #destroyRef = inject(DestroyRef);
   readonly #pending = inject(PendingWithdrawals);
   protected readonly busy = inject(Attempts).busy;
 
   readonly rows = model.required<readonly TransactionRow[]>();
-  /** Cancelled from elsewhere than where withdrawals are made. */
+  /** Set on pages outside of the withdrawals. It is sent with the cancellation. */
   readonly external = input(false, { transform: booleanAttribute });
-  /** All that wait, not only those that bar a deposit. */
+  /** Lists all pending withdrawals, not only those that were requested online. */
   readonly all = input(false, { transform: booleanAttribute });
-  /** The customer wants to cancel this one. */
+  /** Emits on a click, before the request. */
   readonly cancelled = output<TransactionRow>();
 
-  /** The list can come, or lose a row, under the customer's finger. */
-  protected readonly meaning = computed(() =>
+  /** For `clickGuard`: the rows can move while the customer is clicking. */
+  protected readonly rowIds = computed(() =>
     this.rows()
       .map(({ Referencia }) => Referencia)
       .join(),
@@ -76,13 +76,13 @@ export class CsPendingList {
     if (this.busy()) return;
     this.cancelled.emit(row);
     const isCancelled = await this.#pending.cancel(row, this.external());
-    // The list may take long, or not come at all.
+    // Removes the row at once, since reloading the list may take long or fail.
     if (isCancelled) this.#show(this.rows().filter((other) => other !== row));
     this.#show(await firstValueFrom(this.#pending.list(this.all())).catch(() => this.rows()));
   }
 
   #show(rows: readonly TransactionRow[]): void {
-    // The customer may have closed it.
-    if (!this.#life.destroyed) this.rows.set(rows);
+    // The customer may have closed the list.
+    if (!this.#destroyRef.destroyed) this.rows.set(rows);
   }
 }

@@ -12,8 +12,8 @@ it.each<[string, Partial<MovementFilter>, string[], string]>([
   ['all of them', {}, ['GetDeposits', 'GetPayments'], 'D3 C3! D5? C8 D20'],
   ['deposits', { kind: 'deposit' }, ['GetDeposits'], 'D3 D5? D20'],
   ['withdrawals of a week', { kind: 'withdrawals', days: 7 }, ['GetPayments'], 'C3!'],
-  ['what waits', { state: 'Pendiente' }, ['GetDeposits', 'GetPayments'], 'C3! D5?'],
-])('lists %s, the newest first, deposits before withdrawals', async (_case, wanted, requests, expected) => {
+  ['pending ones', { state: 'Pendiente' }, ['GetDeposits', 'GetPayments'], 'C3! D5?'],
+])('lists %s, newest first, deposits before withdrawals', async (_case, filter, requests, expected) => {
   const visitor = new Visitor(new World({ now, elapsed: () => 0 }));
   visitor.login();
   const movement = (kind: Movement['kind'], days: number, state: Movement['state'] = 'Completada') => ({
@@ -28,16 +28,15 @@ it.each<[string, Partial<MovementFilter>, string[], string]>([
     movement('deposit', 5, 'Pendiente'),
   ];
   visitor.world.patch({ customer: { movements } }, visitor.session);
-  const asked: string[] = [];
+  const sent: string[] = [];
   testOperator(visitor, {}, (answer, url) => {
-    asked.push(/\w+(?=\?)/.exec(url)![0]);
+    sent.push(/\w+(?=\?)/.exec(url)![0]);
     return answer;
   });
-  const filter = { days: 90, state: 'all', kind: 'all', ...wanted } as const;
-  const rows = (await TestBed.inject(Movements).list(filter))!;
-  const written = rows.map((row) => {
-    const waits = row.Estado === 'Pendiente' ? (isCancellable(row) ? '!' : '?') : '';
-    return row.Tipo![0] + (now - Number(/\d+/.exec(row.Fecha))) / day + waits;
+  const rows = (await TestBed.inject(Movements).list({ days: 90, state: 'all', kind: 'all', ...filter }))!;
+  const summary = rows.map((row) => {
+    const mark = row.Estado === 'Pendiente' ? (isCancellable(row) ? '!' : '?') : '';
+    return row.Tipo![0] + (now - Number(/\d+/.exec(row.Fecha))) / day + mark;
   });
-  expect([asked, written.join(' ')]).toEqual([requests, expected]);
+  expect([sent, summary.join(' ')]).toEqual([requests, expected]);
 });

@@ -14,17 +14,17 @@ export interface MovementFilter {
   readonly kind: 'all' | 'deposit' | 'withdrawals';
 }
 
-/** Reads what the customer has paid in and got out. Without an answer there is nothing. */
+/** Loads the customer's deposits and withdrawals. Returns undefined without a reply. */
 @Service()
 export class Movements {
   readonly #requests = inject(CustomerRequests);
 
-  /** One kind by day, as the servers group it. */
+  /** Movements of one kind, grouped by day as the servers send them. */
   days(kind: 'deposit' | 'withdrawals', { days, state }: Pick<MovementFilter, 'days' | 'state'>) {
     return this.#requests.load(kind === 'deposit' ? getDeposits(state, days) : getPayments(state, days));
   }
 
-  /** The newest first. */
+  /** All movements that match the filter, newest first. */
   async list({ kind, ...filter }: MovementFilter): Promise<TransactionRow[] | undefined> {
     const kinds = kind === 'all' ? (['deposit', 'withdrawals'] as const) : [kind];
     const groups = await Promise.all(kinds.map((each) => this.days(each, filter)));
@@ -35,8 +35,8 @@ export class Movements {
 const newestFirst = (groups: readonly TransactionHistoryGroup[]) =>
   groups
     .flatMap(({ DepositPayments }) => DepositPayments)
-    // Of movements of the same moment, deposits come first.
+    // The sort is stable: deposits come first among movements with the same time.
     .sort((a, b) => (a.Fecha === b.Fecha ? 0 : a.Fecha < b.Fecha ? 1 : -1));
 
-/** A withdrawal that has not gone out yet. */
+/** Only pending withdrawals can be cancelled. */
 export const isCancellable = ({ Estado, Tipo }: TransactionRow) => Estado === 'Pendiente' && Tipo === 'Cobro';

@@ -28,7 +28,7 @@ it.each([
   [spain, { Cantidad: 100, CantidadNeta: 80, CantidadImpuestos: '0' }, '80€'],
   [spain, { Cantidad: 0 }, '0€'],
   [spain, { Cantidad: '' }, ''],
-])('licence %s: writes %o as "%s"', async (LICENSE_TYPE, row, text) => {
+])('licence %s: formats %o as "%s"', async (LICENSE_TYPE, row, text) => {
   const server = testServer({ LICENSE_TYPE });
   const answer = TestBed.inject(Movements).days('deposit', { days: 15, state: 'all' });
   server

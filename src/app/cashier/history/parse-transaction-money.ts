@@ -4,7 +4,7 @@ import { GlobalVars } from '../../core/global-vars';
 import { LicenseType } from '../../core/licence';
 import type { TransactionRow } from '../../core/operations/movements';
 
-/** The amount of a movement; where taxes were withheld, what is left of it, and the taxes in brackets. */
+/** Formats the amount of a movement. When taxes were withheld: the net amount, with the taxes in brackets. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'parseTransactionMoney' })
 export class ParseTransactionMoney implements PipeTransform {

@@ -13,13 +13,14 @@ import { Prompts } from '../../core/prompts';
 import { Texts } from '../../core/texts';
 import { UserService } from '../../core/user.service';
 import { AmountDialogs } from '../amount-dialogs';
-import { accepting } from '../answer';
+import { checkAccepted } from '../accepted-or-refused';
 import { Attempts } from '../attempts';
-import type { Wording } from '../refusal';
+import type { RefusalOptions } from '../refusal';
 
-const withCodesThatAreOut = ['Hal-cash', 'Tarjeta TOLVAN', 'Tarjeta nominativa'];
+/** The code to collect the money may have been used already, so these can't be cancelled. */
+const methodsWithIssuedCode = ['Hal-cash', 'Tarjeta TOLVAN', 'Tarjeta nominativa'];
 
-/** Withdrawals that the customer has asked for and not yet got. */
+/** Lists and cancels withdrawals that have not been paid yet. */
 @Service()
 export class PendingWithdrawals {
   readonly #amountDialogs = inject(AmountDialogs);
@@ -29,39 +30,39 @@ export class PendingWithdrawals {
   readonly #prompts = inject(Prompts);
   readonly #texts = inject(Texts);
 
-  /** Those that can be cancelled: the code of the others may be out already. Without `all`, only what was asked for online. */
+  /** The withdrawals that can be cancelled; without `all`, only those that were requested online. */
   list(all = false): Observable<TransactionRow[]> {
-    const ask = all ? getPendingPayments : getPendingOnlinePayments;
-    const fixed = [...withCodesThatAreOut, this.#texts.of('typeextractotarnom')];
+    const operation = all ? getPendingPayments : getPendingOnlinePayments;
+    const notCancellable = [...methodsWithIssuedCode, this.#texts.of('typeextractotarnom')];
     return this.#users
-      .send(background(ask(this.#globalVars.user.username ?? '')))
-      .pipe(map((rows) => rows.filter(({ Metodo }) => !fixed.includes(Metodo))));
+      .send(background(operation(this.#globalVars.user.username ?? '')))
+      .pipe(map((rows) => rows.filter(({ Metodo }) => !notCancellable.includes(Metodo))));
   }
 
   /**
-   * Those that bar the customer from depositing online, where the operator wants it so. Nobody is kept from it because
-   * they can't be had.
+   * The withdrawals that have to be cancelled before an online deposit, if the operator requires that. Empty when they
+   * can't be loaded, so that the customer can still deposit.
    */
-  barring(): Observable<TransactionRow[]> {
+  blockingDeposits(): Observable<TransactionRow[]> {
     const { getPendingOnlinePaymentsEnabled } = this.#globalVars.features;
     return getPendingOnlinePaymentsEnabled ? this.list().pipe(catchError(() => of([]))) : of([]);
   }
 
   /**
-   * Cancels one and tells the customer how that went; answers whether it is known to be cancelled. Whoever shows a list
-   * loads it anew then, in any case.
+   * Cancels a withdrawal and shows the result. Resolves to true when the server has confirmed it; after a lost reply it
+   * may be cancelled, too, so callers should always reload their list.
    */
   async cancel({ Referencia, Tipo, Cantidad }: TransactionRow, isExternal = false): Promise<boolean> {
     const { user } = this.#globalVars;
     const operation = cancelPendingPayments(user.username ?? '', Referencia, isExternal);
-    // The codes of the main API explain nothing to a customer.
-    const texts: Wording =
+    // The failure codes of the main API mean nothing to a customer.
+    const texts: RefusalOptions =
       moneyBase('CRUDoverTransactions') === 'transactions'
         ? {}
-        : { explained: 'm_menu_noLater', unexplained: 'm_knk_canCobKo', hidesWords: true };
+        : { knownCodeText: 'm_menu_noLater', fallbackText: 'm_knk_canCobKo', hidesServerText: true };
     let isCancelled = false;
     await this.#attempts.run(
-      { request: accepting(operation), movesMoney: true, ...texts },
+      { request: checkAccepted(operation), movesMoney: true, ...texts },
       {
         accepted: () => {
           isCancelled = true;

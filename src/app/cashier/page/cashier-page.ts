@@ -14,11 +14,11 @@ import { CashierDeposit } from '../deposits/cashier-deposit';
 import { CashierHistory } from '../history/cashier-history';
 import { CustomerRequests } from '../../core/customer-requests';
 import { ProviderFrame } from '../provider-frame';
-import { returnedResult, type PaymentResult } from '../payment-result';
+import { resultFromLink, type PaymentResult } from '../payment-result';
 import { PaymentCheck } from '../results/payment-check';
 import { infoOf } from '../results/request-info';
 import { ReturnedPayments } from '../returned-payments';
-import { isNews, isTold } from '../told-payments';
+import { markReported, wasReported } from '../reported-payments';
 import { CashierWithdrawalsPage } from '../withdrawals/cashier-withdrawals';
 import { Cashier, type CashierSection } from './cashier';
 
@@ -26,10 +26,10 @@ interface SectionChip extends Chip {
   readonly section: CashierSection;
 }
 
-/** What the cashier was opened with when a provider had led the customer back: a step back leads to the same. */
-const shownParams = new WeakSet<PageParams>();
+/** Parameters whose payment result has been shown. Back navigation opens the page with the same object again. */
+const handledParams = new WeakSet<PageParams>();
 
-/** The one screen for all that concerns the customer's money: its sections stand beside each other. */
+/** The cashier page with its sections: deposits, withdrawals, history and documents. */
 @Component({
   selector: 'page-cashier',
   imports: [
@@ -86,7 +86,7 @@ const shownParams = new WeakSet<PageParams>();
           [address]="payment.address"
           [name]="payment.method.name"
           [payment]="payment"
-          (result)="cashier.hear($event)"
+          (result)="cashier.onPaymentResult($event)"
         />
       }
     </page-layout>
@@ -109,7 +109,7 @@ export class CashierPage extends BasePage {
   readonly #returned = inject(ReturnedPayments);
   protected readonly cashier = inject(Cashier);
   protected readonly layout = viewChild.required(PageLayout);
-  /** The servers are asked how the payment went from which the customer comes back. */
+  /** True while the result in the provider's link is being verified. */
   protected readonly isChecking = signal(false);
 
   protected readonly filters: readonly SectionChip[] = [
@@ -124,26 +124,26 @@ export class CashierPage extends BasePage {
 
   constructor() {
     super();
-    // What the first link has said to the cashier is done with: a later one without a word of its own means its beginning.
+    // The parameters of the first link have been used. A later link without parameters opens the initial state.
     this.#links.first = undefined;
-    void this.#showReturn(
-      returnedResult(this.#page.params) ?? this.#returned.interrupted(),
+    void this.#showReturnedPayment(
+      resultFromLink(this.#page.params) ?? this.#returned.interruptedResult(),
       this.#page.trustedParams,
     );
     this.#page.onReopen = (params) => {
-      const result = returnedResult(params);
-      // A provider's page in the frame has led the whole window back.
+      const result = resultFromLink(params);
+      // The provider's page in the frame has redirected the whole window, so the frame is no longer needed.
       if (result) this.cashier.payment.set(undefined);
-      this.cashier.showWanted(params);
-      if (result) void this.#showReturn(result, params);
+      this.cashier.openFromParams(params);
+      if (result) void this.#showReturnedPayment(result, params);
     };
     effect(() => {
       this.cashier.section();
-      // A step back in the browser leads to the step before.
+      // "Back" in the browser opens the previous step.
       this.#page.onBack = this.cashier.step() > 1 ? () => this.cashier.back() : undefined;
       this.layout().scrollToTop();
     });
-    // What the customer has pressed may be gone with the step before.
+    // The focused button may have been removed with the previous step.
     afterRenderEffect(() => {
       if (this.cashier.step() > 1 && isFocusLost()) focusTitle();
     });
@@ -157,20 +157,20 @@ export class CashierPage extends BasePage {
     if (section !== this.cashier.section()) this.cashier.open(section);
   }
 
-  /** A provider has led the customer back here. What it tells is shown once, however often a step back leads here. */
-  async #showReturn(told: PaymentResult | undefined, params: PageParams): Promise<void> {
-    // Whoever comes without a result has left the provider by himself: no later link may tell of that payment.
-    if (!told) return this.#returned.settle();
-    // Most failures have no id, nor have some successes.
-    const id = told.idTransaction;
-    if (shownParams.has(params) || (id && isTold(id, 'customer'))) return;
-    shownParams.add(params);
+  /** Shows the result in a provider's link, once, also when back navigation opens this page again. */
+  async #showReturnedPayment(linked: PaymentResult | undefined, params: PageParams): Promise<void> {
+    // Without a result, the customer has left the provider by himself: a later link can't belong to that payment.
+    if (!linked) return this.#returned.settle();
+    // Most failures and some successes have no id.
+    const id = linked.idTransaction;
+    if (handledParams.has(params) || (id && wasReported(id, 'customer'))) return;
+    handledParams.add(params);
     const { user } = this.#globalVars;
     this.isChecking.set(true);
-    const result = await this.#returned.confirm(told);
+    const result = await this.#returned.confirm(linked);
     this.isChecking.set(false);
-    // Whoever has gone to another page reads it there, unless he has logged out.
-    if (user !== this.#globalVars.user || !user.logged || (id && !isNews(id, 'customer'))) return;
+    // The result is also shown on top of another page, but not after a logout.
+    if (user !== this.#globalVars.user || !user.logged || (id && !markReported(id, 'customer'))) return;
     if (!result) return this.#requests.showUnknownResult();
     const info = infoOf(result);
     await (result.success ? this.cashier.showDone(info) : this.cashier.showFailed(info));

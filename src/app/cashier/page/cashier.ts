@@ -19,7 +19,7 @@ import { WaysOut } from '../ways-out';
 export const sections = ['deposit', 'withdrawals', 'history', 'documents'] as const;
 export type CashierSection = (typeof sections)[number];
 
-/** Some callers name a section by the page that it once was, such as "CashierWithdrawalsPage". */
+/** Also accepts the names of former pages, such as "CashierWithdrawalsPage". */
 const sectionNamed = (name = ''): CashierSection =>
   sections.find((section) => name.toLowerCase().includes(section)) ?? 'deposit';
 
@@ -30,17 +30,17 @@ interface Params {
   readonly amount?: string;
 }
 
-/** A deposit method that whoever opened the cashier has named. */
-interface WantedMethod {
+/** The deposit method in the parameters of the cashier. */
+interface RequestedMethod {
   readonly name: string;
-  /** Its amount comes at once. Otherwise the header names it, and the customer still chooses from the list. */
-  readonly opens: boolean;
+  /** Opens the amount step at once. Otherwise only the header shows the method, above the list of all methods. */
+  readonly opensAmountStep: boolean;
 }
 
-/** Links open a method with `dmt`; with `name` they only name it, since opening one can create a code to pay with. */
-const wantedBy = ({ name, dmt }: Params, isLinked = true): WantedMethod => ({
+/** Links open a method only with `dmt`, not with `name`, since opening a method can create a payment code. */
+const methodFromParams = ({ name, dmt }: Params, isLinked = true): RequestedMethod => ({
   name: decodeText(dmt ?? name ?? ''),
-  opens: dmt !== undefined || !isLinked,
+  opensAmountStep: dmt !== undefined || !isLinked,
 });
 
 interface OpenPayment extends StartedPayment {
@@ -48,10 +48,10 @@ interface OpenPayment extends StartedPayment {
   readonly method: PaymentMethod;
 }
 
-/** 1 lists the methods, 2 takes the amount, 3 shows what came of it or a further form. */
+/** 1: list of methods, 2: amount, 3: another form or the result. */
 export type Step = 1 | 2 | 3;
 
-/** Where the customer is in one open cashier, and the ways out of it. Its sections share it. */
+/** The state and navigation of one open cashier page, shared by its sections. */
 @Injectable()
 export class Cashier extends WaysOut {
   readonly #globalVars = inject(GlobalVars);
@@ -61,92 +61,94 @@ export class Cashier extends WaysOut {
   readonly #texts = inject(Texts);
   readonly #page = injectPage<Params>();
 
-  /** Whoever opened the cashier wants this deposit method. */
-  readonly named = wantedBy(this.#page.params, this.#page.isLinked);
-  /** The same, or what a later link wants, until it is shown. */
-  readonly wanted = signal<WantedMethod | undefined>(this.named);
-  /** Asked for once, however often the deposits are shown. */
+  /** The method that the cashier was opened with. */
+  readonly initialMethod = methodFromParams(this.#page.params, this.#page.isLinked);
+  /** The initial method or that of a later link, until it has been shown. */
+  readonly requestedMethod = signal<RequestedMethod | undefined>(this.initialMethod);
+  /** Loaded once for all visits of the deposit section. */
   readonly bankCodes = inject(Deposits).bankCodes().pipe(shareReplay(1));
-  /** The amount for the named method, where the customer comes with one. */
-  readonly preset = inject(Deposits).preset(Number(this.#page.params.amount)).pipe(shareReplay(1));
+  /** The amount for the initial method, if the parameters contain one. */
+  readonly presetAmount = inject(Deposits)
+    .presetAmount(Number(this.#page.params.amount))
+    .pipe(shareReplay(1));
   readonly section = signal<CashierSection>(sectionNamed(this.#page.params.section));
   readonly step = signal<Step>(1);
-  #before: Step = 1;
-  /** Which way the customer has just gone. */
-  readonly moves = signal<'on' | 'back' | undefined>(undefined);
-  /** The method that the header names. */
+  #previousStep: Step = 1;
+  /** The direction of the last change of step: the CSS class for its animation. */
+  readonly direction = signal<'on' | 'back' | undefined>(undefined);
+  /** The method in the header. */
   readonly method = signal<PaymentMethod | undefined>(undefined);
-  /** The provider's page where the customer pays. It tells how that went, also while he looks at another section. */
+  /** The payment whose provider page is open. The page stays loaded, hidden, while another section is shown. */
   readonly payment = signal<OpenPayment | undefined>(undefined);
-  /** The customer has closed the message that tells how a payment went. */
+  /** Emits when the customer has closed the dialog with a payment's result. */
   readonly resultClosed = new Subject<void>();
 
   constructor() {
     super();
-    // Whoever could not be told that his money has moved would move it again.
+    // Loaded in advance: a customer who doesn't see the result, because the connection is lost, might pay again.
     inject(Dialogs).preload(
       import('../results/cashier-request-info-ok'),
       import('../results/cashier-request-info-ko'),
     );
   }
 
-  /** Shows what a link or another page asks for while the cashier is open. */
-  showWanted(params: Params): void {
-    // Whoever is paying finds his payment.
-    if (!this.payment()) this.wanted.set(wantedBy(params));
+  /** Applies new parameters while the cashier is open. */
+  openFromParams(params: Params): void {
+    // An open payment is more important than another method.
+    if (!this.payment()) this.requestedMethod.set(methodFromParams(params));
     this.open(sectionNamed(params.section));
   }
 
-  /** Opens a section at its beginning, or where the customer still pays. */
+  /** Opens a section at its first step, or the deposit section at the open payment. */
   open(section: CashierSection): void {
     this.section.set(section);
     const payment = section === 'deposit' ? this.payment() : undefined;
-    if (payment) this.payAt(payment, 1);
-    else this.go(1);
+    if (payment) this.showPaymentPage(payment, 1);
+    else this.showStep(1);
   }
 
-  payAt(payment: OpenPayment, before?: Step): void {
-    this.go(3, before);
+  showPaymentPage(payment: OpenPayment, previousStep?: Step): void {
+    this.showStep(3, previousStep);
     this.method.set(payment.method);
     this.payment.set(payment);
   }
 
-  /** What the provider's page tells, once. */
-  hear(result: PaymentResult): void {
+  /** Handles the first result that the provider's page reports. */
+  onPaymentResult(result: PaymentResult): void {
     if (result.kind !== 'deposit' || !this.payment()) return;
     this.payment.set(undefined);
-    if (this.section() === 'deposit') this.go(1);
+    if (this.section() === 'deposit') this.showStep(1);
     const info = infoOf(result);
     void (result.success ? this.showDone(info) : this.showFailed(info));
   }
 
-  /** `before` is where a step back leads. */
-  go(step: Step, before: Step = step === 3 ? 2 : 1): void {
-    this.#before = before;
+  /** `previousStep` is the step that "back" opens. */
+  showStep(step: Step, previousStep: Step = step === 3 ? 2 : 1): void {
+    this.#previousStep = previousStep;
     if (step === 1) this.method.set(undefined);
     if (this.section() === 'deposit') this.payment.set(undefined);
-    if (step !== this.step()) this.moves.set(step > this.step() ? 'on' : 'back');
+    if (step !== this.step()) this.direction.set(step > this.step() ? 'on' : 'back');
     this.step.set(step);
   }
 
-  /** A step back; from the first one, home. */
+  /** Opens the previous step, or the home page from the first step. */
   back(): void {
-    if (this.step() > 1) this.go(this.#before);
+    if (this.step() > 1) this.showStep(this.#previousStep);
     else void this.leaveFor('HomePage');
   }
 
-  /** Tells what is wrong with an amount. */
-  tell(fault: Message): void {
+  /** Shows the error in an amount or a wallet address. */
+  showFault(fault: Message): void {
     const header = this.#prompts.text('Attention');
     void this.#prompts.informOnce({ header, message: messageText(fault, this.#texts) });
   }
 
   /**
-   * Tells that money has moved, and goes home from where it did, unless the customer is elsewhere by then. Ends when he
-   * reads it.
+   * Shows that a payment has succeeded. When the customer closes the dialog, opens the home page, unless he has opened
+   * another section or page. Resolves when the dialog is open.
    */
   async showDone(info: RequestInfo): Promise<void> {
-    const isThere = this.section() === (info.type === 'deposit' ? 'deposit' : 'withdrawals');
+    const isSameSection = this.section() === (info.type === 'deposit' ? 'deposit' : 'withdrawals');
     this.#balances.followPayment();
     const { closed } = await this.#globalVars.rootScope.openDialog(
       'CashierRequestInfoPageOk',
@@ -155,11 +157,11 @@ export class Cashier extends WaysOut {
     );
     void closed.then((result) => {
       this.resultClosed.next();
-      if (result !== replacedByPage && isThere && this.isShown()) void this.leaveFor('HomePage');
+      if (result !== replacedByPage && isSameSection && this.isShown()) void this.leaveFor('HomePage');
     });
   }
 
-  /** Tells that no money has moved. Ends when the customer reads it. */
+  /** Shows that a payment has failed. Resolves when the dialog is open. */
   async showFailed(info: RequestInfo): Promise<void> {
     const { closed } = await this.#globalVars.rootScope.openDialog(
       'CashierRequestInfoPageKo',
@@ -172,7 +174,7 @@ export class Cashier extends WaysOut {
     });
   }
 
-  /** The customer has yet to prove who he is. */
+  /** Opens the documents section, since the customer's identity is not verified yet. */
   openDocuments(reason = ''): void {
     this.#tracking.event('NotDocumentationVerifiedOnCharge', { id: reason });
     if (this.isShown()) this.open('documents');

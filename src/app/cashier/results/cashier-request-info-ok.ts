@@ -4,7 +4,7 @@ import { injectPage } from '../../platform/page';
 import { PaymentDone } from './payment-done';
 import type { RequestInfo } from './request-info';
 
-/** A deposit or a withdrawal has gone through. */
+/** The dialog for a successful payment. */
 @Component({
   selector: 'cashier-request-info-ok',
   host: { class: 'small-dialog' },

@@ -3,7 +3,7 @@ import { GlobalVars } from '../../core/global-vars';
 import { customerMail } from '../../core/site-addresses';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** Where the customer writes to when he has a question about a payment. */
+/** The e-mail address for questions about payments. */
 @Component({
   selector: 'contact-line',
   imports: [TranslatePipe],

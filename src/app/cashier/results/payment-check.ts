@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** Shown while the operator's servers are asked how a payment went. */
+/** Shown while the result of a payment is being verified. */
 @Component({
   selector: 'payment-check',
   host: { class: 'card', role: 'status' },

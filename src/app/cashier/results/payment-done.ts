@@ -4,20 +4,19 @@ import { ParseMoney } from '../../core/format/parse-money';
 import { TranslateAnyPipe, TranslatePipe } from '../../core/translate-pipe';
 import { injectPage, type PageParams } from '../../platform/page';
 import { TolvanIcon } from '../../ui/icon/icon';
-import { isNews } from '../told-payments';
+import { markReported } from '../reported-payments';
 import { ContactLine } from './contact-line';
 import { isPending, isRefused, PaymentReports } from './payment-reports';
 import { depositFailed, withdrawalFailed, type RequestInfo } from './request-info';
 
-/** Deposits by this provider tell their own title. */
-const untitled = 754310016;
+/** The code of a provider whose deposits have no title. */
+const methodWithoutTitle = 754310016;
 
-/** What the pages were opened with that have told their result to the trackers. */
-const reported = new WeakSet<PageParams>();
+/** The parameters of pages whose result has been sent to the trackers. */
+const reportedParams = new WeakSet<PageParams>();
 
 /**
- * Tells the customer, and whoever else has to know, that a deposit or a withdrawal has gone through, or that its
- * provider still works on it. Buttons stand inside.
+ * Shows a successful or pending payment, and reports it to the trackers. Buttons are projected as content.
  */
 @Component({
   selector: 'payment-done',
@@ -32,7 +31,7 @@ const reported = new WeakSet<PageParams>();
       <h1>{{ (info().type === 'withdrawal' ? 'withdrawalPending' : 'depositPending') | translate }}</h1>
     } @else {
       <tolvan-icon name="done" class="good" />
-      @if (info().paymentMethod !== untitled) {
+      @if (info().paymentMethod !== methodWithoutTitle) {
         <h1>{{ info().title | translateAny }}</h1>
       }
       <p>{{ info().subtitle | translateAny }}</p>
@@ -57,7 +56,7 @@ export class PaymentDone implements OnInit {
   readonly #page = injectPage();
   readonly info = input.required<RequestInfo>();
 
-  protected readonly untitled = untitled;
+  protected readonly methodWithoutTitle = methodWithoutTitle;
   protected readonly amount = computed(() => amountOf(this.info().amount) ?? 0);
   protected readonly isPending = computed(() => isPending(this.info()));
   protected readonly isRefused = computed(() => isRefused(this.info()));
@@ -69,10 +68,10 @@ export class PaymentDone implements OnInit {
     const { trustedParams: params } = this.#page;
     const { type, idTransaction, isUnconfirmed } = this.info();
     if (isUnconfirmed) return;
-    // A step through the history leads here again, as a new start does, and each report may bring a bonus.
+    // "Back" and a reload open this page again, but each report may trigger a bonus: a payment is reported once.
     const isFirst =
-      !reported.has(params) && (!idTransaction || isNews(`${type} ${idTransaction}`, 'trackers'));
+      !reportedParams.has(params) && (!idTransaction || markReported(`${type} ${idTransaction}`, 'trackers'));
     if (isFirst) this.#reports.report(this.info());
-    reported.add(params);
+    reportedParams.add(params);
   }
 }

@@ -14,7 +14,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 import { ContactLine } from './contact-line';
 import type { RequestInfo } from './request-info';
 
-/** Tells the customer that a deposit or a withdrawal has failed, and opens the chat for his questions. Buttons stand inside. */
+/** Shows a failed payment, and opens the support chat. Buttons are projected as content. */
 @Component({
   selector: 'payment-failed',
   imports: [ContactLine, TolvanIcon, TranslateAnyPipe, TranslatePipe],
@@ -52,7 +52,7 @@ export class PaymentFailed {
   #isShown = false;
 
   readonly info = input.required<RequestInfo>();
-  /** The customer wants to send his documents, for want of which he was refused. */
+  /** Emits when the customer wants to send the missing documents. */
   readonly documents = output();
 
   protected readonly asksForDocuments = computed(() => this.info().error?.includes('174') ?? false);
@@ -61,12 +61,12 @@ export class PaymentFailed {
   constructor() {
     injectShown()
       .pipe(takeUntilDestroyed())
-      .subscribe((isShown) => this.#follow(isShown));
-    inject(DestroyRef).onDestroy(() => this.#follow(false));
+      .subscribe((isShown) => this.#onShownChange(isShown));
+    inject(DestroyRef).onDestroy(() => this.#onShownChange(false));
   }
 
-  /** The chat is there as long as the customer reads this. */
-  #follow(isShown: boolean): void {
+  /** Opens the chat when this component becomes visible, and closes it afterwards. */
+  #onShownChange(isShown: boolean): void {
     if (isShown === this.#isShown) return;
     this.#isShown = isShown;
     if (!isShown) return this.#chat.unloadContactChat();

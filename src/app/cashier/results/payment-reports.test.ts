@@ -13,7 +13,7 @@ it.each([
   [{ isFirstDeposit: true, paymentStatus: 'PENDING' }, ['DepositPaymentOK', 'FirstDeposit']],
   [{ paymentStatus: 'REJECTED' }, []],
   [{ paymentMethod: 754310016 }, ['DepositPaymentOK']],
-])('a deposit with %o is reported as %o', (facts, reported) => {
+])('reports a deposit with %o as %o', (facts, reported) => {
   testServer();
   const event = vi.spyOn(TestBed.inject(TrackingService), 'event').mockReturnValue();
   TestBed.inject(PaymentReports).report({
@@ -26,7 +26,7 @@ it.each([
 });
 
 it.each([
-  ['once, however often a step through the history leads to its page', {}, 1],
+  ['once, also when back navigation opens its page again', {}, 1],
   ['not at all when the servers do not know the payment', { isUnconfirmed: true }, 0],
 ])('reports a result %s', async (_case, facts, times) => {
   const page = new Page('DepositPaymentOkPage', {}, () => Promise.resolve());

@@ -1,24 +1,24 @@
 import type { PaymentResult } from '../payment-result';
 import type { EventName } from '../../core/tracking/event-names';
 
-/** What the customer is told after a deposit or a withdrawal. */
+/** What the result page of a deposit or a withdrawal shows. */
 export interface RequestInfo {
   readonly type: 'deposit' | 'withdrawal';
-  /** Texts, or the keys of them. */
+  /** Texts or text keys. */
   readonly title: string;
   readonly subtitle: string;
   readonly idTransaction?: string;
   readonly amount?: number | string;
   readonly isFirstDeposit?: boolean;
   readonly paymentMethod?: number | string;
-  /** Anything but "OK" and "APPROVED": the provider still works on it. */
+  /** Any value but "OK" and "APPROVED" means that the provider is still processing the payment. */
   readonly paymentStatus?: string;
-  /** The operator's servers don't know the payment: it is reported to nobody. */
+  /** The operator's servers don't know the payment, so it is not sent to trackers. */
   readonly isUnconfirmed?: boolean;
   readonly error?: string;
-  /** The subtitle stands beside the error. Without this it takes the place of a missing one. */
+  /** Shows the subtitle beside the error. By default it is shown only without an error. */
   readonly explains?: boolean;
-  /** The names under which the trackers hear of it, and of the chat that a failure opens. */
+  /** The tracking events for the result, and for the chat that a failure opens. */
   readonly track: EventName;
   readonly trackChat?: string;
 }
@@ -51,6 +51,6 @@ export const withdrawalFailed = {
 const done = { deposit: depositDone, withdrawal: withdrawalDone };
 const failed = { deposit: depositFailed, withdrawal: withdrawalFailed };
 
-/** What there is to tell about a payment at a provider. */
+/** Converts the result of a payment at a provider. */
 export const infoOf = (result: PaymentResult): RequestInfo =>
   result.success ? { ...done[result.kind], ...result } : { ...failed[result.kind], error: result.error };

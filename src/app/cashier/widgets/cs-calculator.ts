@@ -10,104 +10,104 @@ import type { AmountEntry } from '../amount-entry';
 import type { Direction } from '../amount-steps';
 import type { Message } from '../message';
 
-/** How often a held button counts on, in milliseconds. */
-const pace = 200;
+/** How often a held plus or minus button repeats its step. */
+const repeatIntervalMs = 200;
 
-/** Lets the customer enter the amount for a method: by steps, at one tap, with a keypad on phones, typed on desktops. */
+/** The amount input: plus and minus, quick amounts, and a keypad on phones or a text field on desktops. */
 @Component({
   selector: 'cs-calculator',
   imports: [KeyBoardComponent, ParseMoney, TolvanIcon, TranslatePipe],
-  host: { '(document:pointerup)': 'release()', '(document:pointercancel)': 'release()' },
+  host: { '(document:pointerup)': 'stopRepeating()', '(document:pointercancel)': 'stopRepeating()' },
   templateUrl: './cs-calculator.html',
   styleUrl: './cs-calculator.css',
 })
 export class CsCalculator {
   protected readonly globalVars = inject(GlobalVars);
   readonly #application = inject(ApplicationRef);
-  readonly #life = inject(DestroyRef);
-  #held: ReturnType<typeof setInterval> | undefined;
+  readonly #destroyRef = inject(DestroyRef);
+  #repeatTimer: ReturnType<typeof setInterval> | undefined;
 
   readonly entry = input.required<AmountEntry>();
   readonly counterTitle = input.required<TextKey>();
-  /** What was typed can't be the amount; another one has taken its place. */
+  /** Emits the error when a typed amount was invalid and has been replaced. */
   readonly refused = output<Message>();
-  /** The customer has pressed "Ok" on the keypad: he wants to go on with this amount. */
+  /** Emits when the customer has confirmed a valid amount with "Ok" on the keypad. */
   readonly accepted = output();
 
-  readonly #amount = computed(() => Number(this.entry().shown()));
+  readonly #amount = computed(() => Number(this.entry().shownText()));
 
-  /** As customers write amounts: sixty thousand is "60.000" where quick amounts say so, too. */
-  protected readonly written = computed(() => stakeText(this.#amount(), this.globalVars.licence));
+  /** Formatted as the quick amounts, such as "60.000". */
+  protected readonly formattedAmount = computed(() => stakeText(this.#amount(), this.globalVars.licence));
 
   constructor() {
-    this.#life.onDestroy(() => this.release());
+    this.#destroyRef.onDestroy(() => this.stopRepeating());
   }
 
-  /** Phones count on while the button is held. */
-  protected hold(direction: Direction): void {
-    this.release();
-    if (this.globalVars.isDesktop || this.isAtEnd(direction)) return;
+  /** On phones the step repeats while the button is held. */
+  protected startRepeating(direction: Direction): void {
+    this.stopRepeating();
+    if (this.globalVars.isDesktop || this.isAtLimit(direction)) return;
     this.entry().step(direction);
-    this.#held = setInterval(() => this.entry().step(direction), pace);
+    this.#repeatTimer = setInterval(() => this.entry().step(direction), repeatIntervalMs);
   }
 
-  /** A click of a mouse, or of a keyboard, which has pressed nothing before. */
+  /** On phones `pointerdown` has already made the step, except for clicks from a keyboard (`detail` 0). */
   protected click(direction: Direction, { detail }: Event & { detail?: unknown }): void {
-    if (this.isAtEnd(direction)) return;
+    if (this.isAtLimit(direction)) return;
     if (this.globalVars.isDesktop || detail === 0) this.entry().step(direction);
   }
 
-  protected release(): void {
-    clearInterval(this.#held);
+  protected stopRepeating(): void {
+    clearInterval(this.#repeatTimer);
   }
 
   protected toggleKeypad(): void {
-    if (this.entry().typing()) this.entry().leave();
-    else this.entry().type();
-    // The first digits may follow at once.
+    if (this.entry().isKeypadOpen()) this.entry().closeKeypad();
+    else this.entry().setKeypadText();
+    // Renders the keypad at once, since the first digits may follow immediately.
     this.#application.tick();
   }
 
-  /** The keypad empties its text when it closes without an "Ok"; the amount stays as it was typed. */
-  protected type(text: string): void {
-    if (text) this.entry().type(text);
+  /** Ignores the empty text that the keypad emits when it closes without "Ok": the typed amount is kept. */
+  protected onKeypadText(text: string): void {
+    if (text) this.entry().setKeypadText(text);
   }
 
   protected closeKeypad(typed: string | undefined): void {
-    const entered = this.entry().shown();
-    this.#whenCurrent(entered, () => {
+    const entered = this.entry().shownText();
+    this.#afterUpdate(entered, () => {
       const fault = this.entry().enter(entered);
       if (fault) this.refused.emit(fault);
       else if (typed) this.accepted.emit();
     });
   }
 
-  /** The field shows what will be sent, whatever was typed. */
-  protected take(field: HTMLInputElement): void {
+  /** Validates the typed amount, and shows the amount that will be sent. */
+  protected applyTyped(field: HTMLInputElement): void {
     const typed = field.value;
-    if (typed === this.written()) return;
+    if (typed === this.formattedAmount()) return;
     const entered = plainAmount(typed) || 0;
-    this.#whenCurrent(entered, () => {
-      // "Enter" and leaving the field both take the same amount.
+    this.#afterUpdate(entered, () => {
+      // "Enter" and the following blur both call this method.
       if (field.value !== typed) return;
       const fault = this.entry().enter(entered);
-      field.value = this.written();
+      field.value = this.formattedAmount();
       if (fault) this.refused.emit(fault);
     });
   }
 
-  /** Drops what the customer has entered when he has gone on to another method or section meanwhile. */
-  #whenCurrent(entered: string | number, act: () => void): void {
+  /** Drops the input when the customer has opened another method or section during the update. */
+  #afterUpdate(entered: string | number, action: () => void): void {
     const entry = this.entry();
-    entry.whenCurrent(entered, () => {
-      if (!this.#life.destroyed && entry === this.entry()) act();
+    entry.afterUpdate(entered, () => {
+      if (!this.#destroyRef.destroyed && entry === this.entry()) action();
     });
   }
 
-  /** The button stays where the keyboard is, but does nothing. */
-  protected isAtEnd(direction: Direction): boolean {
-    const { minDepositAmount: least, maxDepositAmount: most } = this.entry().method;
-    if (direction === 'add') return most !== 0 && this.#amount() >= most;
-    return !least || this.#amount() <= least;
+  /** The button is only marked as disabled, since a disabled button would lose the focus. */
+  protected isAtLimit(direction: Direction): boolean {
+    const { minDepositAmount: min, maxDepositAmount: max } = this.entry().method;
+    if (direction === 'add') return max !== 0 && this.#amount() >= max;
+    return !min || this.#amount() <= min;
   }
 }

@@ -10,7 +10,7 @@ import { TranslatePipe } from '../../core/translate-pipe';
 import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import type { ShopCode } from '../withdrawals/shop-code';
 
-/** The code that a customer shows at the counter of a shop, to pay in or to be paid out. */
+/** The code that the customer shows at a shop for a deposit or a withdrawal. */
 @Component({
   selector: 'cs-local-tolvan',
   imports: [ParseMoney, ClickGuardDirective, TranslatePipe],
@@ -22,20 +22,20 @@ export class CsLocalTolvan {
   readonly #texts = inject(Texts);
   protected readonly globalVars = inject(GlobalVars);
 
-  /** Nothing while it is on its way. */
+  /** Undefined while the code is loading. */
   readonly code = input.required<string | undefined>();
-  /** What the shop pays out; without it the customer pays in. */
+  /** The withdrawal to show. Without it, the code is for a deposit. */
   readonly withdrawal = input<ShopCode>();
-  /** The server has set the amount: there is nothing to cancel. */
+  /** The server has set the amount, so the code can't be cancelled. */
   readonly fixed = input(inject(GlobalVars).licenseType === LicenseType.Mexico);
   readonly openTolvanLocals = output();
   readonly cancelLocalCode = output();
 
-  /** Drawn here, from characters that the code may hold. */
+  /** Safe to trust: `generateBarcode` creates the markup, which doesn't contain the text of the code. */
   protected readonly barcode = computed(() =>
     this.#sanitizer.bypassSecurityTrustHtml(generateBarcode(this.code() ?? '', this.#texts.of('barcode'))),
   );
-  /** What to do, and at which step the shops are found. */
+  /** The instructions, and the index of the one with the link to the shops. */
   protected readonly steps = computed((): { readonly texts: readonly TextKey[]; readonly shops: number } => {
     if (!this.withdrawal()) return { texts: ['tDepLoc0', 'tDepLoc2', 'tDepLoc3'], shops: 0 };
     return this.fixed()

@@ -7,7 +7,7 @@ import type { OfferedPayment } from '../payment-method';
 import { ContactLine } from '../results/contact-line';
 import { CsTransactionItem } from './cs-transaction-item';
 
-/** The payment methods to choose from; places for them until they are known. While money moves they rest. */
+/** The list of payment methods, with placeholders while it loads. Inactive while a payment is in progress. */
 @Component({
   selector: 'cs-method-list',
   host: { class: 'card rows', '[attr.aria-busy]': 'busy()' },

@@ -3,7 +3,7 @@ import { TranslateAnyPipe } from '../../core/translate-pipe';
 import { TolvanIcon } from '../../ui/icon/icon';
 import type { OfferedPayment } from '../payment-method';
 
-/** One payment method of a list. */
+/** One row of the list of payment methods. */
 @Component({
   selector: 'cs-transaction-item',
   imports: [TolvanIcon, TranslateAnyPipe],

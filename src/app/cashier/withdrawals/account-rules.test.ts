@@ -20,8 +20,8 @@ it.each([
   [Colombia, '12345a', false],
   [Panama, '', false],
   [Panama, '1', true],
-])('licence %s, account %s: %s', (licence, account, isOne) => {
-  expect(isAccount(account, licence)).toBe(isOne);
+])('licence %s accepts the account "%s": %s', (licence, account, isValid) => {
+  expect(isAccount(account, licence)).toBe(isValid);
 });
 
 it.each([
@@ -32,8 +32,8 @@ it.each([
   [isHolder, 'Anas', false],
   [isPin, '0123', true],
   [isPin, '123', false],
-])('%o of "%s": %s', (rule, entered, isOne) => {
-  expect(rule(entered)).toBe(isOne);
+])('%o accepts "%s": %s', (rule, entered, isValid) => {
+  expect(rule(entered)).toBe(isValid);
 });
 
 it.each([
@@ -45,6 +45,6 @@ it.each([
   [Mexico, '600111222', false],
   [Colombia, '3001234567', true],
   [Colombia, '', true],
-])('licence %s, phone "%s" for the code of a cash machine: %s', (licence, phone, isTaken) => {
-  expect(isHalcashPhone(phone, licence)).toBe(isTaken);
+])('licence %s accepts the phone "%s" for a HalCash code: %s', (licence, phone, isValid) => {
+  expect(isHalcashPhone(phone, licence)).toBe(isValid);
 });

@@ -1,7 +1,7 @@
 import { LicenseType } from '../../core/licence';
 import { isMobile } from '../../ui/forms/phone-numbers';
 
-/** The length of an account number in each country. */
+/** The length of an IBAN, by country code. */
 const ibanLengths = Object.fromEntries(
   [
     [15, 'NO'],
@@ -26,23 +26,23 @@ const ibanLengths = Object.fromEntries(
   ),
 ) as Partial<Record<string, number>>;
 
-/** An account as people write it, in groups or not. */
+/** Accepts an IBAN with or without spaces. The checksum is left to the server. */
 export function isIban(entered: string): boolean {
   const account = withoutSpaces(entered);
   return /^[A-Z\d]+$/.test(account) && account.length === ibanLengths[account.slice(0, 2)];
 }
 
-/** The Mexican account number. */
+/** CLABE is the Mexican account number. */
 export const isClabe = (entered: string) => entered.length === 18;
 
 export const isColombianAccount = (entered: string) => /^[\d\s-]{6,}$/.test(entered);
 
-/** Letters, with blanks between them; some keyboards add one at the end. */
+/** Letters and spaces. Some keyboards add a space at the end. */
 export const isHolder = (entered: string) => entered.trim().length >= 5 && /^[a-zA-ZÀ-ÿ\s]+$/.test(entered);
 
 export const isPin = (entered: string) => /^\d{4}$/.test(entered);
 
-/** Where the code for a cash machine goes. The customer may leave it empty: the server decides what happens then. */
+/** The phone that receives the code for a cash machine. An empty one is valid: the server decides what happens then. */
 export const isHalcashPhone = (entered: string, licence: LicenseType) =>
   !entered || isMobile(entered, licence);
 
@@ -54,7 +54,7 @@ const accountRules: Partial<Record<LicenseType, (entered: string) => boolean>> =
   [LicenseType.Panama]: Boolean,
 };
 
-/** Whether the licence's banks can have such an account. */
+/** Validates an account number in the format of the licence's country. */
 export function isAccount(entered: string, licence: LicenseType): boolean {
   return (accountRules[licence] ?? isIban)(entered);
 }
@@ -64,7 +64,7 @@ const accountFaults: Partial<Record<LicenseType, string>> = {
   [LicenseType.Colombia]: 'numcharacters',
 };
 
-/** What is wrong with an account, as the key of a text. */
+/** Returns the text key of the error. */
 export function accountFault(entered: string, licence: LicenseType): string | undefined {
   if (isAccount(entered, licence)) return undefined;
   return entered ? (accountFaults[licence] ?? 'error_ibanRule') : 'error_form_requiered';

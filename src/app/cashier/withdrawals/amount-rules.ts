@@ -4,29 +4,29 @@ import { licenceOf, LicenseType } from '../../core/licence';
 import type { TextKey } from '../../core/text-key';
 import type { Message } from '../message';
 
-/** One test of an amount: what makes it fail, and what the customer reads then. */
-type Test = readonly [fails: (amount: number, balance: number) => boolean, message: Message];
-/** The tests of a method in their order: the first that fails is told. */
-export type AmountRule = readonly Test[];
+/** One check of an amount, with the message for an amount that fails it. */
+type Check = readonly [fails: (amount: number, balance: number) => boolean, message: Message];
+/** The checks of a method. Only the message of the first failed check is shown. */
+export type AmountRule = readonly Check[];
 
-const isZero = (key: TextKey): Test => [(amount) => amount === 0, { key }];
-const isNoNumber: Test = [isNaN, { key: 'error_tar_cant_n' }];
-const isBelow = (least: number, message: Message): Test => [(amount) => amount < least, message];
-const isAbove = (most: number, message: Message): Test => [(amount) => amount > most, message];
+const isZero = (key: TextKey): Check => [(amount) => amount === 0, { key }];
+const isNoNumber: Check = [isNaN, { key: 'error_tar_cant_n' }];
+const isBelow = (min: number, message: Message): Check => [(amount) => amount < min, message];
+const isAbove = (max: number, message: Message): Check => [(amount) => amount > max, message];
 const aboveBalance: Message = { key: 'chargeTolvan01' };
-const isAboveBalance: Test = [(amount, balance) => amount > balance, aboveBalance];
+const isAboveBalance: Check = [(amount, balance) => amount > balance, aboveBalance];
 
 interface Limits {
-  readonly below: Test;
-  readonly above: Test;
+  readonly below: Check;
+  readonly above: Check;
 }
 type LimitsByLicence = Partial<Record<LicenseType, Limits>>;
 
-function limits(licence: LicenseType, least: number, most: number): Limits {
-  const written = (amount: number) => ` ${moneyText(amount, licenceOf(licence))}`;
+function limits(licence: LicenseType, min: number, max: number): Limits {
+  const formatted = (amount: number) => ` ${moneyText(amount, licenceOf(licence))}`;
   return {
-    below: isBelow(least, { key: 'minimumAmount', rest: written(least) }),
-    above: isAbove(most, { key: 'maximumAmount', rest: written(most) }),
+    below: isBelow(min, { key: 'minimumAmount', rest: formatted(min) }),
+    above: isAbove(max, { key: 'maximumAmount', rest: formatted(max) }),
   };
 }
 const { Mexico, Colombia, Panama } = LicenseType;
@@ -53,16 +53,17 @@ const spanishShopLimits: Limits = {
 
 const isBelow20 = isBelow(20, { key: 'error_cob_cant_min20' });
 
-/** A flag that holds a whole number; a server that sends none leaves the usual one. */
-const wholeNumber = (setting: string | undefined, usual: number) => parseInt(setting ?? '', 10) || usual;
+/** Parses a feature flag that contains a whole number. */
+const wholeNumber = (setting: string | undefined, fallback: number) =>
+  parseInt(setting ?? '', 10) || fallback;
 
-/** What the rules depend on beside the amount. */
-export interface RuleSetting {
+/** The state that the rules depend on. */
+export interface RuleContext {
   readonly licenseType: LicenseType;
   readonly features: FeatureFlags;
 }
 
-const transferLimitsOf = ({ licenseType }: RuleSetting) =>
+const transferLimitsOf = ({ licenseType }: RuleContext) =>
   transferLimits[licenseType] ?? spanishTransferLimits;
 const withinTransferLimits = ({ below, above }: Limits): AmountRule => [
   isZero('error_tar_cant_r'),
@@ -71,44 +72,44 @@ const withinTransferLimits = ({ below, above }: Limits): AmountRule => [
   isAboveBalance,
   above,
 ];
-export const transferRule = (setting: RuleSetting) => withinTransferLimits(transferLimitsOf(setting));
-/** On the page with the tiles, 20 is the least where nobody counts in thousands. */
-export const tileTransferRule = (setting: RuleSetting) => {
-  const limits = transferLimitsOf(setting);
-  const inPesos = [LicenseType.Mexico, LicenseType.Colombia].includes(setting.licenseType);
+export const transferRule = (context: RuleContext) => withinTransferLimits(transferLimitsOf(context));
+/** The older page, with tiles, has a minimum of 20 where the currency isn't pesos. */
+export const tileTransferRule = (context: RuleContext) => {
+  const limits = transferLimitsOf(context);
+  const inPesos = [LicenseType.Mexico, LicenseType.Colombia].includes(context.licenseType);
   return withinTransferLimits(inPesos ? limits : { ...limits, below: isBelow20 });
 };
 
-export const shopRule = ({ licenseType }: RuleSetting): AmountRule => {
+export const shopRule = ({ licenseType }: RuleContext): AmountRule => {
   const { below, above } = shopLimits[licenseType] ?? spanishShopLimits;
   return [isZero('error_tar_cant_r'), isNoNumber, below, above, isAboveBalance];
 };
 
-/** Cash machines pay out notes of 20 and 50, so that 30 can't be made of them. */
-export const halCashRule = ({ features }: RuleSetting): AmountRule => {
-  const least = wholeNumber(features.HalCashMinAmount, 20);
-  const most = wholeNumber(features.HalCashMaxAmount, 600);
+/** Cash machines pay with notes of 20 and 50, so 30 is impossible. */
+export const halCashRule = ({ features }: RuleContext): AmountRule => {
+  const min = wholeNumber(features.HalCashMinAmount, 20);
+  const max = wholeNumber(features.HalCashMaxAmount, 600);
   return [
     isZero('error_form_requiered'),
     isNoNumber,
-    [(amount) => Math.trunc(amount) < least, { key: 'error_cob_cant_min20' }],
+    [(amount) => Math.trunc(amount) < min, { key: 'error_cob_cant_min20' }],
     [
       (amount) => Math.trunc(amount) % 10 !== 0 || Math.trunc(amount) === 30,
       { key: 'error_dep_cant_rule2050' },
     ],
-    [(amount) => Math.trunc(amount) >= most, { key: 'error_dep_cant_maxmoney600' }],
+    [(amount) => Math.trunc(amount) >= max, { key: 'error_dep_cant_maxmoney600' }],
     isAboveBalance,
   ];
 };
 
-const walletRule = (below: Test) => (): AmountRule => [
+const walletRule = (below: Check) => (): AmountRule => [
   isZero('error_form_requiered'),
   isNoNumber,
   below,
   isAboveBalance,
 ];
 export const payPalRule = walletRule(isBelow20);
-/** The text is the same, though the amounts are pesos. */
+/** The message names 20, though the minimum is 10,000 pesos: there is no other text. */
 export const colombianWalletRule = walletRule(isBelow(10_000, { key: 'error_cob_cant_min20' }));
 
 export const tpagaRule = (): AmountRule => {
@@ -116,7 +117,7 @@ export const tpagaRule = (): AmountRule => {
   return [isZero('error_form_requiered'), isNoNumber, below, above, isAboveBalance];
 };
 
-/** What is wrong with an amount, as it was entered; nothing when the rule lets it through. */
+/** Validates an entered amount. Returns undefined when the rule accepts it. */
 export function withdrawalAmountFault(
   entered: string | number,
   rule: AmountRule,
@@ -128,9 +129,9 @@ export function withdrawalAmountFault(
   return rule.find(([fails]) => fails(amount, balance))?.[1];
 }
 
-/** Whether an amount was refused because of the balance. */
+/** True when an amount was refused only because of the balance. */
 export const isBalanceFault = (fault: Message | undefined) => fault === aboveBalance;
 
-/** Whether the rule lets an amount through for whoever has enough money. */
+/** Returns a function that checks an amount against the rule, without the balance. */
 export const takenBy = (rule: AmountRule) => (amount: number) =>
   !withdrawalAmountFault(amount, rule, Infinity);

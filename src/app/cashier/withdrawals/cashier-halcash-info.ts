@@ -3,7 +3,7 @@ import { injectPage } from '../../platform/page';
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
 import { HalcashConditions } from './halcash-conditions';
 
-/** How to get cash from a machine without a card. */
+/** A dialog with the instructions for HalCash: cash from a machine without a card. */
 @Component({
   selector: 'cashier-halcash-info',
   host: { class: 'small-dialog small-dialog--rows' },

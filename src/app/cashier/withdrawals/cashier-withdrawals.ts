@@ -32,13 +32,13 @@ import type { WithdrawalOrder } from './withdrawal-kinds';
 import type { WithdrawalMethod } from './withdrawal-methods';
 import { Withdrawals } from './withdrawals';
 
-/** The least number of characters that the address of a wallet has. */
-const shortestWallet = 34;
+/** The minimum length of a wallet address. */
+const minWalletLength = 34;
 
-/** The customer chooses how to be paid out, enters an amount and tells where the money goes. */
+/** The withdrawal section: list of methods, amount, and the form for the account. */
 @Component({
   selector: 'page-cashier-withdrawals',
-  host: { '[class]': 'cashier.moves()' },
+  host: { '[class]': 'cashier.direction()' },
   imports: [
     CsBankTransferForm,
     CsCalculator,
@@ -62,25 +62,25 @@ export class CashierWithdrawalsPage {
   readonly #prompts = inject(Prompts);
   readonly #texts = inject(Texts);
   readonly #globalVars = inject(GlobalVars);
-  readonly #life = inject(DestroyRef);
+  readonly #destroyRef = inject(DestroyRef);
   protected readonly cashier = inject(Cashier);
   protected readonly busy = inject(Attempts).busy;
 
   protected readonly methods = signal<readonly WithdrawalMethod[] | undefined>(undefined);
   protected readonly method = signal<WithdrawalMethod | undefined>(undefined);
   protected readonly entry = signal<AmountEntry | undefined>(undefined);
-  /** What the customer has confirmed before he fills in the form. */
+  /** The amount that the customer has confirmed in step 2. */
   protected readonly amount = signal(0);
-  /** The address to which a provider of digital currencies pays. */
+  /** The address of the customer's cryptocurrency wallet. */
   protected readonly wallet = form(signal(''), (path) =>
     validate(path, ({ value }) =>
-      value().trim().length < shortestWallet ? { kind: 'wallet', message: 'walletAddress' } : undefined,
+      value().trim().length < minWalletLength ? { kind: 'wallet', message: 'walletAddress' } : undefined,
     ),
   );
   protected readonly customer = signal<PersonalData | undefined>(undefined);
   protected readonly shopCode = signal<ShopCode | undefined>(undefined);
-  /** Why this customer can't withdraw to a bank. */
-  #banksRefused = this.#texts.of('errorTransBank');
+  /** The reason why this customer can't withdraw to a bank. */
+  #bankRefusal = this.#texts.of('errorTransBank');
 
   constructor() {
     this.#tracking.event('AccessToCashierWithdrawal', {
@@ -91,11 +91,11 @@ export class CashierWithdrawalsPage {
       .methods()
       .pipe(takeUntilDestroyed())
       .subscribe({
-        next: ({ methods, banksRefused }) => {
+        next: ({ methods, bankRefusal }) => {
           this.methods.set(methods);
-          if (!banksRefused) return;
-          this.#banksRefused = banksRefused;
-          this.#tellBanksRefused();
+          if (!bankRefusal) return;
+          this.#bankRefusal = bankRefusal;
+          this.#showBankRefusal();
         },
         error: () => this.methods.set([]),
       });
@@ -106,30 +106,31 @@ export class CashierWithdrawalsPage {
     this.method.set(method);
     this.entry.set(this.#withdrawals.amountFor(method));
     this.shopCode.set(undefined);
-    if (method.begins === 'shopCode') return this.#findShopCode(method);
-    if (!method.enabled) return this.#tellBanksRefused();
+    if (method.firstStep === 'shopCode') return this.#findShopCode(method);
+    if (!method.enabled) return this.#showBankRefusal();
     this.#tracking.event(method.track, { id: method.className, second: String(method.amount) });
     this.amount.set(method.amount);
     if (method.form) this.#loadCustomer();
-    this.#goOn(method, method.begins === 'form' ? 3 : 2);
+    this.#showStep(method, method.firstStep === 'form' ? 3 : 2);
   }
 
-  /** The customer has confirmed the amount. */
+  /** Handles a click on the main button of the amount step, or "Ok" on the keypad. */
   protected checkStepWithdrawal(): void {
     const entry = this.entry()!;
-    entry.whenCurrent(entry.shown(), () => {
-      if (!this.#life.destroyed && entry === this.entry() && this.cashier.step() === 2) this.#confirm(entry);
+    entry.afterUpdate(entry.shownText(), () => {
+      if (!this.#destroyRef.destroyed && entry === this.entry() && this.cashier.step() === 2)
+        this.#confirm(entry);
     });
   }
 
   #confirm(entry: AmountEntry): void {
     const { form: next, toWallet } = this.method()!;
-    const pressed = entry.confirm();
-    if (!pressed) return;
-    if ('fault' in pressed) return this.cashier.tell(pressed.fault);
-    if (toWallet && this.wallet().invalid()) return this.cashier.tell({ key: 'walletAddress' });
-    this.amount.set(pressed.amount);
-    if (next) this.cashier.go(3);
+    const confirmed = entry.confirm();
+    if (!confirmed) return;
+    if ('fault' in confirmed) return this.cashier.showFault(confirmed.fault);
+    if (toWallet && this.wallet().invalid()) return this.cashier.showFault({ key: 'walletAddress' });
+    this.amount.set(confirmed.amount);
+    if (next) this.cashier.showStep(3);
     else this.send(toWallet ? { account: this.wallet().value() } : {});
   }
 
@@ -164,8 +165,8 @@ export class CashierWithdrawalsPage {
   }
 
   protected cancelLocalCode(waiting: ShopCode): void {
-    const lookAgain = async () => {
-      if ((await this.#withdrawals.lookForShopCode()) === null) this.#forgetCode(waiting);
+    const reloadCode = async () => {
+      if ((await this.#withdrawals.lookForShopCode()) === null) this.#closeCode(waiting);
     };
     void this.#withdrawals.cancelShopCode(waiting, {
       accepted: () => {
@@ -173,41 +174,46 @@ export class CashierWithdrawalsPage {
           id: waiting.code,
           description: 'Borrar cobro en local cantidad',
         });
-        this.#forgetCode(waiting);
+        this.#closeCode(waiting);
         return this.#prompts.inform('tInf', 'chargeTolvan02');
       },
-      // The shop may have paid it out, or another tab have cancelled it.
-      refused: (refusal) => Promise.all([this.#refusals.show(refusal), lookAgain()]),
-      unanswered: lookAgain,
+      // The shop may have paid the code already, or another tab may have cancelled it.
+      refused: (refusal) => Promise.all([this.#refusals.show(refusal), reloadCode()]),
+      unanswered: reloadCode,
     });
   }
 
-  #forgetCode(gone: ShopCode): void {
-    if (this.#life.destroyed || this.shopCode() !== gone) return;
+  #closeCode(gone: ShopCode): void {
+    if (this.#destroyRef.destroyed || this.shopCode() !== gone) return;
     this.shopCode.set(undefined);
-    this.cashier.go(2);
+    this.cashier.showStep(2);
   }
 
   protected openMoreInfoHalcash(): void {
     void this.#globalVars.rootScope.openDialog('CashierHalcashInfoPage');
   }
 
-  /** A code that still waits at a shop comes before a new one. */
+  /** Shows an unused code, if there is one, before the customer can create another. */
   #findShopCode(method: WithdrawalMethod): void {
     void this.#withdrawals.openShopCode({
-      accepted: (waiting) => (waiting ? this.#showCode(method, waiting) : this.#goOn(method, 2)),
-      refused: (refusal) => this.#ask(refusal),
+      accepted: (waiting) => (waiting ? this.#showCode(method, waiting) : this.#showStep(method, 2)),
+      refused: (refusal) => this.#showRefusalDialog(refusal),
     });
   }
 
   #showResult(method: WithdrawalMethod, result: TransactionResult): unknown {
-    if (method.begins === 'shopCode') return this.#showCode(method, shopCodeOf(result)!);
+    if (method.firstStep === 'shopCode') return this.#showCode(method, shopCodeOf(result)!);
     const { transactionId: idTransaction, amount } = result;
-    return this.cashier.showDone({ ...withdrawalDone, ...this.#ofProvider(method), idTransaction, amount });
+    return this.cashier.showDone({
+      ...withdrawalDone,
+      ...this.#providerTexts(method),
+      idTransaction,
+      amount,
+    });
   }
 
-  /** Tpaga pays into an application, where the customer has to look. */
-  #ofProvider({ className }: WithdrawalMethod) {
+  /** Tpaga pays to its own application: the result tells the customer to check there. */
+  #providerTexts({ className }: WithdrawalMethod) {
     if (className !== 'TPagaWithDrawal') return {};
     const texts = (['withdrawalrequest', 'enterapp', 'writeus'] as const).map((key) => this.#texts.of(key));
     const title = 'Tpaga';
@@ -217,11 +223,13 @@ export class CashierWithdrawalsPage {
   #showRefusal(method: WithdrawalMethod, refusal: Refusal, stage: 'check' | 'request'): unknown {
     const { code, text, road } = refusal;
     if (stage === 'request' && code === 174) return this.cashier.openDocuments(text);
-    const isAsked = stage === 'request' ? road : method.begins === 'shopCode';
-    return isAsked ? this.#ask(refusal) : this.cashier.showFailed({ ...withdrawalFailed, error: text });
+    const hasAction = stage === 'request' ? road : method.firstStep === 'shopCode';
+    return hasAction
+      ? this.#showRefusalDialog(refusal)
+      : this.cashier.showFailed({ ...withdrawalFailed, error: text });
   }
 
-  #ask(refusal: Refusal): Promise<boolean> {
+  #showRefusalDialog(refusal: Refusal): Promise<boolean> {
     return this.#refusals.show(refusal, {
       documents: () => this.cashier.openDocuments(refusal.text),
     });
@@ -234,14 +242,14 @@ export class CashierWithdrawalsPage {
       description: 'Acceder a cobros en local',
     });
     this.shopCode.set(waiting);
-    this.#goOn(method, 3);
+    this.#showStep(method, 3);
   }
 
-  /** The customer may have left the section since he has chosen the method; what he finds here later is the same. */
-  #goOn(method: WithdrawalMethod, step: 2 | 3): void {
-    if (this.#life.destroyed || this.method() !== method) return;
+  /** Opens the step, unless the customer has left the section or chosen another method during a request. */
+  #showStep(method: WithdrawalMethod, step: 2 | 3): void {
+    if (this.#destroyRef.destroyed || this.method() !== method) return;
     this.cashier.method.set(method);
-    this.cashier.go(step, 1);
+    this.cashier.showStep(step, 1);
   }
 
   #loadCustomer(): void {
@@ -252,10 +260,10 @@ export class CashierWithdrawalsPage {
     });
   }
 
-  #tellBanksRefused(): void {
+  #showBankRefusal(): void {
     void this.#prompts.informOnce({
       header: 'Attention',
-      message: this.#banksRefused,
+      message: this.#bankRefusal,
     });
   }
 }

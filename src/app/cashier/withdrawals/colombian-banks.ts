@@ -1,4 +1,4 @@
-/** A bank, with the code by which the server knows it. */
+/** A bank: `value` is the server's code for it. */
 export interface Bank {
   readonly value: string;
   readonly label: string;

@@ -19,7 +19,7 @@ import {
   type TransferValue,
 } from './cs-transfer-fields';
 
-/** Asks for the account to which a withdrawal goes. */
+/** The form for the bank account of a withdrawal. */
 @Component({
   selector: 'cs-bank-transfer-form',
   imports: [CsTransferFields, FormRoot, TranslatePipe],
@@ -42,9 +42,9 @@ export class CsBankTransferForm implements OnInit {
   protected readonly busy = inject(Attempts).busy;
   protected readonly inMexico = this.#licence === LicenseType.Mexico;
 
-  /** Until it is known the customer can't see whose account it is. */
+  /** Used to fill in the holder's name where only the customer's own account is allowed. */
   readonly userData = input<PersonalData>();
-  /** The Mexican banks are chosen from the server's list. */
+  /** Lets the customer choose the bank from the server's list of Mexican banks. */
   readonly banksEnabled = input(false);
   readonly formTransferValue = output<TransferValue>();
 

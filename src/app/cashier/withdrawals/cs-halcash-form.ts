@@ -11,7 +11,7 @@ export interface HalcashValue {
   readonly tlf: string;
 }
 
-/** Asks for a PIN, and for the phone that gets the code with which a cash machine pays out the money. */
+/** The form for HalCash: a PIN, and the phone that receives the code for the cash machine. */
 @Component({
   selector: 'cs-halcash-form',
   imports: [FieldError, FormField, FormRoot, TranslatePipe],
@@ -42,7 +42,7 @@ export class CsHalcashForm {
   readonly #licence = inject(GlobalVars).licenseType;
   protected readonly busy = inject(Attempts).busy;
 
-  /** The number that the server knows; the customer can't withdraw to another one. */
+  /** The customer's registered number. If it is known, no other one can be entered. */
   readonly phoneNumber = input<string>();
   readonly formHalcashValue = output<HalcashValue>();
 

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import type { TextKey } from '../../core/text-key';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** What a customer can do with money that he withdraws to Tpaga. */
+/** Explains how the customer can use money that he withdraws to Tpaga. */
 @Component({
   selector: 'cs-tpaga-info',
   imports: [TranslatePipe],

@@ -13,7 +13,7 @@ export interface TransferValue {
   /** The account's holder. */
   readonly name: string;
   readonly account: string;
-  /** The bank: its SWIFT/BIC, or its code where there is a list. */
+  /** The SWIFT/BIC of the bank, or its code when it was chosen from a list. */
   readonly swiftbic: string;
   readonly type: string;
 }
@@ -27,25 +27,25 @@ export const emptyTransfer = (licence: LicenseType): TransferValue => ({
   type: licence === Colombia ? 'ahorros' : '',
 });
 
-/** Some licences pay out to the customer's own account only. */
+/** Some licences pay only to the customer's own account. */
 export const paysOwnAccountOnly = (licence: LicenseType) => [PaisVasco, Colombia].includes(licence);
 
-/** The name on the customer's own account. */
+/** The customer's full name, as the holder of his account. */
 export const holderOf = ({ Nombre, PrimerApellido, SegundoApellido }: PersonalData) =>
   [Nombre, PrimerApellido, SegundoApellido].filter(Boolean).join(' ');
 
-/** A holder whom the operator has named is not judged. */
+/** With a known `holder`, the field for the name is disabled and not validated. */
 export const transferRules =
   (licence: LicenseType, holder: () => string | undefined): SchemaFn<TransferValue> =>
   (path) => {
-    const told = (message: string | undefined) => (message ? { kind: 'account', message } : undefined);
-    validate(path.name, ({ value }) => told(holderFault(value())));
+    const error = (message: string | undefined) => (message ? { kind: 'account', message } : undefined);
+    validate(path.name, ({ value }) => error(holderFault(value())));
     disabled(path.name, { when: () => !!holder() });
-    validate(path.account, ({ value }) => told(accountFault(value(), licence)));
+    validate(path.account, ({ value }) => error(accountFault(value(), licence)));
     required(path.swiftbic, { message: 'error_form_requiered' });
   };
 
-/** The account to which a withdrawal goes, as the country's banks know it. */
+/** The fields of the bank account for a withdrawal, in the format of the licence's country. */
 @Component({
   selector: 'cs-transfer-fields',
   imports: [FieldHelp, SelectField, TextField],
@@ -77,9 +77,9 @@ export class CsTransferFields {
   protected readonly inMexico = this.#licence === Mexico;
 
   readonly fields = input.required<FieldTree<TransferValue>>();
-  /** Where the bank is chosen from a list. */
+  /** If given, the bank is chosen from this list. */
   readonly banks = input<readonly Bank[]>();
-  /** What a SWIFT/BIC is. */
+  /** The key of the help text for the SWIFT/BIC. */
   readonly swiftHelp = input('swift_bichelp');
 
   protected readonly accountHelp =

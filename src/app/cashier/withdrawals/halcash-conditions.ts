@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '../../core/translate-pipe';
 
-/** How to get cash from a machine without a card, step by step. */
+/** The instructions for HalCash, step by step. */
 @Component({
   selector: 'halcash-conditions',
   imports: [TranslatePipe],

@@ -1,11 +1,11 @@
 import type { TransactionResult } from '../../core/operations/transactions';
 
-/** What the customer shows at the counter of a shop to be paid out. */
+/** A withdrawal at a shop: the customer shows the code there. */
 export interface ShopCode {
   readonly code: string;
-  /** What the shop pays. */
+  /** The amount that the shop pays, after taxes. */
   readonly amount: number;
-  /** What taxes have taken of it. */
+  /** The withheld taxes. */
   readonly withheld: number;
 }
 

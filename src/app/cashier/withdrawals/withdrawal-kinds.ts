@@ -34,63 +34,63 @@ import {
   tpagaRule,
   transferRule,
   type AmountRule,
-  type RuleSetting,
+  type RuleContext,
 } from './amount-rules';
 
-/** What the customer has confirmed. Forms fill in what they ask for; the rest stays empty. */
+/** The values that the customer has confirmed. Fields that the method's form doesn't have are empty. */
 export interface WithdrawalOrder extends BankTransfer {
-  /** Where the money waits as cash: the telephone that gets the code, and the code's other half. */
+  /** For HalCash: the phone that receives the code. The cash machine requires the code and `pincode`. */
   readonly tlf: string;
   readonly pincode: string;
 }
 
-/** All that differs between the ways to withdraw; what customers see of a method comes from the licence's list. */
+/** The behaviour of a withdrawal method. Its name, picture and amounts come from the licence's list of methods. */
 export interface WithdrawalKind {
-  /** Listed only while this flag is on. */
+  /** The method is listed only if this feature flag is on. */
   readonly flag?: keyof FeatureFlags;
-  /** Open only to customers whom the server lets withdraw to a bank. */
+  /** The method is enabled only for customers whom the server allows to withdraw to a bank. */
   readonly asBank?: boolean;
-  readonly rule: (setting: RuleSetting) => AmountRule;
-  /** What takes the place of a refused amount. */
-  readonly fallback: 'minDepositAmount' | 'amount';
-  /** What the customer fills in after the amount. */
+  readonly rule: (setting: RuleContext) => AmountRule;
+  /** The amount that replaces an invalid one. */
+  readonly fallbackAmount: 'minDepositAmount' | 'amount';
+  /** The form after the amount step. */
   readonly form?: 'halcash' | 'transfer' | 'clabe';
-  /** The customer enters the address of his wallet beside the amount; the order has it as `account`. */
+  /** The amount step also asks for a wallet address, which is sent as `account`. */
   readonly toWallet?: boolean;
-  /** Tells before the withdrawal what the taxes leave of it, under these licences or all. */
+  /** Loads the taxes before the withdrawal, under the `checkedLicences` (default: all). */
   readonly check?: (order: WithdrawalOrder) => Operation<TransactionResult>;
-  readonly checkedIn?: readonly LicenseType[];
+  readonly checkedLicences?: readonly LicenseType[];
   readonly request: (order: WithdrawalOrder) => Operation<ProviderCharge>;
-  /** The provider itself answers; with a 'page' the customer goes on there. */
+  /** The reply comes from the provider. With 'page', the customer continues on the provider's page. */
   readonly byProvider?: 'page' | 'wallet';
-  /** Without this in the answer the customer can't go on. */
-  readonly needs?: 'url' | 'transactionId';
+  /** A reply without this field counts as a refusal, since the customer needs it to continue. */
+  readonly requiredReplyField?: 'url' | 'transactionId';
 }
 
-const taxed = [LicenseType.Colombia, LicenseType.Mexico];
+const taxedLicences = [LicenseType.Colombia, LicenseType.Mexico];
 
-/** By the name under which the lists know them. */
+/** By the method's `className` in the licence's list. */
 export const withdrawalKinds = {
   HalCashWithDrawal: {
     flag: 'CobHalCashEnabled',
     rule: halCashRule,
-    fallback: 'minDepositAmount',
+    fallbackAmount: 'minDepositAmount',
     form: 'halcash',
     request: ({ amount, tlf, pincode }) => createChargeByHalcash(amount, tlf, pincode),
   },
   BankTransferWithDrawal: {
     asBank: true,
     rule: transferRule,
-    fallback: 'minDepositAmount',
+    fallbackAmount: 'minDepositAmount',
     form: 'transfer',
     check: checkChargeByTransfer,
-    checkedIn: taxed,
+    checkedLicences: taxedLicences,
     request: chargeByTransfer,
   },
   ClabeWithDrawal: {
     asBank: true,
     rule: transferRule,
-    fallback: 'minDepositAmount',
+    fallbackAmount: 'minDepositAmount',
     form: 'clabe',
     check: checkChargeByTransfer,
     request: ({ amount, details, account, incumbent }) =>
@@ -99,59 +99,59 @@ export const withdrawalKinds = {
   PayPalWithDrawal: {
     flag: 'CobPayPalEnabled',
     rule: payPalRule,
-    fallback: 'minDepositAmount',
+    fallbackAmount: 'minDepositAmount',
     request: ({ amount }) => checkCreateChargeByPaypal(amount),
   },
   EPGMuchBetterWithDrawal: {
     flag: 'EPGMuchBetterWithDrawalEnabled',
     rule: transferRule,
-    fallback: 'amount',
+    fallbackAmount: 'amount',
     request: ({ amount }) => validateWidthrawalEPGMuchBetter(amount),
   },
   TPagaWithDrawal: {
     flag: 'TpagaPaymentEnabled',
     asBank: true,
     rule: tpagaRule,
-    fallback: 'minDepositAmount',
+    fallbackAmount: 'minDepositAmount',
     check: ({ amount }) => checkCreateChargeByTpaga(amount),
     request: ({ amount }) => createChargeByTpaga(amount),
   },
   CoinspaidWithDrawal: {
     rule: transferRule,
-    fallback: 'minDepositAmount',
+    fallbackAmount: 'minDepositAmount',
     toWallet: true,
     request: ({ amount, account }) => createChargeByCoinspaid(amount, account),
   },
   LocalWithDrawal: {
     rule: shopRule,
-    fallback: 'minDepositAmount',
+    fallbackAmount: 'minDepositAmount',
     check: ({ userName, amount }) => checkCreateChargeByLocalTolvan(userName, amount),
-    checkedIn: taxed,
+    checkedLicences: taxedLicences,
     request: ({ userName, amount }) => createChargeByLocalTolvan(userName, amount),
-    needs: 'transactionId',
+    requiredReplyField: 'transactionId',
   },
 } satisfies Record<string, WithdrawalKind>;
 
 const { HalCashWithDrawal, BankTransferWithDrawal, PayPalWithDrawal, TPagaWithDrawal } = withdrawalKinds;
 
-const atProvider = (request: (amount: number) => Operation<ProviderCharge>): WithdrawalKind => ({
+const providerPage = (request: (amount: number) => Operation<ProviderCharge>): WithdrawalKind => ({
   rule: payPalRule,
-  fallback: 'amount',
+  fallbackAmount: 'amount',
   request: ({ amount }) => request(amount),
   byProvider: 'page',
-  needs: 'url',
+  requiredReplyField: 'url',
 });
-const byColombianWallet = (code: string): WithdrawalKind => ({
+const colombianWallet = (code: string): WithdrawalKind => ({
   rule: colombianWalletRule,
-  fallback: 'amount',
+  fallbackAmount: 'amount',
   request: ({ amount }) => validateWidhdtrawAstropay(amount, code),
   byProvider: 'wallet',
 });
 
-/** The page with the tiles has its own ways to withdraw. */
+/** The methods of the older withdrawals page, by tile. */
 export const tileKinds = {
   HalCash: HalCashWithDrawal,
-  /** The customer chooses the amount in Mexico as well. */
+  /** The customer enters the amount, also in Mexico. */
   BankTransfer: {
     ...BankTransferWithDrawal,
     flag: 'CobTransfBancEnabled',
@@ -165,14 +165,14 @@ export const tileKinds = {
     flag: 'MexCobTransfBancEnabled',
     form: 'clabe',
     check: checkCreateChargeByTransferMX,
-    checkedIn: undefined,
+    checkedLicences: undefined,
     request: createChargeByTransferMx,
   },
   Paypal: PayPalWithDrawal,
   Tpaga: TPagaWithDrawal,
-  EPG: { ...atProvider(validateWidhdtrawEPG), flag: 'EpgCreditCardChargeEnabled' },
-  Skrill: { ...atProvider(validateWidhdtrawSkrill), flag: 'APMSKrillChargeEnabled' },
-  Neteller: { ...atProvider(validateWidhdtrawNeteller), flag: 'APMNetellerChargeEnabled' },
-  Nequi: { ...byColombianWallet('1507'), flag: 'ASXNequiChargeEnabled' },
-  Daviplata: { ...byColombianWallet('1551'), flag: 'ASXDaviPlataChargeEnabled' },
+  EPG: { ...providerPage(validateWidhdtrawEPG), flag: 'EpgCreditCardChargeEnabled' },
+  Skrill: { ...providerPage(validateWidhdtrawSkrill), flag: 'APMSKrillChargeEnabled' },
+  Neteller: { ...providerPage(validateWidhdtrawNeteller), flag: 'APMNetellerChargeEnabled' },
+  Nequi: { ...colombianWallet('1507'), flag: 'ASXNequiChargeEnabled' },
+  Daviplata: { ...colombianWallet('1551'), flag: 'ASXDaviPlataChargeEnabled' },
 } satisfies Record<string, WithdrawalKind>;

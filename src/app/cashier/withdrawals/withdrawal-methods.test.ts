@@ -11,12 +11,14 @@ it.each([
   [Mexico, 'BankTransferWithDrawal', 2, 'form', true],
   [Mexico, 'ClabeWithDrawal', 3, 'amount', false],
   [Mexico, 'ClabeWithDrawal', 5, 'form', false],
-])('licence %s: %s with the number %s begins with the %s', (...given) => {
-  const [licence, className, number, begins, serverSetsAmount] = given;
+])('licence %s: the first step of %s with the number %s is "%s"', (...given) => {
+  const [licence, className, number, firstStep, serverSetsAmount] = given;
   const entry = {
     ...({ name: '', image: '', className, number, track: 'AccessToTransBank', enabled: true } as const),
     ...{ amount: 400, amountButtons: null, minDepositAmount: 300, maxDepositAmount: 1000 },
   };
   const features = { EPGMuchBetterWithDrawalEnabled: true };
-  expect(withdrawalMethods([entry], true, features, licence)).toMatchObject([{ begins, serverSetsAmount }]);
+  expect(withdrawalMethods([entry], true, features, licence)).toMatchObject([
+    { firstStep, serverSetsAmount },
+  ]);
 });

@@ -5,26 +5,25 @@ import { quickAmounts, type PaymentMethod } from '../payment-method';
 import { takenBy } from './amount-rules';
 import { withdrawalKinds, type WithdrawalKind } from './withdrawal-kinds';
 
-/** A way to withdraw, as the licence offers it. */
+/** A withdrawal method as the customer's licence offers it. */
 export interface WithdrawalMethod extends PaymentMethod, WithdrawalKind {
-  /** Tells the kind in tracking. */
+  /** Also identifies the method in tracking. */
   readonly className: string;
-  /** Some methods are listed though this customer can't use them. */
+  /** Methods that this customer can't use are listed, too, and show the reason when chosen. */
   readonly enabled: boolean;
-  /** The first step after the choice of the method. */
-  readonly begins: 'amount' | 'form' | 'shopCode';
-  /** The server decides the amount, and nobody knows it before the withdrawal. */
+  readonly firstStep: 'amount' | 'form' | 'shopCode';
+  /** The server sets the amount, which is unknown before the withdrawal. */
   readonly serverSetsAmount: boolean;
-  /** The form asks for the bank, by the server's list. */
+  /** The form lets the customer choose the bank from the server's list. */
   readonly withBankList: boolean;
 }
 
-/** Methods that the lists give this number have no amount step: the customer withdraws their preset amount. */
+/** Methods with this `number` in the list have no amount step: the customer withdraws the preset amount. */
 const presetOnly = 5;
 
 const kinds: Partial<Record<string, WithdrawalKind>> = withdrawalKinds;
 
-/** The methods of a licence's list, in its order, without those that are switched off. */
+/** The methods of a licence's list, in its order, without unknown ones and those with a feature flag that is off. */
 export function withdrawalMethods(
   entries: readonly WithdrawalMethodEntry[],
   banksAllowed: boolean,
@@ -38,21 +37,21 @@ export function withdrawalMethods(
     const inMexico = licence === LicenseType.Mexico;
     const serverSetsAmount = inMexico && kind.form === 'transfer';
     const rule = kind.rule({ licenseType: licence, features });
-    const isTaken = takenBy(rule);
+    const isAccepted = takenBy(rule);
     const amountButtons = entry.amountButtons
       ? quickAmounts(features.amountChargeValues, className === 'PayPalWithDrawal').filter(
-          (each) => each >= minDepositAmount && isTaken(each),
+          (each) => each >= minDepositAmount && isAccepted(each),
         )
       : [];
     const [lowest] = amountButtons;
     return {
       ...kind,
       ...{ name, image, track, className, amountButtons, maxDepositAmount },
-      // Nobody begins with an amount that is refused.
-      amount: isTaken(amount) ? amount : (lowest ?? amount),
-      minDepositAmount: isTaken(minDepositAmount) ? minDepositAmount : (lowest ?? minDepositAmount),
+      // The initial amount must be valid.
+      amount: isAccepted(amount) ? amount : (lowest ?? amount),
+      minDepositAmount: isAccepted(minDepositAmount) ? minDepositAmount : (lowest ?? minDepositAmount),
       enabled: kind.asBank ? banksAllowed : entry.enabled,
-      begins:
+      firstStep:
         className === 'LocalWithDrawal'
           ? 'shopCode'
           : kind.form && (serverSetsAmount || number === presetOnly)

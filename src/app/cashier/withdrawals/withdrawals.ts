@@ -18,9 +18,9 @@ import {
 import { Prompts } from '../../core/prompts';
 import { UserService } from '../../core/user.service';
 import { AmountEntry } from '../amount-entry';
-import { accepting, answering } from '../answer';
+import { checkAccepted, mapAccepted } from '../accepted-or-refused';
 import { Attempts, type Ends } from '../attempts';
-import { withdrawalRoads } from '../refusal';
+import { withdrawalRefusalActions } from '../refusal';
 import { withoutSpaces } from './account-rules';
 import { isBalanceFault, withdrawalAmountFault } from './amount-rules';
 import { shopCodeOf, type ShopCode } from './shop-code';
@@ -29,14 +29,14 @@ import { withdrawalMethods, type WithdrawalMethod } from './withdrawal-methods';
 
 interface OfferedMethods {
   readonly methods: readonly WithdrawalMethod[];
-  /** Why the customer can't withdraw to a bank, when he can't. */
-  readonly banksRefused: string | undefined;
+  /** The reason why the customer can't withdraw to a bank; undefined when he can. */
+  readonly bankRefusal: string | undefined;
 }
 
-/** What the customer fills in; the customer's name is known. */
+/** The values from the withdrawal forms. The user name is added to them. */
 export type Filled = Pick<WithdrawalOrder, 'amount'> & Partial<Omit<WithdrawalOrder, 'userName'>>;
 
-/** The licence's ways to withdraw, and the withdrawals themselves. */
+/** Lists the withdrawal methods of the licence, and sends withdrawals. */
 @Service()
 export class Withdrawals {
   readonly #globalVars = inject(GlobalVars);
@@ -45,68 +45,68 @@ export class Withdrawals {
   readonly #balances = inject(BalancesService);
   readonly #prompts = inject(Prompts);
 
-  /** Fails where the licence has no list. */
+  /** Fails when the licence has no list. */
   methods(): Observable<OfferedMethods> {
     const { features, licenseType } = this.#globalVars;
     return forkJoin([this.#users.send(getWithdrawalsMethods), this.refusedByBanks()]).pipe(
-      map(([entries, banksRefused]) => ({
-        methods: withdrawalMethods(entries, !banksRefused, features, licenseType),
-        banksRefused,
+      map(([entries, bankRefusal]) => ({
+        methods: withdrawalMethods(entries, !bankRefusal, features, licenseType),
+        bankRefusal,
       })),
     );
   }
 
   /**
-   * Why this customer can't withdraw to a bank, if so. When the server does not tell in time he may try: it looks
-   * again before it pays.
+   * The reason why this customer can't withdraw to a bank, or undefined when he can. Without a reply in time he may
+   * try: the server checks again before it pays.
    */
   refusedByBanks(): Observable<string | undefined> {
-    const unexplained = this.#prompts.text('errorTransBank');
+    const fallbackText = this.#prompts.text('errorTransBank');
     return this.#users.send(background(CheckBankTransfers())).pipe(
-      map(({ success, errMessage }) => (success ? undefined : errMessage || unexplained)),
+      map(({ success, errMessage }) => (success ? undefined : errMessage || fallbackText)),
       withFallback(undefined),
       take(1),
     );
   }
 
-  /** Whether he can withdraw to PayPal. The other ways don't wait long for the answer. */
+  /** Whether the customer can withdraw to PayPal. False without a reply in time, so that other methods don't wait. */
   paysPayPal(): Observable<boolean> {
     if (!this.#globalVars.features.CobPayPalEnabled) return of(false);
     return this.#users.send(getPaypal()).pipe(withFallback(false));
   }
 
   /**
-   * Asks for the balance before the customer reads that it is too low: won bets are paid without the application hearing
-   * of it.
+   * Reloads the balance. Call this before an error about a low balance: the server pays won bets without a message to
+   * the application.
    */
   updateBalance(): Promise<unknown> {
     return settled(this.#balances.refreshBalance(true));
   }
 
-  /** Whether there is anything to withdraw. */
+  /** Whether the balance is above 0. Reloads it before the answer is no. */
   async hasMoney(): Promise<boolean> {
     const { user } = this.#globalVars;
     if (!(user.balance > 0)) await this.updateBalance();
     return user.balance > 0;
   }
 
-  /** The amount that the customer enters for a method. */
+  /** Creates the amount input for a method. */
   amountFor(method: WithdrawalMethod): AmountEntry {
     const { licenseType: licence } = this.#globalVars;
     const rule = method.rule(this.#globalVars);
-    const faultOf = (entered: string | number) =>
+    const validate = (entered: string | number) =>
       withdrawalAmountFault(entered, rule, this.#globalVars.user.balance);
     return new AmountEntry(method, {
       licence,
-      faultOf,
-      update: (entered) => (isBalanceFault(faultOf(entered)) ? this.updateBalance() : undefined),
-      instead: () => method[method.fallback],
-      pausesAfterKeypad: true,
+      validate,
+      update: (entered) => (isBalanceFault(validate(entered)) ? this.updateBalance() : undefined),
+      replacementFor: () => method[method.fallbackAmount],
+      ignoresClickAfterKeypad: true,
     });
   }
 
-  /** Withdraws what the customer has confirmed. The result of a withdrawal at a shop has a code (`shopCodeOf`). */
-  send(method: WithdrawalKind, filled: Filled, ends: Ends<ProviderCharge>): Promise<void> {
+  /** Sends a confirmed withdrawal. The result of a withdrawal at a shop contains a code (`shopCodeOf`). */
+  send(method: WithdrawalKind, filled: Filled, handlers: Ends<ProviderCharge>): Promise<void> {
     const { user, licenseType } = this.#globalVars;
     const empty = { incumbent: '', details: '', typeaccount: '', tlf: '', pincode: '' };
     const given = { ...empty, ...filled };
@@ -116,52 +116,60 @@ export class Withdrawals {
       incumbent: given.incumbent.trim(),
       userName: user.username ?? '',
     };
-    const { check, checkedIn = [licenseType], request, byProvider, needs } = method;
+    const { check, checkedLicences = [licenseType], request, byProvider, requiredReplyField } = method;
     return this.#attempts.run(
       {
-        check: check && checkedIn.includes(licenseType) ? accepting(check(order)) : undefined,
-        request: answering(request(order), (reply) => (needs && !reply[needs] ? undefined : reply)),
+        check: check && checkedLicences.includes(licenseType) ? checkAccepted(check(order)) : undefined,
+        request: mapAccepted(request(order), (reply) =>
+          requiredReplyField && !reply[requiredReplyField] ? undefined : reply,
+        ),
         movesMoney: true,
-        roads: withdrawalRoads,
+        actions: withdrawalRefusalActions,
         byProvider: !!byProvider,
       },
-      ends,
+      handlers,
     );
   }
 
   /**
-   * What comes first at a shop: the code that still waits there, or null when the customer has yet to choose an
-   * amount. Some Mexican customers get a code at once, for all that they can withdraw.
+   * Starts a withdrawal at a shop. Passes an unused code to `accepted`, or null when the customer has to enter an
+   * amount first. Some Mexican customers get a code for the whole balance at once.
    */
-  openShopCode(ends: Ends<ShopCode | null>): Promise<void> {
+  openShopCode(handlers: Ends<ShopCode | null>): Promise<void> {
     const { licenseType, features } = this.#globalVars;
-    const isMade = licenseType === LicenseType.Mexico && features.MexCobLocalEnabled;
-    return isMade ? this.makeShopCode(ends) : this.findShopCode(ends);
+    const isCreatedAtOnce = licenseType === LicenseType.Mexico && features.MexCobLocalEnabled;
+    return isCreatedAtOnce ? this.makeShopCode(handlers) : this.findShopCode(handlers);
   }
 
-  /** The code that waits at a shop, or null. */
-  findShopCode(ends: Ends<ShopCode | null>): Promise<void> {
+  /** Loads the unused code, and passes null to `accepted` if there is none. */
+  findShopCode(handlers: Ends<ShopCode | null>): Promise<void> {
     const username = this.#globalVars.user.username ?? '';
-    const request = answering(checkPayment(username), (reply) => shopCodeOf(reply) ?? null);
-    return this.#attempts.run({ request }, ends);
+    const request = mapAccepted(checkPayment(username), (reply) => shopCodeOf(reply) ?? null);
+    return this.#attempts.run({ request }, handlers);
   }
 
-  /** The same without a word to the customer; nothing when the server does not tell. */
+  /** Loads the unused code in the background: null if there is none, undefined without a reply. */
   async lookForShopCode(): Promise<ShopCode | null | undefined> {
     const { username = '' } = this.#globalVars.user;
     const { reply } = await this.#users.request(background(checkPayment(username)));
     return reply?.success ? (shopCodeOf(reply) ?? null) : undefined;
   }
 
-  /** A code for all that the customer can withdraw, once he has confirmed it, here or before. */
-  makeShopCode(ends: Ends<ShopCode>, isConfirmed = false): Promise<void> {
-    const confirm = isConfirmed ? undefined : this.#acceptsAll;
-    const request = answering(createLocalChargeMex(), shopCodeOf);
-    return this.#attempts.run({ confirm, request, movesMoney: true, roads: withdrawalRoads }, ends);
+  /** Creates a code for the whole balance. The customer has to confirm this, unless he already has (`isConfirmed`). */
+  makeShopCode(handlers: Ends<ShopCode>, isConfirmed = false): Promise<void> {
+    const confirm = isConfirmed ? undefined : this.#confirmFullBalance;
+    const request = mapAccepted(createLocalChargeMex(), shopCodeOf);
+    return this.#attempts.run(
+      { confirm, request, movesMoney: true, actions: withdrawalRefusalActions },
+      handlers,
+    );
   }
 
-  /** A tap on a method, or a link, must not take all of somebody's money. Without any, there is only an earlier code to see. */
-  readonly #acceptsAll = async (): Promise<boolean> => {
+  /**
+   * A tap on a method, or a link, must not withdraw the whole balance without confirmation. With an empty balance the
+   * server only returns the earlier code, so nothing has to be confirmed.
+   */
+  readonly #confirmFullBalance = async (): Promise<boolean> => {
     if (!(await this.hasMoney())) return true;
     return this.#prompts.confirm({
       header: 'confirm',
@@ -172,8 +180,8 @@ export class Withdrawals {
     });
   };
 
-  cancelShopCode({ code, amount }: ShopCode, ends: Ends<TransactionResult>): Promise<void> {
-    const request = accepting(cancelTransaction(code, amount));
-    return this.#attempts.run({ request, movesMoney: true, hidesWords: true }, ends);
+  cancelShopCode({ code, amount }: ShopCode, handlers: Ends<TransactionResult>): Promise<void> {
+    const request = checkAccepted(cancelTransaction(code, amount));
+    return this.#attempts.run({ request, movesMoney: true, hidesServerText: true }, handlers);
   }
 }
