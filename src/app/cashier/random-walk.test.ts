@@ -9,6 +9,7 @@ import { ParseMoney } from '../core/format/parse-money';
 import { GlobalVars } from '../core/global-vars';
 import { Prompts } from '../core/prompts';
 import { testOperator } from '../core/http/test-operator';
+import { requestOf } from '../core/http/server-request';
 import { stepMs, UnreliableNetwork } from '../core/http/unreliable-network';
 import { C_User } from '../core/models/user';
 import { BalancesService } from '../core/balances.service';
@@ -21,40 +22,40 @@ import { PendingWithdrawals } from './history/pending-withdrawals';
 import { tileKinds } from './withdrawals/withdrawal-kinds';
 import { Withdrawals } from './withdrawals/withdrawals';
 
-/** To look at a walk that failed, set `first` to its seed and `walks` to 1. */
-const first = 1;
+/** To debug a failed walk, set `firstSeed` to its seed and `walks` to 1. */
+const firstSeed = 1;
 const walks = 300;
 const steps = 30;
 
 const start = Date.parse('2027-03-10T18:00:00Z');
 const licences = ['nacional', 'mexico', 'colombia', 'panama'];
 
-/** What the customer has confirmed last, and how far it has come. */
+/** The payment that the customer has confirmed, and whether its request has reached the operator. */
 interface Confirmed {
   readonly amount: number;
   readonly account: string;
   sent: boolean;
 }
 
-/** Requests that move money, as opposed to those that only ask. */
-const moves =
-  /(Create(Online|HalCash|Paypal)?(Payment|Charge|Deposit|Teleingreso)|charges\/create|muchbetter\/(charge|deposits)|Get(EpgPaymentCard|EpgWidthDrawCard|PaySafeCard|AstropayOxxo|PayUDeposit|BBVAMexdeposit|PayValidaPaymentCash|APM\w+)|getEpgBizum|skrill\/deposit|tpaga\/deposit|directa\/withdrawals|AddBalance(To|From)Card)/i;
+/** A query parameter that marks payment requests. */
+const marker = 'isPayment';
 
-/** A customer who pays in and takes out, in a hurry and over a bad network. */
+/** A customer who makes random deposits, withdrawals and transfers over an unreliable network. */
 class Walk {
   readonly random: Random;
   readonly #world: World;
   readonly #visitor: Visitor;
   readonly #network: UnreliableNetwork;
-  readonly #taken: string[] = [];
-  readonly #shown = new Set<string>();
+  /** The names of the actions so far. */
+  readonly #log: string[] = [];
+  readonly #shownTransactions = new Set<string>();
   #confirmed?: Confirmed;
-  /** Waits for the customer's answer. */
-  #question?: (accepts: boolean) => void;
-  #method?: { entry: AmountEntry; press(amount: number, confirm: () => void): unknown };
+  /** Closes the open dialog with the customer's answer. */
+  #closeDialog?: (accepts: boolean) => void;
+  #method?: { entry: AmountEntry; send(amount: number, confirm: () => void): unknown };
   #failure = '';
-  /** The payment that waits for the customer's word at PayPal. */
-  #atPaypal?: string;
+  /** The id of the payment that the customer has not approved at PayPal yet. */
+  #paypalPayment?: string;
 
   constructor(readonly seed: number) {
     this.random = new Random(seed);
@@ -67,39 +68,39 @@ class Walk {
     TestBed.resetTestingModule();
     const boot = { TRANSAPI_CRUDoverTransactions: this.random.pick([true, false]) };
     testOperator(this.#visitor, boot, (answer, url) => {
-      const watched = new Observable<HttpResponse<string>>((receiver) => {
-        if (moves.test(url) && !/CheckCreate/i.test(url)) this.#arrives(url);
+      const observed = new Observable<HttpResponse<string>>((receiver) => {
+        if (url.includes(marker)) this.#checkPayment(url);
         return answer.subscribe(receiver);
       });
-      return this.#network.send(watched, url);
+      return this.#network.send(observed, url);
     });
-    const ask = () =>
+    const openDialog = () =>
       new Promise<boolean>((answer) => {
-        this.#question = (accepts) => {
-          this.#question = undefined;
+        this.#closeDialog = (accepts) => {
+          this.#closeDialog = undefined;
           answer(accepts);
         };
       });
     const amountDialogs: Partial<AmountDialogs> = {
-      showAlertChargeWithTaxes: ask,
+      showAlertChargeWithTaxes: openDialog,
       showAlertTransferWithTaxes: (amount, tax) => {
         if (Number(amount) + Number(tax) !== this.#confirmed?.amount)
-          this.#fail(`asks about ${amount} and ${tax}`);
-        return ask();
+          this.#fail(`shows the amount ${amount} with taxes of ${tax}`);
+        return openDialog();
       },
       showAlertCancelPayment: async () => undefined,
     };
-    const questions: Partial<Prompts> = {
+    const prompts: Partial<Prompts> = {
       confirm: async ({ header, message }) => {
-        // All of the money, by one code.
-        if (header === 'confirm') return ask();
-        // A refusal, which may lead to where it can be put right, or a message.
+        // A code for the whole balance.
+        if (header === 'confirm') return openDialog();
+        // Refusals and messages are closed at once.
         if (header !== 'TolvanCardconfir') return false;
         const { amount = 0, account } = this.#confirmed ?? {};
         const direction = account === 'ToCard' ? 'TolvanCardtransfer03' : 'TolvanCardtransfer04';
         if (!message.endsWith(`;${TestBed.inject(ParseMoney).transform(amount)} ${direction}`))
-          this.#fail(`asks "${message}"`);
-        return ask();
+          this.#fail(`shows "${message}"`);
+        return openDialog();
       },
       inform: async () => undefined,
       text: (key) => key,
@@ -107,10 +108,24 @@ class Walk {
     TestBed.configureTestingModule({
       providers: [
         { provide: AmountDialogs, useValue: amountDialogs },
-        { provide: Prompts, useValue: questions },
+        { provide: Prompts, useValue: prompts },
       ],
     });
+    this.#markPayments();
     this.login();
+  }
+
+  /** Lets the network recognise the requests that `Attempts` sends to make a payment. */
+  #markPayments(): void {
+    const attempts = TestBed.inject(Attempts);
+    const run = attempts.run.bind(attempts);
+    attempts.run = (attempt, handlers) => {
+      const request: typeof attempt.request = (state) => {
+        const { query, ...others } = requestOf(attempt.request, state);
+        return { ...others, query: { ...query, [marker]: true } };
+      };
+      return run({ ...attempt, request }, handlers);
+    };
   }
 
   get #isLogged(): boolean {
@@ -123,10 +138,10 @@ class Walk {
 
   async run(): Promise<void> {
     for (let step = 0; step < steps; step += 1) {
-      // By the next login, what was sent before it has arrived.
+      // Logs in only when all earlier requests have arrived.
       if (!this.#isLogged && !this.#network.pending) this.login();
       const [name, , act] = this.random.pick(chances);
-      this.#taken.push(name);
+      this.#log.push(name);
       void act(this);
       await this.pass(this.random.pick([0, 0, stepMs, stepMs, 1500, 7000]));
     }
@@ -150,16 +165,16 @@ class Walk {
     if (!method) return;
     this.#method = {
       entry: deposits.amountFor(method),
-      press: (amount, confirm) => {
+      send: (amount, confirm) => {
         confirm();
         if (method.start)
-          return deposits.start(method, { amount, documentNumber: this.#account() }, this.#ends());
-        const ends = this.#ends();
+          return deposits.start(method, { amount, documentNumber: this.#account() }, this.#handlers());
+        const handlers = this.#handlers();
         return deposits.createPaypal(amount, {
-          ...ends,
+          ...handlers,
           accepted: (id) => {
-            this.#atPaypal = id;
-            ends.accepted({});
+            this.#paypalPayment = id;
+            handlers.accepted({});
           },
         });
       },
@@ -171,14 +186,14 @@ class Walk {
     const offered = await firstValueFrom(withdrawals.methods()).catch(() => undefined);
     if (!offered) return;
     const listed = this.random.pick([...offered.methods]);
-    // The page with the tiles has ways of its own.
+    // The older page, with tiles, has other methods.
     const method = this.random.pick([listed, { ...listed, ...this.random.pick(Object.values(tileKinds)) }]);
     this.#method = {
       entry: withdrawals.amountFor(method),
-      press: (amount, confirm) => {
+      send: (amount, confirm) => {
         confirm();
         const account = this.#account();
-        return withdrawals.send(method, { amount, account, tlf: account }, this.#ends());
+        return withdrawals.send(method, { amount, account, tlf: account }, this.#handlers());
       },
     };
   }
@@ -186,38 +201,38 @@ class Walk {
   enter(): void {
     const { entry } = this.#method ?? {};
     const amount = this.random.pick([10, 20, 20.5, 40, 100, 400, 60_000, 9_999_999]);
-    const ways = [
+    const inputs = [
       () => entry?.choose(amount),
       () => entry?.step(this.random.pick(['add', 'subtract'])),
-      () => entry?.type(String(amount)),
-      () => entry?.leave(),
+      () => entry?.setKeypadText(String(amount)),
+      () => entry?.closeKeypad(),
       () => entry?.enter(amount),
       () => entry?.enter(),
     ];
-    this.random.pick(ways)();
+    this.random.pick(inputs)();
   }
 
-  press(): void {
+  click(): void {
     if (!this.#method || !this.#isLogged) return;
-    const { entry, press } = this.#method;
-    const seen = entry.shown();
-    const pressed = entry.confirm();
-    if (!pressed || !('amount' in pressed)) return;
-    if (Number(seen) !== pressed.amount) this.#fail(`shows ${seen} and takes ${pressed.amount}`);
-    press(pressed.amount, () => {
-      // While one attempt is under way, presses count for nothing.
+    const { entry, send } = this.#method;
+    const shown = entry.shownText();
+    const confirmed = entry.confirm();
+    if (!confirmed || !('amount' in confirmed)) return;
+    if (Number(shown) !== confirmed.amount) this.#fail(`shows ${shown} and confirms ${confirmed.amount}`);
+    send(confirmed.amount, () => {
+      // Clicks are ignored while an attempt is in progress.
       if (TestBed.inject(Attempts).busy()) return;
-      this.#confirmed ??= { amount: pressed.amount, account: this.#account(), sent: false };
+      this.#confirmed ??= { amount: confirmed.amount, account: this.#account(), sent: false };
     });
   }
 
   answer(accepts = this.random.pick([true, true, false])): void {
-    if (!this.#question) return;
+    if (!this.#closeDialog) return;
     if (!accepts) this.#confirmed = undefined;
-    this.#question(accepts);
+    this.#closeDialog(accepts);
   }
 
-  /** Between the account and the loyalty card. */
+  /** Moves money between the account and the loyalty card. */
   async transfer(): Promise<void> {
     if (!this.#isLogged) return;
     const isBusy = TestBed.inject(Attempts).busy();
@@ -232,7 +247,7 @@ class Walk {
     if (this.#confirmed === confirmed) this.#confirmed = undefined;
   }
 
-  /** Some Mexicans get a code for all that they have. */
+  /** In Mexico this creates a code for the whole balance. */
   async openShopCode(): Promise<void> {
     if (!this.#isLogged || TestBed.inject(Attempts).busy()) return;
     TestBed.inject(GlobalVars).features.MexCobLocalEnabled = true;
@@ -248,7 +263,7 @@ class Walk {
     if (rows.length && !this.#confirmed && this.#isLogged) await pending.cancel(this.random.pick(rows));
   }
 
-  /** The provider tells the application, which asks for the balance then. */
+  /** The provider reports a payment to the application, which reloads the balance then. */
   payAtProvider(): void {
     const open = this.#customer.movements.find(
       ({ kind, state }) => kind === 'deposit' && state === 'Pendiente',
@@ -258,12 +273,12 @@ class Walk {
     TestBed.inject(BalancesService).followPayment();
   }
 
-  agreeAtPaypal(): void {
-    const paymentID = this.#atPaypal;
-    this.#atPaypal = undefined;
+  approveAtPaypal(): void {
+    const paymentID = this.#paypalPayment;
+    this.#paypalPayment = undefined;
     if (!paymentID || !this.#isLogged) return;
-    const ends = { accepted: () => undefined, refused: () => undefined };
-    void TestBed.inject(Deposits).finishPaypal({ paymentID, payerID: 'demo' }, ends);
+    const handlers = { accepted: () => undefined, refused: () => undefined };
+    void TestBed.inject(Deposits).finishPaypal({ paymentID, payerID: 'demo' }, handlers);
   }
 
   refuseNext(): void {
@@ -273,8 +288,8 @@ class Walk {
   logout(): void {
     this.#visitor.get('account/logOff');
     TestBed.inject(GlobalVars).user = new C_User(false);
-    // What the next customer answers is a question of his own.
-    this.#question = undefined;
+    // The next customer must not answer this customer's dialog.
+    this.#closeDialog = undefined;
     this.#confirmed = undefined;
   }
 
@@ -287,35 +302,35 @@ class Walk {
   async pass(time: number): Promise<void> {
     for (let left = time; left >= 0; left -= stepMs) {
       for (let turn = 0; turn < 30; turn += 1) await undefined;
-      if (this.#failure) throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#taken.join(', ')}`);
+      if (this.#failure) throw new Error(`${this.#failure}; seed ${this.seed}: ${this.#log.join(', ')}`);
       if (left) vi.advanceTimersByTime(Math.min(left, stepMs));
     }
   }
 
-  /** A different account for each attempt, which is a Spanish mobile number as well. */
+  /** A different account for each attempt. It is also a valid Spanish mobile number. */
   #account(): string {
-    return String(600_000_000 + this.#taken.length);
+    return String(600_000_000 + this.#log.length);
   }
 
-  #ends(): Ends<unknown> {
-    const told = () => (this.#confirmed = undefined);
+  #handlers(): Ends<unknown> {
+    const finish = () => (this.#confirmed = undefined);
     return {
       accepted: (result) => {
         const { transactionId } = Object(result) as { transactionId?: string };
-        if (!this.#confirmed?.sent) this.#fail('shows the result of nothing');
-        if (transactionId && this.#shown.has(transactionId)) this.#fail('shows a result twice');
-        if (transactionId) this.#shown.add(transactionId);
-        told();
+        if (!this.#confirmed?.sent) this.#fail('shows a result without a request');
+        if (transactionId && this.#shownTransactions.has(transactionId)) this.#fail('shows a result twice');
+        if (transactionId) this.#shownTransactions.add(transactionId);
+        finish();
       },
-      refused: told,
-      unanswered: told,
+      refused: finish,
+      unanswered: finish,
     };
   }
 
-  /** A request that moves money has reached the operator. */
-  #arrives(url: string): void {
+  /** Compares a payment that has reached the operator with the confirmed one. */
+  #checkPayment(url: string): void {
     const confirmed = this.#confirmed;
-    // The customer has logged out since.
+    // The customer has logged out, or cancels a withdrawal.
     if (!confirmed) return;
     if (confirmed.sent) return this.#fail(`sends twice: ${url}`);
     confirmed.sent = true;
@@ -331,7 +346,7 @@ class Walk {
       query.get('phonenumber') ??
       query.get('userDocument');
     if (account && account !== confirmed.account)
-      this.#fail(`sends it to ${account} in place of ${confirmed.account}`);
+      this.#fail(`sends the money to ${account} in place of ${confirmed.account}`);
   }
 
   #fail(failure: string): void {
@@ -339,27 +354,27 @@ class Walk {
   }
 }
 
-/** Everything that a customer can do with his money, and how often compared with the rest. */
-const actions: [name: string, often: number, act: (walk: Walk) => unknown][] = [
+/** All actions of the customer. Those with a higher weight are chosen more often. */
+const actions: [name: string, weight: number, act: (walk: Walk) => unknown][] = [
   ['choose a deposit', 2, (walk) => walk.chooseDeposit()],
   ['choose a withdrawal', 3, (walk) => walk.chooseWithdrawal()],
   ['enter an amount', 6, (walk) => walk.enter()],
-  ['press', 8, (walk) => walk.press()],
+  ['click', 8, (walk) => walk.click()],
   [
-    'press twice',
+    'click twice',
     3,
     (walk) => {
-      walk.press();
-      walk.press();
+      walk.click();
+      walk.click();
     },
   ],
   ['answer', 5, (walk) => walk.answer()],
   ['move money to or from the card', 3, (walk) => walk.transfer()],
-  ['look for a code', 2, (walk) => walk.openShopCode()],
+  ['open the shop code', 2, (walk) => walk.openShopCode()],
   ['cancel', 2, (walk) => walk.cancelPending()],
   ['pay at the provider', 2, (walk) => walk.payAtProvider()],
-  ['agree at PayPal', 2, (walk) => walk.agreeAtPaypal()],
-  ['be refused', 1, (walk) => walk.refuseNext()],
+  ['approve at PayPal', 2, (walk) => walk.approveAtPaypal()],
+  ['refuse the next request', 1, (walk) => walk.refuseNext()],
   ['log out', 1, (walk) => walk.logout()],
 ];
 const chances = actions.flatMap((action) => Array.from({ length: action[1] }, () => action));
@@ -370,7 +385,7 @@ describe('the cashier', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  it('moves what the customer saw when he pressed, once, and shows what came of it', async () => {
-    for (let seed = first; seed < first + walks; seed += 1) await new Walk(seed).run();
+  it('sends each confirmed payment once, with the amount on the screen, and shows its result', async () => {
+    for (let seed = firstSeed; seed < firstSeed + walks; seed += 1) await new Walk(seed).run();
   });
 });
