@@ -45,8 +45,8 @@ const hasId = ({ Referencia, CodigoTransacion }: TransactionRow, id = '') =>
   id !== '' && [Referencia, CodigoTransacion].includes(id);
 
 /**
- * Verifies payment results that come in a link. Providers return customers with such links, but anybody can write one:
- * only what the operator's servers confirm is shown or sent to trackers.
+ * Verifies payment results that come in a link. Providers return customers with such links, but anybody can write one,
+ * so nothing that only the link says is shown or sent to trackers.
  */
 @Service()
 export class ReturnedPayments {
