@@ -24,18 +24,18 @@ it('validates card numbers by length and checksum', () => {
   ]);
 });
 
-const [only, others, length] = ['v2_pinNum', 'v2_pinRegExNotEqNotConsec', 'v2_pinNum1'];
+const [notNumeric, guessable, wrongLength] = ['v2_pinNum', 'v2_pinRegExNotEqNotConsec', 'v2_pinNum1'];
 
 /** The errors of a PIN for an existing card, for a replacement card, and for a changed PIN. */
 it.each([
   ['', ['v2_pinObl'], ['v2_pinObl'], ['v2_pinObl']],
   ['1927', [], [], []],
-  ['7777', [], [], [others]],
-  ['1234', [], [others], [others]],
-  ['4543', [], [others], [others]],
-  ['192', [length], [length], [others, length]],
-  ['19a', [only, length], [others, length], [others, length]],
-  ['12345', [length], [others, length], [others, length]],
+  ['7777', [], [], [guessable]],
+  ['1234', [], [guessable], [guessable]],
+  ['4543', [], [guessable], [guessable]],
+  ['192', [wrongLength], [wrongLength], [guessable, wrongLength]],
+  ['19a', [notNumeric, wrongLength], [guessable, wrongLength], [guessable, wrongLength]],
+  ['12345', [wrongLength], [guessable, wrongLength], [guessable, wrongLength]],
 ])('validates the PIN "%s" by the rules of each page', (pin, ...faults) => {
   const found = [pinRules, replacementCardPinRules, changedPinRules].map((rules) =>
     brokenRules(rules, pin, undefined).map(([, message]) => message),

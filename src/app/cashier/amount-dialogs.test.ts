@@ -20,16 +20,16 @@ it.each<[string, (dialogs: AmountDialogs) => Promise<unknown>, string]>([
 ])('shows the amounts of %s', async (_, open, text) => {
   testServer({});
   TestBed.inject(GlobalVars).user.balance = 12.5;
-  const ask = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);
+  const confirm = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);
   await open(TestBed.inject(AmountDialogs));
-  expect(ask.mock.calls[0][0].message.replace(/<.*?>/g, '')).toBe(text);
+  expect(confirm.mock.calls[0][0].message.replace(/<.*?>/g, '')).toBe(text);
 });
 
 it('shows no balance until the one after the cancellation has been loaded', async () => {
   testServer({});
   Object.assign(TestBed.inject(GlobalVars).user, { logged: true, balance: 12.5 });
-  const ask = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);
+  const confirm = vi.spyOn(TestBed.inject(Prompts), 'confirm').mockResolvedValue(true);
   TestBed.inject(BalancesService).followPayment();
   await TestBed.inject(AmountDialogs).showAlertCancelPayment(20);
-  expect(ask.mock.calls[0][0].message).toBe('Se ha ingresado el importe de 20€ en tu balance.');
+  expect(confirm.mock.calls[0][0].message).toBe('Se ha ingresado el importe de 20€ en tu balance.');
 });

@@ -18,7 +18,7 @@ import {
 } from './withdrawals/amount-rules';
 
 const { Nacional, Mexico, Colombia, Panama } = LicenseType;
-const said = (fault?: { key?: string; rest?: string }) => fault && (fault.key ?? '') + (fault.rest ?? '');
+const textOf = (fault?: { key?: string; rest?: string }) => fault && (fault.key ?? '') + (fault.rest ?? '');
 
 it.each([
   [Nacional, 95, 'add', 100],
@@ -48,7 +48,7 @@ it.each([
   [101, 'maximumAmount 100€'],
 ])('validates a deposit of "%s": %s', (entered, message) => {
   const limits = { minDepositAmount: 10, maxDepositAmount: 100 };
-  expect(said(depositAmountFault(entered, limits, Nacional))).toBe(message);
+  expect(textOf(depositAmountFault(entered, limits, Nacional))).toBe(message);
 });
 
 it.each([
@@ -94,7 +94,7 @@ it.each<[Rule, LicenseType, string | number, number, string | undefined]>([
   ['tpagaRule', Colombia, 1_700_001, 0, 'maximumAmount $1.700.000'],
 ])('%s in licence %s: %s of %s gives %s', (name, licenseType, entered, balance, message) => {
   const rule = rules[name]({ licenseType, features: {} });
-  expect(said(withdrawalAmountFault(entered, rule, balance))).toBe(message);
+  expect(textOf(withdrawalAmountFault(entered, rule, balance))).toBe(message);
 });
 
 describe('AmountEntry', () => {
@@ -127,13 +127,13 @@ describe('AmountEntry', () => {
     calculator.componentRef.setInput('entry', entry);
     calculator.componentRef.setInput('counterTitle', 'Importe de deposito');
     await calculator.whenStable();
-    const press = async (button: string) => {
+    const click = async (button: string) => {
       (calculator.nativeElement as HTMLElement).querySelector<HTMLElement>(button)!.click();
       await calculator.whenStable();
     };
-    await press('.amount');
+    await click('.amount');
     for (const key of '45') document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
-    await press('cd-keyboard .actions button');
+    await click('cd-keyboard .actions button');
     expect([entry.isKeypadOpen(), entry.confirm()]).toEqual([false, { amount: 45 }]);
   });
 

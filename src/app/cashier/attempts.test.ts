@@ -106,10 +106,10 @@ it('reloads the balance before it refuses an amount above the known one', async 
   entry.setKeypadText('200');
   entry.afterUpdate('200', () => faults.push(entry.enter('200')));
   // A click right after the input confirms the amount that was entered before it.
-  const pressed = new Promise((resolve) =>
+  const confirmed = new Promise((resolve) =>
     entry.afterUpdate(entry.shownText(), () => resolve(entry.confirm())),
   );
-  expect(await pressed).toEqual({ amount: 200 });
+  expect(await confirmed).toEqual({ amount: 200 });
   await new Promise<void>((resolve) => entry.afterUpdate(300, resolve));
   expect([...faults, entry.enter(300)]).toEqual([undefined, { key: 'chargeTolvan01' }]);
 });

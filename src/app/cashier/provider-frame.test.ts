@@ -10,23 +10,26 @@ it.each([
   ['a site that the operator lists', [provider], false, true],
   ['any other site', ['https://provider'], false, false],
   ['the site of the address, on the older page', [], true, true],
-])('checks the origin of a result from %s', async (_case, TRUSTED_PAYMENT_ORIGINS, trustsAddress, isAccepted) => {
-  const page = new Page('CashierPage', {}, () => Promise.resolve());
-  TestBed.configureTestingModule({ providers: [{ provide: Page, useValue: page }] });
-  testServer({ TRUSTED_PAYMENT_ORIGINS });
-  const fixture = TestBed.createComponent(ProviderFrame);
-  const inputs = {
-    address: `${provider}/pay`,
-    name: 'VISA',
-    payment: { kind: 'deposit', amount: 20 },
-    trustsAddress,
-  };
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  const results: PaymentResult[] = [];
-  fixture.componentInstance.result.subscribe((result) => results.push(result));
-  document.body.append(fixture.nativeElement as Element);
-  await fixture.whenStable();
-  const { contentWindow: source } = (fixture.nativeElement as Element).querySelector('iframe')!;
-  dispatchEvent(new MessageEvent('message', { source, origin: provider, data: { page: 'transactionKO' } }));
-  expect(results.length).toBe(isAccepted ? 1 : 0);
-});
+])(
+  'checks the origin of a result from %s',
+  async (_case, TRUSTED_PAYMENT_ORIGINS, trustsAddress, isAccepted) => {
+    const page = new Page('CashierPage', {}, () => Promise.resolve());
+    TestBed.configureTestingModule({ providers: [{ provide: Page, useValue: page }] });
+    testServer({ TRUSTED_PAYMENT_ORIGINS });
+    const fixture = TestBed.createComponent(ProviderFrame);
+    const inputs = {
+      address: `${provider}/pay`,
+      name: 'VISA',
+      payment: { kind: 'deposit', amount: 20 },
+      trustsAddress,
+    };
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    const results: PaymentResult[] = [];
+    fixture.componentInstance.result.subscribe((result) => results.push(result));
+    document.body.append(fixture.nativeElement as Element);
+    await fixture.whenStable();
+    const { contentWindow: source } = (fixture.nativeElement as Element).querySelector('iframe')!;
+    dispatchEvent(new MessageEvent('message', { source, origin: provider, data: { page: 'transactionKO' } }));
+    expect(results.length).toBe(isAccepted ? 1 : 0);
+  },
+);

@@ -160,7 +160,7 @@ class Walk {
   async chooseDeposit(): Promise<void> {
     const deposits = TestBed.inject(Deposits);
     const methods = await firstValueFrom(deposits.methods()).catch((): DepositMethod[] => []);
-    const online = methods.filter(({ start: canStart, instead }) => canStart ?? instead === 'paypal');
+    const online = methods.filter((method) => method.start ?? method.instead === 'paypal');
     const method = this.random.pick(online);
     if (!method) return;
     this.#method = {

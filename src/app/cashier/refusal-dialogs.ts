@@ -38,15 +38,13 @@ export class RefusalDialogs {
    * Shows a refusal until the customer closes it. Resolves to true when he has chosen its action. `handlers` open the
    * pages for the actions; an action without a handler isn't offered.
    */
-  async show(
-    { text, road }: Refusal,
-    handlers: Partial<Record<RefusalAction, () => void>> = {},
-  ): Promise<boolean> {
-    const runAction = road && { terms: this.#showTerms, ...handlers }[road];
+  async show(refusal: Refusal, handlers: Partial<Record<RefusalAction, () => void>> = {}): Promise<boolean> {
+    const action = refusal.road;
+    const runAction = action && { terms: this.#showTerms, ...handlers }[action];
     const isConfirmed = await this.#prompts.confirm({
       header: runAction ? 'tFail' : 'Error',
-      message: text,
-      ok: runAction && actionTexts[road],
+      message: refusal.text,
+      ok: runAction && actionTexts[action],
       cancel: runAction && 'tCancel',
     });
     if (runAction && isConfirmed) runAction();

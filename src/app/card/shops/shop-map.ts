@@ -44,7 +44,7 @@ const pins = { shop: pin('poi1'), online: pin('poi2') };
   imports: [TolvanIcon, TranslatePipe],
   encapsulation: ViewEncapsulation.None,
   template: `
-    <div #ground role="region" [attr.aria-label]="'uPLocal' | translate"></div>
+    <div #container role="region" [attr.aria-label]="'uPLocal' | translate"></div>
     <div class="zoom card rows">
       <button type="button" class="icon-button" [attr.aria-label]="'zoomIn' | translate" (click)="zoom(1)">
         <tolvan-icon name="add" />
@@ -61,7 +61,7 @@ export class ShopMap {
   readonly #map = signal<leaflet.Map | undefined>(undefined);
   /** Created once for each shop, when it first becomes visible. */
   readonly #markers = new Map<Shop, leaflet.Marker>();
-  private readonly container = viewChild.required<ElementRef<HTMLElement>>('ground');
+  private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
 
   readonly view = input.required<MapView>();
   readonly shops = input.required<readonly Shop[]>();

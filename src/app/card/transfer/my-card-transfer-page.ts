@@ -43,7 +43,7 @@ export class MyCardTransferPage {
 
   /** Also true during a payment that was started on another page. */
   protected readonly busy = inject(Attempts).busy;
-  protected readonly balances = [
+  protected readonly accounts = [
     {
       value: 'online',
       name: 'TolvanCardBalanceOnline',
@@ -94,7 +94,7 @@ export class MyCardTransferPage {
 
   #isCovered(text: string, from: string): boolean {
     const amount = this.#amountOf(text);
-    const source = this.balances.find(({ value }) => value === from);
+    const source = this.accounts.find(({ value }) => value === from);
     return amount > 0 && amount <= (source?.balance() ?? 0);
   }
 

@@ -94,7 +94,8 @@ export class Transfers {
     return this.#prompts.confirm({ header: 'TolvanCardtransfer01', message });
   }
 
-  #showRefusal({ code, text, road }: Refusal, stage: 'check' | 'request'): Promise<unknown> {
+  #showRefusal(refusal: Refusal, stage: 'check' | 'request'): Promise<unknown> {
+    const { code, text } = refusal;
     const isCheck = stage === 'check';
     if (isCheck && code)
       this.#tracking.event('TransactionActionResultError', { id: text, second: String(code) });
@@ -102,7 +103,7 @@ export class Transfers {
     const documents = () =>
       rootScope.gotoPage('DocumentVerificationPage', {}, isCheck && isMobile ? 'push' : undefined);
     return this.#refusals.show(
-      { code, road, text: code === 174 && !isCheck ? documentsRequiredText : text },
+      { ...refusal, text: code === 174 && !isCheck ? documentsRequiredText : text },
       { documents },
     );
   }

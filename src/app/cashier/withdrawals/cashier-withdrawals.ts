@@ -221,9 +221,9 @@ export class CashierWithdrawalsPage {
   }
 
   #showRefusal(method: WithdrawalMethod, refusal: Refusal, stage: 'check' | 'request'): unknown {
-    const { code, text, road } = refusal;
+    const { code, text } = refusal;
     if (stage === 'request' && code === 174) return this.cashier.openDocuments(text);
-    const hasAction = stage === 'request' ? road : method.firstStep === 'shopCode';
+    const hasAction = stage === 'request' ? refusal.road : method.firstStep === 'shopCode';
     return hasAction
       ? this.#showRefusalDialog(refusal)
       : this.cashier.showFailed({ ...withdrawalFailed, error: text });
