@@ -1,16 +1,16 @@
-// The tests of one process share a document: what an earlier one has left open, or kept, must not answer for a later one.
+// The test files of one process share a document. This setup file removes what earlier tests have left open or stored.
 import { beforeEach } from 'vitest';
 
-// For each file of tests. Within one they may lean on one another.
+// Storage is cleared once for each test file, since the tests of one file may build on one another.
 for (const cookie of document.cookie.split('; '))
   document.cookie = `${cookie.split('=')[0]}=;max-age=0;path=/`;
-// The application hands itself to outside scripts by this name, among others, and with it the customer.
+// The root component publishes itself under this name for external scripts, and with it the logged-in customer.
 Reflect.deleteProperty(globalThis, 'appComponentRef');
 localStorage.clear();
 sessionStorage.clear();
-// The tests' document has no media queries.
+// jsdom has no media queries.
 globalThis.matchMedia ??= () => ({ matches: false }) as MediaQueryList;
 
 beforeEach(() =>
-  document.querySelectorAll('ion-alert, ion-loading, ion-modal').forEach((left) => left.remove()),
+  document.querySelectorAll('ion-alert, ion-loading, ion-modal').forEach((overlay) => overlay.remove()),
 );

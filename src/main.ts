@@ -16,7 +16,7 @@ import { detectPlatform } from './boot/platform';
 
 async function start(): Promise<void> {
   await returnFromRedirect();
-  // The script of the hosting page has done both, unless something kept it from running.
+  // Usually `boot.js` has done both already. This repeats them in case that script could not run.
   const { CORDOVA } = completeConfiguration();
   await (platformDetected() ?? detectPlatform(CORDOVA === 1));
   await nextTask();
@@ -29,11 +29,11 @@ async function start(): Promise<void> {
     ],
   });
   await nextTask();
-  // It brings most of the services along.
+  // Creating this service creates most of the others, so that happens in a task of its own.
   application.injector.get(Start);
   await nextTask();
   application.bootstrap(MyApp);
 }
 
-// An `await` out here would make the build cut this script into dozens of small ones.
+// A top-level `await` would make the build split this script into dozens of small ones.
 void start();

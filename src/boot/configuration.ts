@@ -6,13 +6,13 @@ import { refreshTimes } from '../app/core/refresh-times';
 import { licenceOfHost } from '../tracking/countries';
 import { serverAddresses } from './server-addresses';
 
-/** What a setting means where `config.js` leaves it out. */
+/** Default values of the settings that `config.js` leaves out. */
 function defaults(site: string, inShell: boolean): Partial<BootConfiguration> {
   return {
     ...serverAddresses(site),
     LOBBY_IMAGES: `${site}/lobby_tiles/`,
     FORBIDDEN_REDIRECT: `${site}/tvexonline/home/NotAllowedCountry`,
-    // Without the session's cookie nobody would stay logged in.
+    // Requests to another origin need the session cookie, or the customer would not stay logged in.
     XMLHttpRequest_WITHCREDENTIALS: new URL(site, location.href).origin !== location.origin,
     DEVICE_TYPE: 'web',
     BROWSER: '',
@@ -29,7 +29,7 @@ function defaults(site: string, inShell: boolean): Partial<BootConfiguration> {
   };
 }
 
-/** Adds to the operator's settings what they leave out. The start page of the native shells is marked as such. */
+/** Adds default values to the operator's settings. The native shells' hosting page is marked with `data-shell`. */
 export function completeConfiguration(): BootConfiguration {
   const settings = bootConfiguration();
   const inShell = 'shell' in document.documentElement.dataset;
@@ -37,7 +37,7 @@ export function completeConfiguration(): BootConfiguration {
   settings.DOMAIN ||= location.origin;
   settings.CORDOVA ??= inShell ? 1 : 0;
   settings.cookies ??= consentOf(settings.LICENSE_TYPE);
-  // The Spanish licence is also what a site is set up with before it has one of its own.
+  // 0 is the Spanish licence, but also the value of sites without a licence of their own: the host name decides.
   settings.LICENSE_TYPE ||= licenceOfHost();
   return Object.assign(settings, {
     ...defaults(settings.DOMAIN, settings.CORDOVA === 1),

@@ -3,13 +3,13 @@ import { bootConfiguration } from '../app/core/globals';
 import { deviceStore } from '../app/core/storage';
 import { androidShell, isInIosShell, tellShell } from '../app/platform/bridge-shells';
 
-const key = 'NativeDeviceType';
-const hour = 3_600_000;
+const storageKey = 'NativeDeviceType';
+const hourMs = 3_600_000;
 
-/** A device once seen in a shell stays known, also when the shell is late with its object. */
-const stored = deviceStore.read(key) || readCookie(key, 'first');
+/** The shell of an earlier start, since a shell may add its object to the page too late for `updateNative`. */
+const stored = deviceStore.read(storageKey) || readCookie(storageKey, 'first');
 
-/** Decides in which shell the page runs, if any. The application asks again for a while after its start. */
+/** Detects in which native shell the page runs, if any. The application repeats this for a while after its start. */
 export function updateNative(): void {
   const settings = bootConfiguration();
   settings.DEVICE_TYPE = 'web';
@@ -20,8 +20,8 @@ export function updateNative(): void {
 
 function remember(type: string): void {
   bootConfiguration().DEVICE_TYPE = type;
-  writeCookie(key, type, { lifetime: hour });
-  deviceStore.write(key, type);
+  writeCookie(storageKey, type, { lifetime: hourMs });
+  deviceStore.write(storageKey, type);
 }
 
 /** Opens the shell's own screen for another server address. */

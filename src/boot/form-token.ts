@@ -1,17 +1,17 @@
-import { ask } from './main-api';
+import { requestText } from './main-api';
 
 const name = '__RequestVerificationToken';
 let latest = 0;
 
-/** Fetches the token that the login services send with their forms, and puts it where they look for it. */
+/** Loads the anti-forgery token into the element `#formToken`, where the login services read it. */
 export async function getToken(): Promise<void> {
   const request = ++latest;
-  const form = await ask('account/newAntiForgeryPartial', { credentials: 'include' });
+  const form = await requestText('account/newAntiForgeryPartial', { credentials: 'include' });
   if (form === undefined || request !== latest) return;
-  const sent = new DOMParser().parseFromString(form, 'text/html').querySelector(`[name=${name}]`);
+  const received = new DOMParser().parseFromString(form, 'text/html').querySelector(`[name=${name}]`);
   const field = document.createElement('input');
   field.type = 'hidden';
   field.name = name;
-  field.value = sent?.getAttribute('value') ?? '';
+  field.value = received?.getAttribute('value') ?? '';
   document.getElementById('formToken')?.replaceChildren(field);
 }

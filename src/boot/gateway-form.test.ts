@@ -4,7 +4,7 @@ const allowed = ['https://gateway.example'];
 const fieldsOf = (gateway: GatewayName, query: string) =>
   Object.fromEntries(gatewayForm(gateway, `https://tolvan.example/page?${query}`, allowed)!.fields);
 
-it('carries over what each gateway wants, in the way it wants it', () => {
+it('fills the fields of each gateway, decoded only where the gateway expects that', () => {
   const url = encodeURIComponent('https://gateway.example/pay?a=1&b=2');
   const query = `description=Dep%C3%B3sito&phoneNumber=300&amount=1&amount=2&url=${url}`;
   expect(gatewayForm('payU', `?${query}`, allowed)?.action).toBe('https://gateway.example/pay?a=1&b=2');
@@ -21,7 +21,7 @@ it.each([
   ['https://gateway.example', true],
   ['https://gateway.example.test', false],
   ['gateway.example', false],
-])('knows a gateway by its whole origin: %o', (sites, isKnown) => {
+])('compares the whole origin of a gateway: %o', (sites, isKnown) => {
   expect(!!gatewayForm('payU', '?url=https://gateway.example/pay', sites)).toBe(isKnown);
 });
 
@@ -30,6 +30,6 @@ it.each([
   ['/tvexonline/account/logOff', allowed],
   ['https://elsewhere.example/', allowed],
   ['https://gateway.example/', undefined],
-])('sends nobody to %s', (url, origins) => {
+])('refuses to send the customer to %s', (url, origins) => {
   expect(gatewayForm('payU', `?url=${encodeURIComponent(url)}`, origins)).toBeUndefined();
 });

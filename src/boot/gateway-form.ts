@@ -1,9 +1,10 @@
-/** Payment gateways that are reached with a form; their pages make it of what their address holds. */
+/** A payment gateway that is opened by a form. The relay page fills the form from the query of its own address. */
 interface Gateway {
-  /** Names the gateway's own address. */
+  /** The query parameter that holds the gateway's address. */
   readonly target: string;
+  /** Whether the gateway expects the values decoded, or as they are in the address. */
   readonly decoded: boolean;
-  /** The form's fields in their order; after a colon, the name of the value that another one has. */
+  /** The form's fields in order. `a:b` fills the field `a` with the query parameter `b`. */
   readonly fields: string;
   readonly fixed?: Readonly<Record<string, string>>;
 }
@@ -36,7 +37,7 @@ export interface GatewayForm {
 
 const originOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : undefined);
 
-/** Nothing where the address leads elsewhere than to a gateway: whoever writes a link could send customers there. */
+/** Returns undefined unless the target is an allowed gateway: a crafted link could send customers to any site. */
 export function gatewayForm(
   name: GatewayName,
   address: string,
@@ -49,9 +50,9 @@ export function gatewayForm(
   const action = values[target] ?? '';
   const origin = /^https?:\/\//i.test(action) ? originOf(action) : undefined;
   if (!origin || ![allowedSites].flat().some((site) => originOf(site) === origin)) return undefined;
-  const sent = fields.split(' ').map((field) => {
-    const [own, other = own] = field.split(':');
-    return [own, values[other] ?? ''] as const;
+  const filled = fields.split(' ').map((field) => {
+    const [name, parameter = name] = field.split(':');
+    return [name, values[parameter] ?? ''] as const;
   });
-  return { action, fields: [...sent, ...Object.entries(fixed)] };
+  return { action, fields: [...filled, ...Object.entries(fixed)] };
 }

@@ -1,12 +1,13 @@
-// Reads a list that another site hands out as a script, where that site doesn't let the application read it. The script
-// runs here, in a frame without rights, and all that leaves it is a text. Elsewhere than in such a frame nothing runs.
+// Reads a JSONP list of another site whose CORS headers do not let the application fetch it. The script of that site
+// runs here, in a sandboxed frame, which passes on nothing but a text. Outside of a sandboxed frame (origin "null")
+// nothing runs.
 export {};
 
 if (origin === 'null') {
-  const tell = (list: unknown) => parent.postMessage(list, '*');
-  Object.assign(globalThis, { JSONP_CALLBACK: (list: unknown) => tell(String(list)) });
+  const send = (list: unknown) => parent.postMessage(list, '*');
+  Object.assign(globalThis, { JSONP_CALLBACK: (list: unknown) => send(String(list)) });
   const script = document.createElement('script');
   script.src = decodeURIComponent(location.hash.slice(1));
-  script.onerror = () => tell(null);
+  script.onerror = () => send(null);
   document.head.append(script);
 }

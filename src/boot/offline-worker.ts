@@ -1,41 +1,40 @@
-// The background worker of the web site. The push kit registers it; beside the kit's work it keeps the application's
-// files at hand. What can change under the same address (pages, their first scripts, whatever the servers answer) always
-// comes from the network.
+// The service worker of the web site. The push SDK registers it; besides the SDK's own work it caches the application's
+// files. Whatever can change under the same address (pages, their first scripts, server replies) is never cached.
 import { bootConfiguration } from '../app/core/globals';
 import { isServerPath } from '../app/core/server-path';
 import { serverAddresses } from './server-addresses';
 
-interface Waiting {
+interface ExtendableEvent {
   waitUntil(work: Promise<unknown>): void;
 }
-interface Fetching extends Waiting {
+interface FetchEvent extends ExtendableEvent {
   request: Request;
   respondWith(answer: Promise<Response>): void;
 }
 declare function importScripts(...addresses: string[]): void;
-declare function addEventListener(type: 'activate', listener: (event: Waiting) => void): void;
-declare function addEventListener(type: 'fetch', listener: (event: Fetching) => void): void;
+declare function addEventListener(type: 'activate', listener: (event: ExtendableEvent) => void): void;
+declare function addEventListener(type: 'fetch', listener: (event: FetchEvent) => void): void;
 
-/** A higher number makes the next worker throw away what this one has kept. */
+/** Increase this number to make the next worker delete the files that this one has cached. */
 const version = 1;
 const currentCache = `read-through-cache-v${version}`;
 
 importScripts('config.js');
-loadPushKit(new URLSearchParams(location.search).get('ref'));
+loadPushSdk(new URLSearchParams(location.search).get('ref'));
 
 addEventListener('activate', (event) => event.waitUntil(deleteOldCaches()));
 addEventListener('fetch', (event) => {
-  if (isKept(event.request)) event.respondWith(readThrough(event));
+  if (isCacheable(event.request)) event.respondWith(readThrough(event));
 });
 
-/** The kit names its script in this worker's address; nobody else may do so. */
-function loadPushKit(script: string | null): void {
+/** The SDK passes the address of its script in this worker's query. Only scripts of the SDK's own origin are run. */
+function loadPushSdk(script: string | null): void {
   const { PUSH_KIT_ORIGIN } = bootConfiguration();
   if (!script || !PUSH_KIT_ORIGIN || !URL.canParse(script)) return;
   if (new URL(script).origin === new URL(PUSH_KIT_ORIGIN).origin) importScripts(script);
 }
 
-function isKept({ method, mode, url }: Request): boolean {
+function isCacheable({ method, mode, url }: Request): boolean {
   const { origin, pathname } = new URL(url);
   return (
     method === 'GET' &&
@@ -46,17 +45,17 @@ function isKept({ method, mode, url }: Request): boolean {
   );
 }
 
-async function readThrough(event: Fetching): Promise<Response> {
+async function readThrough(event: FetchEvent): Promise<Response> {
   const { request } = event;
   try {
     const cache = await caches.open(currentCache);
-    const kept = await cache.match(request);
-    if (kept && isWhatItSays(kept, request)) return kept;
+    const cached = await cache.match(request);
+    if (cached && hasExpectedType(cached, request)) return cached;
     console.log('No response found in the cache:', request.url);
     const response = await fetch(request.clone());
-    // A part of a file cannot be kept.
+    // Partial responses (206) cannot be cached.
     const whole = response.status < 400 && response.status !== 206;
-    if (whole && response.type === 'basic' && isWhatItSays(response, request)) {
+    if (whole && response.type === 'basic' && hasExpectedType(response, request)) {
       event.waitUntil(cache.put(request, response.clone()).catch(reportFailure));
     }
     return response;
@@ -66,14 +65,14 @@ async function readThrough(event: Fetching): Promise<Response> {
   }
 }
 
-/** Browsers run or apply these only under a type of their own. */
-const types: Partial<Record<string, string>> = { js: 'javascript', css: 'css', html: 'html' };
+/** Browsers accept files with these extensions only with a matching content type. */
+const expectedTypes: Partial<Record<string, string>> = { js: 'javascript', css: 'css', html: 'html' };
 
-/** A network or a server in trouble may send a page in place of any file, which would then stay for good. */
-function isWhatItSays(response: Response, { url }: Request): boolean {
+/** A faulty network or server may answer any request with an HTML page, which must not get into the cache. */
+function hasExpectedType(response: Response, { url }: Request): boolean {
   const type = response.headers.get('content-type') ?? '';
-  const ending = new URL(url).pathname.split('.').at(-1)!;
-  return type.includes(types[ending] ?? '') && (ending === 'html' || !type.includes('html'));
+  const extension = new URL(url).pathname.split('.').at(-1)!;
+  return type.includes(expectedTypes[extension] ?? '') && (extension === 'html' || !type.includes('html'));
 }
 
 function reportFailure(error: unknown): void {

@@ -1,16 +1,16 @@
-// Sends the customer on to a payment gateway, with a form made of the page's address.
+// Redirects the customer to a payment gateway, with a form that is filled from the page's address.
 import { bootConfiguration } from '../app/core/globals';
 import { readCookie } from '../app/core/cookies';
 import { gatewayForm, type GatewayName } from './gateway-form';
 
 const { gateway } = document.documentElement.dataset;
 const { PAYMENT_GATEWAY_ORIGINS } = bootConfiguration();
-const content = gatewayForm(gateway as GatewayName, location.href, PAYMENT_GATEWAY_ORIGINS);
-if (content) {
+const gatewayRequest = gatewayForm(gateway as GatewayName, location.href, PAYMENT_GATEWAY_ORIGINS);
+if (gatewayRequest) {
   const form = document.createElement('form');
   form.method = 'post';
-  form.action = content.action;
-  for (const [name, value] of content.fields) {
+  form.action = gatewayRequest.action;
+  for (const [name, value] of gatewayRequest.fields) {
     const field = document.createElement('input');
     field.type = 'hidden';
     field.name = name;

@@ -39,7 +39,7 @@ describe('platform detection', () => {
     expect(detected()).toEqual([platform, browser]);
   });
 
-  it('trusts the device-detection kit more than the user agent, and a shell most', () => {
+  it('prefers the native shell to the device-detection script, and that script to the user agent', () => {
     vi.stubGlobal('WURFL', { form_factor: 'Desktop', complete_device_name: 'Google Chrome 90' });
     detectGlobals();
     expect(detected()).toEqual(['Desktop', 'Chrome']);

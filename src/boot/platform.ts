@@ -1,12 +1,12 @@
 import { bootConfiguration } from '../app/core/globals';
 
-/** What the device-detection kit leaves in the page. */
+/** The global object that the device-detection script creates. */
 interface DetectedDevice {
   form_factor: string;
   complete_device_name: string;
 }
 
-/** The first one that matches the user agent wins. */
+/** The first pattern that matches the user agent counts. */
 const browsers: [pattern: RegExp, code: string][] = [
   [/Edge\/\d/, 'ed'],
   [/MSIE 9/, 'ie9'],
@@ -33,7 +33,7 @@ function browserCode(): string {
   return found?.[1] ?? ('MSPointerEvent' in globalThis ? 'ie?' : '');
 }
 
-function deviceKit(): DetectedDevice | undefined {
+function detectedDevice(): DetectedDevice | undefined {
   return (globalThis as { WURFL?: DetectedDevice }).WURFL;
 }
 
@@ -41,13 +41,13 @@ function markBody(name: string): void {
   document.body.classList.add(`${name.toLowerCase()}-browser`);
 }
 
-/** Tells phones, tablets, desktops and the native shells apart, for the application and for the servers. */
+/** Sets PLATFORM and BROWSER, by which application and servers tell phones, tablets, desktops and shells apart. */
 export function detectPlatform(inShell: boolean): void {
   const settings = bootConfiguration();
-  const device = deviceKit();
+  const device = detectedDevice();
   const agent = navigator.userAgent;
   if (inShell) {
-    // The servers know the shells by this spelling.
+    // The misspelling is the value that the servers expect from the shells.
     settings.PLATFORM = 'smarthpone';
     settings.BROWSER = 'cordova';
     markBody('cordova');
@@ -66,7 +66,10 @@ export function detectPlatform(inShell: boolean): void {
   }
 }
 
-/** For pages that run the tracking library without the start-up script: there the kit counts before the shell. */
+/**
+ * For pages that run the tracking library without `boot.js`. There the result of the device-detection script takes
+ * precedence over the shell.
+ */
 export function detectGlobals(): void {
-  detectPlatform(!deviceKit() && location.href.includes('cordova=1'));
+  detectPlatform(!detectedDevice() && location.href.includes('cordova=1'));
 }

@@ -7,23 +7,23 @@ import { serverAddress } from '../app/core/http/server-bases';
 import { licenceOf } from '../app/core/licence';
 import { pageScripts } from '../app/core/page-scripts';
 
-const answers = new Map<string, Promise<string | undefined>>();
+const replies = new Map<string, Promise<string | undefined>>();
 
 function load(address: string, { XMLHttpRequest_WITHCREDENTIALS }: BootConfiguration) {
-  const answer = fetch(address, { credentials: XMLHttpRequest_WITHCREDENTIALS ? 'include' : 'same-origin' })
+  const text = fetch(address, { credentials: XMLHttpRequest_WITHCREDENTIALS ? 'include' : 'same-origin' })
     .then((reply) => (reply.ok ? reply.text() : undefined))
     .catch(() => undefined);
-  answers.set(address, answer);
-  return answer;
+  replies.set(address, text);
+  return text;
 }
 
 /**
- * Asks for what the application can say nothing without, while its script is still on its way. The answers wait for the
- * application's own requests, which must have the same addresses. The texts are returned as well.
+ * Requests the texts and feature flags, which the application needs first, while its script is still loading. The
+ * application's own requests use these replies if they have the same addresses. Returns the reply with the texts.
  */
 export function prefetch(settings: BootConfiguration): Promise<string | undefined> {
   const { DOMAIN, URLBASE, URLBASE_COMMON_API, LICENSE_TYPE } = settings;
-  pageScripts.prefetched = answers;
+  pageScripts.prefetched = replies;
   const language = readCookie('idioma') || licenceOf(LICENSE_TYPE).language;
   const resources = URLBASE_COMMON_API ? `${DOMAIN}${URLBASE_COMMON_API}Resources/` : `${URLBASE}home/`;
   const texts = load(
@@ -34,14 +34,17 @@ export function prefetch(settings: BootConfiguration): Promise<string | undefine
   return texts;
 }
 
-/** The banners are the largest part of the home page, with which most visits begin. They depend on the device. */
+/**
+ * Prefetches the banners, the largest part of the home page, on which most visits begin. Runs after the platform is
+ * detected, since the list depends on it.
+ */
 export function prefetchBanners(settings: BootConfiguration): void {
   if (!/^(#\/?(HomePage.*)?)?$/.test(location.hash)) return;
   const isAnonymous = !readCookie('userTolvan');
   const query = bannerQuery(homeBanners(settings.PLATFORM === 'Desktop'), settings.LICENSE_TYPE, isAnonymous);
   const values = Object.entries(query).map(([name, value]) => `${name}=${value}`);
   const list = load(`${serverAddress('banners')}?${values.join('&')}`, settings);
-  // Not before the script of the application, which needs the whole line.
+  // Waits until the application's script has been loaded, since the picture would take bandwidth from it.
   const script = document.querySelector('link[rel=modulepreload]');
   script?.addEventListener('load', () => void list.then(loadFirstPicture), { once: true });
 }

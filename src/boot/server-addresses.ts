@@ -1,4 +1,4 @@
-/** Where the operator's servers are when `config.js` doesn't tell: on the operator's own site. */
+/** Default addresses of the operator's servers, on the operator's own site, for those that `config.js` leaves out. */
 export function serverAddresses(site: string) {
   return {
     URLBASE: `${site}/tvexonline/`,

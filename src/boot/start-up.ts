@@ -3,7 +3,7 @@ import { bootConfiguration } from '../app/core/globals';
 import { pageScripts } from '../app/core/page-scripts';
 import { checkAndroidCountry, checkWebCountry } from './country';
 import { getToken } from './form-token';
-import { ask } from './main-api';
+import { requestText } from './main-api';
 import { initInsights, setTelemetry } from './telemetry-client';
 
 interface Features {
@@ -11,14 +11,14 @@ interface Features {
   IndexForbiddenCountries?: string | null;
 }
 
-/** What the page asks the server beside the application. Runs again after every new cookie consent. */
+/** Loads the form token, starts telemetry and checks the country. Runs again after every new cookie consent. */
 export async function mainCommonJS(): Promise<void> {
   const { CORDOVA, LICENSE_TYPE, URLBASE } = bootConfiguration();
   setTelemetry('');
   void getToken();
   const path = `home/getFeatures?region=${LICENSE_TYPE}`;
-  // The first time they are on their way already, for the application.
-  const text = await (pageScripts.prefetched?.get(URLBASE + path) ?? ask(path));
+  // At the first run the feature flags have been prefetched already.
+  const text = await (pageScripts.prefetched?.get(URLBASE + path) ?? requestText(path));
   const features = attempt(() => JSON.parse(text ?? '') as Features);
   if (!features) return;
   initInsights(features.appInsightsId);

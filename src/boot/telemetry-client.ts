@@ -2,7 +2,7 @@ import { readCookie } from '../app/core/cookies';
 import { bootConfiguration } from '../app/core/globals';
 import { telemetry } from '../app/core/telemetry';
 import type { TelemetryClient } from '../app/core/telemetry';
-import { loadKit } from './kits';
+import { loadExternalScript } from './external-script';
 
 const methods = [
   'trackEvent',
@@ -17,7 +17,7 @@ const methods = [
 
 type Call = (...values: unknown[]) => void;
 
-/** The handle that the telemetry kit fills with its own methods when it has loaded, after which it runs the queue. */
+/** A placeholder that queues calls. The telemetry SDK replaces its methods when it has loaded, and runs the queue. */
 function newClient(config: Record<string, unknown>): TelemetryClient {
   const queue: (() => void)[] = [];
   const handle: Record<string, unknown> = { config, queue };
@@ -31,7 +31,7 @@ export function setTelemetry(client: TelemetryClient | ''): void {
   (globalThis as { appInsights?: TelemetryClient | '' }).appInsights = client;
 }
 
-/** Errors that nobody has caught go to the client of the moment, unless a script of the page has dealt with them. */
+/** Reports uncaught errors to the current telemetry client, unless another script has called `preventDefault`. */
 export function reportErrors(): void {
   addEventListener('error', ({ defaultPrevented, message, filename, lineno, colno, error }) => {
     const client = telemetry() as { _onerror?: Call } | undefined;
@@ -39,7 +39,7 @@ export function reportErrors(): void {
   });
 }
 
-/** Starts telemetry, unless it is running or has no address. */
+/** Starts telemetry, unless it is running already or TELEMETRY_URL is not set. */
 export function startTelemetry(instrumentationKey: unknown, cookieDomain?: string): void {
   const { TELEMETRY_URL, TELEMETRY_COOKIE_DOMAIN } = bootConfiguration();
   if (telemetry() || !TELEMETRY_URL) return;
@@ -50,10 +50,10 @@ export function startTelemetry(instrumentationKey: unknown, cookieDomain?: strin
       cookieDomain: TELEMETRY_COOKIE_DOMAIN ?? cookieDomain,
     }),
   );
-  void loadKit(TELEMETRY_URL);
+  void loadExternalScript(TELEMETRY_URL);
 }
 
-/** Reports the start of the page, and who telemetry knows the visitor to be. */
+/** Starts telemetry, and reports the page view and the visitor's analytics id. */
 export function initInsights(instrumentationKey: unknown): void {
   startTelemetry(instrumentationKey);
   const client = telemetry();

@@ -1,7 +1,7 @@
 import type { BootConfiguration } from '../app/core/globals';
 import type { TemporaryPromotion } from '../app/core/page-scripts';
 
-/** The promotion of these weeks, for the home page. There is none without its site. */
+/** The current promotion on the home page, or undefined if its site is not set. */
 export const temporaryPromotion = ({
   TEMPORARY_PROMOTION_URL: site,
   TEMPORARY_PROMOTION_INFO_URL: info,
