@@ -9,9 +9,9 @@ function logIn(username?: string): void {
 }
 
 describe('the affiliate of a customer', () => {
-  const answer = vi.fn();
+  const callback = vi.fn();
   const server = vi.fn<typeof fetch>();
-  const settled = () => expect.poll(() => answer.mock.calls.length);
+  const settled = () => expect.poll(() => callback.mock.calls.length);
 
   beforeEach(() => {
     vi.resetAllMocks();
@@ -52,29 +52,29 @@ describe('the affiliate of a customer', () => {
     ['a page', async () => new Response('<html>'), null, ''],
     ['a failure', async () => new Response('', { status: 500 }), { advertiser: 'Unknown' }, ''],
     ['no network', () => Promise.reject(new TypeError('offline')), { advertiser: 'Unknown' }, ''],
-  ])('answers each question once when the server has %s', async (_what, reply, data, cookie) => {
+  ])('calls each callback once when the server replies with %s', async (_what, reply, data, cookie) => {
     server.mockImplementation(reply);
-    answer.mockImplementationOnce(() => {
-      throw new Error('a receiver fails');
+    callback.mockImplementationOnce(() => {
+      throw new Error('a callback fails');
     });
-    affiliate.getZundaInternalCookieInfo(answer);
-    affiliate.getZundaInternalCookieInfo(answer);
-    // Somebody else takes over the browser.
+    affiliate.getZundaInternalCookieInfo(callback);
+    affiliate.getZundaInternalCookieInfo(callback);
+    // Another customer logs in before the reply arrives.
     logIn('berta');
     await settled().toBe(2);
-    expect(answer.mock.calls).toEqual([[data], [data]]);
+    expect(callback.mock.calls).toEqual([[data], [data]]);
     expect(server).toHaveBeenCalledOnce();
     expect(document.cookie).toBe(cookie);
   });
 
   it.each<[string, () => void]>([
     ['refuses advertising', () => setConsent({ analyticsOK: true })],
-    ['is known to have none', () => (document.cookie = 'TrackersLoaded_ana=true;path=/')],
+    ['is known to have no affiliate', () => (document.cookie = 'TrackersLoaded_ana=true;path=/')],
     ['is not logged in', () => logIn()],
-  ])('does not ask the server when the customer %s', (_what, prepare) => {
+  ])('sends no request when the customer %s', (_what, prepare) => {
     prepare();
-    affiliate.getZundaInternalCookieInfo(answer);
-    expect(answer).toHaveBeenCalledExactlyOnceWith(null);
+    affiliate.getZundaInternalCookieInfo(callback);
+    expect(callback).toHaveBeenCalledExactlyOnceWith(null);
     expect(server).not.toHaveBeenCalled();
   });
 });

@@ -8,12 +8,13 @@ import { cookies } from './cookies';
 import { logging } from './logging';
 import { ajax } from './requests';
 
-type Answer = (data: AffiliateData | null) => void;
+type Callback = (data: AffiliateData | null) => void;
 
-/** What the server keeps of a customer's affiliate. */
-type ServerRecord = Partial<Record<(typeof decisive)[number] | 'ZundaProduct', string>>;
+/** The server's record of a customer's affiliate. */
+type ServerRecord = Partial<Record<(typeof affiliateFields)[number] | 'ZundaProduct', string>>;
 
-const decisive = [
+/** A customer has an affiliate if any of these fields is filled. */
+const affiliateFields = [
   'ZundaAdvertiser',
   'ZundaAquisitionSource',
   'ZundaProfileID',
@@ -23,9 +24,9 @@ const decisive = [
   'ZundaID3',
 ] as const;
 
-const nameFor = (start: string) => {
+const cookieName = (prefix: string) => {
   const user = appInfo.getUserName();
-  return user ? start + user : undefined;
+  return user ? prefix + user : undefined;
 };
 
 function valueOf(record: ServerRecord): string {
@@ -37,21 +38,21 @@ function valueOf(record: ServerRecord): string {
   ].join(',');
 }
 
-/** Who is waiting for the server's word, by customer: many events at once make one request. */
-const waiting = new Map<string, Answer[]>();
+/** Callbacks that wait for the reply, by user name: simultaneous events share one request. */
+const pendingCallbacks = new Map<string, Callback[]>();
 
-function askServer(user: string, answer: Answer): void {
-  const others = waiting.get(user);
-  if (others) return void others.push(answer);
-  waiting.set(user, [answer]);
+function loadFromServer(user: string, callback: Callback): void {
+  const others = pendingCallbacks.get(user);
+  if (others) return void others.push(callback);
+  pendingCallbacks.set(user, [callback]);
   const end = (data: AffiliateData | null) => {
-    const answers = waiting.get(user) ?? [];
-    waiting.delete(user);
-    for (const each of answers) logging.guard(() => each(data));
+    const callbacks = pendingCallbacks.get(user) ?? [];
+    pendingCallbacks.delete(user);
+    for (const each of callbacks) logging.guard(() => each(data));
   };
-  // Somebody else may be logged in when the answer comes.
-  const own = `ZundaData_${user}`;
-  const asked = `TrackersLoaded_${user}`;
+  // The names are fixed now, since another customer may be logged in when the reply arrives.
+  const dataCookie = `ZundaData_${user}`;
+  const loadedCookie = `TrackersLoaded_${user}`;
   ajax.get(
     `${bootConfiguration().DOMAIN}/checkreceivemailmvc/home/GetTrackers`,
     (text) => {
@@ -59,12 +60,12 @@ function askServer(user: string, answer: Answer): void {
       if (!record || typeof record !== 'object') {
         logging.error(new Error('The affiliate data cannot be read'));
         end(null);
-      } else if (decisive.some((key) => record[key])) {
+      } else if (affiliateFields.some((key) => record[key])) {
         const value = valueOf(record);
-        cookies.setCookie(own, value, 365);
+        cookies.setCookie(dataCookie, value, 365);
         end(affiliate.getZundaCookieInfoFromCookieValue(value));
       } else {
-        cookies.setCookie(asked, 'true', 7);
+        cookies.setCookie(loadedCookie, 'true', 7);
         end(null);
       }
     },
@@ -72,23 +73,24 @@ function askServer(user: string, answer: Answer): void {
   );
 }
 
-/** The affiliate whose banner brought the customer. */
+/** The affiliate whose banner led the customer to the operator. */
 export const affiliate = {
-  getZundaInternalCookieName: () => nameFor('ZundaData_'),
-  getTrackersLoadedCookieName: () => nameFor('TrackersLoaded_'),
+  getZundaInternalCookieName: () => cookieName('ZundaData_'),
+  getTrackersLoadedCookieName: () => cookieName('TrackersLoaded_'),
 
-  /** Answers once, whatever happens: events, bonuses and the casino sign-up wait for it. */
-  getZundaInternalCookieInfo(answer: Answer): void {
+  /** Always calls `callback` exactly once: events, bonuses and the casino sign-up wait for it. */
+  getZundaInternalCookieInfo(callback: Callback): void {
     const parse = affiliate.getZundaCookieInfoFromCookieValue;
-    if (!appInfo.isUserLogged()) return answer(parse(cookies.getCookie('banner_click')));
+    if (!appInfo.isUserLogged()) return callback(parse(cookies.getCookie('banner_click')));
     const user = appInfo.getUserName();
-    const own = user && cookies.getCookie(`ZundaData_${user}`);
-    if (own) return answer(parse(own));
-    if (!user || cookies.getCookie(`TrackersLoaded_${user}`) || !consent.advertismentOK) return answer(null);
-    askServer(user, answer);
+    const stored = user && cookies.getCookie(`ZundaData_${user}`);
+    if (stored) return callback(parse(stored));
+    if (!user || cookies.getCookie(`TrackersLoaded_${user}`) || !consent.advertismentOK)
+      return callback(null);
+    loadFromServer(user, callback);
   },
 
-  /** Banners leave five parts, the server's record has six. */
+  /** The cookie of a banner has five parts, the one made from the server's record has six. */
   getZundaCookieInfoFromCookieValue(value: string | null | undefined): AffiliateData | null {
     const parts = decodeText(value ?? '').split(',');
     const fromBanner = parts[4]?.startsWith('BTAG');
@@ -102,7 +104,7 @@ export const affiliate = {
     };
   },
 
-  /** As the pixel's address wants it: day/month/year, encoded. */
+  /** Day/month/year, URL-encoded, as the affiliate pixel expects the date. */
   getDateZundaFormat(date: Date): string {
     const two = (value: number) => String(value).padStart(2, '0');
     return [two(date.getDate()), two(date.getMonth() + 1), date.getFullYear()].join('%2F');

@@ -4,7 +4,7 @@ interface Application {
   };
 }
 
-/** What the library sees of the application, which may not have started. */
+/** The application's state, or undefined when the application has not started. */
 const state = () => (globalThis as { appComponentRef?: Application }).appComponentRef?.component?.globalVars;
 
 export const appInfo = {

@@ -6,8 +6,8 @@ import { services } from './services';
 
 type Install = Record<string, unknown>;
 
-/** What led to the installation, by the names of the landing pages. */
-const notes = {
+/** The cookies that describe the installation's source: the names that the landing pages use, and the SDK's fields. */
+const cookieFields = {
   af_status: { af_status: 'af_status', af_message: 'af_message' },
   af_data: {
     appid: 'app_id',
@@ -21,31 +21,34 @@ const notes = {
   },
 };
 
-function keep(answer: string): void {
-  const parsed = attempt(() => JSON.parse(answer) as { data?: Install } | null);
+function storeInstall(json: string): void {
+  const parsed = attempt(() => JSON.parse(json) as { data?: Install } | null);
   if (parsed === undefined) {
-    logging.error(new Error(`appsFlyerSetStatusCookie: error parsing json data ${answer}`));
+    logging.error(new Error(`appsFlyerSetStatusCookie: error parsing json data ${json}`));
   }
   const install = parsed?.data;
   if (!install) return;
-  const isKept = Object.keys(notes).every((name) => cookies.getCookie(name));
-  if (install['is_first_launch'] !== 'true' && isKept) return;
-  for (const [name, fields] of Object.entries(notes)) {
+  const isStored = Object.keys(cookieFields).every((name) => cookies.getCookie(name));
+  if (install['is_first_launch'] !== 'true' && isStored) return;
+  for (const [name, fields] of Object.entries(cookieFields)) {
     const values = Object.entries(fields).map(([label, field]) => `${label}:${install[field] || 'null'}`);
     cookies.setCookie(name, values.join(';'), 365);
     services.ga('send', 'event', 'AppsFlyer', name, values.join(';'));
   }
-  cookies.setCookie('appsflyer_data', answer, 365);
+  cookies.setCookie('appsflyer_data', json, 365);
 }
 
-const reports: Partial<Record<string, string>> = { init: 'AppsFlyerInit', initError: 'AppsFlyerInitError' };
+const eventNames: Partial<Record<string, string>> = {
+  init: 'AppsFlyerInit',
+  initError: 'AppsFlyerInitError',
+};
 
-/** What the attribution kit of the native shells has found out when it started. */
-export function trackAttribution(step: string, answer: string): void {
+/** Stores and reports what the attribution SDK of the native shells has found out at its start. */
+export function trackAttribution(step: string, json: string): void {
   logging.info(`Tracking AppsFlyer event ${step}`);
-  const report = reports[step];
-  if (!report) return;
-  keep(answer);
-  const properties = attempt(() => JSON.parse(answer) as Record<string, unknown>) ?? { answer };
-  telemetry()?.trackEvent(report, properties);
+  const eventName = eventNames[step];
+  if (!eventName) return;
+  storeInstall(json);
+  const properties = attempt(() => JSON.parse(json) as Record<string, unknown>) ?? { answer: json };
+  telemetry()?.trackEvent(eventName, properties);
 }

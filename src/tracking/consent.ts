@@ -5,7 +5,7 @@ import type { CookieConsent } from '../app/core/globals';
 import { LicenseType } from '../app/core/licence';
 import { deviceStore } from '../app/core/storage';
 
-/** What the customer has agreed to. Trackers look here whenever they load or send something. */
+/** The customer's current consent. Trackers check it each time they load a script or send an event. */
 export const consent: CookieConsent = { customOK: false, analyticsOK: false, advertismentOK: false };
 
 export function setConsent({ customOK, analyticsOK, advertismentOK }: Partial<CookieConsent>): void {
@@ -16,13 +16,16 @@ export function setConsent({ customOK, analyticsOK, advertismentOK }: Partial<Co
   });
 }
 
-/** Other pages of the operator run this too: what one does not say, a Spanish customer has not agreed to. */
+/**
+ * Reads the consent from the page's configuration. Other pages of the operator may not set it there: that means no
+ * consent under the Spanish licence, and full consent under the others.
+ */
 export function readConsent(): void {
   const configuration = bootConfiguration();
   if (configuration.LICENSE_TYPE !== LicenseType.Nacional) configuration.cookies ??= { ...everything };
   setConsent(configuration.cookies ?? {});
-  // An earlier banner knew no categories: who accepted it has accepted all of them, from the next start on. Where
-  // nothing can be kept, a refusal could not have been kept either.
+  // An earlier cookie notice had no categories: accepting it counts for all of them, from the next start on. Without
+  // storage nothing changes, since a later refusal could not have been stored either.
   if (readCookie('tolvan_cookie', 'first') !== 'accepted') return;
   if (deviceStore.read('cookieConsent') !== null) return;
   if (deviceStore.write('cookieConsent', JSON.stringify(everything)))

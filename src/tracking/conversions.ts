@@ -13,10 +13,13 @@ import { pixels } from './requests';
 import { services } from './services';
 import { licence, licenceIds } from './settings';
 
-/** What each service is told of a step that the operator pays for; one without its column hears nothing. */
+/**
+ * A step that advertising services count, such as a sign-up, and its name at each service. A service without a value
+ * here gets no report.
+ */
 export interface Conversion {
   name: string;
-  /** Tells the money too. */
+  /** Whether the report includes the amount and the currency. */
   withAmount: boolean;
   analytics: string;
   facebook: ['track' | 'trackCustom', name: string];
@@ -25,7 +28,7 @@ export interface Conversion {
   appsFlyer?: string;
   dynamicYield: [name: string, type?: string];
   push: string;
-  /** Another marketing service had its place in the reports. */
+  /** This service is switched off, but the result reports still contain its column. */
   solitics?: true;
   affiliate?: { actiontype: string; event: string; product?: string };
 }
@@ -91,8 +94,8 @@ export const conversions = new Map<TrackedKey, Conversion>([
   ],
 ]);
 
-/** The customer, and what he has paid if the step is about money. */
-interface Reported {
+/** The customer, and the amount if the conversion is about money. */
+interface ConversionData {
   key: TrackedKey;
   userId?: string;
   currency?: string;
@@ -100,14 +103,14 @@ interface Reported {
   hash: string;
 }
 
-export function reported(key: TrackedKey, conversion: Conversion, data: TrackingData): Reported {
-  const { userId, currencyIsoCode: currency, data: paid } = data;
+export function conversionData(key: TrackedKey, conversion: Conversion, data: TrackingData): ConversionData {
+  const { userId, currencyIsoCode: currency, data: payment } = data;
   const hash = userId ? md5(userId.toLowerCase()) : '';
-  return { key, userId, hash, ...(conversion.withAmount && { currency, amount: paid?.amount }) };
+  return { key, userId, hash, ...(conversion.withAmount && { currency, amount: payment?.amount }) };
 }
 
-/** Gives false when nothing was sent for want of the customer's consent or of the operator's id. */
-type Sender = (conversion: Conversion, reported: Reported) => unknown;
+/** Returns false if nothing was sent because the customer's consent or the operator's id is missing. */
+type Sender = (conversion: Conversion, conversionData: ConversionData) => unknown;
 
 const withConsent =
   (send: Sender): Sender =>
@@ -184,7 +187,7 @@ const senders: [service: string, column: keyof Conversion, send: Sender][] = [
     'AppsFlyer',
     'appsFlyer',
     withConsent(({ appsFlyer, withAmount }, { userId, currency, amount }) => {
-      attributionKit()?.setAppUserId?.(userId);
+      attributionSdk()?.setAppUserId?.(userId);
       services.AppsFlyerOutZone(appsFlyer!, {
         af_content_id: userId,
         ...(withAmount && { af_revenue: amount, af_currency: currency }),
@@ -203,17 +206,17 @@ const senders: [service: string, column: keyof Conversion, send: Sender][] = [
   ['Solitics', 'solitics', () => false],
 ];
 
-/** What the shell with plugins brings along. */
-const attributionKit = () =>
+/** The attribution SDK, which only the native shell with plugins has. */
+const attributionSdk = () =>
   (globalThis as { nativePlatform?: { attribution?: AttributionKit } }).nativePlatform?.attribution;
 
-/** Push messages go by what the customer has done. */
+/** Tags the customer at the push service, which chooses its messages by such tags. */
 export function hitTag(tag: string, value?: object): void {
   services.XtremePush.hitTag(tag, value ? JSON.stringify(value) : null);
 }
 
-/** One service that fails does not keep the step from the others. */
-export function sendConversion(conversion: Conversion, customer: Reported): Record<string, boolean> {
+/** Sends the conversion to each service. A service that fails does not affect the others. */
+export function sendConversion(conversion: Conversion, customer: ConversionData): Record<string, boolean> {
   const results: Record<string, boolean> = {};
   for (const [service, column, send] of senders) {
     if (!conversion[column]) continue;
@@ -224,16 +227,16 @@ export function sendConversion(conversion: Conversion, customer: Reported): Reco
   return results;
 }
 
-/** The operator's own pixel for the affiliate who brought the customer. Answers whether it was asked for. */
+/** Loads the operator's pixel for the customer's affiliate, and reports whether it was loaded. */
 export function sendAffiliatePixel(
   step: NonNullable<Conversion['affiliate']>,
-  customer: Reported,
-  answer: (sent: boolean) => void,
+  customer: ConversionData,
+  callback: (isSent: boolean) => void,
 ): void {
   affiliate.getZundaInternalCookieInfo((data) => {
     const { affiliatePixel } = licenceIds();
-    if (!data || !affiliatePixel || !consent.advertismentOK) return answer(false);
-    answer(
+    if (!data || !affiliatePixel || !consent.advertismentOK) return callback(false);
+    callback(
       logging.guard(() => pixels.loadPixelByImg(`${affiliatePixel}?${affiliateQuery(step, customer, data)}`)),
     );
   });
@@ -241,7 +244,7 @@ export function sendAffiliatePixel(
 
 function affiliateQuery(
   { actiontype, event, product }: NonNullable<Conversion['affiliate']>,
-  { hash, currency, amount }: Reported,
+  { hash, currency, amount }: ConversionData,
   { advertiser, btagInfo }: AffiliateData,
 ): string {
   const values = {

@@ -8,20 +8,20 @@ import { isTestHost, licence, settings } from './settings';
 
 const { Mexico, Colombia, Panama, Spain } = constants.countryISOCodes;
 
-const countries: { code: string; ending: string; licence: LicenseType }[] = [
-  { code: Mexico, ending: '.mx', licence: LicenseType.Mexico },
-  { code: Colombia, ending: '.co', licence: LicenseType.Colombia },
-  { code: Panama, ending: '.pa', licence: LicenseType.Panama },
-  { code: Spain, ending: '.es', licence: LicenseType.Nacional },
+const countries: { code: string; domain: string; licence: LicenseType }[] = [
+  { code: Mexico, domain: '.mx', licence: LicenseType.Mexico },
+  { code: Colombia, domain: '.co', licence: LicenseType.Colombia },
+  { code: Panama, domain: '.pa', licence: LicenseType.Panama },
+  { code: Spain, domain: '.es', licence: LicenseType.Nacional },
 ];
 
-const ofHost = () => countries.find(({ ending }) => location.host.toLowerCase().endsWith(ending));
+const countryOfHost = () => countries.find(({ domain }) => location.host.toLowerCase().endsWith(domain));
 
-export const licenceOfHost = (): LicenseType => ofHost()?.licence ?? LicenseType.Nacional;
+export const licenceOfHost = (): LicenseType => countryOfHost()?.licence ?? LicenseType.Nacional;
 
 export const geolocation = {
   getLicenseTypeFromUri: licenceOfHost,
-  getCountryISOCodeFromURI: (): string => ofHost()?.code ?? '',
+  getCountryISOCodeFromURI: (): string => countryOfHost()?.code ?? '',
   getCountryISOCodeFromCurrentLicense: (): string =>
     countries.find((country) => country.licence === licence())?.code ?? Spain,
   getCountryISOCodeFromCurrentIP(callback: (code: string, status: number) => void): void {
@@ -35,7 +35,7 @@ export function redirectAndTrack(url: string): void {
   location.href = url;
 }
 
-/** Visitors from a country that has a site of its own are led there. */
+/** Redirects visitors from a country that has its own site to that site. */
 export function checkCountry(): void {
   if (isTestHost() || bootConfiguration().CORDOVA === 1) return;
   if (cookies.getCookie('IgnoreCountryRedirection') === 'true') return;

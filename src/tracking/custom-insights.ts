@@ -1,5 +1,5 @@
-// The operator's tracking library: a plain script, which the application fetches when its first page stands. Either
-// lives without the other. They know each other by the global names below.
+// The operator's tracking library: a plain script, which the application loads after its first page is shown. Library
+// and application work without each other, and communicate through the global names below.
 import type { CookieConsent } from '../app/core/globals';
 import { bootConfiguration } from '../app/core/globals';
 import { addScript } from '../app/platform/external-files';
@@ -28,7 +28,7 @@ configuration.DOMAIN ||= location.origin;
 configuration.DEVICE_TYPE ||= 'web';
 if (!configuration.PLATFORM) detectGlobals();
 
-/** Each is offered every event, in this order. */
+/** Every event is passed to each tracker, in this order. */
 const trackers: Record<string, Tracker> = {
   Generic: genericTracker,
   CustomDynamicYield: personalisation,

@@ -6,7 +6,7 @@ import { ajax } from './requests';
 
 const gameStarts: TrackedKey[] = ['InitGameSlots', 'InitGameCasino'];
 
-/** Tells the operator's event bus which games a customer opens. */
+/** Reports to the operator's event bus which games a customer opens. */
 export const eventBus: Tracker = {
   init: () => undefined,
   track(key, id, name) {

@@ -1,9 +1,9 @@
 import type { EventKey } from '../app/core/tracking/analytics-event-type';
 
-/** A misspelt event is neither, and the build refuses it. */
+/** The name of an event, or the address of a page. The type makes the build fail at misspelt events. */
 export type TrackedKey = EventKey | `${string}/${string}`;
 
-/** What the application adds to an event. */
+/** Further data that the application adds to an event. */
 export interface TrackingData {
   userId?: string;
   currencyIsoCode?: string;
@@ -16,7 +16,7 @@ export interface TrackingData {
   freeBetActivated?: boolean;
 }
 
-/** One event of the application, or the view of one of its pages, whose address is then the key. */
+/** An event of the application, or a page view, whose key is the address of the page. */
 export type TrackedEvent = [
   key: TrackedKey,
   id?: unknown,

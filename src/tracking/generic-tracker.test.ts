@@ -19,17 +19,17 @@ const ids = {
   affiliatePixel: 'https://tolvan.test/notifyPixel',
 };
 
-describe('the services of all licences', () => {
-  const told = vi.fn();
+describe('generic tracker', () => {
+  const received = vi.fn();
   const telemetry = { trackEvent: vi.fn() };
   const pixel = vi.spyOn(pixels, 'loadPixelByImg');
-  const calls = () => Object.fromEntries(told.mock.calls.map(([service, ...call]) => [service, call]));
+  const calls = () => Object.fromEntries(received.mock.calls.map(([service, ...call]) => [service, call]));
 
   function start(licence: number, consent: Partial<CookieConsent>): void {
     const of =
       (service: string) =>
       (...call: unknown[]) =>
-        void told(service, ...call);
+        void received(service, ...call);
     Object.assign(globalThis, {
       GLOBALS: { LICENSE_TYPE: licence, PLATFORM: 'Desktop', TRACKERS: { licences: { 0: ids } } },
       appInsights: telemetry,
@@ -44,7 +44,7 @@ describe('the services of all licences', () => {
     });
     setConsent(consent);
     genericTracker.init();
-    told.mockClear();
+    received.mockClear();
   }
 
   beforeEach(() => {
@@ -54,14 +54,14 @@ describe('the services of all licences', () => {
     document.cookie = 'banner_click=a,b,c,d,BTAG:h;path=/';
     document.cookie = 'isFirstDeposit=;max-age=0;path=/';
   });
-  // The tests of other files share the browser's cookies.
+  // Test files share the document's cookies.
   afterEach(() => void (document.cookie = 'banner_click=;max-age=0;path=/'));
 
-  it('hear of a first deposit once, each in its own words', () => {
+  it('reports a first deposit once, to each service in its own format', () => {
     start(0, everything);
     genericTracker.track(...firstDeposit);
     genericTracker.track(...firstDeposit);
-    expect(told.mock.calls.map(([service]) => service)).toEqual([
+    expect(received.mock.calls.map(([service]) => service)).toEqual([
       'analytics',
       'facebook',
       'twitter',
@@ -91,29 +91,34 @@ describe('the services of all licences', () => {
     );
   });
 
-  it.each<[Partial<CookieConsent>, heard: string[]]>([
+  it.each<[Partial<CookieConsent>, expected: string[]]>([
     [{}, ['push']],
     [{ analyticsOK: true }, ['analytics', 'offers', 'push']],
     [{ advertismentOK: true }, ['facebook', 'twitter', 'adform', 'attribution', 'push']],
-  ])('hear nothing that the consent %o does not cover', (consent, heard) => {
+  ])('reports only to services that the consent %o covers', (consent, expected) => {
     start(0, consent);
     genericTracker.track(...firstDeposit);
-    expect(told.mock.calls.map(([service]) => service)).toEqual(heard);
+    expect(received.mock.calls.map(([service]) => service)).toEqual(expected);
     expect(pixel).toHaveBeenCalledTimes(consent.advertismentOK ? 1 : 0);
   });
 
   it.each<[string, licence: number, TrackedEvent, string[]]>([
     ['a licence without trackers', 2, firstDeposit, []],
-    ['a number that comes as a text', 0, ['5' as string as TrackedKey, '', '', '', 'event', deposit], []],
+    [
+      'an event number that arrives as a text',
+      0,
+      ['5' as string as TrackedKey, '', '', '', 'event', deposit],
+      [],
+    ],
     ['a failed sign-up', 0, ['FinishRegister', 'KO', 'E7', '', 'event'], []],
     ['a licence without ids', 22, firstDeposit, ['analytics', 'facebook', 'attribution', 'offers', 'push']],
-  ])('bear %s', (_what, licence, event, heard) => {
+  ])('reports to the right services for %s', (_what, licence, event, expected) => {
     start(licence, everything);
     genericTracker.track(...event);
-    expect(told.mock.calls.map(([service]) => service)).toEqual(heard);
+    expect(received.mock.calls.map(([service]) => service)).toEqual(expected);
   });
 
-  it('wait for a late script with one timer, and hear all of it then', () => {
+  it('queues events for a script that loads late, with a single timer', () => {
     vi.useFakeTimers();
     start(0, everything);
     const { twttr } = services;
@@ -122,7 +127,7 @@ describe('the services of all licences', () => {
     expect(vi.getTimerCount()).toBe(1);
     services.twttr = twttr;
     vi.advanceTimersByTime(500);
-    expect(told.mock.calls.filter(([service]) => service === 'twitter')).toHaveLength(5);
+    expect(received.mock.calls.filter(([service]) => service === 'twitter')).toHaveLength(5);
     expect(vi.getTimerCount()).toBe(0);
     vi.useRealTimers();
   });

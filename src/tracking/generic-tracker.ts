@@ -2,7 +2,7 @@ import { bootConfiguration } from '../app/core/globals';
 import { LicenseType } from '../app/core/licence';
 import { telemetry } from '../app/core/telemetry';
 import { trackAttribution } from './attribution';
-import { conversions, hitTag, reported, sendAffiliatePixel, sendConversion } from './conversions';
+import { conversions, hitTag, conversionData, sendAffiliatePixel, sendConversion } from './conversions';
 import { cookies } from './cookies';
 import { AnalyticsEventType } from '../app/core/tracking/analytics-event-type';
 import type { TrackedKey, TrackedEvent, Tracker } from './event-types';
@@ -11,12 +11,12 @@ import { isAllowed } from './scripts';
 import { services, startBingAds, startServices } from './services';
 import { licence, licenceIds } from './settings';
 import { saveVisitorIds } from './visitor-ids';
-import { waitingCalls } from './waiting-calls';
+import { queueUntilLoaded } from './call-queue';
 
 const { Nacional, Madrid, Mexico, Colombia, Panama } = LicenseType;
-const served = [Nacional, Madrid, Mexico, Colombia, Panama];
+const supportedLicences = [Nacional, Madrid, Mexico, Colombia, Panama];
 
-const whenTwitterIsHere = waitingCalls(
+const whenTwitterLoaded = queueUntilLoaded(
   'twttr',
   () => Boolean(services.twttr?.conversion?.trackPid && services.twttr.conversion.trackPidBase),
   () => isAllowed('twitter'),
@@ -27,8 +27,8 @@ function trackPageLoad(): void {
   if (licence() === Mexico) services.ga('googleMX.send', 'pageview');
   services.fbq('track', 'PageView');
   const id = licenceIds().twitter?.[AnalyticsEventType.PageLoad];
-  const nothingSold = { tw_sale_amount: 0, tw_order_quantity: 0 };
-  if (id) whenTwitterIsHere(() => services.twttr!.conversion!.trackPid!(id, nothingSold));
+  const noSale = { tw_sale_amount: 0, tw_order_quantity: 0 };
+  if (id) whenTwitterLoaded(() => services.twttr!.conversion!.trackPid!(id, noSale));
 }
 
 function trackLead(): void {
@@ -38,7 +38,7 @@ function trackLead(): void {
   trackPageLoad();
 }
 
-/** For the service that chooses offers, an opened game is a product in the basket. */
+/** Dynamic Yield models an opened game as a product that is added to the shopping cart. */
 function trackGame(id: unknown): void {
   const tags: Partial<Record<LicenseType, string>> = { [Colombia]: 'casino', [Mexico]: 'qov' };
   const tag = tags[licence()] ?? (location.href.includes('Casino') ? 'casino' : 'slots');
@@ -59,7 +59,7 @@ function trackGameStart(id: unknown, name: unknown): void {
   trackGame(id);
 }
 
-function trackConversion(...[key, id, secondParameter, description, type, given]: TrackedEvent): void {
+function trackConversion(...[key, id, secondParameter, description, type, trackingData]: TrackedEvent): void {
   const conversion = conversions.get(key)!;
   const isSignUp = key === 'FinishRegister';
   if (isSignUp && id !== 'OK') return;
@@ -68,15 +68,19 @@ function trackConversion(...[key, id, secondParameter, description, type, given]
     cookies.setCookie('isFirstDeposit', 'false', 365);
   }
   const { HCP_VERSION, APPSFLYER_APPID } = bootConfiguration();
-  const customer = reported(key, conversion, isSignUp ? { userId: String(secondParameter) } : (given ?? {}));
+  const customer = conversionData(
+    key,
+    conversion,
+    isSignUp ? { userId: String(secondParameter) } : (trackingData ?? {}),
+  );
   const record = {
     eventType: conversion.name,
     ...{ id, secondParameter, type },
-    // At a registration it is the customer's e-mail address.
+    // At a registration, `description` is the customer's e-mail address, which must not be reported.
     ...(!isSignUp && { description }),
-    trackingData_userId: given?.userId,
-    trackingData_currency: given?.currencyIsoCode,
-    trackingData_data_amount: given?.data?.amount,
+    trackingData_userId: trackingData?.userId,
+    trackingData_currency: trackingData?.currencyIsoCode,
+    trackingData_data_amount: trackingData?.data?.amount,
     ...(HCP_VERSION && { hcpVersion: HCP_VERSION }),
     ...(APPSFLYER_APPID && { appsFlyerAppId: APPSFLYER_APPID }),
     ...sendConversion(conversion, customer),
@@ -101,22 +105,22 @@ function trackSuggestedBet(key: TrackedKey, id: unknown): void {
   });
 }
 
-type Answer = (...event: TrackedEvent) => void;
+type Handler = (...event: TrackedEvent) => void;
 
-const betCompleted: Answer = (_key, id) => hitTag('Bet-Completed', { ticketID: id });
-const gameStarted: Answer = (_key, id, name) => trackGameStart(id, name);
-const demoOpened: Answer = (_key, id) => trackGame(id);
+const betCompleted: Handler = (_key, id) => hitTag('Bet-Completed', { ticketID: id });
+const gameStarted: Handler = (_key, id, name) => trackGameStart(id, name);
+const demoOpened: Handler = (_key, id) => trackGame(id);
 const suggestedBets = (['WidgetEnabled', 'BetAdded', 'BetPlaced'] as const).flatMap(
   (event) => [`${event}_PreGame`, `${event}_Live`] as const,
 );
 
-/** What becomes of an event; the rest of them, and all page views, concern none of these services. */
-const answers = new Map<TrackedKey, Answer>([
+/** How each event is reported. Other events and page views are not reported to these services. */
+const handlers = new Map<TrackedKey, Handler>([
   [AnalyticsEventType.PageLoad, trackPageLoad],
   ...suggestedBets.map((key) => [key, trackSuggestedBet] as const),
   ...[...conversions.keys()].map((key) => [key, trackConversion] as const),
   ['AccessToRegisterFromButton', trackLead],
-  ['AppsFlyer', (_key, id, _second, answer) => trackAttribution(String(id), String(answer))],
+  ['AppsFlyer', (_key, id, _second, json) => trackAttribution(String(id), String(json))],
   ['AccessOnlineDeposits', () => hitTag('Open Cashier')],
   ['betCompleted', betCompleted],
   ['FastBetCompleted', betCompleted],
@@ -129,10 +133,10 @@ const answers = new Map<TrackedKey, Answer>([
   ['pushNotificationOpened', () => hitTag('Open-Push-Notification')],
 ]);
 
-/** Reports to the services that all licences have in common. */
+/** Reports to the services that all licences use. */
 export const genericTracker: Tracker = {
   init: startServices,
   track(...event) {
-    if (served.includes(licence())) answers.get(event[0])?.(...event);
+    if (supportedLicences.includes(licence())) handlers.get(event[0])?.(...event);
   },
 };

@@ -2,15 +2,15 @@ import { bootConfiguration } from '../app/core/globals';
 import { telemetry } from '../app/core/telemetry';
 import { constants } from './constants';
 
-/** A severity of the telemetry service. */
-const information = 1;
+/** The telemetry service's severity level "information". */
+const informationLevel = 1;
 
 const textOf = (error: unknown) => (error instanceof Error ? error.message : undefined);
 
 export const logging = {
   info(message: string): void {
     if (bootConfiguration().DEBUG_MODE) console.log(message);
-    else if (constants.sendTracesToInsight) telemetry()?.trackTrace(message, {}, information);
+    else if (constants.sendTracesToInsight) telemetry()?.trackTrace(message, {}, informationLevel);
   },
 
   error(error: unknown, message = textOf(error) ?? 'Undefined error'): void {
@@ -18,7 +18,7 @@ export const logging = {
     else telemetry()?.trackException?.(error);
   },
 
-  /** Whether it ran to its end; a failure is logged. */
+  /** Runs the function and logs an error that it throws. Returns whether it succeeded. */
   guard(run: () => void): boolean {
     try {
       run();

@@ -6,7 +6,7 @@ const shifts = [
 ];
 const sines = Array.from({ length: 64 }, (_, step) => Math.floor(2 ** 32 * Math.abs(Math.sin(step + 1))));
 
-/** The digest by which the advertising services know a customer: RFC 1321, in small hexadecimal digits. */
+/** MD5 (RFC 1321) as lowercase hexadecimal digits. Advertising services identify customers by this hash. */
 export function md5(text: string): string {
   const bytes = new TextEncoder().encode(text);
   const length = (((bytes.length + 8) >> 6) + 1) * 64;

@@ -5,7 +5,7 @@ import type { TrackedKey, TrackedEvent, Tracker, TrackingData } from './event-ty
 import { logging } from './logging';
 import { isAllowed } from './scripts';
 import { services } from './services';
-import { waitingCalls } from './waiting-calls';
+import { queueUntilLoaded } from './call-queue';
 
 type Properties = Record<string, unknown>;
 interface CallData {
@@ -14,28 +14,28 @@ interface CallData {
   [more: string]: unknown;
 }
 
-const whenLoaded = waitingCalls(
+const whenLoaded = queueUntilLoaded(
   'DY.API',
   () => services.DY?.API !== undefined,
   () => isAllowed('dynamicYield'),
 );
 
-/** Where the customer came from, as every call tells it. */
-function sourceOf(known: AffiliateData | null): Properties {
+/** The source of the customer, which every call contains. */
+function sourceOf(stored: AffiliateData | null): Properties {
   const click = cookies.getCookie('banner_click');
   const clicked = affiliate.getZundaCookieInfoFromCookieValue(click);
   return {
     clickSource: clicked?.advertiser || 'Organic',
-    sourceTLV: known?.advertiser || (click ? 'none' : 'Organic'),
+    sourceTLV: stored?.advertiser || (click ? 'none' : 'Organic'),
   };
 }
 
-/** The service that chooses offers by what customers do. */
+/** Dynamic Yield: the service that chooses offers by the customer's behaviour. */
 export const dynamicYield = {
   trackDYAPI(type: 'event' | 'spa', data: CallData = {}): void {
     whenLoaded(() =>
-      affiliate.getZundaInternalCookieInfo((known) => {
-        const properties = { ...data.properties, ...sourceOf(known) };
+      affiliate.getZundaInternalCookieInfo((stored) => {
+        const properties = { ...data.properties, ...sourceOf(stored) };
         services.DY.API!(type, { ...data, properties });
       }),
     );
@@ -62,23 +62,23 @@ export const dynamicYield = {
     }),
 };
 
-interface Told {
+interface EventData {
   id: unknown;
   secondParameter: unknown;
   data: TrackingData;
 }
-type Row = [name: string, properties?: (event: Told) => Properties];
+type EventReport = [name: string, properties?: (event: EventData) => Properties];
 
-const removed: Row = ['RemoveSelectionFromBetslip'];
-const added: Row = ['addToBetslip', () => ({})];
-const miniCasino = (state: string): Row => ['UseMiniCasinoTab', () => ({ useMiniCasinoTab: state })];
+const removed: EventReport = ['RemoveSelectionFromBetslip'];
+const added: EventReport = ['addToBetslip', () => ({})];
+const miniCasino = (state: string): EventReport => ['UseMiniCasinoTab', () => ({ useMiniCasinoTab: state })];
 const payment = ({ paymentMethod, amount, currencyIsoCode }: TrackingData) => ({
   paymentMethodName: paymentMethod,
   amount,
   currency: currencyIsoCode,
 });
 
-const rows = new Map<TrackedKey, Row>([
+const eventReports = new Map<TrackedKey, EventReport>([
   [
     'DepositSelectPaymentMethod',
     [
@@ -116,7 +116,7 @@ const placedBets: TrackedKey[] = ['betCompleted', 'FastBetCompleted'];
 let isFirstPage = true;
 
 function trackPage(address: string): void {
-  // The service counts the page it is loaded in by itself.
+  // The service itself counts the page on which its script is loaded.
   if (!isFirstPage) dynamicYield.trackPageView(address);
   isFirstPage = false;
 }
@@ -128,7 +128,7 @@ export const personalisation: Tracker = {
     if (type !== 'event') return;
     const data = trackingData ?? {};
     if (placedBets.includes(key)) dynamicYield.trackUserAmountEvent('bet', data);
-    const [name, properties] = rows.get(key) ?? [];
+    const [name, properties] = eventReports.get(key) ?? [];
     if (name) dynamicYield.trackGenericEvent(name, properties?.({ id, secondParameter, data }));
   },
 };

@@ -16,7 +16,7 @@ const pixelSettings = {
   sift: 'key',
 };
 
-describe('the trackers of a licence', () => {
+describe('regional trackers', () => {
   const pixel = vi.spyOn(pixels, 'loadPixelByImg');
   const page = globalThis as { _sift?: unknown[] };
 
@@ -31,7 +31,7 @@ describe('the trackers of a licence', () => {
     return pixel.mock.calls.map(([address]) => address);
   }
 
-  it('draw the pixels of a Mexican sign-up only with consent for advertising', () => {
+  it('load the pixels of a Mexican sign-up only with consent to advertising', () => {
     const signUp: TrackedEvent = ['FinishRegister', 'OK', 'ana', '', 'event'];
     setConsent({ advertismentOK: true });
     expect(report(4, ...signUp)).toEqual([
@@ -47,7 +47,7 @@ describe('the trackers of a licence', () => {
     expect(report(4, ...signUp)).toEqual([]);
   });
 
-  it('tell the event bus which games customers open, where there is one', () => {
+  it('report opened games to the event bus, if its address is set', () => {
     const server = vi.fn(async () => new Response(''));
     vi.stubGlobal('fetch', server);
     const open = (EventBusApiUrl: string, logged = true) => {

@@ -13,15 +13,15 @@ import { licence, settings } from './settings';
 
 type Track = (...event: TrackedEvent) => void;
 
-/** What fails here concerns nobody else. */
-const quiet = (track: Track, init: () => void = () => undefined): Tracker => ({
+/** A tracker whose errors are ignored. */
+const silentTracker = (track: Track, init: () => void = () => undefined): Tracker => ({
   init,
   track: (...event) => attempt(() => track(...event)),
 });
 
 const isSignUp = (key: TrackedKey, id: unknown) => key === 'FinishRegister' && id === 'OK';
 
-const adformPoint = quiet(
+const adformPoint = silentTracker(
   (key, id, user, amount) => {
     const point = settings().adformPoint;
     if (!point || !consent.advertismentOK) return;
@@ -40,8 +40,8 @@ const adformPoint = quiet(
   },
 );
 
-/** Finds out who pays with the cards of others. */
-const sift = quiet(
+/** Fraud detection: finds customers who pay with stolen cards. */
+const sift = silentTracker(
   (key, id, user) => {
     const isCard = key === 'DepositOnline' && id === 'VISA';
     if (!settings().sift || !(isCard || isSignUp(key, id))) return;
@@ -67,52 +67,55 @@ const activities = new Map<TrackedKey, 'home' | 'deposit' | 'cashier' | 'signUp'
   ['FinishRegister', 'registration'],
 ]);
 
-/** The addresses of pictures that count what customers do; nothing where the operator has no id there. */
-const drawn: Record<string, (...event: TrackedEvent) => string | false | undefined> = {
+/** The address of each service's pixel for an event. Falsy if there is none, or if the service is not set up. */
+const pixelAddresses: Record<string, (...event: TrackedEvent) => string | false | undefined> = {
   doubleclick(key, id) {
-    const { host, advertiser, activities: own } = settings().doubleClick ?? {};
-    const activity = own?.[activities.get(key)!];
+    const { host, advertiser, activities: ids } = settings().doubleClick ?? {};
+    const activity = ids?.[activities.get(key)!];
     if (!activity || (key === 'FinishRegister' && id !== 'OK')) return undefined;
     const { group, category } = activity;
     return `${host}/ddm/activity/src=${advertiser};type=${group};cat=${category};dc_lat=;dc_rdid=;tag_for_child_directed_treatment=;ord=1?`;
   },
   veinteractive(key, id) {
-    const own = settings().veInteractive;
+    const service = settings().veInteractive;
     return (
-      isSignUp(key, id) && own && `${own.host}/DataReceiverService.asmx/Pixel?journeycode=${own.journey}`
+      isSignUp(key, id) &&
+      service &&
+      `${service.host}/DataReceiverService.asmx/Pixel?journeycode=${service.journey}`
     );
   },
   occ(key, id) {
-    const own = settings().occ;
-    return isSignUp(key, id) && own && `${own.host}/educacion/assets/tp/tpocc2.php`;
+    const service = settings().occ;
+    return isSignUp(key, id) && service && `${service.host}/educacion/assets/tp/tpocc2.php`;
   },
   Antevenio(key, id) {
-    const own = settings().antevenio;
+    const service = settings().antevenio;
     const visitor = telemetry()?.context?.user?.id;
     return (
       isSignUp(key, id) &&
-      own &&
+      service &&
       visitor &&
-      `${own.host}/p.ashx?o=${own.offer}&e=${own.event}&t=${encodeURIComponent(visitor)}`
+      `${service.host}/p.ashx?o=${service.offer}&e=${service.event}&t=${encodeURIComponent(visitor)}`
     );
   },
   taboola(key) {
-    const own = settings().taboola;
-    if (!own) return undefined;
-    if (key === AnalyticsEventType.FirstDeposit) return `${own.host}/${own.firstDeposit}/log/3/unip?en=FTD`;
-    return key === 'IforiumFDB_Offer' && `${own.host}/${own.offer}/log/3/unip?en=make_purchase`;
+    const service = settings().taboola;
+    if (!service) return undefined;
+    if (key === AnalyticsEventType.FirstDeposit)
+      return `${service.host}/${service.firstDeposit}/log/3/unip?en=FTD`;
+    return key === 'IforiumFDB_Offer' && `${service.host}/${service.offer}/log/3/unip?en=make_purchase`;
   },
 };
 
-const pixelTrackers = Object.entries(drawn).map(([name, addressOf]): [string, Tracker] => [
+const pixelTrackers = Object.entries(pixelAddresses).map(([name, addressOf]): [string, Tracker] => [
   name,
-  quiet((...event) => {
+  silentTracker((...event) => {
     const address = consent.advertismentOK && addressOf(...event);
     if (address) pixels.loadPixelByImg(address);
   }),
 ]);
 
-/** Services that one licence has and the others do not. */
+/** Services that only a single licence uses. */
 export function regionalTrackers(): Record<string, Tracker> {
   if ([LicenseType.Nacional, LicenseType.Madrid].includes(licence())) return { adftrack: adformPoint };
   if (licence() === LicenseType.Mexico) return { Siftscience: sift, ...Object.fromEntries(pixelTrackers) };

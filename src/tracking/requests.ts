@@ -1,9 +1,8 @@
 import { logging } from './logging';
 
-type Answer = (text: string, status: number) => void;
+type Callback = (text: string, status: number) => void;
 
-/** In milliseconds. */
-const timeout = 10_000;
+const timeoutMs = 10_000;
 
 async function request(url: string, options: RequestInit): Promise<{ text: string; status: number }> {
   try {
@@ -14,8 +13,8 @@ async function request(url: string, options: RequestInit): Promise<{ text: strin
   }
 }
 
-/** Calls one of the two callbacks, once. */
-function send(url: string, options: RequestInit, callback: Answer, callbackError?: Answer): void {
+/** Calls exactly one of the two callbacks, once. */
+function send(url: string, options: RequestInit, callback: Callback, callbackError?: Callback): void {
   void request(url, options).then(({ text, status }) => {
     const succeeded = status > 0 && status < 400;
     if (!succeeded) {
@@ -26,22 +25,22 @@ function send(url: string, options: RequestInit, callback: Answer, callbackError
 }
 
 export const ajax = {
-  get(url: string, callback: Answer, callbackError?: Answer): void {
-    send(url, { signal: AbortSignal.timeout(timeout) }, callback, callbackError);
+  get(url: string, callback: Callback, callbackError?: Callback): void {
+    send(url, { signal: AbortSignal.timeout(timeoutMs) }, callback, callbackError);
   },
 
-  /** For other pages of the operator, as is `put`. The data is sent as it is. */
-  post(url: string, data: BodyInit, callback: Answer, callbackError?: Answer): void {
+  /** `post` and `put` are called only by other pages of the operator. The data is sent unchanged. */
+  post(url: string, data: BodyInit, callback: Callback, callbackError?: Callback): void {
     send(url, { method: 'POST', body: data }, callback, callbackError);
   },
 
-  put(url: string, data: BodyInit, callback: Answer, callbackError?: Answer): void {
+  put(url: string, data: BodyInit, callback: Callback, callbackError?: Callback): void {
     send(url, { method: 'PUT', body: data }, callback, callbackError);
   },
 };
 
 export const pixels = {
-  /** Nobody reads the answer: asking for the picture is the message. */
+  /** Reports by requesting a picture, whose content is ignored. */
   loadPixelByImg(src: string): void {
     new Image().src = src;
   },

@@ -7,8 +7,8 @@ import { consent } from './consent';
 
 type Category = keyof CookieConsent;
 
-/** What the customer must have agreed to before a service's script is loaded. */
-const needed: Readonly<Record<TrackerScript, readonly Category[]>> = {
+/** The consent that each service's script requires. */
+const requiredConsent: Readonly<Record<TrackerScript, readonly Category[]>> = {
   googleAnalytics: ['analyticsOK'],
   googleAds: ['analyticsOK', 'advertismentOK'],
   dynamicYield: ['analyticsOK'],
@@ -18,23 +18,23 @@ const needed: Readonly<Record<TrackerScript, readonly Category[]>> = {
   adform: ['advertismentOK'],
   adformPoint: ['advertismentOK'],
   bingAds: ['advertismentOK'],
-  // Keeps stolen cards away.
+  // Fraud detection needs no consent.
   sift: [],
 };
 
 export function isAllowed(script: TrackerScript): boolean {
-  return needed[script].every((category) => consent[category]);
+  return requiredConsent[script].every((category) => consent[category]);
 }
 
 const loaded = new Set<TrackerScript>();
 
-/** Loads a service's script once, if the customer agrees and the service has an address and its id. */
-export function load(script: TrackerScript, id: string | number | undefined = '', run?: () => void): void {
+/** Loads a service's script once, if the consent allows it and the script's address and the operator's id are set. */
+export function load(script: TrackerScript, id: string | number | undefined = '', onLoad?: () => void): void {
   const address = bootConfiguration().TRACKER_SCRIPTS?.[script];
   if (!address || !isAllowed(script) || loaded.has(script)) return;
   if (address.includes('{0}') && !id) return;
   loaded.add(script);
   addScript(stringFormat(address, [id]))
-    .then(run)
+    .then(onLoad)
     .catch(() => undefined);
 }

@@ -7,7 +7,7 @@ import { licence, licenceIds, settings } from './settings';
 
 export type Call = (...values: unknown[]) => void;
 
-/** The services as their scripts, or those who stand in for them, leave them in the page. */
+/** The global names of the services, defined by their scripts or by the placeholders below. */
 interface Services {
   ga: Call & { q?: unknown[]; l?: number };
   GoogleAnalyticsObject?: string;
@@ -29,12 +29,12 @@ interface Services {
 
 export const services = globalThis as unknown as Services;
 
-/** Takes the calls that nobody agreed to. */
-const silent = (name: string) => () => console.log(`${name} no disponible por la política de cookies`);
+/** Replaces a service's function when the customer has not consented to that service. */
+const blocked = (name: string) => () => console.log(`${name} no disponible por la política de cookies`);
 
 function startGoogleAnalytics(): void {
   if (!consent.analyticsOK) {
-    services.ga = silent('ga');
+    services.ga = blocked('ga');
     return;
   }
   services.GoogleAnalyticsObject = 'ga';
@@ -46,14 +46,14 @@ function startGoogleAnalytics(): void {
   if (googleAnalytics && tracked) services.ga('create', googleAnalytics, 'auto');
   if (googleAnalyticsMexico && licence() === LicenseType.Mexico)
     services.ga('create', googleAnalyticsMexico, 'auto', 'googleMX');
-  // The pages of the native shells come from files.
+  // The pages of the native shells are loaded from `file:` addresses, which the service would otherwise refuse.
   services.ga('set', 'checkProtocolTask', null);
 }
 
 function startFacebook(): void {
   const { facebook } = settings();
   if (!consent.advertismentOK) {
-    services.fbq = silent('fbq');
+    services.fbq = blocked('fbq');
     return;
   }
   if (!services.fbq) {
@@ -71,20 +71,20 @@ function startGoogleAds(): void {
   const accounts = Object.keys(licenceIds().googleAds ?? {});
   if (accounts.length) load('googleAds', accounts[0]);
   services.dataLayer ??= [];
-  // The kit tells commands from data by their being argument lists.
+  // The service's script recognises commands only if they are `arguments` objects, not arrays.
   services.gtag = function () {
     // eslint-disable-next-line prefer-rest-params
     services.dataLayer.push(arguments);
   };
   services.gtag('js', new Date());
-  // Each is a visit that the service counts.
+  // The service counts each `config` call as a page view.
   if (isAllowed('googleAds')) for (const account of accounts) services.gtag('config', account);
 }
 
 function startAdform(): void {
   const { adform } = licenceIds();
   if (!consent.advertismentOK) {
-    services.adf = Object.assign(silent('adf'), { track: silent('adf.track'), container: silent('adf') });
+    services.adf = Object.assign(blocked('adf'), { track: blocked('adf.track'), container: blocked('adf') });
   } else if (adform) {
     load('adform', adform, () => services.adf.container(adform, 'Master Tag'));
   }
@@ -95,7 +95,7 @@ function startDynamicYield(): void {
   services.DY ??= {};
   services.DY.recommendationContext = { type: 'HOMEPAGE' };
   if (!consent.analyticsOK) {
-    const sha256 = silent('DYO.dyhash.sha256') as () => undefined;
+    const sha256 = blocked('DYO.dyhash.sha256') as () => undefined;
     services.DYO = { dyhash: { sha256 } };
   } else if (dynamicYield) {
     load('dynamicYield', dynamicYield);
@@ -103,7 +103,7 @@ function startDynamicYield(): void {
   }
 }
 
-/** Starts what the customer agrees to. What has no queue of its own gets something that takes its calls. */
+/** Starts the services that the consent allows. The others, and those that have no own queue, get placeholders. */
 export function startServices(): void {
   startTelemetry(licenceIds().telemetryKey, cookies.getCookieDomain());
   startGoogleAnalytics();
@@ -116,7 +116,7 @@ export function startServices(): void {
   services.XtremePush ??= { hitTag: () => undefined };
 }
 
-/** The conversion tag that only a new customer needs. */
+/** Starts the conversion tag that is needed only after a sign-up. */
 export function startBingAds(): void {
   const { bingAds } = licenceIds();
   if (!bingAds || !isAllowed('bingAds')) return;

@@ -4,14 +4,14 @@ import type { LicenceIds, TrackerSettings } from '../app/core/tracking/tracker-s
 
 export const settings = (): TrackerSettings => bootConfiguration().TRACKERS ?? {};
 
-/** The configuration may bring it as a text. */
+/** The configuration may contain the number as a text. */
 export const licence = (): LicenseType => Number(bootConfiguration().LICENSE_TYPE);
 
-const inSpain = [LicenseType.Madrid, LicenseType.PaisVasco, LicenseType.Extremadura];
+const spanishLicences = [LicenseType.Madrid, LicenseType.PaisVasco, LicenseType.Extremadura];
 
-/** A licence's own value, or the one that all licences in Spain share. */
+/** The value for the current licence. The Spanish regional licences use the national one. */
 export function ofLicence<Value>(values: Partial<Record<LicenseType, Value>> = {}): Value | undefined {
-  return values[inSpain.includes(licence()) ? LicenseType.Nacional : licence()];
+  return values[spanishLicences.includes(licence()) ? LicenseType.Nacional : licence()];
 }
 
 export function isTestHost(): boolean {

@@ -38,8 +38,8 @@ function affiliateIds(): Ids {
   const click = cookies.getCookie('banner_click');
   const data = affiliate.getZundaCookieInfoFromCookieValue(click);
   if (!data) return {};
-  const own = affiliate.getZundaInternalCookieName();
-  if (own) cookies.setCookie(own, click, 365);
+  const cookieName = affiliate.getZundaInternalCookieName();
+  if (cookieName) cookies.setCookie(cookieName, click, 365);
   return {
     ZundaAdvertiser: data.advertiser,
     ZundaAquisitionSource: data.adquisitionSource,
@@ -52,16 +52,16 @@ function affiliateIds(): Ids {
 }
 
 function installIds(): Ids {
-  const answer = cookies.getCookie('appsflyer_data');
-  const { data } = JSON.parse(answer) as { data?: Ids };
+  const json = cookies.getCookie('appsflyer_data');
+  const { data } = JSON.parse(json) as { data?: Ids };
   if (!data) return {};
   const fields = Object.entries(installFields).map(([name, field]) => [name, data[field]]);
-  return { ...Object.fromEntries(fields), appsflyerfulljson: answer };
+  return { ...Object.fromEntries(fields), appsflyerfulljson: json };
 }
 
-/** By which names the services know this visitor, and the consent under which the operator may join them. */
-const sources: [needed: keyof CookieConsent | undefined, read: () => Ids][] = [
-  // The server has the two the other way round.
+/** The ids that services have given to this visitor, and the consent that each of them requires. */
+const sources: [requiredConsent: keyof CookieConsent | undefined, read: () => Ids][] = [
+  // The server expects these two values swapped.
   [
     undefined,
     () => ({ DeviceType: bootConfiguration().PLATFORM, Platform: bootConfiguration().DEVICE_TYPE }),
@@ -74,10 +74,10 @@ const sources: [needed: keyof CookieConsent | undefined, read: () => Ids][] = [
   ['advertismentOK', installIds],
 ];
 
-/** Hands them to the operator's server when a customer has signed up. */
+/** Sends the visitor's ids to the operator's server after a sign-up. */
 export function saveVisitorIds(): void {
   const ids = sources
-    .filter(([needed]) => !needed || consent[needed])
+    .filter(([category]) => !category || consent[category])
     .flatMap(([, read]) => Object.entries(attempt(read) ?? {}))
     .filter(([, value]) => value)
     .map(([key, value]) => `${key}|@_@|${value}`);
