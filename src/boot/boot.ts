@@ -5,7 +5,7 @@ import { pageScripts } from '../app/core/page-scripts';
 import { sleep } from '../app/platform/idle';
 import { checkCountry } from '../tracking/countries';
 import { prefetch, prefetchBanners } from './prefetch';
-import { androidEntries } from './android-entries';
+import { androidFunctions } from './android-functions';
 import { completeConfiguration } from './configuration';
 import { activateUrlChangerClick, updateNative } from './device-type';
 import { showEarlyCookieNotice } from './early-cookie-notice';
@@ -52,7 +52,7 @@ Object.assign(globalThis, {
   updateNative,
   activateUrlChangerClick,
   temporaryPromotionConfig: temporaryPromotion(settings),
-  ...androidEntries,
+  ...androidFunctions,
 });
 // In the native shells the server's address is known only later, so nothing can be prefetched.
 const texts = settings.CORDOVA === 0 ? prefetch(settings) : undefined;

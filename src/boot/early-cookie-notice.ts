@@ -1,7 +1,7 @@
 import { attempt } from '../app/core/attempt';
 import { readCookie } from '../app/core/cookies';
 import type { BootConfiguration } from '../app/core/globals';
-import { presentNotice, showCookieNotice } from '../app/pages/cookies/cookie-notice';
+import { findCookieNotice, showCookieNotice } from '../app/pages/cookies/cookie-notice';
 import { sleep } from '../app/platform/idle';
 
 /** If the texts take longer, the application starts without the notice and shows it later. */
@@ -19,7 +19,7 @@ export async function showEarlyCookieNotice(
 ): Promise<void> {
   if (readCookie('tolvan_cookie') !== null) return;
   const reply = await Promise.race([Promise.all([texts, font]), sleep(textsTimeoutMs)]);
-  if (!reply?.[0] || presentNotice()) return;
+  if (!reply?.[0] || findCookieNotice()) return;
   // Faulty servers answer with an empty reply or with an HTML page.
   const answer: unknown = attempt(() => JSON.parse(reply[0]!));
   const { resources } = Object(answer) as { resources?: Record<string, string> | null };

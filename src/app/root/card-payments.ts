@@ -6,7 +6,7 @@ import { TrackingService } from '../core/tracking/tracking.service';
 import { UserService } from '../core/user.service';
 import { RouterService } from './router.service';
 
-/** Takes over when the page of the card-payment gateway has ended. */
+/** Handles the result that the page of the card-payment gateway reports when the customer leaves it. */
 @Service()
 export class CardPayments {
   readonly #globalVars = inject(GlobalVars);

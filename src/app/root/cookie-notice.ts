@@ -4,11 +4,11 @@ import { GlobalVars } from '../core/global-vars';
 import { LicenseType } from '../core/licence';
 import { OtherTabs } from '../core/other-tabs';
 import { Texts } from '../core/texts';
-import { presentNotice, showCookieNotice } from '../pages/cookies/cookie-notice';
+import { findCookieNotice, showCookieNotice } from '../pages/cookies/cookie-notice';
 import { Alerts } from '../platform/alerts';
 import { ModalPages } from './modal-pages';
 
-/** Tells about cookies until the customer has agreed. */
+/** Shows the cookie notice until the customer has accepted it. */
 @Service()
 export class CookieNotice {
   readonly #globalVars = inject(GlobalVars);
@@ -19,45 +19,45 @@ export class CookieNotice {
   readonly #tabs = inject(OtherTabs);
 
   constructor() {
-    // Its button would replace what the customer has just chosen elsewhere.
+    // Accepting the notice here would overwrite what the customer has just chosen in another tab.
     this.#tabs.on('cookies:answered', () => this.close());
   }
 
-  /** The hosting page may have shown it already, and the customer may have answered. */
+  /** The hosting page may have shown the notice already, and the customer may have answered it. */
   showIfDue(): void {
-    // Another tab may have got the answer since the hosting page has asked.
+    // The customer may have answered in another tab since the hosting page has shown the notice.
     if (this.#cookies.getCookie(CookieNames.TolvanCookie) !== null) return this.close();
-    const early = presentNotice();
-    if (early) this.#follow(early);
+    const shown = findCookieNotice();
+    if (shown) this.#handleAnswer(shown);
     else this.show();
   }
 
   show(): void {
     this.close();
-    this.#follow(showCookieNotice(this.#globalVars.licenseType, (key) => this.#texts.of(key)));
+    this.#handleAnswer(showCookieNotice(this.#globalVars.licenseType, (key) => this.#texts.of(key)));
   }
 
   close(): void {
-    const notice = presentNotice();
+    const notice = findCookieNotice();
     notice?.close('');
     notice?.remove();
   }
 
-  /** The page on which the customer chooses between the kinds of cookies. */
+  /** Opens the page on which the customer chooses between categories of cookies. */
   openChoice(): void {
     this.close();
     this.#modalPages.openModalOrPage('CookiesConsentPage', {}, { backdropDismiss: false });
   }
 
-  #follow(notice: HTMLDialogElement): void {
-    const take = () => {
+  #handleAnswer(notice: HTMLDialogElement): void {
+    const handle = () => {
       notice.remove();
       if (notice.returnValue === 'accept') this.#accept();
       if (notice.returnValue === 'choose') this.openChoice();
     };
-    if (!notice.open) return take();
+    if (!notice.open) return handle();
     this.#alerts.trackDialog(notice);
-    notice.addEventListener('close', take);
+    notice.addEventListener('close', handle);
   }
 
   #accept(): void {

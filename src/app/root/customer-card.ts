@@ -5,13 +5,13 @@ import { background } from '../core/http/server-request';
 import { loadTolvanCard } from '../core/operations/card';
 import { UserService } from '../core/user.service';
 
-/** Finds out whether the customer has a loyalty card. */
+/** Loads whether the customer has a loyalty card. */
 @Service()
 export class CustomerCard {
   readonly #globalVars = inject(GlobalVars);
   readonly #users = inject(UserService);
 
-  /** What is known stays when the server does not tell. */
+  /** A failed request leaves the known state unchanged. */
   load(): void {
     const { tolvanCard } = this.#globalVars.user;
     this.#users.send(background(loadTolvanCard())).subscribe({

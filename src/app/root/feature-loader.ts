@@ -6,7 +6,7 @@ import { background } from '../core/http/server-request';
 import { getFeatures } from '../core/operations/account';
 import { UserService } from '../core/user.service';
 
-/** Puts the server's feature flags for the present licence in the place of the old ones. */
+/** Loads the server's feature flags for the current licence. */
 @Service()
 export class FeatureLoader {
   readonly #globalVars = inject(GlobalVars);

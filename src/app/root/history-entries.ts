@@ -12,165 +12,166 @@ export interface Visit {
 
 const visitOf = ({ name, trustedParams: params }: Page): Visit => ({ name, params });
 
-/** What the browser keeps with a step of its history, also over a reload. */
-interface Step {
-  /** Counted from where the customer came to the site. */
+/** The state that the browser stores with a history entry, also across a reload. */
+interface EntryState {
+  /** The number of the entry, counted from the first one of this site. */
   readonly place: number;
   readonly visit?: Visit;
-  /** The step before has shown the home page, which many pages have beneath them after a reload. */
+  /** Whether the previous entry is the home page, which is below many other pages in the stack after a reload. */
   readonly isAfterHome?: boolean;
 }
 
-/** The page that the customer is on. */
-interface Shown {
+/** The page that the customer sees. */
+interface CurrentPage {
   readonly page: Page;
   readonly address: string;
-  /** It takes the place of what the present step has shown. */
-  readonly inPlace: boolean;
+  /** The page replaces the one of the current entry. */
+  readonly replace: boolean;
 }
 
-/** Browsers may find no way among the steps of frames that have gone. In milliseconds. */
-const patience = 1000;
+/** Going back may fail without an event when the history contains entries of removed frames. */
+const navigationTimeoutMs = 1000;
 
 /**
- * Knows which page each step of the browser's history shows. Where the application itself leads back to a page, the
- * browser is led back as well, so that the next step back leads to the page before.
+ * Stores which page belongs to each entry of the browser history. When the application itself returns to an earlier
+ * page, the browser goes back to its entry as well, so that "back" then leads to the page before.
  */
 @Service()
 export class HistoryEntries {
   readonly #location = inject(Location);
-  /** By their places. A page is known by its parameters, with which it may be built anew. */
+  /** By `place`. A page is recognised by its parameters object, since the page itself may be created again. */
   readonly #visits = new Map<number, Visit>();
-  #place = this.#step()?.place ?? 0;
+  #place = this.#state()?.place ?? 0;
   #path = this.#location.path();
-  /** How many steps the history had then. Frames add their own to it. */
+  /** The length of the history when the page was shown. Frames on the page add entries of their own. */
   #length = history.length;
-  /** The customer has come to the present step by typing its address, or by a link. */
+  /** The customer has typed the address of the current entry, or followed a link to it. */
   #isTyped = false;
-  #shown: Shown | undefined;
-  /** Where the application has sent the browser, until it arrives. */
-  #awaited: { readonly place: number; readonly limit: ReturnType<typeof setTimeout> } | undefined;
+  #shown: CurrentPage | undefined;
+  /** The entry to which the application has sent the browser, until the browser reports it. */
+  #pendingNavigation: { readonly place: number; readonly timer: ReturnType<typeof setTimeout> } | undefined;
 
   constructor() {
-    if (this.#step()?.isAfterHome) this.#visits.set(this.#place - 1, { name: 'HomePage', params: {} });
+    if (this.#state()?.isAfterHome) this.#visits.set(this.#place - 1, { name: 'HomePage', params: {} });
   }
 
-  /** An empty address stands before that of the first page, so that a step back can take away what covers that page. */
-  begin(): void {
+  /** Inserts an entry with an empty address before the first page, so that "back" can close an overlay of that page. */
+  insertEmptyEntry(): void {
     const path = this.#path;
-    if (!path || this.#step()) return;
+    if (!path || this.#state()) return;
     this.#write('', true);
     this.#write(path, false);
   }
 
-  /** The browser has come to a step. Answers whether the application has sent it there. */
-  arrive(): boolean {
+  /** Handles the browser's change to another entry. Returns whether the application itself has caused it. */
+  onNavigation(): boolean {
     const path = this.#location.path();
-    const place = this.#step()?.place ?? this.#placeOfTyped(path);
-    const isSent = place === this.#awaited?.place;
-    clearTimeout(this.#awaited?.limit);
-    this.#awaited = undefined;
-    this.#isTyped = !this.#step();
-    if (this.#isTyped && place > this.#place) this.#forgetFrom(place);
+    const place = this.#state()?.place ?? this.#placeOfTyped(path);
+    const isOwn = place === this.#pendingNavigation?.place;
+    clearTimeout(this.#pendingNavigation?.timer);
+    this.#pendingNavigation = undefined;
+    this.#isTyped = !this.#state();
+    if (this.#isTyped && place > this.#place) this.#removeFrom(place);
     [this.#place, this.#path, this.#length] = [place, path, history.length];
     if (this.#isTyped) this.#write(path, true, this.#visits.get(place));
-    if (isSent) this.#settle();
-    return isSent;
+    if (isOwn) this.#update();
+    return isOwn;
   }
 
-  /** What the present step shows. */
-  present(): Visit | undefined {
-    return this.#visits.get(this.#place) ?? this.#step()?.visit;
+  /** The page of the current entry. */
+  current(): Visit | undefined {
+    return this.#visits.get(this.#place) ?? this.#state()?.visit;
   }
 
-  /** After a logout, a step back must not open pages with the data of the former customer. */
-  forgetPrivate(): void {
+  /** After a logout, "back" must not open pages with the data of the previous customer. */
+  removePrivatePages(): void {
     for (const [place, { name }] of this.#visits) if (belongsToSession(name)) this.#visits.delete(place);
   }
 
-  isNamed(address: string): boolean {
+  /** Whether the address bar contains this route, with any query. */
+  isAddress(address: string): boolean {
     return this.#location.path().split('?')[0] === `/${address}`;
   }
 
-  /** Another page than the one it names is to open here. */
-  rename(address: string): void {
+  /** Changes the address of the current entry, since another page opens than the one it names. */
+  replaceAddress(address: string): void {
     this.#location.replaceState(`/${address}`, '', this.#location.getState());
   }
 
-  /** A further step, whose page is yet to open. */
-  go(address: string): void {
+  /** Adds an entry whose page is opened later. */
+  add(address: string): void {
     this.#write(`/${address}`, false);
   }
 
-  /** The browser goes to the step of the page that the customer is on. */
-  show(page: Page, address: string, inPlace: boolean): void {
-    this.#shown = { page, address, inPlace };
-    if (!this.#awaited) this.#settle();
+  /** Makes the browser's current entry match the page that the customer sees. */
+  showPage(page: Page, address: string, replace: boolean): void {
+    this.#shown = { page, address, replace };
+    if (!this.#pendingNavigation) this.#update();
   }
 
-  /** The customer's step has led to this page. */
-  settle(page: Page, address: string): void {
-    if (this.#isTyped || !this.isNamed(address)) this.show(page, address, true);
+  /** Stores the page to which the customer has navigated in the current entry. */
+  completeNavigation(page: Page, address: string): void {
+    if (this.#isTyped || !this.isAddress(address)) this.showPage(page, address, true);
     else this.#write(`/${address}`, true, visitOf(page));
   }
 
-  #settle(): void {
+  #update(): void {
     if (!this.#shown) return;
-    const { page, address, inPlace } = this.#shown;
+    const { page, address, replace } = this.#shown;
     const visit = visitOf(page);
-    const place = this.#placeOf(visit) ?? this.#placeBefore(visit, inPlace);
-    if (place === undefined) this.#write(`/${address}`, inPlace, visit);
+    const place = this.#placeOf(visit) ?? this.#previousPlace(visit, replace);
+    if (place === undefined) this.#write(`/${address}`, replace, visit);
     else if (place !== this.#place) this.#goTo(place);
   }
 
   #placeOf({ name, params }: Visit): number | undefined {
     const places = [...this.#visits].filter(([, visit]) => visit.name === name && visit.params === params);
-    const isBehind = ([place]: (typeof places)[number]) => place <= this.#place;
-    return (places.findLast(isBehind) ?? places.at(0))?.[0];
+    const isEarlier = ([place]: (typeof places)[number]) => place <= this.#place;
+    return (places.findLast(isEarlier) ?? places.at(0))?.[0];
   }
 
-  /** Who comes from a page back to where he was before needs no second step for that. */
-  #placeBefore({ name, params }: Visit, inPlace: boolean): number | undefined {
+  /** The previous entry, if it has the same page: returning there needs no new entry. */
+  #previousPlace({ name, params }: Visit, replace: boolean): number | undefined {
     const place = this.#place - 1;
     const before = this.#visits.get(place);
-    if (!inPlace || before?.name !== name || !isSame(before.params, params)) return undefined;
+    if (!replace || before?.name !== name || !isSame(before.params, params)) return undefined;
     this.#visits.set(place, { name, params });
     return place;
   }
 
   #goTo(place: number): void {
-    const limit = setTimeout(() => {
-      this.#awaited = undefined;
+    const timer = setTimeout(() => {
+      this.#pendingNavigation = undefined;
       const { page, address } = this.#shown!;
       this.#write(`/${address}`, true, visitOf(page));
-    }, patience);
-    this.#awaited = { place, limit };
-    const ofFrames = place < this.#place ? Math.max(history.length - this.#length, 0) : 0;
-    this.#location.historyGo(place - this.#place - ofFrames);
+    }, navigationTimeoutMs);
+    this.#pendingNavigation = { place, timer };
+    const frameEntries = place < this.#place ? Math.max(history.length - this.#length, 0) : 0;
+    this.#location.historyGo(place - this.#place - frameEntries);
   }
 
-  #write(path: string, inPlace: boolean, visit?: Visit): void {
-    if (!inPlace) this.#forgetFrom((this.#place += 1));
+  #write(path: string, replace: boolean, visit?: Visit): void {
+    if (!replace) this.#removeFrom((this.#place += 1));
     if (visit) this.#visits.set(this.#place, visit);
     const isAfterHome = this.#visits.get(this.#place - 1)?.name === 'HomePage';
-    const kept = visit && outlastsReload(visit.name) && { visit };
-    const step: Step = { place: this.#place, isAfterHome, ...kept };
-    if (inPlace) this.#location.replaceState(path, '', step);
-    else this.#location.go(path, '', step);
+    const stored = visit && outlastsReload(visit.name) && { visit };
+    const state: EntryState = { place: this.#place, isAfterHome, ...stored };
+    if (replace) this.#location.replaceState(path, '', state);
+    else this.#location.go(path, '', state);
     [this.#path, this.#length] = [this.#location.path(), history.length];
   }
 
-  /** Whoever types the present address anew makes no further step. */
+  /** Typing the current address again adds no entry. */
   #placeOfTyped(path: string): number {
     return path === '' ? 0 : this.#place + Number(path !== this.#path);
   }
 
-  /** A new step takes away those that lay ahead. */
-  #forgetFrom(place: number): void {
+  /** The browser removes the entries after the current one when a new one is added. */
+  #removeFrom(place: number): void {
     for (const later of this.#visits.keys()) if (later >= place) this.#visits.delete(later);
   }
 
-  #step(): Step | null {
-    return this.#location.getState() as Step | null;
+  #state(): EntryState | null {
+    return this.#location.getState() as EntryState | null;
   }
 }

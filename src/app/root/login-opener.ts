@@ -6,7 +6,7 @@ import { NativeService } from '../core/native.service';
 import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
 
-/** Opens the login from wherever the customer is. */
+/** Opens the login from any page. */
 @Service()
 export class LoginOpener {
   readonly #globalVars = inject(GlobalVars);
@@ -15,7 +15,7 @@ export class LoginOpener {
   readonly #router = inject(RouterService);
   readonly #native = inject(NativeService);
 
-  /** With an action to go on with, that alone follows the login: a page that a link has named no longer waits. */
+  /** With `afterwards`, only that callback runs after the login: a page that was requested earlier is not opened. */
   openLogin(afterwards?: () => void): void {
     if (afterwards) this.#afterLogin.clear();
     this.#menus.closeDrawer('right');

@@ -24,13 +24,13 @@ import { SideMenus } from '../ui/side-menus';
 import { RouterService } from './router.service';
 import { HistoryEntries } from './history-entries';
 
-/** After so many milliseconds the server is taken not to have heard of the logout. */
-const patience = 10_000;
+/** Without a reply in this time, the logout counts as not received by the server. */
+const requestTimeoutMs = 10_000;
 
-/** The session may end while the customer pays. How that went, he reads all the same. */
+/** These dialogs stay open, so that the customer sees the result of a payment when the session ends during it. */
 const paymentResults: readonly PageName[] = ['CashierRequestInfoPageOk', 'CashierRequestInfoPageKo'];
 
-/** Ends the customer's session: by his own wish, or after the server has lost it. */
+/** Ends the customer's session, at the customer's request or because the server has ended it. */
 @Service()
 export class Logout {
   readonly #globalVars = inject(GlobalVars);
@@ -53,7 +53,7 @@ export class Logout {
   readonly #historyEntries = inject(HistoryEntries);
   #ending: Promise<void> | undefined;
 
-  /** The customer's own wish. This device forgets him, and the server his bet slip, which it holds for the session. */
+  /** The customer's own logout. Also deletes the stored credentials, and the bet slip that the server holds. */
   async doLogout(): Promise<void> {
     await this.#clearSlip();
     this.#credentials.username = this.#credentials.encryptedPassword = '';
@@ -62,30 +62,30 @@ export class Logout {
     await this.end();
   }
 
-  /** What every end of a session has in common, also of one that the server has lost. */
+  /** The steps of every logout, also of one that the server has caused. */
   end(): Promise<void> {
     this.#ending ??= this.#end().finally(() => (this.#ending = undefined));
     return this.#ending;
   }
 
   /**
-   * Tells the server of a logout that it has not heard of, before the next start goes on with that session. Answers
-   * whether the customer has left it for good.
+   * Sends a logout that the server has not received before a reload, so that the start does not resume that session.
+   * Returns false if the server still does not confirm the logout.
    */
-  async makeUp(): Promise<boolean> {
-    return !this.#credentials.isLogoutPending || this.#tellServer();
+  async sendPendingLogout(): Promise<boolean> {
+    return !this.#credentials.isLogoutPending || this.#requestLogout();
   }
 
   async #end(): Promise<void> {
     this.#menus.close('right');
     await this.#gate.opened();
     await this.#game.end();
-    // Selections may wait for the customer's return. What he has bet is nobody else's business.
+    // Selections are kept for the customer's return, but the next user of the device must not see a placed bet.
     if (!this.#ticket.ticket().isOpen) await this.#clearSlip();
     void this.#dialogs.closeAll(paymentResults);
     const ended = this.#globalVars.user.logged ? this.#endSession() : Promise.resolve();
-    // The home page is built anew, for what it shows belongs to the session: it asks once that has ended. So does a
-    // new login, which a late logout would end.
+    // The home page is created again, since its content depends on the session. Its requests wait until the session has
+    // ended. So does a new login, which a late logout would end.
     this.#gate.closeUntil(ended);
     if (!this.#globalVars.user.logged) await this.#router.gotoPage('HomePage');
     await ended;
@@ -93,12 +93,12 @@ export class Logout {
     this.#events.publish('badges:refresh');
   }
 
-  /** Whether or not that works, the customer leaves. */
+  /** A failure does not stop the logout. */
   async #clearSlip(): Promise<void> {
     await firstValueFrom(this.#ticket.send(clearOrder(), noop)).catch(noop);
   }
 
-  /** The next customer at this device starts from nothing. Ends when the server has answered. */
+  /** Resets the customer's state, and resolves when the server has replied to the logout. */
   async #endSession(): Promise<void> {
     const { licenseType } = this.#globalVars;
     const { LICENSE_TYPE } = bootConfiguration();
@@ -109,25 +109,25 @@ export class Logout {
     });
     if (licenseType !== LICENSE_TYPE) this.#events.publish('user:licenseChange');
     this.#afterLogin.clear();
-    this.#historyEntries.forgetPrivate();
-    // A game that was pressed before the logout may have opened meanwhile.
+    this.#historyEntries.removePrivatePages();
+    // A game that was started before the logout may have opened meanwhile.
     this.#gameWindow.close();
     this.#cookies.removeCookie(CookieNames.TolvanUser);
     this.#tracking.clearAuthenticatedUserContext();
     this.#credentials.isLogoutPending = true;
-    if (!(await this.#tellServer())) void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
+    if (!(await this.#requestLogout())) void this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     if (!this.#globalVars.user.logged) this.#tabs.send('session:changed', '');
     void this.#game.askToCloseWindows();
     this.#ticket.read();
   }
 
-  async #tellServer(): Promise<boolean> {
-    const answer = this.#loginServices.current.logout().pipe(timeout(patience));
-    const isTold = await firstValueFrom(answer).then(
+  async #requestLogout(): Promise<boolean> {
+    const request = this.#loginServices.current.logout().pipe(timeout(requestTimeoutMs));
+    const isConfirmed = await firstValueFrom(request).then(
       () => true,
       () => false,
     );
-    if (isTold) this.#credentials.isLogoutPending = false;
-    return isTold;
+    if (isConfirmed) this.#credentials.isLogoutPending = false;
+    return isConfirmed;
   }
 }

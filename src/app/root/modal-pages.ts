@@ -12,7 +12,7 @@ import { SideMenus } from '../ui/side-menus';
 import { LoginOpener } from './login-opener';
 import { RouterService } from './router.service';
 
-/** Opens pages over the present one. */
+/** Opens pages over the current one. */
 @Service()
 export class ModalPages {
   readonly #globalVars = inject(GlobalVars);
@@ -25,13 +25,13 @@ export class ModalPages {
   readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
 
-  /** In the way that its route names: over the present page, or in its place. */
+  /** Opens a page over the current one or in its place, as its route defines. */
   open(page: PageName, params?: PageParams, options?: DialogOptions): void {
     if (this.#router.findComponent(page)?.over) this.openModalOrPage(page, params, options);
     else void this.#router.gotoPage(page, params);
   }
 
-  /** As a dialog on desktops, pushed on phones. A private page waits for the login. */
+  /** Opens a dialog on desktops, and pushes the page on phones. A private page opens after the login. */
   openModalOrPage(page: PageName, params: PageParams = {}, options: DialogOptions = {}): void {
     const { isMobile, user } = this.#globalVars;
     const route = this.#router.findComponent(page);
@@ -48,24 +48,24 @@ export class ModalPages {
     }
   }
 
-  /** An open page that can show what is wanted comes to the front. Answers whether there was one. */
+  /** Brings an open page to the front, if it can show other parameters. Returns false if there is none. */
   showAgain(name: PageName, params: PageParams = {}): boolean {
-    const isWanted = (page: Page) => page.name === name && page.onReopen !== undefined;
-    const pushed = this.#stack.pages().find(isWanted);
-    const opened = this.#dialogs.pages().find(isWanted) ?? pushed;
+    const canReopen = (page: Page) => page.name === name && page.onReopen !== undefined;
+    const pushed = this.#stack.pages().find(canReopen);
+    const opened = this.#dialogs.pages().find(canReopen) ?? pushed;
     if (pushed) void this.#router.popTo(pushed);
     opened?.onReopen!(mergeParams(params));
     return opened !== undefined;
   }
 
-  /** The sign-up of the licence. */
+  /** Opens the sign-up page of the licence. */
   openRegistro(): void {
     this.#menus.closeDrawer('right');
     if (isSignUp(this.#globalVars.currentPage)) return;
     this.open(this.#globalVars.licence.signUpPage);
   }
 
-  /** A second call closes it. What the traders say is told by the slip of the page. */
+  /** Toggles the older bet slip. Not while traders review a bet, since only the new slip shows their decision. */
   openBetSlip(): void {
     if (this.#slip.overaskActived) return;
     const opened = this.#dialogs.pages().find(({ name }) => name === 'TicketApuestas');
@@ -86,8 +86,8 @@ export class ModalPages {
     try {
       const { closed } = await this.#router.openDialog(page, params, options);
       const result = await closed;
-      const isThere = gNav.top()?.name === 'LobbyCasinoPlaygroundPage';
-      if (isDesktop && licenseType === LicenseType.Mexico && result !== replacedByPage && !isThere)
+      const isInLobby = gNav.top()?.name === 'LobbyCasinoPlaygroundPage';
+      if (isDesktop && licenseType === LicenseType.Mexico && result !== replacedByPage && !isInLobby)
         this.openCasino();
     } catch (failure) {
       console.error('Error in modal page', failure);

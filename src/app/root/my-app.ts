@@ -14,7 +14,7 @@ import { LoginOpener } from './login-opener';
 import { CardPayments } from './card-payments';
 import { CookieNotice } from './cookie-notice';
 import { DeepLinks } from './deep-links';
-import { HistorySteps } from './history-steps';
+import { BrowserNavigation } from './browser-navigation';
 import { RootLayout } from './layout/root-layout';
 import { Logout } from './logout';
 import { ModalPages } from './modal-pages';
@@ -22,10 +22,13 @@ import { NativeLogins } from './native-logins';
 import { targetOf } from './page-components';
 import { PageFocus } from './page-focus';
 import { RouterService } from './router.service';
-import { ShellEntries } from './shell-entries';
+import { ShellApi } from './shell-api';
 import { Start } from './start';
 
-/** The root. Whatever the rest of the application, the native shells and the page's scripts ask of it is here. */
+/**
+ * The root component. Its public methods are called by the rest of the application, the native shells and the scripts
+ * of the hosting page.
+ */
 @Component({
   selector: 'my-app',
   imports: [IonApp, IonNav, RootLayout],
@@ -42,14 +45,14 @@ export class MyApp implements RootScope, AfterViewInit {
   readonly #router = inject(RouterService);
   readonly #modalPages = inject(ModalPages);
   readonly #deepLinks = inject(DeepLinks);
-  readonly #historySteps = inject(HistorySteps);
+  readonly #browserNavigation = inject(BrowserNavigation);
   readonly #pageFocus = inject(PageFocus);
   readonly #loginOpener = inject(LoginOpener);
   readonly #balances = inject(BalancesService);
   readonly #start = inject(Start);
   readonly #logout = inject(Logout);
   readonly #cookieNotice = inject(CookieNotice);
-  readonly #shellEntries = inject(ShellEntries);
+  readonly #shellApi = inject(ShellApi);
   readonly #nativeLogins = inject(NativeLogins);
   readonly #native = inject(NativeService);
   readonly #cardPayments = inject(CardPayments);
@@ -65,9 +68,9 @@ export class MyApp implements RootScope, AfterViewInit {
     this.#stack.animated = this.globalVars.isMobile;
     this.#stack.attach(this.nav().nativeElement);
     void this.#stack.setRoot(targetOf('LoadingPage'));
-    this.#historySteps.follow();
-    this.#pageFocus.follow();
-    this.#shellEntries.createCookieNative(this.globalVars.deviceType);
+    this.#browserNavigation.listen();
+    this.#pageFocus.listen();
+    this.#shellApi.createCookieNative(this.globalVars.deviceType);
     void nextTask().then(() => this.#start.run());
   }
 
@@ -120,7 +123,7 @@ export class MyApp implements RootScope, AfterViewInit {
     void this.#router.openPage('SlotsGamePage', { url, buttonenabled }, 'push', this.globalVars.isMobile);
   }
 
-  /** The older view of the bet slip, to which no other part of the application leads. */
+  /** Opens the older bet slip. Only external callers use this method. */
   openBetSlip(): void {
     this.#modalPages.openBetSlip();
   }
@@ -134,11 +137,11 @@ export class MyApp implements RootScope, AfterViewInit {
   }
 
   createCookieNative(deviceType: string): void {
-    this.#shellEntries.createCookieNative(deviceType);
+    this.#shellApi.createCookieNative(deviceType);
   }
 
   appVersion(version: string): void {
-    this.#shellEntries.appVersion(version);
+    this.#shellApi.appVersion(version);
   }
 
   doLoginFromTouchId(username: string, password: string): void {
@@ -146,7 +149,7 @@ export class MyApp implements RootScope, AfterViewInit {
   }
 
   accessLoginFromTouchId(option: string): void {
-    this.#nativeLogins.takeAvailability(option);
+    this.#nativeLogins.onFingerprintAvailability(option);
   }
 
   nativeCall(): void {

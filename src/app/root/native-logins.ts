@@ -3,7 +3,7 @@ import { GlobalVars } from '../core/global-vars';
 import { StoredCredentials } from '../core/stored-credentials';
 import { NativeService } from '../core/native.service';
 
-/** Logins with what a native shell has kept for the customer. */
+/** Logs the customer in with credentials that a native shell has stored. */
 @Service()
 export class NativeLogins {
   readonly #globalVars = inject(GlobalVars);
@@ -13,7 +13,7 @@ export class NativeLogins {
     import('../session/login/login-flow').then((file) => file.LoginFlow),
   );
 
-  /** At the start, where no session is left. Ends when the server has answered, whatever the answer. */
+  /** Runs at the start when there is no session. Resolves when the attempt is complete, even if it fails. */
   async logInAgain(): Promise<void> {
     if (this.#globalVars.deviceType === 'web') return;
     if (!this.#credentials.username || !this.#credentials.encryptedPassword) return;
@@ -29,14 +29,14 @@ export class NativeLogins {
   /** The shell releases the credentials after it has seen the customer's fingerprint. */
   async byFingerprint(username: string, password: string): Promise<void> {
     this.#native.fingerprintAnswered();
-    // Nobody takes the place of who has used the form meanwhile.
+    // The customer may have logged in with the form meanwhile.
     if (this.#globalVars.user.logged) return;
     const loginFlow = await this.#loginFlow();
     await loginFlow.loginTouchId(username, password);
   }
 
-  /** The shell tells whether it can check a fingerprint. Only "false" needs an answer. */
-  takeAvailability(option: string): void {
+  /** The shell reports whether it can check fingerprints. If not, the login form is opened. */
+  onFingerprintAvailability(option: string): void {
     if (option.toLowerCase() === 'false' && !this.#globalVars.loginOpen) this.#native.reOpenLogin();
   }
 }

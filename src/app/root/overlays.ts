@@ -13,7 +13,7 @@ interface Overlay {
   readonly close: () => void;
 }
 
-/** What lies over the page: a step back takes it away, and leaves the page as it is. */
+/** Closes the topmost overlay (alert, dialog, menu, bet slip) when the user presses "back". */
 @Service()
 export class Overlays {
   readonly #alerts = inject(Alerts);
@@ -24,15 +24,15 @@ export class Overlays {
   readonly #backHandlers = inject(BackHandlers);
 
   /** The topmost first. */
-  readonly #covers: readonly Overlay[] = [
+  readonly #overlays: readonly Overlay[] = [
     { isOpen: () => this.#alerts.dismissButton(), close: () => this.#alerts.dismissButton()?.click() },
     {
       isOpen: () => this.#dialogs.pages().length,
-      close: () => this.#stepBackIn(this.#dialogs.pages().at(-1)!),
+      close: () => this.#goBackIn(this.#dialogs.pages().at(-1)!),
     },
     { isOpen: () => this.#backHandlers.latest(), close: () => this.#backHandlers.latest()?.() },
     { isOpen: () => this.#menus.drawer(), close: () => this.#menus.close(this.#menus.drawer()!) },
-    // The traders' answer waits for the customer, and the page for him.
+    // While traders review a bet, "back" does nothing.
     { isOpen: () => this.#slip.overaskActived, close: noop },
     {
       isOpen: () => !this.#menus.asColumns() && (this.#slip.ticket.Opened || this.#slip.keyboard),
@@ -41,21 +41,21 @@ export class Overlays {
     { isOpen: () => this.#stack.top()?.onBack, close: () => this.#stack.top()?.onBack?.() },
   ];
 
-  #stepBackIn(dialog: Page): void {
+  #goBackIn(dialog: Page): void {
     if (dialog.onBack) dialog.onBack();
     else void dialog.close();
   }
 
   #top(): Overlay | undefined {
-    return this.#covers.find((cover) => cover.isOpen());
+    return this.#overlays.find((overlay) => overlay.isOpen());
   }
 
-  /** Some questions want an answer, and no step back. */
+  /** Includes alerts that "back" does not close, because they need an answer. */
   isOpen(): boolean {
     return this.#alerts.isOpen() || this.#top() !== undefined;
   }
 
-  /** Answers whether there was anything to take away. */
+  /** Returns false if no overlay was open. */
   closeTop(): boolean {
     const top = this.#top();
     top?.close();

@@ -8,11 +8,11 @@ const hostedSignUp = () => import('../registration/hosted-sign-up').then((file) 
 const promotionSite = () =>
   import('../promotions/sites/promotion-site-page').then((file) => file.PromotionSitePage);
 
-/** Where each page lives. It is loaded when it is first opened. */
-const homes: Record<PageName, PageTarget['load']> = {
+/** Loads the component of each page when the page is first opened. */
+const loaders: Record<PageName, PageTarget['load']> = {
   PersonalInfoPage: () =>
     import('../session/profile/personal-info-page').then((file) => file.PersonalInfoPage),
-  // Nearly every visit begins there: it comes with the first script.
+  // Part of the first script, since nearly every visit begins on the home page.
   HomePage: () => Promise.resolve(HomePage),
   CardLinkPage: () => import('../card/link/card-link-page').then((file) => file.CardLinkPage),
   CardRequestPage: () => import('../card/order/card-request-page').then((file) => file.CardRequestPage),
@@ -175,9 +175,11 @@ const homes: Record<PageName, PageTarget['load']> = {
   ReceiptPage: () => import('../legacy/history/receipt-page').then((file) => file.ReceiptPage),
 };
 
-export const targetOf = (name: PageName): PageTarget => ({ name, load: homes[name] });
+export const targetOf = (name: PageName): PageTarget => ({ name, load: loaders[name] });
 
-/** Pages that have no address: only other pages lead to them. */
-export function isInner(name: string): name is PageName {
-  return Object.hasOwn(homes, name) && !routes.some((route) => route.name === name || pageOf(route) === name);
+/** Whether a page has no address, so that only other pages can open it. */
+export function isPageWithoutRoute(name: string): name is PageName {
+  return (
+    Object.hasOwn(loaders, name) && !routes.some((route) => route.name === name || pageOf(route) === name)
+  );
 }

@@ -7,8 +7,8 @@ import { PageStack } from '../platform/page-stack';
 import { SideMenus } from '../ui/side-menus';
 
 /**
- * Takes the keyboard along to another page: to its title, so that screen readers say where the customer is, and on the
- * way back to what he had pressed there.
+ * Moves the focus when another page opens: to its title, so that screen readers announce the page, or after "back" to
+ * the element that had the focus there.
  */
 @Service()
 export class PageFocus {
@@ -16,35 +16,36 @@ export class PageFocus {
   readonly #alerts = inject(Alerts);
   readonly #dialogs = inject(Dialogs);
   readonly #menus = inject(SideMenus);
-  readonly #left = new WeakMap<Page, Element>();
+  /** The element that had the focus when the customer left the page. */
+  readonly #focusedBefore = new WeakMap<Page, Element>();
   #latest: Page | undefined;
 
-  follow(): void {
+  listen(): void {
     this.#stack.entering.subscribe((page) => void this.#enter(page));
   }
 
   async #enter(page: Page): Promise<void> {
     const before = this.#latest;
     this.#latest = page;
-    // The first page begins where the browser begins.
+    // On the first page, the focus stays where the browser has set it.
     if (!before || before === page || before.name === 'LoadingPage') return;
-    const pressed = document.activeElement;
-    if (pressed?.closest('.ion-page ion-content')) this.#left.set(before, pressed);
+    const focused = document.activeElement;
+    if (focused?.closest('.ion-page ion-content')) this.#focusedBefore.set(before, focused);
     await this.#stack.settled();
-    if (page === this.#stack.top() && !this.#isElsewhere()) this.#begin(page);
+    if (page === this.#stack.top() && !this.#isFocusInUse()) this.#focusPage(page);
   }
 
-  /** Who answers, types, or has begun to read the page already is left alone. */
-  #isElsewhere(): boolean {
-    const covered = this.#alerts.isOpen() || this.#dialogs.pages().length > 0 || this.#menus.drawer();
+  /** The focus does not move while an overlay is open, the user types, or the focus is on the new page already. */
+  #isFocusInUse(): boolean {
+    const hasOverlay = this.#alerts.isOpen() || this.#dialogs.pages().length > 0 || this.#menus.drawer();
     const { activeElement } = document;
     const isBusy = activeElement?.matches('input, textarea, select') || activeElement?.closest('ion-content');
-    return Boolean(covered || (isBusy && activeElement?.checkVisibility()));
+    return Boolean(hasOverlay || (isBusy && activeElement?.checkVisibility()));
   }
 
-  #begin(page: Page): void {
-    const pressed = this.#left.get(page);
-    if (pressed instanceof HTMLElement && pressed.checkVisibility()) focusOn(pressed);
+  #focusPage(page: Page): void {
+    const focused = this.#focusedBefore.get(page);
+    if (focused instanceof HTMLElement && focused.checkVisibility()) focusOn(focused);
     else focusTitle();
   }
 }

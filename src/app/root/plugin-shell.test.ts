@@ -3,7 +3,7 @@ import { testServer } from '../core/http/testing';
 import { NativePlatform } from '../platform/native-platform';
 import { PluginShell } from './plugin-shell';
 
-it('uncovers the application after a while when an update is never installed', async () => {
+it('hides the splash screen after a timeout when an update is never installed', async () => {
   vi.useFakeTimers();
   testServer();
   localStorage.setItem('updateAvailable', '1');
@@ -11,8 +11,8 @@ it('uncovers the application after a while when an update is never installed', a
   const installUpdate = () => new Promise(() => undefined);
   Object.assign(TestBed.inject(NativePlatform), { isPluginShell: true, hideSplashScreen, installUpdate });
   const start = TestBed.inject(PluginShell);
-  start.lookForUpdates();
-  start.reveal();
+  start.checkForUpdates();
+  start.hideSplashScreen();
   await vi.advanceTimersByTimeAsync(5_000);
   expect(hideSplashScreen).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(10_000);

@@ -10,12 +10,12 @@ import { PageStack } from '../platform/page-stack';
 import { sleep } from '../platform/idle';
 import { Overlays } from './overlays';
 import { PushNotifications } from './push-notifications';
-import { ShellEntries } from './shell-entries';
+import { ShellApi } from './shell-api';
 
-/** How long an update that is being installed may hold up the start, in milliseconds. */
-const INSTALL_LIMIT = 10_000;
+/** The longest time that the installation of an update may delay the start. */
+const installTimeoutMs = 10_000;
 
-/** What the start does in the shell with plugins. Elsewhere there is nothing to do. */
+/** The steps of the start that only the native shell with plugins needs. */
 @Service()
 export class PluginShell {
   readonly #globalVars = inject(GlobalVars);
@@ -27,50 +27,50 @@ export class PluginShell {
   readonly #updates = inject(UpdatesService);
   readonly #push = inject(PushNotifications);
   readonly #attribution = inject(AppsFlyerTrackingService);
-  readonly #entries = inject(ShellEntries);
-  /** Ends when the update that has waited for this start is installed. */
+  readonly #shell = inject(ShellApi);
+  /** Resolves when a downloaded update has been installed. */
   #installed: Promise<unknown> = Promise.resolve();
 
-  /** Before anything else, so that an update can mend an application that does not start. */
-  lookForUpdates(): void {
+  /** Runs before everything else, so that an update can repair an application that fails to start. */
+  checkForUpdates(): void {
     if (!this.#platform.isPluginShell) return;
-    this.#installed = Promise.race([this.#updates.initHCP(), sleep(INSTALL_LIMIT)]);
+    this.#installed = Promise.race([this.#updates.initHCP(), sleep(installTimeoutMs)]);
     document.addEventListener('resume', () => {
       console.log('Platform Resume Event');
-      void this.#updates.proceed(this.#isAtRest());
-      // He may have paid in the application of his bank.
+      void this.#updates.proceed(this.#canRestart());
+      // The customer may have paid in a banking application meanwhile.
       this.#balances.refreshBalance(true);
     });
   }
 
-  /** The customer looks at the home page: nothing that he has filled in, pays or plays would be lost by a restart. */
-  #isAtRest(): boolean {
+  /** Only on the home page, where a restart interrupts no form, payment or game. */
+  #canRestart(): boolean {
     const isHome = this.#stack.top()?.name === 'HomePage';
     return isHome && !this.#overlays.isOpen() && !this.#games.playingMiniGame;
   }
 
-  /** Once there is something to see. An update begins the application anew: nobody should have begun anything by then. */
-  reveal(): void {
+  /** The splash screen stays until an update is installed, since that restarts the application. */
+  hideSplashScreen(): void {
     void this.#installed.finally(() => this.#platform.hideSplashScreen());
   }
 
-  /** Once the flags are known. */
+  /** Called when the feature flags are loaded. */
   setUp(): void {
     if (!this.#platform.isPluginShell) return;
-    const outsideLicence = deviceStore.read('countryAvailable') === 'false';
-    if (outsideLicence && this.#globalVars.features.BlockByCountryAvailable) {
+    const isForeignCountry = deviceStore.read('countryAvailable') === 'false';
+    if (isForeignCountry && this.#globalVars.features.BlockByCountryAvailable) {
       location.assign('./assets/natives/geo.html');
     }
-    this.reveal();
+    this.hideSplashScreen();
     this.#platform.lockOrientation('portrait');
     this.#platform.showStatusBar('#79C000');
     this.#push.initExtremePush();
     this.#attribution.init();
   }
 
-  /** Once the session is known. */
-  uncover(): void {
-    this.#entries.askForVersion();
-    if (this.#platform.isPluginShell) this.#entries.hideLoadingScreen();
+  /** Called after the session check. */
+  finishStart(): void {
+    this.#shell.requestVersion();
+    if (this.#platform.isPluginShell) this.#shell.hideLoadingScreen();
   }
 }

@@ -13,7 +13,7 @@ import { PushNotifications } from './push-notifications';
 import { RouterService } from './router.service';
 
 describe('PushNotifications', () => {
-  const kit = {
+  const sdk = {
     register: vi.fn(),
     requestPermission: vi.fn(),
     setExternalId: vi.fn(),
@@ -27,7 +27,7 @@ describe('PushNotifications', () => {
 
   beforeEach(() => {
     vi.resetAllMocks();
-    vi.stubGlobal('nativePlatform', { isPluginShell: true, push: kit });
+    vi.stubGlobal('nativePlatform', { isPluginShell: true, push: sdk });
     root.openDialog.mockResolvedValue({ closed: Promise.resolve() });
     server = testServer({ XTREME_PUSH_APPKEY: 'key' }, provideScreenFramework());
     TestBed.inject(GlobalVars).rootScope = root as Partial<RootScope> as RootScope;
@@ -52,7 +52,7 @@ describe('PushNotifications', () => {
     expect(root.openDialog).toHaveBeenCalledExactlyOnceWith('Login');
   });
 
-  it('asks nobody for a login who may be logged in', () => {
+  it('opens no login for a customer who is or may be logged in', () => {
     const globalVars = TestBed.inject(GlobalVars);
     isStarting.mockReturnValueOnce(true);
     open({ data: { action: 'openlogin' } });
@@ -69,7 +69,7 @@ describe('PushNotifications', () => {
     expect(tracked()).toContainEqual(['AddBetExt', '11-22-33']);
   });
 
-  it('asks first when the customer is at work in the application', async () => {
+  it('asks for confirmation when the application is in the foreground', async () => {
     open({ title: 'Gol', text: '1 < 2 <b>now</b>', url: 'a/HomePage' }, 'present');
     const message = () => document.querySelector('ion-alert:not(.overlay-hidden) .alert-message');
     await expect.poll(message).toBeTruthy();
@@ -84,11 +84,11 @@ describe('PushNotifications', () => {
   it.each([[undefined], [7]])('registers the device of customer %s after the login', (id) => {
     vi.useFakeTimers();
     notifications.requestXtremePushPermissions(id);
-    expect(kit.requestPermission).toHaveBeenCalledOnce();
+    expect(sdk.requestPermission).toHaveBeenCalledOnce();
     vi.advanceTimersByTime(2000);
     vi.useRealTimers();
-    expect(kit.setExternalId.mock.calls).toEqual(id ? [['7_3']] : []);
-    kit.getDeviceInformation.mock.calls[0][0]({ deviceToken: 'abc' });
+    expect(sdk.setExternalId.mock.calls).toEqual(id ? [['7_3']] : []);
+    sdk.getDeviceInformation.mock.calls[0][0]({ deviceToken: 'abc' });
     const saved = server.expectOne(({ url }) => url.includes('SaveDeviceId'));
     expect(saved.request.url).toContain('?deviceID=abc&deviceType=ANDROID');
     const registered = ['RegisterExtremePush', 'abc'];

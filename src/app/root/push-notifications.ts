@@ -10,21 +10,21 @@ import { NativePlatform } from '../platform/native-platform';
 import { LoginDialog } from '../session/login/login-dialog';
 import { RouterService } from './router.service';
 
-/** A notification as the push kit hands it over. */
+/** A notification in the format of the push SDK. */
 interface OpenedPush {
-  /** "present" when it came while the application was in front. */
+  /** "present" if the notification arrived while the application was in the foreground. */
   response?: { type?: string };
   message: {
     title?: string;
     text?: string;
-    /** Ends with the name of a page. */
+    /** The last segment is the name of a page. */
     url?: string;
     /** "openlogin", or "addbet=" with the ids of selections, joined by "-". */
     data?: { action?: string };
   };
 }
 
-/** Push notifications, which only the shell with plugins has, and only with the key of the push service. */
+/** Push notifications. They exist only in the shell with plugins, and only if the key of the push service is set. */
 @Service()
 export class PushNotifications {
   readonly #globalVars = inject(GlobalVars);
@@ -35,13 +35,13 @@ export class PushNotifications {
   readonly #slip = inject(TicketFacade);
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
-  readonly #kit = bootConfiguration().XTREME_PUSH_APPKEY ? this.#platform.push : undefined;
+  readonly #sdk = bootConfiguration().XTREME_PUSH_APPKEY ? this.#platform.push : undefined;
 
   initExtremePush(): void {
     const { XTREME_PUSH_APPKEY = '', ANDROID_SENDER_ID = '' } = bootConfiguration();
     const { features } = this.#globalVars;
     Object.assign(globalThis, { onPushOpened: (push: OpenedPush) => void this.#receive(push) });
-    this.#kit?.register({
+    this.#sdk?.register({
       appKey: XTREME_PUSH_APPKEY,
       debugLogsEnabled: false,
       messageResponseCallback: 'onPushOpened',
@@ -52,14 +52,14 @@ export class PushNotifications {
     });
   }
 
-  /** After a login: asks whether notifications are welcome, and tells both servers whose device this is. */
+  /** After a login: requests the permission for notifications, and registers the customer's device at both servers. */
   requestXtremePushPermissions(wybId?: number): void {
-    const kit = this.#kit;
-    if (!kit) return;
-    kit.requestPermission();
+    const sdk = this.#sdk;
+    if (!sdk) return;
+    sdk.requestPermission();
     setTimeout(() => {
-      if (wybId) kit.setExternalId(`${wybId}_3`);
-      kit.getDeviceInformation(({ deviceToken }) => this.#register(deviceToken));
+      if (wybId) sdk.setExternalId(`${wybId}_3`);
+      sdk.getDeviceInformation(({ deviceToken }) => this.#register(deviceToken));
     }, 2000);
     if (wybId) this.#track('InitExtremePush', String(wybId));
   }
@@ -72,7 +72,7 @@ export class PushNotifications {
   }
 
   #openLogin(): void {
-    // The first page asks for it, if nobody is logged in.
+    // The home page opens the login if the customer is not logged in.
     if (this.#router.isStarting()) this.#login.opensWithHome = true;
     else if (!this.#globalVars.user.logged) this.#native.reOpenLogin();
   }
@@ -80,8 +80,8 @@ export class PushNotifications {
   async #receive(push: OpenedPush): Promise<void> {
     const { title = 'Notificación', text = '' } = push.message;
     this.#track('pushNotificationOpened', '', 'abrir push notification');
-    const question = { header: title, message: plain(text), cancel: 'Cancel' } as const;
-    if (push.response?.type !== 'present' || (await this.#prompts.confirm(question)))
+    const prompt = { header: title, message: escapeHtml(text), cancel: 'Cancel' } as const;
+    if (push.response?.type !== 'present' || (await this.#prompts.confirm(prompt)))
       this.handlerDeepLink(push);
   }
 
@@ -101,8 +101,8 @@ export class PushNotifications {
   }
 }
 
-/** The text of a notification is no markup, as those of dialogs are. */
-function plain(text: string): string {
+/** Escapes the notification's plain text, since dialogs show HTML. */
+function escapeHtml(text: string): string {
   const element = document.createElement('span');
   element.textContent = text;
   return element.innerHTML;

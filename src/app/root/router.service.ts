@@ -10,13 +10,13 @@ import type { Page, PageParams, PageTarget } from '../platform/page';
 import type { PageName } from '../platform/page-name';
 import { PageStack } from '../platform/page-stack';
 import { pageOf, RouteEntry, routes } from '../platform/route-table';
-import { isInner, targetOf } from './page-components';
+import { isPageWithoutRoute, targetOf } from './page-components';
 
 /**
- * What became of an attempt to open a page: the page in front may refuse to be left, the name may stand for no
- * page, and the files of a page may be out of reach.
+ * The result of opening a page. "refused": the current page did not let the customer leave. "unknown": there is no such
+ * page. "failed": the files of the page could not be loaded.
  */
-export type Opening = 'shown' | 'refused' | 'unknown' | 'failed';
+export type OpenResult = 'shown' | 'refused' | 'unknown' | 'failed';
 
 /** Opens pages by name. */
 @Service()
@@ -31,17 +31,17 @@ export class RouterService {
   readonly #routes = routes.filter(
     ({ licence }) => !licence || LicenseType[licence] === this.#globalVars.licenseType,
   );
-  #firstPage: Promise<Opening> | undefined;
+  #firstPage: Promise<OpenResult> | undefined;
 
-  /** The first route of that name, or that opens the page of that name. */
+  /** Finds a route by its own name or by the name of its page. */
   findComponent(key: string): RouteEntry | undefined {
     return this.#routes.find((route) => route.name === key || pageOf(route) === key);
   }
 
   /** Makes a page the root of the stack, or pushes it. */
-  async gotoPage(key: string, params?: PageParams, mode?: 'push'): Promise<Opening> {
+  async gotoPage(key: string, params?: PageParams, mode?: 'push'): Promise<OpenResult> {
     const route = this.findComponent(key);
-    const page = route ? pageOf(route) : isInner(key) ? key : undefined;
+    const page = route ? pageOf(route) : isPageWithoutRoute(key) ? key : undefined;
     if (!page) {
       console.log('falta-pagina:--->', key);
       return 'unknown';
@@ -50,25 +50,25 @@ export class RouterService {
   }
 
   /** As `gotoPage`, also for pages that have no route. */
-  openPage(page: PageName, params?: PageParams, mode?: 'push', animated = false): Promise<Opening> {
+  openPage(page: PageName, params?: PageParams, mode?: 'push', animated = false): Promise<OpenResult> {
     const target = this.#targetOf(page);
-    if (mode === 'push') return this.#attempt(this.#stack.push(target, params, { animated }));
-    const opening = this.#attempt(this.#stack.setRoot(target, params));
+    if (mode === 'push') return this.#resultOf(this.#stack.push(target, params, { animated }));
+    const opening = this.#resultOf(this.#stack.setRoot(target, params));
     this.#firstPage ??= opening;
     return opening;
   }
 
-  popTo(page: Page): Promise<Opening> {
-    return this.#attempt(this.#stack.popTo(page));
+  popTo(page: Page): Promise<OpenResult> {
+    return this.#resultOf(this.#stack.popTo(page));
   }
 
   openDialog(page: PageName, params?: PageParams, options?: DialogOptions): Promise<OpenDialog> {
     const opened = this.#dialogs.open(this.#targetOf(page), params, options);
-    opened.catch((failure) => void this.#tellFailure(failure));
+    opened.catch((failure) => void this.#showFailure(failure));
     return opened;
   }
 
-  /** Whether the start has still to open the page that the address names. */
+  /** True until the start has opened the first page. */
   isStarting(): boolean {
     return !this.#firstPage;
   }
@@ -77,13 +77,13 @@ export class RouterService {
     return this.#stack.pages()[0]?.name === 'LoadingPage';
   }
 
-  /** Puts the home page in place of the loading page, unless another page has taken it or is about to. */
+  /** Replaces the loading page with the home page, unless another page has replaced it or is being opened. */
   async leaveLoadingPage(): Promise<void> {
     await this.#firstPage;
     if (this.isLoading()) await this.gotoPage('HomePage');
   }
 
-  /** Over a slow network the files of a page take a while, which the customer sees as he sees running requests. */
+  /** Shows the loading indicator while the files of a page are loading. */
   #targetOf(page: PageName): PageTarget {
     const { name, load } = targetOf(page);
     const loadVisibly: PageTarget['load'] = () => {
@@ -93,17 +93,17 @@ export class RouterService {
     return { name, load: loadVisibly };
   }
 
-  async #attempt(step: Promise<boolean>): Promise<Opening> {
+  async #resultOf(navigation: Promise<boolean>): Promise<OpenResult> {
     try {
-      return (await step) ? 'shown' : 'refused';
+      return (await navigation) ? 'shown' : 'refused';
     } catch (failure) {
-      void this.#tellFailure(failure);
+      void this.#showFailure(failure);
       return 'failed';
     }
   }
 
-  /** Browsers don't ask again for a file that was out of reach, until the application starts anew. */
-  async #tellFailure(failure: unknown): Promise<void> {
+  /** Browsers do not request a module again after it has failed to load, so the application is reloaded. */
+  async #showFailure(failure: unknown): Promise<void> {
     this.#log.error('page not opened', String(failure));
     const isRead = await this.#utils.showError(this.#texts.of('m_menu_serverFail'));
     if (isRead && navigator.onLine) location.reload();

@@ -1,7 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { Events } from '../core/events';
 
-/** Counts the server requests that the customer waits for. */
+/** Counts the requests for which the loading indicator is shown. */
 @Service()
 export class RunningRequests {
   readonly #count = signal(0);

@@ -16,7 +16,7 @@ import { DeepLinks } from './deep-links';
 import { Logout } from './logout';
 import { NativeLogins } from './native-logins';
 
-/** Asks the server at the start who the customer is, and opens the first page. */
+/** At the start, loads the current user from the server and opens the first page. */
 @Service()
 export class SessionCheck {
   readonly #globalVars = inject(GlobalVars);
@@ -33,8 +33,8 @@ export class SessionCheck {
   readonly #logout = inject(Logout);
 
   async run(): Promise<void> {
-    // Whoever has logged out stays away, even if the server still knows nothing of it.
-    const reply = (await this.#logout.makeUp()) ? await this.#askWhoIsThere() : null;
+    // After a logout that the server has not confirmed, its session must not be resumed.
+    const reply = (await this.#logout.sendPendingLogout()) ? await this.#loadCurrentUser() : null;
     if (reply?.idWYB) this.#globalVars.user.idWYB = reply.idWYB;
     if (reply?.status === 'ok' && !reply.sessionOut) return this.#resume(reply);
     if (reply?.sessionOut) {
@@ -46,18 +46,18 @@ export class SessionCheck {
     void this.#deepLinks.redirectPage();
   }
 
-  async #askWhoIsThere(): Promise<CurrentUser | null> {
-    const ask = () => firstValueFrom(this.#users.send(getCurrentUser()));
+  async #loadCurrentUser(): Promise<CurrentUser | null> {
+    const load = () => firstValueFrom(this.#users.send(getCurrentUser()));
     try {
-      const reply = await ask();
-      // An empty answer says nothing: a customer would be taken for a visitor.
-      return reply.status || reply.sessionOut ? reply : await ask();
+      const reply = await load();
+      // Retries after an empty reply, which would otherwise show a logged-in customer as a visitor.
+      return reply.status || reply.sessionOut ? reply : await load();
     } catch {
       return null;
     }
   }
 
-  /** The session goes on where a reload of the page has left it. */
+  /** Resumes the session after a reload of the page. */
   #resume({ username, balance }: CurrentUser): void {
     const { user } = this.#globalVars;
     Object.assign(user, { username: username.toLowerCase(), balance, logged: true });

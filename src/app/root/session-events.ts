@@ -13,12 +13,12 @@ import { LoginOpener } from './login-opener';
 import { CookieNotice } from './cookie-notice';
 import { CustomerCard } from './customer-card';
 import { FeatureLoader } from './feature-loader';
-import { LoggedIn } from './logged-in';
+import { PostLogin } from './post-login';
 import { Logout } from './logout';
 import { NativeLogins } from './native-logins';
 import { SharedSession } from './shared-session';
 
-/** Answers, from the start on, what the rest of the application tells about the session and the server. */
+/** Handles the events about the session and server failures that the other parts of the application publish. */
 @Service()
 export class SessionEvents {
   readonly #events = inject(Events);
@@ -28,7 +28,7 @@ export class SessionEvents {
   readonly #menus = inject(SideMenus);
   readonly #loginOpener = inject(LoginOpener);
   readonly #features = inject(FeatureLoader);
-  readonly #loggedIn = inject(LoggedIn);
+  readonly #postLogin = inject(PostLogin);
   readonly #logout = inject(Logout);
   readonly #nativeLogins = inject(NativeLogins);
   readonly #card = inject(CustomerCard);
@@ -36,10 +36,11 @@ export class SessionEvents {
   readonly #sharedSession = inject(SharedSession);
   readonly #promotions = inject(PromotionEvents);
 
-  #leaving: C_User | undefined;
+  /** The customer who is being informed about the end of the session. */
+  #informedUser: C_User | undefined;
 
-  readonly #answers: Partial<Record<Topic, () => unknown>> = {
-    'user:login': () => this.#loggedIn.run(),
+  readonly #handlers: Partial<Record<Topic, () => unknown>> = {
+    'user:login': () => this.#postLogin.run(),
     'user:openLogin': () => this.#loginOpener.openLogin(),
     'user:licenseChange': () => this.#features.load().subscribe({ error: noop }),
     'user:refreshToken': () => pageScripts.getToken?.(),
@@ -48,44 +49,44 @@ export class SessionEvents {
 
     logout: () => this.#logout.end(),
     'user:logout:soft': () => this.#events.publish('user:sessionTimeout'),
-    'user:sessionTimeout': () => this.#tellEnd(),
+    'user:sessionTimeout': () => this.#showSessionEnd(),
 
-    'user:serverfail': () => this.#tellFailure('m_menu_serverFail'),
-    'user:serverfail:soft': () => this.#tellFailure('m_menu_serverFail'),
-    'user:serverfailmaintenace': () => this.#tellFailure('GetCardError'),
+    'user:serverfail': () => this.#showFailure('m_menu_serverFail'),
+    'user:serverfail:soft': () => this.#showFailure('m_menu_serverFail'),
+    'user:serverfailmaintenace': () => this.#showFailure('GetCardError'),
     imgStreamingFail: () => this.#utils.alert('Disculpe', 'Evento no disponible', 'OK'),
     watchbetStreamingFail: () =>
       this.#utils.alert('Disculpe', "Evento no disponible ('Clave invalida')", 'OK'),
   };
 
   listen(): void {
-    this.#sharedSession.watch();
+    this.#sharedSession.listen();
     this.#promotions.listen();
     this.#events.subscribe('user:cordovaTouchIdLogin', (username, password) =>
       this.#nativeLogins.byFingerprint(username, password),
     );
-    for (const [topic, answer] of Object.entries(this.#answers)) {
-      this.#events.subscribe(topic as Topic, () => void answer());
+    for (const [topic, handler] of Object.entries(this.#handlers)) {
+      this.#events.subscribe(topic as Topic, () => void handler());
     }
   }
 
-  /** Once, however many answers say so until the customer is logged out. */
-  async #tellEnd(): Promise<void> {
+  /** Shows the message only once, since several requests may report the end of the same session. */
+  async #showSessionEnd(): Promise<void> {
     const { user } = this.#globalVars;
-    if (user === this.#leaving) return;
-    if (user.logged) this.#leaving = user;
+    if (user === this.#informedUser) return;
+    if (user.logged) this.#informedUser = user;
     if (await this.#alert('m_menu_TimeOut')) this.#events.publish('logout');
-    else this.#leaving = undefined;
+    else this.#informedUser = undefined;
   }
 
-  /** Answers whether the customer has read it: he may be reading something else. */
+  /** Returns false if the message was not shown, because another one is open. */
   #alert(textKey: TextKey): Promise<boolean> {
     this.#menus.closeDrawer('right');
     return this.#utils.showError(this.#texts.of(textKey));
   }
 
-  /** The customer stays where he is. What could not be loaded there is asked for again. */
-  async #tellFailure(textKey: TextKey): Promise<void> {
+  /** The customer stays on the current page, which loads its failed lists again after the message. */
+  async #showFailure(textKey: TextKey): Promise<void> {
     if (!(await this.#alert(textKey))) return;
     this.#events.publish('user:refreshToken');
     this.#events.publish('lists:restart');

@@ -12,14 +12,14 @@ import { getCurrentUser } from '../core/operations/account';
 import { OtherTabs } from '../core/other-tabs';
 import { UserService } from '../core/user.service';
 
-/** For so long out of sight, a tab may have missed a login or a logout. */
-const LONG_AWAY = 10_000;
-/** Longer than that nobody is kept waiting for the answer. */
-const patience = 5_000;
+/** After this time in the background, a tab may have missed a login or a logout. */
+const longAbsenceMs = 10_000;
+/** The customer's requests wait for the session check no longer than this. */
+const checkTimeoutMs = 5_000;
 
 /**
- * All tabs of a browser share one session. A tab that shows somebody else than who is logged in would act in his
- * name, and starts anew.
+ * All tabs of a browser share one session. A tab that shows another user than the one who is logged in would act in
+ * that user's name, so it reloads.
  */
 @Service()
 export class SharedSession {
@@ -33,59 +33,63 @@ export class SharedSession {
   readonly #balances = inject(BalancesService);
   readonly #gate = inject(RequestGate);
   readonly #game = inject(GameWindow);
-  readonly #shown = computed(() => {
+  /** The user name that this tab shows, or an empty text for a visitor. */
+  readonly #shownUser = computed(() => {
     const { logged, username = '' } = this.#globalVars.user;
     return logged ? username.toLowerCase() : '';
   });
-  #leftAt = Date.now();
+  #hiddenSince = Date.now();
 
-  watch(): void {
-    this.#tabs.on('session:changed', (username) => this.#compare(username));
+  listen(): void {
+    this.#tabs.on('session:changed', (username) => this.#reloadIfOtherUser(username));
     this.#tabs.on('language:changed', (language) => {
       this.#globalVars.Idioma = language;
       this.#texts.use(language).subscribe({ error: noop });
     });
-    // A logout is told by itself, once the server has ended the session.
-    effect(() => this.#shown() && this.#tabs.send('session:changed', this.#shown()), {
+    // `Logout` reports a logout to the other tabs, after the server has ended the session.
+    effect(() => this.#shownUser() && this.#tabs.send('session:changed', this.#shownUser()), {
       injector: this.#injector,
     });
-    this.#events.subscribe('user:other', (username) => this.#compare(username));
-    // What has failed may have been the question who is there: he would be taken for a visitor.
-    this.#events.subscribe('lists:restart', () => void this.#ask(true));
+    this.#events.subscribe('user:other', (username) => this.#reloadIfOtherUser(username));
+    // The failed request may have been the session check, which would leave a logged-in customer shown as a visitor.
+    this.#events.subscribe('lists:restart', () => void this.#checkUser(true));
     this.#document.addEventListener('visibilitychange', () => {
       if (this.#document.hidden) {
-        this.#leftAt = Date.now();
+        this.#hiddenSince = Date.now();
         return;
       }
-      if (Date.now() - this.#leftAt > LONG_AWAY) this.#comeBack();
+      if (Date.now() - this.#hiddenSince > longAbsenceMs) this.#onReturn();
     });
-    // A step back from another site can wake the page up as it was. Nothing has reached it there, however short the visit.
+    // "Back" from another site may restore the page from the browser's cache, where it has received no events.
     this.#document.defaultView?.addEventListener('pageshow', ({ persisted }) => {
-      if (persisted) this.#comeBack();
+      if (persisted) this.#onReturn();
     });
   }
 
-  #comeBack(): void {
-    this.#gate.closeUntil(this.#ask());
-    // Payments are made in other windows, in the applications of banks, and at the counters of shops.
+  #onReturn(): void {
+    this.#gate.closeUntil(this.#checkUser());
+    // The customer may have paid in another window, in a banking application or in a shop.
     this.#balances.refreshBalance(true);
   }
 
-  /** Whatever the customer does in the meantime waits at the gate, which this request has passed by then. */
-  async #ask(forOthers = false): Promise<void> {
-    const shown = this.#shown();
-    const request = this.#users.send(background(getCurrentUser())).pipe(timeout(patience));
+  /**
+   * Compares the logged-in user with the shown one. Callers close the request gate after this request has passed it, so
+   * that all other requests wait for the result.
+   */
+  async #checkUser(ignoreLogout = false): Promise<void> {
+    const shown = this.#shownUser();
+    const request = this.#users.send(background(getCurrentUser())).pipe(timeout(checkTimeoutMs));
     const reply = await firstValueFrom(request).catch(() => null);
-    if (!reply?.status || shown !== this.#shown()) return;
+    if (!reply?.status || shown !== this.#shownUser()) return;
     const username = reply.status === 'ok' && !reply.sessionOut ? reply.username : '';
-    // Of an end of the session the next request tells, and the customer keeps what he is reading.
-    if (username || !forOthers) this.#compare(username);
+    // The next request reports the end of a session, without a reload of the page.
+    if (username || !ignoreLogout) this.#reloadIfOtherUser(username);
   }
 
-  #compare(username: string): void {
-    if (username.toLowerCase() === this.#shown()) return;
+  #reloadIfOtherUser(username: string): void {
+    if (username.toLowerCase() === this.#shownUser()) return;
     this.#gate.closeUntil(new Promise(noop));
-    // It would go on with the money of whoever has left.
+    // The game window would continue with the money of the previous customer.
     this.#game.close();
     this.#document.location.reload();
   }

@@ -7,7 +7,7 @@ import { addressOf } from '../platform/route-table';
 import { RouterService } from './router.service';
 import { HistoryEntries } from './history-entries';
 
-/** Keeps the address and the shared state true to the page that the customer is on. */
+/** Keeps the address bar and `GlobalVars.currentPage` in line with the page that the customer sees. */
 @Service()
 export class ShownPage {
   readonly #globalVars = inject(GlobalVars);
@@ -17,60 +17,61 @@ export class ShownPage {
   readonly #historyEntries = inject(HistoryEntries);
   #latest: Page | undefined;
 
-  /** The customer steps through the history, and the page that the address names is yet to open. */
-  isBehind = false;
+  /** True while the page of the new address is still opening, after "back", "forward" or a typed address. */
+  isNavigating = false;
 
   constructor() {
-    this.#stack.entering.subscribe(() => this.#follow());
-    this.#dialogs.changes.subscribe(() => this.#follow());
+    this.#stack.entering.subscribe(() => this.#update());
+    this.#dialogs.changes.subscribe(() => this.#update());
   }
 
-  /** The page the customer is on: a dialog's, when it has an address, else that on top of the stack. */
+  /** The topmost dialog with an address, or else the top of the page stack. */
   current(): Page | undefined {
     return this.#dialogs.pages().findLast(addressOf) ?? this.#stack.top();
   }
 
   /**
-   * Names the page in the address again, wherever steps through the history have led that. A page without an address
-   * goes by that of the page before.
+   * Sets the address bar back to the shown page after a navigation that has not left that page. A page without an
+   * address keeps the address of the page before.
    */
   restoreAddress(): void {
-    const [page, address] = this.#named();
-    if (page && !this.isBehind)
-      this.#historyEntries.show(page, address, this.#historyEntries.isNamed(address));
+    const [page, address] = this.#addressedPage();
+    if (page && !this.isNavigating)
+      this.#historyEntries.showPage(page, address, this.#historyEntries.isAddress(address));
   }
 
-  /** A step of the customer's has ended. */
-  arrive(): void {
-    this.isBehind = false;
-    const [page, address] = this.#named();
-    if (page) this.#historyEntries.settle(page, address);
+  /** The customer's navigation has opened its page. */
+  completeNavigation(): void {
+    this.isNavigating = false;
+    const [page, address] = this.#addressedPage();
+    if (page) this.#historyEntries.completeNavigation(page, address);
   }
 
-  #named(): [page: Page, address: string] | [undefined, string] {
+  #addressedPage(): [page: Page, address: string] | [undefined, string] {
     const page = [this.current(), this.#latest].find((shown) => shown && addressOf(shown));
     return [page, (page && addressOf(page)) ?? ''];
   }
 
-  #follow(): void {
+  #update(): void {
     const page = this.current();
     const address = page && addressOf(page);
     if (!address || page === this.#latest) return;
     const isDone = this.#latest?.isDone === true;
     this.#latest = page;
-    // While the application loads, the address names the page that the customer came for.
+    // While the loading page is shown, the address names the page that opens next, and must not change.
     if (this.#router.isLoading()) {
       this.#globalVars.currentPage = page.name;
       return;
     }
     this.#globalVars.changePage(page.name, address);
-    if (!this.isBehind) this.#historyEntries.show(page, address, isDone || this.#isThere(page, address));
+    if (!this.isNavigating)
+      this.#historyEntries.showPage(page, address, isDone || this.#isCurrentEntry(page, address));
   }
 
-  /** Leagues share an address, and yet a step back leads from one to the one before. */
-  #isThere({ name, trustedParams: params }: Page, address: string): boolean {
-    const visit = this.#historyEntries.present();
+  /** Whether the current entry already belongs to the page. Two leagues have the same address, but separate entries. */
+  #isCurrentEntry({ name, trustedParams: params }: Page, address: string): boolean {
+    const visit = this.#historyEntries.current();
     const isAnother = visit?.name === name && !isSame(visit.params, params);
-    return !isAnother && this.#historyEntries.isNamed(address);
+    return !isAnother && this.#historyEntries.isAddress(address);
   }
 }

@@ -18,7 +18,7 @@ import { PluginShell } from './plugin-shell';
 import { SessionCheck } from './session-check';
 import { SessionEvents } from './session-events';
 
-/** Leads from the loading page to the first one. */
+/** Starts the application: runs from the loading page to the first page. */
 @Service()
 export class Start {
   readonly #globalVars = inject(GlobalVars);
@@ -34,33 +34,33 @@ export class Start {
   readonly #sessionCheck = inject(SessionCheck);
   readonly #cookieNotice = inject(CookieNotice);
   readonly #pluginShell = inject(PluginShell);
-  /** Asked for before the first screen is built: what it says is then there as soon as it stands. */
+  /** Requested before the first screen is created, so that its texts are available as soon as it is shown. */
   readonly #hasTexts = this.#loadTextsAndFeatures().then(
     () => true,
     () => false,
   );
 
   async run(): Promise<void> {
-    // The native shells get ready meanwhile. In a browser nothing keeps the first page waiting.
-    const settled = this.#globalVars.deviceType === 'web' ? undefined : firstValueFrom(timer(800));
-    this.#pluginShell.lookForUpdates();
+    // Gives the native shells time to initialise. Browsers need no delay.
+    const shellDelay = this.#globalVars.deviceType === 'web' ? undefined : firstValueFrom(timer(800));
+    this.#pluginShell.checkForUpdates();
     takeStoredTarget(this.#afterLogin);
     this.#links.first = this.#deepLinks.getObjectParam();
     takeDepositMethod(this.#afterLogin, this.#links.first);
-    if (!(await this.#hasTexts)) return this.#tellFailure('Net error');
-    this.#globalVars.oddType = this.#chosen(CookieNames.Cuota, this.#globalVars.oddType) as OddType;
+    if (!(await this.#hasTexts)) return this.#showFailure('Net error');
+    this.#globalVars.oddType = this.#storedChoice(CookieNames.Cuota, this.#globalVars.oddType) as OddType;
     this.#sessionEvents.listen();
     this.#cookies.appleITP();
     this.#cookieNotice.showIfDue();
     this.#slip.dispatch({ type: 'TICKET.INIT' });
-    await settled;
+    await shellDelay;
     await this.#checkSession();
   }
 
-  /** There is no page yet from which the customer could go on: his answer begins the start anew. */
-  async #tellFailure(message: string): Promise<void> {
-    this.#pluginShell.reveal();
-    // The hosting page's own would lie over the message.
+  /** No page is open yet that the customer could use, so closing the message restarts the application. */
+  async #showFailure(message: string): Promise<void> {
+    this.#pluginShell.hideSplashScreen();
+    // The cookie notice of the hosting page would cover the message.
     this.#cookieNotice.close();
     await this.#prompts.confirm({ header: 'Error', message });
     if (navigator.onLine) location.reload();
@@ -68,7 +68,7 @@ export class Start {
   }
 
   async #loadTextsAndFeatures(): Promise<void> {
-    const language = this.#chosen(CookieNames.Idioma, this.#globalVars.licence.language);
+    const language = this.#storedChoice(CookieNames.Idioma, this.#globalVars.licence.language);
     this.#globalVars.Idioma = language;
     this.#globalVars.licenseType = this.#globalVars.user.userRegion = bootConfiguration().LICENSE_TYPE;
     await firstValueFrom(forkJoin([this.#texts.use(language), this.#features.load()]));
@@ -78,14 +78,14 @@ export class Start {
     this.#pluginShell.setUp();
     await this.#sessionCheck.run();
     this.#slip.dispatch({ type: 'TICKET.INIT' });
-    this.#pluginShell.uncover();
+    this.#pluginShell.finishStart();
     void loadTrackingLibrary();
   }
 
-  /** What the customer chose earlier on this device, or else what the licence starts with. */
-  #chosen(cookie: CookieNames, otherwise: string): string {
-    const chosen = this.#cookies.getCookie(cookie);
-    if (!chosen) this.#cookies.setCookie(cookie, otherwise, YEAR_MILLISECONDS);
-    return chosen || otherwise;
+  /** The customer's earlier choice on this device, or else the default of the licence. */
+  #storedChoice(cookie: CookieNames, fallback: string): string {
+    const stored = this.#cookies.getCookie(cookie);
+    if (!stored) this.#cookies.setCookie(cookie, fallback, YEAR_MILLISECONDS);
+    return stored || fallback;
   }
 }

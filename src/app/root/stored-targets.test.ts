@@ -5,12 +5,12 @@ it.each([
   ['CashierPage', '{"name":"Visa"}', { page: 'CashierPage', params: { name: 'Visa' } }],
   ['CashierPage', 'no JSON', { page: 'CashierPage', params: undefined }],
   ['HomePage', '{"name":"Visa"}', undefined],
-])('after the login %s with %s from outside counts once', (page, params, expected) => {
+])('uses the stored page %s with the parameters %s once after the login', (page, params, expected) => {
   sessionStorage.setItem('afterLoginUrl', page);
   sessionStorage.setItem('afterLoginParams', params);
-  const wish = new AfterLogin();
-  takeStoredTarget(wish);
-  expect(wish.take()).toEqual(expected);
-  takeStoredTarget(wish);
-  expect(wish.take()).toBeUndefined();
+  const afterLogin = new AfterLogin();
+  takeStoredTarget(afterLogin);
+  expect(afterLogin.take()).toEqual(expected);
+  takeStoredTarget(afterLogin);
+  expect(afterLogin.take()).toBeUndefined();
 });

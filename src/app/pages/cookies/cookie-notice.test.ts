@@ -1,6 +1,6 @@
 import { testServer } from '../../core/http/testing';
 import { LicenseType } from '../../core/licence';
-import { presentNotice, showCookieNotice } from './cookie-notice';
+import { findCookieNotice, showCookieNotice } from './cookie-notice';
 
 describe('the cookie notice', () => {
   beforeEach(() => {
@@ -17,6 +17,6 @@ describe('the cookie notice', () => {
     expect(notice.querySelector<HTMLAnchorElement>('a[target=_blank]')!.href).toBe(policy);
     expect(notice.querySelector('i, img')).toBeNull();
     expect(notice.textContent).toContain('uso_cookiesT\u00a0!');
-    presentNotice()!.remove();
+    findCookieNotice()!.remove();
   });
 });

@@ -10,7 +10,7 @@ export const cookiePolicyOf = (licence: LicenseType): string =>
   bootConfiguration().COOKIE_POLICY_URL || serverAddress('domain') + licenceOf(licence).cookiePolicy;
 
 /** The one that is on the screen, or that the customer has answered before the application could hear him. */
-export const presentNotice = () => document.querySelector<HTMLDialogElement>('dialog.cookie-notice');
+export const findCookieNotice = () => document.querySelector<HTMLDialogElement>('dialog.cookie-notice');
 
 function link(text: string, href: string, more: Partial<HTMLAnchorElement>): HTMLAnchorElement {
   return Object.assign(document.createElement('a'), { textContent: plainText(text), href }, more);

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** Keeps the customer from tapping while a request runs; shows itself only when that takes a while. */
+/** Blocks clicks while a request runs. Visible only after 300 ms, so that quick replies cause no flicker. */
 @Component({
   selector: 'loading-layer',
   host: { role: 'status', 'aria-busy': 'true' },

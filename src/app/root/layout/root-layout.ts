@@ -22,14 +22,14 @@ import { RunningRequests } from '../running-requests';
 import { LoadingLayer } from './loading-layer';
 import { SideMenu } from './side-menu';
 
-const lateContents = new LazyParts(() => import('../menus/side-menu-contents'));
+const lazyMenus = new LazyParts(() => import('../menus/side-menu-contents'));
 
 const sectionsWithSports: readonly Section[] = ['sportbook', 'user'];
 
-/** How tracking tells the two menus apart. */
+/** The names of the two menus in tracking events. */
 const openedMenus = { left: 'Despliegue menu deportes', right: 'Despliegue menu usuario' };
 
-/** What stands around the page stack on every page. */
+/** The page stack with the parts around it: menus, bet slip, video and roulette. */
 @Component({
   selector: 'root-layout',
   imports: [
@@ -67,7 +67,7 @@ export class RootLayout {
   protected readonly router = inject(RouterService);
   protected readonly slip = inject(TicketFacade);
 
-  /** Pages without a section keep that of the page before them. */
+  /** A page without a section belongs to that of the page before. */
   readonly #section = linkedSignal<Section | undefined, Section>({
     source: () => sectionOf(this.#stack.top()?.name),
     computation: (section, before) => section ?? before?.value ?? 'sportbook',
@@ -80,7 +80,7 @@ export class RootLayout {
     if (this.#slipInSight()) return true;
     return this.menus.asColumns() ? this.#section() === 'sportbook' : !this.globalVars.hideBetFooterBar;
   });
-  /** Its panel is up, with a bet to be placed or with what became of one. */
+  /** On phones, the open bet slip covers the page, with selections or with the result of a bet. */
   protected readonly slipCoversPage = computed(() => {
     const { Opened, isOpen } = this.slip.ticket;
     return !this.menus.asColumns() && this.withSlip() && (Opened || !isOpen);
@@ -91,22 +91,22 @@ export class RootLayout {
     const isPlaying = this.#stack.pages().some(({ name }) => name === 'SlotsGamePage');
     return features.miniRouletteEnabled && user.logged && !isPlaying && currentPage !== 'misApuestasPage';
   });
-  protected readonly contents = lateContents.inject({ inView: this.menus.asColumns() });
+  protected readonly contents = lazyMenus.inject({ inView: this.menus.asColumns() });
 
   constructor() {
     effect(() => this.menus.show('left', this.#withSports()));
-    let known: readonly unknown[] = [];
+    let previous: readonly unknown[] = [];
     effect(() => {
       const { entries, isConfirmed } = this.slip.ticket;
-      const now = [
+      const current = [
         ...entries.map(({ Id }) => Id),
         isConfirmed && 'placed',
         this.slip.overaskActived && 'review',
       ];
-      if (now.some((news) => news && !known.includes(news))) untracked(() => this.#uncoverSlip());
-      known = now;
+      if (current.some((item) => item && !previous.includes(item))) untracked(() => this.#revealSlip());
+      previous = current;
     });
-    // A page without the slip closes it: a step back must not be spent on what nobody sees.
+    // Pages without the bet slip close it, or "back" would first close a slip that is not visible.
     effect(() => {
       if (!this.withSlip() && this.slip.ticket.Opened)
         untracked(() => this.slip.dispatch({ type: 'TICKET.CLOSE' }));
@@ -117,7 +117,7 @@ export class RootLayout {
     });
   }
 
-  /** Those that the customer has opened; the menu of sports belongs to its pages. */
+  /** Closes the menus that the customer has opened. On wide screens, the sports menu belongs to the page and stays. */
   protected closeMenus(): void {
     if (this.#alerts.isOpen() || this.#dialogs.pages().length) return;
     this.#balances.hideBalanceDetails();
@@ -125,8 +125,8 @@ export class RootLayout {
     this.menus.close('right');
   }
 
-  /** Beside the page, the user menu lies over the slip, where a new result or the end of a bet has to be seen. */
-  #uncoverSlip(): void {
+  /** On wide screens, the open user menu covers the bet slip, where a new selection or the result of a bet is shown. */
+  #revealSlip(): void {
     if (this.menus.asColumns()) this.menus.close('right');
   }
 }

@@ -1,7 +1,7 @@
 import { afterRenderEffect, Component, ElementRef, inject, input } from '@angular/core';
 import { Side, SideMenus } from '../../ui/side-menus';
 
-/** The place of one side menu. One that the customer opens takes the keyboard, and gives it back when it closes. */
+/** The container of a side menu. A menu that the customer opens gets the focus, and returns it when it closes. */
 @Component({
   selector: 'side-menu',
   host: {
@@ -23,7 +23,7 @@ export class SideMenu {
   constructor() {
     afterRenderEffect(() => {
       const open = this.menus.isOpen(this.side());
-      // The left column comes and goes with the pages.
+      // On wide screens, the left menu opens and closes with the page, not by the customer.
       if (this.side() === 'right' || !this.menus.asColumns()) this.#moveFocus(open);
     });
   }

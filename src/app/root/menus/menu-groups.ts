@@ -7,14 +7,14 @@ import type { IconName } from '../../ui/icon/icon-pictures';
 
 type Condition = (state: GlobalVars) => unknown;
 
-/** What a tap in the user menu opens. */
+/** The page that an entry of the user menu opens. */
 export interface MenuTarget {
   readonly page: PageName;
   readonly params?: PageParams;
 }
 
 interface Entry {
-  /** The key of its text; names that are the same in every language stand in `text`. */
+  /** The key of the entry's text. Names that are the same in every language are in `text` instead. */
   readonly key?: TextKey;
   readonly text?: string;
   readonly when?: Condition;
@@ -22,12 +22,12 @@ interface Entry {
 
 export interface MenuItem extends Entry, MenuTarget {}
 
-/** A heading with its items, or one that opens a page itself. */
+/** A heading with items, or a heading that itself opens a page. */
 export interface MenuGroup extends Entry {
   readonly icon: IconName;
   readonly items?: readonly MenuItem[];
   readonly opens?: MenuTarget;
-  /** Its badges ask for attention. */
+  /** The badges have the colour of a warning. */
   readonly isAlert?: true;
 }
 

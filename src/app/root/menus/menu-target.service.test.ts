@@ -9,27 +9,27 @@ import { RouterService } from '../router.service';
 import { MenuTargetService } from './menu-target.service';
 
 function start({ logged }: { logged: boolean }) {
-  const [login, gotoPage, ask] = [vi.fn(), vi.fn(), vi.fn()];
+  const [login, gotoPage, confirm] = [vi.fn(), vi.fn(), vi.fn()];
   TestBed.overrideProvider(LoginOpener, { useValue: { login } });
   TestBed.overrideProvider(RouterService, { useValue: { gotoPage, findComponent: () => undefined } });
-  TestBed.overrideProvider(Prompts, { useValue: { confirm: ask, text: (key: string) => key } });
+  TestBed.overrideProvider(Prompts, { useValue: { confirm, text: (key: string) => key } });
   const server = testServer();
   const globalVars = TestBed.inject(GlobalVars);
   globalVars.user.logged = logged;
   globalVars.rootScope = { gotoPage } as Partial<RootScope> as RootScope;
-  return { server, globalVars, login, gotoPage, ask, targets: TestBed.inject(MenuTargetService) };
+  return { server, globalVars, login, gotoPage, confirm, targets: TestBed.inject(MenuTargetService) };
 }
 
-it('keeps what a visitor chose for after the login', () => {
+it('opens the login for a private page, and stores the page for afterwards', () => {
   const { targets, login, gotoPage } = start({ logged: false });
   targets.open({ page: 'CashierPage', params: { section: 'withdrawals' } });
   expect(login).toHaveBeenCalledOnce();
   expect(gotoPage).not.toHaveBeenCalled();
-  const wish = TestBed.inject(AfterLogin).take();
-  expect(wish).toEqual({ page: 'CashierPage', params: { section: 'withdrawals' } });
+  const target = TestBed.inject(AfterLogin).take();
+  expect(target).toEqual({ page: 'CashierPage', params: { section: 'withdrawals' } });
 });
 
-it('opens what everyone may see without a login', () => {
+it('opens a public page without a login', () => {
   const { targets, login, gotoPage } = start({ logged: false });
   targets.open({ page: 'NearestLocalPage' });
   expect(login).not.toHaveBeenCalled();
@@ -40,12 +40,12 @@ it.each([
   { verified: 'yes', reply: { success: false }, links: true },
   { verified: 'no', reply: { success: true }, links: false },
   { verified: 'unknown', reply: undefined, links: false },
-])('links a card to a customer whose identity is verified: $verified', async ({ reply, links }) => {
-  const { server, targets, gotoPage, ask } = start({ logged: true });
+])('opens the page to link a card only for a verified identity: $verified', async ({ reply, links }) => {
+  const { server, targets, gotoPage, confirm } = start({ logged: true });
   targets.open({ page: 'CardLinkPage' });
   const request = server.expectOne('/main/TolvanCard/DocAndResidentNotAllowed');
   if (reply) request.flush(JSON.stringify(reply));
   else request.flush('', { status: 500, statusText: '' });
-  await vi.waitFor(() => expect([gotoPage, ask].flatMap(({ mock }) => mock.calls)).toHaveLength(1));
+  await vi.waitFor(() => expect([gotoPage, confirm].flatMap(({ mock }) => mock.calls)).toHaveLength(1));
   expect(gotoPage).toHaveBeenCalledTimes(links ? 1 : 0);
 });

@@ -8,7 +8,7 @@ import { LoginOpener } from '../login-opener';
 import { ModalPages } from '../modal-pages';
 import type { MenuTarget } from './menu-groups';
 
-/** Opens what the customer chose in the user menu, after the login where it needs one. */
+/** Opens the page of a user menu entry, after the login if the page is private. */
 @Service()
 export class MenuTargetService {
   readonly #globalVars = inject(GlobalVars);

@@ -29,7 +29,7 @@ it.each([
   expect(group?.items.map(({ page }) => page)).toEqual(pages);
 });
 
-it('forgets at the logout how many free bets the customer has', () => {
+it('resets the count of free bets at the logout', () => {
   const visitor = new Visitor();
   visitor.login('carla');
   testOperator(visitor);
@@ -46,13 +46,13 @@ it('forgets at the logout how many free bets the customer has', () => {
   expect(badges()).toBe(0);
 });
 
-it('tells nobody of free bets whose owner has left before the answer came', async () => {
+it('does not announce free bets if the customer has logged out before the reply', async () => {
   vi.useFakeTimers();
   const visitor = new Visitor();
   visitor.login('carla');
   testOperator(visitor, {}, (answer) => answer.pipe(delay(500)));
-  const ask = vi.fn();
-  TestBed.overrideProvider(Prompts, { useValue: { confirm: ask, text: (key: string) => key } });
+  const confirm = vi.fn();
+  TestBed.overrideProvider(Prompts, { useValue: { confirm, text: (key: string) => key } });
   const globalVars = TestBed.inject(GlobalVars);
   const menu = TestBed.inject(NavService);
   for (const stays of [false, true]) {
@@ -60,7 +60,7 @@ it('tells nobody of free bets whose owner has left before the answer came', asyn
     menu.bindBadges();
     if (!stays) globalVars.user = new C_User(false);
     await vi.advanceTimersByTimeAsync(500);
-    expect(ask).toHaveBeenCalledTimes(Number(stays));
+    expect(confirm).toHaveBeenCalledTimes(Number(stays));
   }
   vi.useRealTimers();
 });

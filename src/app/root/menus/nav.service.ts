@@ -10,7 +10,7 @@ import { UserService } from '../../core/user.service';
 import type { PageName } from '../../platform/page-name';
 import { menuGroups } from './menu-groups';
 
-/** What the user menu offers, and the counts of what waits for the customer there. */
+/** The entries of the user menu, with badges that count pending items. */
 @Service()
 export class NavService {
   readonly #globalVars = inject(GlobalVars);
@@ -40,44 +40,44 @@ export class NavService {
         .map((item) => ({ ...item, badge: this.#counts()[item.page] ?? 0 }));
       return { ...group, items, badge: items.reduce((sum, { badge }) => sum + badge, 0) };
     });
-    // A heading without anything under it would lead nowhere.
+    // Headings without items or a page are hidden.
     return groups.filter(({ opens, items }) => opens ?? items.length);
   });
 
   constructor() {
     inject(Events).subscribe('badges:refresh', () => this.bindBadges());
-    // The flags come anew with every login.
+    // Every login loads the feature flags again.
     effect(() => {
       if (this.#globalVars.features) untracked(() => this.bindBadges());
     });
   }
 
-  /** Asks the server what waits for the customer. */
+  /** Loads the counts of the badges. */
   bindBadges(): void {
     const { user, features, isDesktop } = this.#globalVars;
     this.#freeBets.set(user.pendingCountFreebets);
     this.#casinoBonuses.set(0);
     if (!user.logged) return;
-    // Late answers are about somebody who may have left.
-    const isHere = () => user === this.#globalVars.user;
+    // A late reply may belong to a customer who has logged out.
+    const isSameUser = () => user === this.#globalVars.user;
     this.#users.send(background(loadFreeBets(false))).subscribe({
       next: ({ availableDepositFbs, data }) => {
-        if (!isHere()) return;
+        if (!isSameUser()) return;
         user.pendingCountFreebets = availableDepositFbs.length + data.length;
         this.#freeBets.set(user.pendingCountFreebets);
-        this.#tellFreeBets(data);
+        this.#showFreeBets(data);
       },
-      error: () => isHere() && this.#freeBets.set(0),
+      error: () => isSameUser() && this.#freeBets.set(0),
     });
     if (!features.BonusSlotsMenuEnabled) return;
     this.#users.send(getUserBonusCount(user.username ?? '', isDesktop)).subscribe({
-      next: (count) => isHere() && this.#casinoBonuses.set(count || 0),
+      next: (count) => isSameUser() && this.#casinoBonuses.set(count || 0),
       error: noop,
     });
   }
 
-  /** Once in each run of the application. */
-  #tellFreeBets(vouchers: FreeBets['data']): void {
+  /** Shown once in each run of the application. */
+  #showFreeBets(vouchers: FreeBets['data']): void {
     const cents = vouchers
       .filter(({ IsTerminalVoucher }) => !IsTerminalVoucher)
       .reduce((sum, { Amount }) => sum + Math.round(Amount * 100), 0);

@@ -8,19 +8,19 @@ import type { IconName } from '../../ui/icon/icon-pictures';
 
 /** An entry of the sports menu. */
 export interface Shortcut {
-  /** The key of its text; names that are the same in every language stand in `text`. */
+  /** The key of the entry's text. Names that are the same in every language are in `text` instead. */
   readonly key?: TextKey;
   readonly text?: string;
   readonly icon?: IconName;
-  /** A picture under assets/img/, where the icon set has none. */
+  /** A picture under assets/img/, if the icon set has no matching icon. */
   readonly image?: string;
   readonly imageInMexico?: string;
   readonly flag?: keyof FeatureFlags;
   readonly page: PageName;
   readonly params?: PageParams;
-  /** What is reported when it opens, given the address that the customer comes from. */
+  /** The event that is reported when the entry is opened. `from` is the address of the page before. */
   readonly tracking?: (from: string) => NamedEvent;
-  /** What counts as a page view besides. */
+  /** An additional page view that is reported. */
   readonly viewed?: NamedEvent;
 }
 

@@ -14,7 +14,7 @@ function start(features: FeatureFlags, LICENSE_TYPE = LicenseType.Nacional) {
   return { server, globalVars, menu: TestBed.inject(SportsMenuService) };
 }
 
-it('puts the sports and games of the server in their place, and outlives a broken list', () => {
+it('inserts the sports and games of the feature flags, and keeps them after a malformed list', () => {
   const { menu, globalVars } = start({
     VelmoraEnabled: true,
     righMenuSpecialSport: '[{"sport":"Copa","icon":"img//copa.svg"},{"sport":"Gira","icon":"gira.svg"}]',
@@ -28,7 +28,7 @@ it('puts the sports and games of the server in their place, and outlives a broke
   expect(names()).toEqual(offered);
 });
 
-it('hides forbidden sports, and tells the special odds in the words of Mexico', () => {
+it('hides forbidden sports, and uses the Mexican name of the special odds', () => {
   const { server, menu } = start(
     { ForbiddenSports: 'tennis;beach_golf', NewSports: '3' },
     LicenseType.Mexico,

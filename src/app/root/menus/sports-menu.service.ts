@@ -30,7 +30,7 @@ const readSpecialGame = read.record({
   gameType: read.text,
 });
 
-/** What the sports menu offers. */
+/** The entries of the sports menu. */
 @Service()
 export class SportsMenuService {
   readonly #globalVars = inject(GlobalVars);
@@ -67,7 +67,7 @@ export class SportsMenuService {
       ),
   );
 
-  /** Without those that the operator hides by flag, as in `highlights`. */
+  /** Sports that the operator hides by feature flag are left out here and in `highlights`. */
   readonly sports = computed(() => {
     const { features, licenseType } = this.#globalVars;
     const newOnes = features.NewSports?.split(',') ?? [];
@@ -85,7 +85,7 @@ export class SportsMenuService {
   readonly highlights = computed(() => this.#allowedHighlights(this.#allHighlights()));
 
   constructor() {
-    // The names of the sports come in the language of the texts.
+    // The server sends the names of the sports in the current language.
     this.#language.onLangChange.subscribe(() => this.#reload());
     if (this.#language.getCurrentLang()) this.#reload();
     inject(SideMenus).opened.subscribe((side) => {
@@ -103,20 +103,20 @@ export class SportsMenuService {
   }
 
   #reload(): void {
-    // Both together, since the highlighted sports stand above the others.
+    // Both lists are shown at once, since the highlighted sports would otherwise push the others down.
     combineLatest([
       this.#sports.getSports(),
       this.#sports.getHighlightSports('-1').pipe(withFallback(untracked(this.#allHighlights))),
     ]).subscribe({
       next: ([sports, highlights]) => {
-        this.#takeSports(sports);
+        this.#setSports(sports);
         this.#allHighlights.set(highlights);
       },
       error: noop,
     });
   }
 
-  #takeSports(sports: readonly C_Sport[]): void {
+  #setSports(sports: readonly C_Sport[]): void {
     if (!sports.length) void this.#utils.showError(this.#texts.of('m_menu_noSport'));
     for (const { Name, SportHandle } of sports) {
       if (!SportHandle) console.warn('sport without SportHandle', Name);
@@ -124,7 +124,7 @@ export class SportsMenuService {
     this.#allSports.set(sports);
   }
 
-  /** The boosted odds have a place of their own. */
+  /** Leaves out the boosted odds, which are shown elsewhere. */
   #allowedHighlights(sports: readonly C_Sport[]): C_Sport[] {
     const boosted = sports.findIndex(({ SportHandle }) => SportHandle === 'mejora_la_linea');
     return sports.filter(
@@ -132,18 +132,18 @@ export class SportsMenuService {
     );
   }
 
-  /** A list that came once stays when a later flag map leaves it out. */
+  /** Parses a list from a feature flag. The previous list stays if the flag is missing later, or malformed. */
   #listOf<T>(flag: () => string | undefined, readOne: read.Reader<T>) {
     return linkedSignal<string | undefined, readonly T[]>({
       source: flag,
       computation: (text, before) => {
-        const kept = before?.value ?? [];
-        if (!text) return kept;
+        const previous = before?.value ?? [];
+        if (!text) return previous;
         try {
           return read.list(readOne)(JSON.parse(text));
         } catch (error) {
           console.warn('list of the sports menu', error);
-          return kept;
+          return previous;
         }
       },
     });

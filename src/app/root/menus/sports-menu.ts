@@ -11,7 +11,7 @@ import { RouterService } from '../router.service';
 import type { Shortcut } from './shortcuts';
 import { SportsMenuService } from './sports-menu.service';
 
-/** The left menu: the way into the sportsbook and the other products. */
+/** The left menu: sports and the other products. */
 @Component({
   selector: 'sports-menu',
   imports: [TolvanIcon, TranslatePipe],
@@ -26,10 +26,12 @@ export class SportsMenu {
   protected readonly menus = inject(SideMenus);
   protected readonly menu = inject(SportsMenuService);
   protected readonly version = inject(UpdatesService).version;
-  /** The sport of the page in front, or of the league or event on it. */
+  /** The sport of the current page, or of the league or event that the page shows. */
   protected readonly currentSport = computed(() => {
-    const { trustedParams: params, params: told } = this.#stack.top() ?? {};
-    return ((params?.['market'] ?? params?.['league'] ?? told) as Partial<C_Sport> | undefined)?.SportHandle;
+    const { trustedParams, params } = this.#stack.top() ?? {};
+    return (
+      (trustedParams?.['market'] ?? trustedParams?.['league'] ?? params) as Partial<C_Sport> | undefined
+    )?.SportHandle;
   });
 
   protected search(): void {

@@ -9,7 +9,7 @@ import { Logout } from '../logout';
 import { MenuTargetService } from './menu-target.service';
 import { NavService } from './nav.service';
 
-/** The right menu: the way to everything that belongs to the customer. */
+/** The right menu: the customer's account, bets and settings. */
 @Component({
   selector: 'user-menu',
   imports: [ParseMoney, TolvanIcon, TranslatePipe],
@@ -44,8 +44,8 @@ export class UserMenu {
     this.#logout.doLogout();
   }
 
-  /** An unfolded group ends inside the visible part of the menu. */
-  protected reveal({ target }: Event): void {
+  /** Scrolls an opened group into view. */
+  protected scrollIntoView({ target }: Event): void {
     const group = target as HTMLDetailsElement;
     if (group.open) group.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
   }

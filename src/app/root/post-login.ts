@@ -16,12 +16,12 @@ import { ModalPages } from './modal-pages';
 import { PushNotifications } from './push-notifications';
 import { RouterService } from './router.service';
 
-/** Campaign pages that show something else to customers who are logged in. */
+/** Campaign pages with different content for logged-in customers, which are opened again after the login. */
 const campaignPages: readonly (PageName | undefined)[] = ['CopaAmericaPage', 'TolvanMillionPage'];
 
-/** What follows every login, however it came about. */
+/** The steps after every login, whether by form, by fingerprint or from a stored session. */
 @Service()
-export class LoggedIn {
+export class PostLogin {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #afterLogin = inject(AfterLogin);
@@ -46,11 +46,11 @@ export class LoggedIn {
     this.#users.send(background(checkSmsEmail(username))).subscribe({ error: noop });
     this.#push.requestXtremePushPermissions(user.idWYB);
     if (this.#afterLogin.page && this.#cookies.getCookie(CookieNames.IforiumPromo) !== null) {
-      // Whoever comes for a casino promotion stays where it is offered.
+      // A customer who has come for a casino promotion stays on the page that offers it.
       void this.#router.leaveLoadingPage();
       return;
     }
-    // First, so that it doesn't hide the page that the customer has wanted.
+    // Opened first, so that the requested page is on top.
     if (campaignPages.includes(currentPage)) void this.#router.openPage(currentPage!, {}, 'push');
     void this.#openTarget();
     this.#tracking.setAuthenticatedUserContext(username);
@@ -58,18 +58,18 @@ export class LoggedIn {
     this.#joinCasinoBonuses().catch(noop);
   }
 
-  /** What doesn't work now, the next login makes up for. */
+  /** Failures are ignored, since the next login repeats these steps. */
   async #joinCasinoBonuses(): Promise<void> {
     const bonuses = await this.#bonuses();
     bonuses.signupIfRequired();
     bonuses.storeIforiumPromoCookie();
   }
 
-  /** Opens the page that has waited for the login; without one, the customer stays on the present page. */
+  /** Opens the page that was requested before the login. Without one, the customer stays on the current page. */
   async #openTarget(): Promise<void> {
-    const wish = this.#afterLogin.take();
-    if (!wish) return this.#deepLinks.redirectPage();
-    const { page, params } = wish;
+    const target = this.#afterLogin.take();
+    if (!target) return this.#deepLinks.redirectPage();
+    const { page, params } = target;
     const route = this.#router.findComponent(page);
     if (page === 'PlayerpropsPage' && this.#playerProps.resumeBet()) {
       await this.#router.leaveLoadingPage();

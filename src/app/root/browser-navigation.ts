@@ -10,9 +10,9 @@ import { RouterService } from './router.service';
 import { ShownPage } from './shown-page';
 import { HistoryEntries } from './history-entries';
 
-/** Follows the customer's steps through the browser's history, and addresses typed by hand. */
+/** Opens pages when the customer uses "back" and "forward", follows a link or types an address. */
 @Service()
-export class HistorySteps {
+export class BrowserNavigation {
   readonly #location = inject(Location);
   readonly #stack = inject(PageStack);
   readonly #dialogs = inject(Dialogs);
@@ -25,27 +25,27 @@ export class HistorySteps {
   readonly #deepLinks = inject(DeepLinks);
 
   #latest: unknown;
-  #taken: Promise<void> = Promise.resolve();
+  #queue: Promise<void> = Promise.resolve();
 
-  follow(): void {
-    this.#historyEntries.begin();
+  listen(): void {
+    this.#historyEntries.insertEmptyEntry();
     this.#location.subscribe(({ type, state }) => {
-      // Browsers report a step to another "#" address twice.
-      if (type === 'popstate' && !this.#historyEntries.arrive()) this.#followAddress(state);
+      // Browsers report a change of the "#" address twice, as "popstate" and as "hashchange".
+      if (type === 'popstate' && !this.#historyEntries.onNavigation()) this.#openAddress(state);
     });
-    // The shell with plugins leaves the back key of the phone to the application.
+    // In the shell with plugins, the application handles the phone's back button.
     document.addEventListener('backbutton', () => {
       if (!this.#alerts.isOpen() || this.#alerts.dismissButton()) this.#location.back();
     });
   }
 
-  #followAddress(state: unknown): void {
+  #openAddress(state: unknown): void {
     const [name, query] = this.#deepLinks.address();
-    const typed = name && !state;
-    // The start opens it as soon as it knows who the customer is.
-    if (typed && this.#router.isStarting()) return;
-    if (!typed && this.#overlays.closeTop()) return this.#shownPage.restoreAddress();
-    this.#take(async () => {
+    const isTyped = name && !state;
+    // The start opens the page after the session check.
+    if (isTyped && this.#router.isStarting()) return;
+    if (!isTyped && this.#overlays.closeTop()) return this.#shownPage.restoreAddress();
+    this.#enqueue(async () => {
       if (!name) return this.#leave();
       await this.#dialogs.closeForPage();
       const target = query ? `${name}?${query}` : name;
@@ -55,32 +55,32 @@ export class HistorySteps {
   }
 
   /**
-   * The customer may step faster than pages open. Then only his last step counts, and the address waits for it.
-   * A step answers whether the customer is still here.
+   * The customer may navigate faster than pages open. Then only the last navigation counts, and the address is updated
+   * after it. `navigate` returns whether the customer is still on this site.
    */
-  #take(step: () => Promise<boolean>): void {
-    this.#latest = step;
-    this.#shownPage.isBehind = true;
-    this.#taken = this.#taken.then(async () => {
-      const stays = step === this.#latest && (await step().catch(() => true));
-      if (step !== this.#latest) return;
-      if (stays) this.#shownPage.arrive();
-      else this.#shownPage.isBehind = false;
+  #enqueue(navigate: () => Promise<boolean>): void {
+    this.#latest = navigate;
+    this.#shownPage.isNavigating = true;
+    this.#queue = this.#queue.then(async () => {
+      const isHere = navigate === this.#latest && (await navigate().catch(() => true));
+      if (navigate !== this.#latest) return;
+      if (isHere) this.#shownPage.completeNavigation();
+      else this.#shownPage.isNavigating = false;
     });
   }
 
   async #leave(): Promise<boolean> {
     if (this.#platform.isPluginShell) {
-      // The phone's back key never closes the application: from a page that a link has opened it leads home.
+      // The phone's back button never closes the application. From a page that a link has opened, it leads home.
       if (this.#stack.top()?.name !== 'HomePage') {
-        this.#historyEntries.go('HomePage');
+        this.#historyEntries.add('HomePage');
         await this.#deepLinks.tryToGoPage('HomePage');
       }
       return true;
     }
     if (!(await this.#stack.mayLeaveFor('HomePage'))) return true;
     this.#location.back();
-    // Where nothing lies before, the customer is still here.
+    // If the history has no earlier entry, the customer is still here and the address has to be restored.
     addEventListener('pointerdown', () => this.#shownPage.restoreAddress(), { once: true, capture: true });
     return false;
   }

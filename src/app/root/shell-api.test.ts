@@ -5,23 +5,23 @@ import { testServer } from '../core/http/testing';
 import { NativePlatform } from '../platform/native-platform';
 import { provideScreenFramework } from '../platform/screen-framework';
 import { RouterService } from './router.service';
-import { ShellEntries } from './shell-entries';
+import { ShellApi } from './shell-api';
 
-describe('ShellEntries', () => {
-  let entries: ShellEntries;
+describe('ShellApi', () => {
+  let shell: ShellApi;
 
   beforeEach(() => {
     testServer({ DEVICE_TYPE: 'ANDROID' }, provideScreenFramework());
     vi.spyOn(TestBed.inject(NativePlatform), 'system', 'get').mockReturnValue('android');
     TestBed.inject(GlobalVars).features = { nativeAndroidVersion: '1.0.4' };
-    entries = TestBed.inject(ShellEntries);
+    shell = TestBed.inject(ShellApi);
   });
 
   afterEach(() => vi.unstubAllGlobals());
 
   it('offers the download to every Android shell of another version', async () => {
-    entries.appVersion('1.0.4');
-    entries.appVersion('1.0.5');
+    shell.appVersion('1.0.4');
+    shell.appVersion('1.0.5');
     await expect.poll(() => document.querySelector('ion-alert')).toBeTruthy();
     const alert = document.querySelector('ion-alert')!;
     expect(alert.textContent).toContain('Descargar');
@@ -29,21 +29,21 @@ describe('ShellEntries', () => {
     await alert.dismiss();
   });
 
-  it('leaves its own where no shell takes away its loading screen', () => {
+  it('leaves the loading page if the shell has no loading screen of its own', () => {
     const goOn = vi.spyOn(TestBed.inject(RouterService), 'leaveLoadingPage').mockResolvedValue();
     const hideLoadingNative = vi.fn();
     vi.stubGlobal('TolvanNativeAppAndroid', { hideLoadingNative });
-    entries.hideLoadingScreen();
+    shell.hideLoadingScreen();
     expect(hideLoadingNative).toHaveBeenCalledOnce();
     expect(goOn).not.toHaveBeenCalled();
     vi.stubGlobal('TolvanNativeAppAndroid', undefined);
-    entries.hideLoadingScreen();
+    shell.hideLoadingScreen();
     expect(goOn).toHaveBeenCalledOnce();
   });
 
-  it('keeps the kind of shell for the next start, but not that there is none', () => {
-    entries.createCookieNative('ANDROID');
-    entries.createCookieNative('web');
+  it('stores the type of the shell for the next start, but not "web"', () => {
+    shell.createCookieNative('ANDROID');
+    shell.createCookieNative('web');
     expect(readCookie('NativeDeviceType')).toBe('ANDROID');
   });
 });

@@ -1,6 +1,6 @@
 type Root = Record<string, (...values: string[]) => unknown>;
 
-/** The functions that the Android shell calls in the page, and the operation of the root that each one runs. */
+/** The functions that the Android shell calls in the page, each with the method of the root component that it runs. */
 const operations = {
   androidExtTryToGoPage: 'extTryToGoPage',
   androidExtAppVersion: 'appVersion',
@@ -8,10 +8,10 @@ const operations = {
   androidExtAccessLoginFromTouchIdn: 'accessLoginFromTouchId',
 };
 
-/** Before the application has published its root they do nothing. */
-export const androidEntries = Object.fromEntries(
-  Object.entries(operations).map(([entry, operation]) => [
-    entry,
+/** The functions do nothing until the application has published its root component. */
+export const androidFunctions = Object.fromEntries(
+  Object.entries(operations).map(([name, operation]) => [
+    name,
     (...values: string[]) => {
       (globalThis as { appComponentRef?: { component: Root } }).appComponentRef?.component[operation](
         ...values,

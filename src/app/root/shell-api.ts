@@ -10,9 +10,9 @@ import { RouterService } from './router.service';
 
 const shells = ['ANDROID', 'IOS', 'cordova'];
 
-/** What the native shells around the page tell the root, and what the root tells them. */
+/** Functions that the native shells call in the page, and calls to the shells. */
 @Service()
-export class ShellEntries {
+export class ShellApi {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #cookies = inject(CookiesService);
@@ -21,23 +21,23 @@ export class ShellEntries {
   readonly #platform = inject(NativePlatform);
   readonly #router = inject(RouterService);
 
-  /** The shell answers with `appVersion`. */
-  askForVersion(): void {
+  /** Makes the shell call `appVersion`. */
+  requestVersion(): void {
     tellShell(this.#globalVars.deviceType, ['getappversion'], 'getappversion');
   }
 
   async appVersion(version: string): Promise<void> {
-    const wanted = this.#globalVars.features.nativeAndroidVersion;
-    if (this.#platform.system !== 'android' || version === wanted) return;
+    const required = this.#globalVars.features.nativeAndroidVersion;
+    if (this.#platform.system !== 'android' || version === required) return;
     const description = 'Poppup actualizar android';
-    this.#tracking.event('UpdateAndroidPoppup', { id: version, second: wanted, description });
+    this.#tracking.event('UpdateAndroidPoppup', { id: version, second: required, description });
     await this.#prompts.confirm({ message: this.#prompts.text('msgUpdateAndroidApp'), ok: 'Descargar' });
     const download = `${location.origin}${location.pathname}#/DownloadApp`;
     open(download);
     location.assign(download);
   }
 
-  /** Ends the shell's own loading screen. Without a shell to tell, the customer still gets to a page. */
+  /** Closes the shell's own loading screen, or the application's loading page if the shell has none. */
   hideLoadingScreen(): void {
     const shell = this.#platform.system?.toUpperCase() ?? '';
     if (tellShell(shell, ['hideLoadingNative'], 'hideLoadingNative')) return;
@@ -45,7 +45,7 @@ export class ShellEntries {
     this.#events.publish('loader:dismiss');
   }
 
-  /** By this cookie the scripts of the hosting page know the shell at the next start. */
+  /** The scripts of the hosting page detect the shell by this cookie at the next start. */
   createCookieNative(deviceType: string): void {
     if (shells.includes(deviceType))
       this.#cookies.setCookie(CookieNames.NativeDeviceType, deviceType, 3_600_000);
