@@ -21,21 +21,21 @@ import { CustomerRequests } from '../core/customer-requests';
 const empty = { day: '', month: '', year: '' };
 type EndDate = typeof empty;
 
-/** From tomorrow on. */
-const isAhead = (end: EndDate) => (chosenDate(end)?.getTime() ?? 0) > Date.now();
+/** True from tomorrow on. */
+const isInFuture = (end: EndDate) => (chosenDate(end)?.getTime() ?? 0) > Date.now();
 
-const chosen: Rule<EndDate> = ['required', 'date_valid', isEmpty];
+const requiredPart: Rule<EndDate> = ['required', 'date_valid', isEmpty];
 const rules: Rules<EndDate> = {
-  day: [chosen],
-  month: [chosen],
+  day: [requiredPart],
+  month: [requiredPart],
   year: [
-    chosen,
+    requiredPart,
     ['validDate', 'date_valid', (_, end) => !!end.day && !!end.month && !chosenDate(end)],
-    ['ahead', 'exclusionAhead', (_, end) => !!chosenDate(end) && !isAhead(end)],
+    ['future', 'exclusionAhead', (_, end) => !!chosenDate(end) && !isInFuture(end)],
   ],
 };
 
-/** The form with which a customer excludes himself from playing until a day of his choice. */
+/** The form with which a customer is excluded from betting and playing until a chosen date. */
 @Component({
   selector: 'selfexclusion-page',
   imports: [DateField, FormRoot, PageLayout, TranslatePipe, UserSectionTitle],
@@ -62,7 +62,7 @@ const rules: Rules<EndDate> = {
 })
 export class SelfExclusion {
   readonly #requests = inject(CustomerRequests);
-  readonly #ended = inject(EndedExclusion);
+  readonly #endedExclusion = inject(EndedExclusion);
   readonly #globalVars = inject(GlobalVars);
   readonly #tracking = inject(TrackingService);
   readonly #prompts = inject(Prompts);
@@ -80,35 +80,35 @@ export class SelfExclusion {
 
   async #exclude(): Promise<void> {
     const { day, month, year } = this.selfEx();
-    if (!(await this.#isSure(`${day}/${month}/${year}`))) return;
+    if (!(await this.#confirmDate(`${day}/${month}/${year}`))) return;
     const end = `${year}-${month}-${day}`;
-    const renews = this.#ended.renewSelfExclusion;
-    const reply = await this.#send(end, renews);
+    const isRenewal = this.#endedExclusion.renewSelfExclusion;
+    const reply = await this.#send(end, isRenewal);
     if (!reply) return;
-    const name = `${renews ? 'Renew' : 'Create'}SelfExclusion${reply.success ? 'Ok' : 'Ko'}` as const;
+    const name = `${isRenewal ? 'Renew' : 'Create'}SelfExclusion${reply.success ? 'Ok' : 'Ko'}` as const;
     this.#tracking.event(name, { id: end });
-    this.#ended.settle();
-    // The server decides whether the session goes on.
+    this.#endedExclusion.clear();
+    // The server may end the session, so the page is left in either case.
     this.#globalVars.rootScope.gotoPage('HomePage');
     void this.#prompts.inform('', reply.success ? 'exclusiontxt01' : 'exclusiontxt02');
   }
 
-  /** A wrong year can't be undone. */
-  #isSure(date: string): Promise<boolean> {
+  /** The customer has to confirm the date, since a self-exclusion cannot be undone. */
+  #confirmDate(date: string): Promise<boolean> {
     const message = `${this.#prompts.text('exclusionSure')} <b>${date}</b>?`;
     return this.#prompts.confirm({ message, cancel: 'tCancel', ok: 'exclusionYes' });
   }
 
-  /** When the answer is lost, the exclusion may have begun or not: the customer can send it again at once. */
-  async #send(end: string, renews: boolean): Promise<SuccessReply | undefined> {
-    const { state, reply } = await this.#requests.request(createAutoExclusion(end, renews));
+  /** If the reply is lost, it is unknown whether the exclusion has begun, so the customer can send it again. */
+  async #send(end: string, isRenewal: boolean): Promise<SuccessReply | undefined> {
+    const { state, reply } = await this.#requests.request(createAutoExclusion(end, isRenewal));
     if (state !== 'lost') return reply;
-    const sendsAgain = await this.#prompts.confirm({
+    const isRetry = await this.#prompts.confirm({
       header: 'Attention',
       message: 'exclusionUnknown',
       cancel: 'tCancel',
       ok: 'exclusionSendAgain',
     });
-    return sendsAgain ? this.#send(end, renews) : undefined;
+    return isRetry ? this.#send(end, isRenewal) : undefined;
   }
 }

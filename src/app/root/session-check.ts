@@ -61,7 +61,7 @@ export class SessionCheck {
   #resume({ username, balance }: CurrentUser): void {
     const { user } = this.#globalVars;
     Object.assign(user, { username: username.toLowerCase(), balance, logged: true });
-    this.#globalVars.licenseType = user.userRegion = this.#migration.presentLicence();
+    this.#globalVars.licenseType = user.userRegion = this.#migration.currentLicence();
     this.#users.send(background(getSessionInitDate())).subscribe({
       next: (date) => (this.#globalVars.sessionInitDate = serverDate(date)),
       error: noop,

@@ -3,22 +3,22 @@ import { map } from 'rxjs';
 import { Authentication } from './authentication';
 import { login, LoginReply, logout, nativeAutoLogin, nativeLogin } from './login-operations';
 
-/** These servers write dates as ISO texts. */
-const dateOf = (date: LoginReply['lastLogin']) =>
+/** The login services send ISO dates. Dates in the format "/Date(…)" are parsed elsewhere. */
+const parseDate = (date: LoginReply['lastLogin']) =>
   typeof date === 'string' && date && !date.startsWith('/Date(') ? new Date(date) : date;
 
-const withDates = (reply: LoginReply): LoginReply => ({
+const parseDates = (reply: LoginReply): LoginReply => ({
   ...reply,
-  lastLogin: dateOf(reply.lastLogin),
-  lastPassword: dateOf(reply.lastPassword),
+  lastLogin: parseDate(reply.lastLogin),
+  lastPassword: parseDate(reply.lastPassword),
 });
 
-/** Speaks to the operator's login services. */
+/** Logs in and out through the operator's login services. */
 @Service()
 export class AuthenticationService extends Authentication {
   login(loginName: string, password: string, persistCookie = false) {
-    return this.send(login(this.form(loginName, password, persistCookie)), this.refuseLogin).pipe(
-      map(withDates),
+    return this.send(login(this.form(loginName, password, persistCookie)), this.onLoginError).pipe(
+      map(parseDates),
     );
   }
 
@@ -27,7 +27,7 @@ export class AuthenticationService extends Authentication {
   }
 
   nativeAutoLogin(loginName: string, encryptedPassword: string) {
-    return this.send(nativeAutoLogin(loginName, encryptedPassword)).pipe(map(withDates));
+    return this.send(nativeAutoLogin(loginName, encryptedPassword)).pipe(map(parseDates));
   }
 
   logout() {

@@ -3,15 +3,15 @@ import { BaseService, OnError } from '../core/http/base.service';
 import type { ServerRequest } from '../core/http/server-request';
 import type { LoginForm, LoginReply, NativeCredentials } from './login-operations';
 
-/** Logs customers in and out. Who calls it never knows which of the operator's servers answers. */
+/** Logs customers in and out. The two implementations use different servers of the operator. */
 export abstract class Authentication extends BaseService {
   abstract login(loginName: string, password: string, persistCookie?: boolean): Observable<LoginReply>;
-  /** Fetches what a native shell needs to log in by itself. */
+  /** Loads the encrypted password with which a native shell can log in automatically. */
   abstract nativeLogin(loginName: string, password: string): Observable<NativeCredentials>;
   abstract nativeAutoLogin(loginName: string, encryptedPassword: string): Observable<LoginReply>;
   abstract logout(): Observable<unknown>;
 
-  /** A server that answers 401 or 403 has no session any more: the customer is logged out. */
+  /** 401 and 403 mean that the session has already ended, so the logout has succeeded. */
   protected endSession(request: ServerRequest<unknown>, onError: OnError): Observable<unknown> {
     return this.send(request, (failure, reply) =>
       failure.status === 401 || failure.status === 403 ? of(null) : onError(failure, reply),
@@ -19,10 +19,10 @@ export abstract class Authentication extends BaseService {
   }
 
   /**
-   * Nobody is logged in whose session could have ended: 401 refuses what he has typed. Who asks tells him, unless the
-   * servers have closed for a while.
+   * At a login, 401 means wrong credentials, not the end of a session. The caller shows the message, except when the
+   * servers are closed for maintenance.
    */
-  protected readonly refuseLogin: OnError = (failure, reply) => {
+  protected readonly onLoginError: OnError = (failure, reply) => {
     if (failure.status === 401) return of({ status: 'refused' });
     if (failure.status === 403) return of(null);
     return this.handleEnd(failure, reply);

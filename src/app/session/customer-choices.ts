@@ -5,7 +5,7 @@ import { background } from '../core/http/server-request';
 import { getCustomizations } from '../core/operations/account';
 import { UserService } from '../core/user.service';
 
-/** Which odds changes the customer accepts, as the server keeps it from visit to visit. */
+/** The customer's setting which odds changes to accept. The server stores it for the next visits. */
 @Service()
 export class CustomerChoices {
   readonly #globalVars = inject(GlobalVars);
@@ -15,7 +15,7 @@ export class CustomerChoices {
     const { user } = this.#globalVars;
     this.#users.send(background(getCustomizations())).subscribe({
       next: (reply) => {
-        // Somebody else may have logged in by now.
+        // Another customer may have logged in meanwhile.
         if (this.#globalVars.user === user && reply?.success && reply.customizations)
           this.#globalVars.getCuotaAccept(reply.customizations);
       },
@@ -23,7 +23,7 @@ export class CustomerChoices {
     });
   }
 
-  /** The choice holds at once. Tells when the server has it as well, where there is a customer to keep it for. */
+  /** Applies the choice at once. The result emits when the server has stored it, and never for visitors. */
   change(choice: string): Observable<unknown> {
     this.#globalVars.setCuotaAccept(choice);
     const { logged, customization } = this.#globalVars.user;

@@ -13,7 +13,7 @@ export interface DocumentNumber {
   documentNumber: string;
 }
 
-/** Asks for the identity document that the server misses. It only closes with an answer. */
+/** Asks for the customer's identity document, which the server does not have. The dialog cannot be dismissed. */
 @Component({
   selector: 'document-number-modal',
   host: { class: 'small-dialog' },

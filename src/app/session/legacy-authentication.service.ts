@@ -3,28 +3,28 @@ import { map } from 'rxjs';
 import { Authentication } from './authentication';
 import { legacyLogin, legacyLogout, legacyNativeAutoLogin, legacyNativeLogin } from './login-operations';
 
-/** Only the caller hears of the failure: no topic, and so no alert. */
-const quietly = () => undefined;
+/** Publishes no event, so that only the caller handles the failure and no alert is shown. */
+const withoutAlert = () => undefined;
 
-/** Speaks to the account endpoints that the login services are replacing. */
+/** Logs in and out through the older account endpoints, which the login services replace. */
 @Service()
 export class LegacyAuthenticationService extends Authentication {
   login(loginName: string, password: string, persistCookie = false) {
-    return this.send(legacyLogin(this.form(loginName, password, persistCookie)), this.refuseLogin);
+    return this.send(legacyLogin(this.form(loginName, password, persistCookie)), this.onLoginError);
   }
 
   nativeLogin(loginName: string, password: string) {
     return this.send(legacyNativeLogin(loginName, password));
   }
 
-  /** A refusal of this login does not tell for which licence. */
+  /** When this endpoint refuses a login, its reply names no licence. */
   nativeAutoLogin(loginName: string, encryptedPassword: string) {
-    return this.send(legacyNativeAutoLogin(loginName, encryptedPassword), quietly).pipe(
+    return this.send(legacyNativeAutoLogin(loginName, encryptedPassword), withoutAlert).pipe(
       map((reply) => ({ ...reply, license: undefined })),
     );
   }
 
   logout() {
-    return this.endSession(legacyLogout, quietly);
+    return this.endSession(legacyLogout, withoutAlert);
   }
 }

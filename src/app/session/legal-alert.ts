@@ -3,22 +3,22 @@ import { webAddress } from '../core/embedded/web-address';
 import { plainText } from '../core/plain-text';
 import { Prompts } from '../core/prompts';
 
-/** Why the customer has to read a document. */
+/** The text that says why the customer has to accept a document. */
 type Reason = 'tfailcondiclegal' | 'tfailprivacepol';
 
-/** Asks the customer to accept a legal document, which opens in a window of its own. */
+/** Asks the customer to accept a legal document. A link opens the document in a new window. */
 @Service()
 export class LegalAlert {
   readonly #prompts = inject(Prompts);
 
-  /** Whether the customer accepts. Where he must, there is no other button. */
-  accepts(reason: Reason, address: string, { must = false } = {}): Promise<boolean> {
+  /** Returns whether the customer has accepted. With `isRequired`, there is no button to cancel. */
+  accepts(reason: Reason, address: string, { isRequired = false } = {}): Promise<boolean> {
     return this.#prompts.confirm({
       header: 'Importante',
       message: `${this.#prompts.text(reason)}<br><br><br>${this.#prompts.text('reg_tyc')}&nbsp;${this.#link(address)}`,
       ok: 'TolvanCardconfir',
-      cancel: must ? undefined : 'tCancel',
-      isBinding: must,
+      cancel: isRequired ? undefined : 'tCancel',
+      isBinding: isRequired,
     });
   }
 

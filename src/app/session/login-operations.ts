@@ -11,8 +11,8 @@ export interface LoginForm {
 }
 
 /**
- * The answer to a login: `status` is "ok" when the customer is logged in, and names a document when that has to be
- * accepted first. A refusal is an answer too.
+ * The reply to a login, also to a refused one. `status` is "ok" when the customer is logged in, or names a legal
+ * document that the customer has to accept first.
  */
 export interface LoginReply {
   success: boolean;
@@ -24,16 +24,16 @@ export interface LoginReply {
   balance?: number;
   /** The customer's id on the betting platform. */
   idWYB?: number;
-  /** The customer has yet to say whether SMS and e-mails are welcome. */
+  /** The customer has not decided yet whether to receive offers by SMS and e-mail. */
   activeSmsEmail?: boolean;
-  /** Texts are server dates. */
+  /** Texts are dates in the server's format. */
   lastLogin?: Date | string;
   lastPassword?: Date | string;
-  /** A self-exclusion has ended, and the customer has not said yet whether it shall go on. */
+  /** A self-exclusion has ended, and the customer has not decided yet whether to extend it. */
   selfExclusion?: boolean;
-  /** A change of the gaming limits waits for the customer's word. */
+  /** The customer has to confirm a pending change of the gaming limits. */
   limitsExpired?: boolean;
-  /** The licence of the account, where the server names one. */
+  /** The licence of the account. Not all servers send it. */
   userRegionAux?: LicenseType;
 }
 
@@ -53,9 +53,9 @@ const loginReply = record<LoginReply>({
   userRegionAux: number,
 });
 
-/** The older endpoints write some names of the answer in small letters. */
-const legacyLoginReply: Reader<LoginReply> = (sent) => {
-  const { username, selfexclusion, limitsexpired, ...reply } = Object(sent) as Record<string, unknown>;
+/** The older endpoints send some field names in lower case. */
+const legacyLoginReply: Reader<LoginReply> = (received) => {
+  const { username, selfexclusion, limitsexpired, ...reply } = Object(received) as Record<string, unknown>;
   return loginReply({
     ...reply,
     userName: username,

@@ -23,7 +23,7 @@ describe('LoginServices', () => {
       reply: { username: 'Ana' },
       bodyOf: (body: unknown) => Object.fromEntries(new URLSearchParams(String(body))),
     },
-  ])('log in at $address', ({ NewLoginServices, address, reply, bodyOf }) => {
+  ])('logs in at $address', ({ NewLoginServices, address, reply, bodyOf }) => {
     const server = testServer(boot);
     TestBed.inject(GlobalVars).features = { NewLoginServices };
     document.body.innerHTML = '<input name="__RequestVerificationToken" type="hidden" value="t+1">';
@@ -43,7 +43,7 @@ describe('LoginServices', () => {
     expect(answer).toMatchObject({ status: 'ok', userName: 'Ana' });
   });
 
-  it('tell only the caller when an older logout fails', () => {
+  it('reports a failed logout at the older endpoint only to the caller', () => {
     const server = testServer(boot);
     const failed = vi.fn();
     const alerted = vi.fn();

@@ -4,14 +4,14 @@ import type { Authentication } from './authentication';
 import { AuthenticationService } from './authentication.service';
 import { LegacyAuthenticationService } from './legacy-authentication.service';
 
-/** Tells which way to log in and out the server's flags name at this moment. */
+/** Chooses the login servers by the current feature flags. */
 @Service()
 export class LoginServices {
   readonly #globalVars = inject(GlobalVars);
-  readonly #present = inject(AuthenticationService);
+  readonly #loginServices = inject(AuthenticationService);
   readonly #legacy = inject(LegacyAuthenticationService);
 
   get current(): Authentication {
-    return this.#globalVars.features.NewLoginServices ? this.#present : this.#legacy;
+    return this.#globalVars.features.NewLoginServices ? this.#loginServices : this.#legacy;
   }
 }

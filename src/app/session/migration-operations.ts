@@ -1,7 +1,7 @@
 import { get } from '../core/http/server-request';
 import type { SuccessReply } from '../core/operations/replies';
 
-/** What the server wants to have done before it moves an account. */
+/** The step that the server requires before it migrates an account. */
 export enum MigrationAction {
   None = 0,
   AcceptTandC = 1,

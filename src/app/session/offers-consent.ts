@@ -5,7 +5,7 @@ import { GlobalVars } from '../core/global-vars';
 import { setReceive } from '../core/operations/profile';
 import { UserService } from '../core/user.service';
 
-/** The customer agrees to offers by SMS and e-mail. */
+/** The customer's consent to offers by SMS and e-mail. */
 @Service()
 export class OffersConsent {
   readonly #events = inject(Events);

@@ -15,7 +15,7 @@ import type { DocumentNumber } from './document-number-modal';
 import { LegalAlert } from './legal-alert';
 import { acceptTandC, addDocIdAndType, migrateMadridUser, MigrationAction } from './migration-operations';
 
-/** Moves accounts of the Madrid licence to the national one. */
+/** Migrates accounts from the Madrid licence to the national one. */
 @Service()
 export class UserMigrationService extends BaseService {
   readonly #cookies = inject(CookiesService);
@@ -26,31 +26,31 @@ export class UserMigrationService extends BaseService {
   readonly #legalAlert = inject(LegalAlert);
   #migrating: C_User | undefined;
 
-  /** What the customer does for each step. With false the account stays where it is. */
+  /** The customer's part of each step. A step that returns false ends the migration. */
   readonly #steps: Partial<Record<MigrationAction, () => Promise<boolean>>> = {
     [MigrationAction.AcceptTandC]: () => this.#acceptTerms(),
     [MigrationAction.AddDocIdAndType]: () => this.#addDocument(),
   };
 
-  /** The licence under which a session goes on: an account that has moved stays national, whatever the site is for. */
-  presentLicence(): LicenseType {
+  /** The licence of a resumed session. A migrated account stays national, also on the site of the Madrid licence. */
+  currentLicence(): LicenseType {
     const { LICENSE_TYPE } = bootConfiguration();
-    const hasMoved = this.#cookies.getCookiePerUser(CookieNames.MigrationCompleted);
-    return LICENSE_TYPE === LicenseType.Madrid && hasMoved ? LicenseType.Nacional : LICENSE_TYPE;
+    const isMigrated = this.#cookies.getCookiePerUser(CookieNames.MigrationCompleted);
+    return LICENSE_TYPE === LicenseType.Madrid && isMigrated ? LicenseType.Nacional : LICENSE_TYPE;
   }
 
-  /** Whether the server has to be asked about this customer's account. */
+  /** Whether to ask the server to migrate the customer's account. */
   isMadridUserMigrationRequired(): boolean {
     const { user, licenseType, features } = this.globalVars;
     if (!user.logged || user === this.#migrating) return false;
     const completed = this.#cookies.getCookiePerUser(CookieNames.MigrationCompleted);
     const checked = this.#cookies.getCookiePerUser(CookieNames.MigrationChecked);
     const region = this.#cookies.getCookie(CookieNames.TolvanUserRegion);
-    const inDoubt =
+    const mayNeedMigration =
       !checked ||
       licenseType === LicenseType.Madrid ||
       (licenseType === LicenseType.Nacional && region === null);
-    const required = features.MadridMigrationEnabled === true && !completed && inDoubt;
+    const required = features.MadridMigrationEnabled === true && !completed && mayNeedMigration;
     const inputs = { enabled: features.MadridMigrationEnabled, checked, licenseType, region };
     this.#log.log('isMadridUserMigrationRequired', { ...inputs, required });
     this.#cookies.setCookiePerUser(CookieNames.MigrationChecked, 'true', YEAR_MILLISECONDS);
@@ -58,33 +58,33 @@ export class UserMigrationService extends BaseService {
   }
 
   /**
-   * Leads the customer through the move and announces the login under the new licence. `otherwise` is how the
-   * caller goes on when the account stays where it is; by default the login is announced all the same.
+   * Leads the customer through the migration, and then publishes the login under the new licence. `onNotMigrated` runs
+   * when the account is not migrated. By default, it publishes the login all the same.
    */
-  migrateMadridUser(otherwise = () => this.#announce()): void {
-    void this.#move(otherwise);
+  migrateMadridUser(onNotMigrated = () => this.#publishLogin()): void {
+    void this.#run(onNotMigrated);
   }
 
-  async #move(otherwise: () => void): Promise<void> {
+  async #run(onNotMigrated: () => void): Promise<void> {
     const { user } = this.globalVars;
     this.#migrating = user;
-    const moved = await this.#migrate().catch((failure) => {
+    const isMigrated = await this.#migrate().catch((failure) => {
       this.#log.error('Error al migrar el usuario de Madrid a Nacional', failure);
       return false;
     });
     if (this.#migrating === user) this.#migrating = undefined;
     this.#utils.closeLoader();
-    // The customer may have left in the meantime.
+    // The customer may have logged out meanwhile.
     if (this.globalVars.user !== user || !user.logged) return;
-    if (!moved) return otherwise();
-    this.#takeOver(user);
-    this.#announce();
+    if (!isMigrated) return onNotMigrated();
+    this.#applyMigration(user);
+    this.#publishLogin();
   }
 
-  /** Asks again after every step, until the account has moved or nothing more can be done here. */
+  /** Repeats the request after every step, until the account is migrated or a step fails. */
   async #migrate(): Promise<boolean> {
     for (;;) {
-      const reply = await this.#ask({ ...migrateMadridUser, background: true });
+      const reply = await this.#request({ ...migrateMadridUser, background: true });
       this.#log.log('migrateMadridUser result', reply);
       if (reply?.success) return true;
       this.#cookies.removeCookiePerUser(CookieNames.MigrationChecked);
@@ -96,10 +96,10 @@ export class UserMigrationService extends BaseService {
 
   async #acceptTerms(): Promise<boolean> {
     const { Url } = await firstValueFrom(this.send(getLastTermsAndConditionsUrlbyRegion('Madrid')));
-    const accepted = await this.#legalAlert.accepts('tfailcondiclegal', Url, { must: true });
-    // The server tells with the next answer whether that was enough.
+    const accepted = await this.#legalAlert.accepts('tfailcondiclegal', Url, { isRequired: true });
+    // If the server has not stored the acceptance, its next reply requests this step again.
     if (accepted)
-      await this.#ask(acceptTandC).catch((failure) => this.#log.error('Terms not accepted', failure));
+      await this.#request(acceptTandC).catch((failure) => this.#log.error('Terms not accepted', failure));
     return true;
   }
 
@@ -111,29 +111,29 @@ export class UserMigrationService extends BaseService {
     );
     const document = (await modal.closed) as DocumentNumber | undefined;
     if (!document) return true;
-    const reply = await this.#ask(addDocIdAndType(document.documentNumber, document.documentType));
-    if (!reply?.success) await this.#tellWrongDocument();
+    const reply = await this.#request(addDocIdAndType(document.documentNumber, document.documentType));
+    if (!reply?.success) await this.#showWrongDocument();
     return true;
   }
 
-  #tellWrongDocument(): Promise<unknown> {
+  #showWrongDocument(): Promise<unknown> {
     const message = 'Los datos introducidos no son correctos';
     return this.#prompts.confirm({ header: 'Error', message, ok: 'TolvanCardconfir' });
   }
 
-  /** The first page covers the loading indicator of the start. */
-  #ask<Reply>(request: ServerRequest<Reply>): Promise<Reply> {
+  /** During the start, the loading page is shown already, so no loading indicator is needed. */
+  #request<Reply>(request: ServerRequest<Reply>): Promise<Reply> {
     return firstValueFrom(this.send({ ...request, silent: this.globalVars.firstLoad }));
   }
 
-  #takeOver(user: C_User): void {
+  #applyMigration(user: C_User): void {
     this.#cookies.setCookiePerUser(CookieNames.MigrationCompleted, 'true', YEAR_MILLISECONDS);
     if (this.globalVars.licenseType === LicenseType.Madrid)
       this.globalVars.licenseType = LicenseType.Nacional;
     if (user.userRegion === LicenseType.Madrid) user.userRegion = LicenseType.Nacional;
   }
 
-  #announce(): void {
+  #publishLogin(): void {
     this.events.publish('user:login');
     this.#native.checkNotificationNative();
   }

@@ -7,8 +7,8 @@ import { Prompts } from '../../core/prompts';
 import { deviceStore } from '../../core/storage';
 import { UserService } from '../../core/user.service';
 
-/** The name of the customer who has chosen to extend his ended self-exclusion. */
-const renewingKey = 'exclusion_ended';
+/** Stores the user name of the customer who has chosen to extend an ended self-exclusion. */
+const storageKey = 'exclusion_ended';
 
 /** After a self-exclusion has ended, the login asks the customer whether to extend it. */
 @Service()
@@ -18,24 +18,24 @@ export class EndedExclusion {
   readonly #prompts = inject(Prompts);
   readonly #users = inject(UserService);
 
-  /** Whether the next self-exclusion extends the one that has ended. This outlives a reload of the form. */
+  /** Whether the next self-exclusion extends the ended one. Stored, so that a reload of the form does not lose it. */
   get renewSelfExclusion(): boolean {
-    return deviceStore.read(renewingKey) === this.#globalVars.user.username;
+    return deviceStore.read(storageKey) === this.#globalVars.user.username;
   }
 
-  /** The server has answered, or knows of no ended self-exclusion. */
-  settle(): void {
-    deviceStore.remove(renewingKey);
+  /** Called when the server has replied to the extension, or reports no ended self-exclusion. */
+  clear(): void {
+    deviceStore.remove(storageKey);
   }
 
   /** Opens the form for the new end date. */
   extend(): void {
-    deviceStore.write(renewingKey, this.#globalVars.user.username ?? '');
+    deviceStore.write(storageKey, this.#globalVars.user.username ?? '');
     this.#globalVars.rootScope.gotoPage('SelfExclusion');
   }
 
-  /** Asks whether to extend it. Answers whether the customer has said no, which removes it. */
-  async isOver(): Promise<boolean> {
+  /** Asks whether to extend the exclusion. Returns true if the customer declines, which removes the exclusion. */
+  async isDeclined(): Promise<boolean> {
     const answer = await this.#prompts.ask({
       header: 'important',
       message: 'Ha finalizado tu periodo de Autoexclusion.<br>¿Desea prorrogarlo?<br>',
@@ -43,7 +43,7 @@ export class EndedExclusion {
       cancel: 'NO',
     });
     if (answer !== 'cancel') return false;
-    this.settle();
+    this.clear();
     void this.#remove();
     return true;
   }

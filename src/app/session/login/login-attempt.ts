@@ -1,13 +1,13 @@
 import type { EventName } from '../../core/tracking/event-names';
 import type { TrackingService } from '../../core/tracking/tracking.service';
 
-/** One try to log in: what the customer typed, or what the device kept for him. */
+/** A login with credentials that the customer has typed or that the device has stored. */
 export interface LoginAttempt {
-  readonly road: 'form' | 'automatic' | 'fingerprint';
+  readonly method: 'form' | 'automatic' | 'fingerprint';
   readonly username: string;
-  /** Empty on the automatic road, which has only the encrypted one. */
+  /** Empty for the automatic login, which has only the encrypted password. */
   readonly password: string;
-  /** The native shell is to log in by itself from now on. */
+  /** The native shell is to log in automatically at the next starts. */
   readonly rememberMe: boolean;
 }
 

@@ -6,7 +6,7 @@ import { NativeService } from '../../core/native.service';
 import { Dialogs } from '../../platform/dialogs';
 import type { Page } from '../../platform/page';
 
-/** The login dialog as the steps of a login see it, whether or not it is open. */
+/** Opens and closes the login dialog. */
 @Service()
 export class LoginDialog {
   readonly #globalVars = inject(GlobalVars);
@@ -14,38 +14,39 @@ export class LoginDialog {
   readonly #afterLogin = inject(AfterLogin);
   readonly #native = inject(NativeService);
 
-  /** What it shows next is the password recovery. */
-  readonly wantsRecovery = signal(false);
-  /** The home page opens it when it comes next, if nobody is logged in by then. */
+  /** Makes the dialog show the password recovery. */
+  readonly showRecovery = signal(false);
+  /** Makes the home page open the dialog when it is next shown, if the customer is not logged in. */
   opensWithHome = false;
-  #goesOn = false;
+  /** True while a step of the login closes the dialog, not the customer. */
+  #isClosedByLogin = false;
 
   get isOpen(): boolean {
     return this.#page !== undefined;
   }
 
-  /** Ends when the customer sees it. The root tells him when it could not be loaded. */
+  /** Resolves when the dialog is shown. If it fails to load, the router shows a message. */
   async open(): Promise<void> {
     await this.#globalVars.rootScope.openDialog('Login').catch(noop);
   }
 
   /** Shows the password recovery, in the dialog that is open or in a new one. */
   openRecovery(): void {
-    this.wantsRecovery.set(true);
+    this.showRecovery.set(true);
     void this.open();
   }
 
-  /** For steps that go on without it. */
+  /** Closes the dialog to continue the login without it. */
   async close(): Promise<void> {
-    this.#goesOn = true;
+    this.#isClosedByLogin = true;
     await this.#page?.close();
-    this.#goesOn = false;
+    this.#isClosedByLogin = false;
   }
 
-  /** Whoever closes it himself no longer wants what made him log in. */
-  left(): void {
+  /** If the customer has closed the dialog without a login, the page requested for after the login is dropped. */
+  onClosed(): void {
     this.#globalVars.loginOpen = false;
-    if (this.#goesOn || this.#globalVars.user.logged) return;
+    if (this.#isClosedByLogin || this.#globalVars.user.logged) return;
     this.#afterLogin.clear();
     this.#native.loginEnded();
   }

@@ -11,12 +11,12 @@ import { StoredCredentials } from '../../core/stored-credentials';
 import { LoginAttempt, reportStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 import { LoginRefusal } from './login-refusal';
-import { NewDocument, waitsForDocument } from './new-document';
+import { NewDocument, requiresDocument } from './new-document';
 import { SessionStart } from './session-start';
 
 /**
- * Logs customers in: by the form of the login dialog, by fingerprint, or by what a native shell has kept. All
- * three roads end in the same handling of the server's answer.
+ * Logs customers in: by the form of the login dialog, by fingerprint, or automatically with credentials that a native
+ * shell has stored. The server's reply is handled in the same way for all three methods.
  */
 @Service()
 export class LoginFlow {
@@ -32,46 +32,46 @@ export class LoginFlow {
   readonly #newDocument = inject(NewDocument);
   readonly #sessionStart = inject(SessionStart);
 
-  /** The form's road. Ends when the server has answered. */
+  /** Logs in with the form. Resolves when the server has replied. */
   doLogin(username: string, password: string, rememberMe: boolean): Promise<void> {
-    return this.#login({ road: 'form', username, password, rememberMe });
+    return this.#login({ method: 'form', username, password, rememberMe });
   }
 
   loginTouchId(username: string, password: string): Promise<void> {
-    return this.#login({ road: 'fingerprint', username, password, rememberMe: true });
+    return this.#login({ method: 'fingerprint', username, password, rememberMe: true });
   }
 
-  /** Gives the status of the server's answer, and fails when there was none. */
+  /** Returns the status of the server's reply, and rejects if there is none. */
   async doAutoLoginNative(): Promise<string> {
     const { username, encryptedPassword } = this.#credentials;
-    const reply = await this.#answer(this.#services.current.nativeAutoLogin(username, encryptedPassword));
+    const reply = await this.#request(this.#services.current.nativeAutoLogin(username, encryptedPassword));
     if (!reply?.status) {
       reportStep(this.#tracking, 'AutoLoginKO', username);
       throw new Error('No answer to the automatic login');
     }
     if (reply.status === 'ok') reportStep(this.#tracking, 'AutoLoginOk', username);
-    this.#finishLogin(reply, { road: 'automatic', username, password: '', rememberMe: true });
+    this.#finishLogin(reply, { method: 'automatic', username, password: '', rememberMe: true });
     return reply.status;
   }
 
   async #login(attempt: LoginAttempt): Promise<void> {
-    const { road, username, password } = attempt;
+    const { method, username, password } = attempt;
     const standalone = matchMedia('(display-mode: standalone)').matches;
     void this.#utils.loader();
-    const reply = await this.#answer(
+    const reply = await this.#request(
       this.#services.current.login(username.toLowerCase(), password, standalone),
     );
     this.#utils.closeLoader();
-    // What says nothing is no refusal: there may be nothing wrong with what he has typed.
-    if (!reply?.status) return this.#refusal.requestFailed();
-    // A server in trouble, or a new document to accept, says nothing against what the fingerprint has released.
-    const isRefused = reply.errorCode && !waitsForDocument(reply.status);
-    if (road === 'fingerprint' && isRefused) void this.#credentials.forgetFingerprint();
-    this.#keep(reply, attempt);
+    // An empty reply is a failed request, not a refusal: the credentials may be right.
+    if (!reply?.status) return this.#refusal.showRequestFailure();
+    // The stored credentials are removed only when they are wrong, not after a server failure or for a new document.
+    const isRefused = reply.errorCode && !requiresDocument(reply.status);
+    if (method === 'fingerprint' && isRefused) void this.#credentials.forgetFingerprint();
+    this.#storeCredentials(reply, attempt);
     this.#finishLogin(reply, attempt);
   }
 
-  async #answer(request: Observable<LoginReply>): Promise<LoginReply | null> {
+  async #request(request: Observable<LoginReply>): Promise<LoginReply | null> {
     this.#globalVars.loginOpen = true;
     try {
       return await firstValueFrom(request);
@@ -83,13 +83,13 @@ export class LoginFlow {
     }
   }
 
-  /** What spares the customer the typing next time. Only credentials that the server knows are worth keeping. */
-  #keep({ status }: LoginReply, { road, username, password, rememberMe }: LoginAttempt): void {
-    const known = status === 'ok' || waitsForDocument(status);
-    if (known && road === 'form') void this.#credentials.saveForFingerprint(username, password);
+  /** Stores the credentials for the next login, if the server has accepted them. */
+  #storeCredentials({ status }: LoginReply, { method, username, password, rememberMe }: LoginAttempt): void {
+    const isValid = status === 'ok' || requiresDocument(status);
+    if (isValid && method === 'form') void this.#credentials.saveForFingerprint(username, password);
     if (this.#globalVars.deviceType === 'web') return;
     if (!rememberMe) this.#credentials.encryptedPassword = '';
-    else if (known) this.#loginNative(username.toLowerCase(), password);
+    else if (isValid) this.#loginNative(username.toLowerCase(), password);
   }
 
   #loginNative(username: string, password: string): void {
@@ -106,19 +106,19 @@ export class LoginFlow {
   #finishLogin(reply: LoginReply, attempt: LoginAttempt): void {
     const { status } = reply;
     if (status === 'ok') return this.#sessionStart.run(reply, attempt);
-    if (waitsForDocument(status)) void this.#loginOnceAccepted(status, reply, attempt);
-    else void this.#refusal.explain(reply, attempt);
-    const key = attempt.road === 'fingerprint' ? 'LoginKOTouchId' : 'LoginKO';
+    if (requiresDocument(status)) void this.#loginAfterAcceptance(status, reply, attempt);
+    else void this.#refusal.show(reply, attempt);
+    const key = attempt.method === 'fingerprint' ? 'LoginKOTouchId' : 'LoginKO';
     reportStep(this.#tracking, key, attempt.username);
   }
 
-  async #loginOnceAccepted(...refusal: Parameters<NewDocument['isAccepted']>): Promise<void> {
+  async #loginAfterAcceptance(...refusal: Parameters<NewDocument['isAccepted']>): Promise<void> {
     if (!(await this.#newDocument.isAccepted(...refusal))) return;
     const attempt = refusal[2];
     const { username, encryptedPassword } = this.#credentials;
-    const keptForHim = encryptedPassword && username === attempt.username.toLowerCase();
-    if (attempt.road === 'fingerprint') this.#events.publish('user:openLogin');
-    else if (this.#globalVars.deviceType !== 'web' && keptForHim) await this.doAutoLoginNative().catch(noop);
+    const hasStored = encryptedPassword && username === attempt.username.toLowerCase();
+    if (attempt.method === 'fingerprint') this.#events.publish('user:openLogin');
+    else if (this.#globalVars.deviceType !== 'web' && hasStored) await this.doAutoLoginNative().catch(noop);
     else await this.#login(attempt);
   }
 }

@@ -11,15 +11,15 @@ import { LoginDialog } from './login-dialog';
 
 const BLOCKED = '143';
 
-/** Refusals that end with the offer to set a new password. */
+/** For these error codes, the message offers the password recovery. */
 const recoverable: Partial<Record<string, TextKey>> = {
   107: 'usernameIncorrect',
   [BLOCKED]: 'accountBlocked',
 };
-/** Refusals that the server's failure texts explain. */
-const explained = ['100', '101', '105', '112', '704', '705', '706', '707', '708'];
+/** For these error codes, the server has an error text. */
+const withServerText = ['100', '101', '105', '112', '704', '705', '706', '707', '708'];
 
-/** Tells the customer why he is not logged in, and what he can do about it. */
+/** Shows why a login has failed, and offers the password recovery. */
 @Service()
 export class LoginRefusal {
   readonly #events = inject(Events);
@@ -29,36 +29,36 @@ export class LoginRefusal {
   readonly #dialog = inject(LoginDialog);
   readonly #credentials = inject(StoredCredentials);
 
-  async explain({ errorCode }: LoginReply, { road }: LoginAttempt): Promise<void> {
+  async show({ errorCode }: LoginReply, { method }: LoginAttempt): Promise<void> {
     const code = String(errorCode);
     const text = recoverable[code];
-    if (text) return this.#offerRecovery(code, text, road === 'fingerprint');
+    if (text) return this.#offerRecovery(code, text, method === 'fingerprint');
 
-    // Whoever came with a fingerprint has to type now.
-    if (road === 'fingerprint') await this.#dialog.open();
+    // After a failed login by fingerprint, the customer has to use the form.
+    if (method === 'fingerprint') await this.#dialog.open();
     this.#events.publish('user:refreshToken');
-    if (explained.includes(code)) await this.#alert(await this.#explanation(code));
+    if (withServerText.includes(code)) await this.#alert(await this.#errorText(code));
     else await this.#offerHelp();
   }
 
-  /** The server could not be asked: there is nothing wrong with what the customer has typed. */
-  async requestFailed(): Promise<void> {
+  /** Shows that the server could not be reached, so that the customer does not doubt the credentials. */
+  async showRequestFailure(): Promise<void> {
     this.#events.publish('user:refreshToken');
-    // He may be reading already that the servers have closed for a while.
+    // A message about maintenance may be open already.
     await this.#prompts.informOnce({ header: 'fail_login_title', message: 'm_menu_serverFail' });
-    // It may have let him in all the same: a session that he doesn't see would be open to whoever comes next.
+    // The server may have started a session all the same. This event checks that, so that no hidden session stays open.
     this.#events.publish('lists:restart');
   }
 
-  async #offerRecovery(code: string, text: TextKey, byFingerprint: boolean): Promise<void> {
-    const recovers = await this.#prompts.confirm({
+  async #offerRecovery(code: string, text: TextKey, isFingerprint: boolean): Promise<void> {
+    const isAccepted = await this.#prompts.confirm({
       header: 'fail_login_title',
       message: this.#texts.of(text),
       ok: 'Recupérala',
       cancel: 'tCancel',
     });
-    if (recovers) return this.#dialog.openRecovery();
-    if (!byFingerprint) return;
+    if (isAccepted) return this.#dialog.openRecovery();
+    if (!isFingerprint) return;
     if (code === BLOCKED) this.#credentials.encryptedPassword = '';
     await this.#dialog.open();
   }
@@ -73,7 +73,7 @@ export class LoginRefusal {
     if (hasForgotten) this.#dialog.openRecovery();
   }
 
-  #explanation(code: string): Promise<string> {
+  #errorText(code: string): Promise<string> {
     return this.#users.searchErrorCode(code).catch(() => this.#texts.of('m_reg_loginKo'));
   }
 

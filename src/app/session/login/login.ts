@@ -14,7 +14,7 @@ import { LoginDialog } from './login-dialog';
 import { LoginFlow } from './login-flow';
 import { PasswordRecovery } from './password-recovery';
 
-/** The dialog in which a customer logs in, or asks for a new password. */
+/** The dialog with the login form and the password recovery. */
 @Component({
   selector: 'login-page',
   host: { class: 'small-dialog small-dialog--rows' },
@@ -58,14 +58,14 @@ export class Login implements OnDestroy {
   constructor() {
     this.globalVars.loginOpen = true;
     effect(() => {
-      if (!this.#dialog.wantsRecovery()) return;
-      this.#dialog.wantsRecovery.set(false);
+      if (!this.#dialog.showRecovery()) return;
+      this.#dialog.showRecovery.set(false);
       this.activeSection.set('recovery');
     });
   }
 
   ngOnDestroy(): void {
-    this.#dialog.left();
+    this.#dialog.onClosed();
   }
 
   protected closeLogin(): Promise<void> {

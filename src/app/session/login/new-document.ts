@@ -21,7 +21,7 @@ import { StoredCredentials } from '../../core/stored-credentials';
 import { LoginAttempt, reportStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
 
-/** The documents that a login can wait for, by the status with which the server answers. */
+/** The legal documents that a login may require, by the status in the server's reply. */
 const documents = {
   newtermsandconditions: {
     reason: 'tfailcondiclegal',
@@ -37,15 +37,15 @@ const documents = {
 
 type DocumentStatus = keyof typeof documents;
 
-/** The regions whose terms open in a viewer of their own. */
+/** Regions whose terms are shown in a viewer page. */
 const viewerPages: Partial<Record<string, string>> = {
   [regionWordOf(LicenseType.Nacional)]: 'index.html',
   [regionWordOf(LicenseType.Madrid)]: 'indexmad.html',
 };
 
-export const waitsForDocument = (status: string): status is DocumentStatus => status in documents;
+export const requiresDocument = (status: string): status is DocumentStatus => status in documents;
 
-/** Has the customer accept a new legal document before he can log in. */
+/** Asks the customer to accept a new legal document, which the server requires before the login. */
 @Service()
 export class NewDocument {
   readonly #globalVars = inject(GlobalVars);
@@ -58,15 +58,15 @@ export class NewDocument {
   readonly #dialog = inject(LoginDialog);
   readonly #credentials = inject(StoredCredentials);
 
-  /** Whether the customer has accepted, and the server knows. */
+  /** Returns true when the customer has accepted and the server has stored that. */
   async isAccepted(status: DocumentStatus, reply: LoginReply, attempt: LoginAttempt): Promise<boolean> {
     const viewerPage = status === 'newtermsandconditions' && viewerPages[reply.license ?? ''];
     try {
-      const agreed = viewerPage
-        ? await this.#agreesInViewer(viewerPage)
-        : await this.#agreesInAlert(status, reply, attempt);
-      if (!agreed) return false;
-      await this.#record(status, attempt.username.toLowerCase());
+      const hasAccepted = viewerPage
+        ? await this.#acceptsInViewer(viewerPage)
+        : await this.#acceptsInAlert(status, reply, attempt);
+      if (!hasAccepted) return false;
+      await this.#sendAcceptance(status, attempt.username.toLowerCase());
       return true;
     } catch (failure) {
       this.#log.error('New document not accepted', failure);
@@ -75,7 +75,7 @@ export class NewDocument {
     }
   }
 
-  async #agreesInViewer(page: string): Promise<boolean> {
+  async #acceptsInViewer(page: string): Promise<boolean> {
     await this.#dialog.close();
     const { isMobile, rootScope } = this.#globalVars;
     const viewer =
@@ -86,7 +86,7 @@ export class NewDocument {
     return (await closed) === true;
   }
 
-  async #agreesInAlert(
+  async #acceptsInAlert(
     status: DocumentStatus,
     { license }: LoginReply,
     attempt: LoginAttempt,
@@ -98,7 +98,7 @@ export class NewDocument {
     return this.#legalAlert.accepts(reason, Url);
   }
 
-  async #record(status: DocumentStatus, username: string): Promise<void> {
+  async #sendAcceptance(status: DocumentStatus, username: string): Promise<void> {
     this.#log.log('update document:', status, username);
     void this.#utils.loader();
     try {
@@ -109,10 +109,10 @@ export class NewDocument {
     }
   }
 
-  #track(status: DocumentStatus, { road }: LoginAttempt): void {
+  #track(status: DocumentStatus, { method }: LoginAttempt): void {
     const key = `LoginKOby${status.toLowerCase() as Lowercase<DocumentStatus>}` as const;
     const { username } = this.#globalVars.user;
-    if (road === 'fingerprint') reportStep(this.#tracking, `${key}TouchId`, username);
+    if (method === 'fingerprint') reportStep(this.#tracking, `${key}TouchId`, username);
     else if (this.#globalVars.deviceType === 'web') reportStep(this.#tracking, key, username);
     else reportStep(this.#tracking, `Auto${key}`, this.#credentials.username);
   }

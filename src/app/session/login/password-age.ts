@@ -7,15 +7,15 @@ import { LogService } from '../../core/log.service';
 import { Texts } from '../../core/texts';
 import { Utils } from '../../core/utils';
 
-const day = 24 * 3_600_000;
+const dayMs = 24 * 3_600_000;
 
-/** The days after which a licence asks its customers for a new password. */
-const limits: Partial<Record<LicenseType, number>> = {
+/** The number of days after which a licence recommends a new password. */
+const maxAgeDays: Partial<Record<LicenseType, number>> = {
   [LicenseType.Nacional]: 180,
   [LicenseType.Colombia]: 250,
 };
 
-/** Tells customers, once in a while, that their password is old. */
+/** Recommends a new password when the current one is old. The next check follows after the same number of days. */
 @Service()
 export class PasswordAge {
   readonly #globalVars = inject(GlobalVars);
@@ -26,7 +26,7 @@ export class PasswordAge {
 
   check(): void {
     const { userRegion, lastPassword } = this.#globalVars.user;
-    const limit = userRegion === undefined ? undefined : limits[userRegion];
+    const limit = userRegion === undefined ? undefined : maxAgeDays[userRegion];
     if (!limit || this.#cookies.getCookie(CookieNames.WarningTolvanPassword) !== null) return;
     const changed = lastPassword instanceof Date ? lastPassword : serverDate(lastPassword);
     const age = Date.now() - Number(changed ?? NaN);
@@ -34,7 +34,7 @@ export class PasswordAge {
       this.#log.error('Fail checkPasswordLogTime', lastPassword);
       return;
     }
-    if (age > limit * day) void this.#utils.alert('', this.#texts.of('tfailpassrenov'), 'OK');
-    this.#cookies.setCookie(CookieNames.WarningTolvanPassword, 'secure', limit * day);
+    if (age > limit * dayMs) void this.#utils.alert('', this.#texts.of('tfailpassrenov'), 'OK');
+    this.#cookies.setCookie(CookieNames.WarningTolvanPassword, 'secure', limit * dayMs);
   }
 }

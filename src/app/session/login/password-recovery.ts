@@ -15,11 +15,11 @@ import { Utils } from '../../core/utils';
 import { CaptchaField } from '../../ui/captcha-picture/captcha-field';
 import { FieldError } from '../../ui/field-error/field-error';
 
-/** For so long one request is enough. */
-const TEN_MINUTES = 600_000;
+/** After a request, further ones are not sent for this time. */
+const requestPauseMs = 600_000;
 const empty = { user: '', captcha: '' };
 
-/** The part of the login dialog in which a customer asks for a new password. */
+/** The section of the login dialog in which the customer requests a new password. */
 @Component({
   selector: 'password-recovery',
   imports: [CaptchaField, FieldError, FormField, FormRoot, TranslatePipe],
@@ -35,11 +35,11 @@ export class PasswordRecovery {
   readonly #utils = inject(Utils);
   readonly #texts = inject(Texts);
 
-  /** While it is out of sight, what the customer has typed stays. */
+  /** While the section is hidden, the form keeps its values. */
   readonly shown = input.required<boolean>();
-  /** The customer goes back to the login. */
-  readonly left = output();
-  /** The dialog is no longer needed. */
+  /** The customer returns to the login form. */
+  readonly back = output();
+  /** The whole dialog is to close. */
   readonly dismissed = output();
 
   protected readonly formData = form(
@@ -48,39 +48,39 @@ export class PasswordRecovery {
       required(path.user);
       required(path.captcha);
     },
-    { submission: { action: () => this.#doGetPassword(), onInvalid: () => this.#incomplete() } },
+    { submission: { action: () => this.#doGetPassword(), onInvalid: () => this.#onInvalid() } },
   );
 
   async #doGetPassword(): Promise<void> {
-    if (this.#cookies.getCookie(CookieNames.ForgotPassword) !== null) return this.#tellSent();
+    if (this.#cookies.getCookie(CookieNames.ForgotPassword) !== null) return this.#showSent();
     const { user, captcha } = this.formData().value();
     const request = this.#users.send(forgotPassword(user, captcha));
-    // The root tells when the server can't be reached.
+    // `SessionEvents` shows the message when the server cannot be reached.
     const reply = await firstValueFrom(request).catch(() => undefined);
     if (reply?.status === 'ok') {
-      this.#cookies.setCookie(CookieNames.ForgotPassword, 'send', TEN_MINUTES);
-      await this.#tellSent();
+      this.#cookies.setCookie(CookieNames.ForgotPassword, 'send', requestPauseMs);
+      await this.#showSent();
     } else if (reply !== undefined) {
-      void this.#utils.showError(await this.#explanation(reply));
+      void this.#utils.showError(await this.#errorText(reply));
     }
   }
 
-  async #tellSent(): Promise<void> {
+  async #showSent(): Promise<void> {
     await this.#prompts.inform('Info', 'm_reg_sendPassOk');
     this.formData().reset(empty);
-    this.left.emit();
+    this.back.emit();
   }
 
-  #explanation(reply: StatusReply | null): string | Promise<string> {
+  #errorText(reply: StatusReply | null): string | Promise<string> {
     const code = reply?.errCode;
-    const unknown: string = this.#texts.of('m_reg_sendPassKo');
+    const fallback: string = this.#texts.of('m_reg_sendPassKo');
     if (code === 'CaptchaFailure') return this.#texts.of('captchaFail');
-    if (code === undefined || code === null || code === '') return unknown;
-    return isNaN(Number(code)) ? String(code) : this.#users.searchErrorCode(code).catch(() => unknown);
+    if (code === undefined || code === null || code === '') return fallback;
+    return isNaN(Number(code)) ? String(code) : this.#users.searchErrorCode(code).catch(() => fallback);
   }
 
-  /** One word in place of a name opens the page on which the operator's staff tests the tracking. */
-  #incomplete(): void {
+  /** Typing TRACKING_TEST_WORD as the user name opens the page on which the operator's staff tests the tracking. */
+  #onInvalid(): void {
     const word = bootConfiguration().TRACKING_TEST_WORD;
     if (word && this.formData.user().value().toLowerCase() === word) {
       this.#globalVars.rootScope.gotoPage('InformationPage', { type: word });

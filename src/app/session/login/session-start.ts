@@ -10,9 +10,9 @@ import { UserMigrationService } from '../user-migration.service';
 import { StoredCredentials } from '../../core/stored-credentials';
 import { LoginAttempt, reportStep } from './login-attempt';
 import { LoginDialog } from './login-dialog';
-import { LoginQuestions } from './login-questions';
+import { LoginPrompts } from './login-prompts';
 
-/** Makes a customer whom the server has let in known to the application. */
+/** Fills the application's state after a successful login, and continues with the prompts that follow. */
 @Service()
 export class SessionStart {
   readonly #globalVars = inject(GlobalVars);
@@ -24,32 +24,32 @@ export class SessionStart {
   readonly #migration = inject(UserMigrationService);
   readonly #dialog = inject(LoginDialog);
   readonly #credentials = inject(StoredCredentials);
-  readonly #questions = inject(LoginQuestions);
+  readonly #prompts = inject(LoginPrompts);
 
   run(reply: LoginReply, attempt: LoginAttempt): void {
-    this.#tellShell(reply, attempt);
+    this.#notifyShell(reply, attempt);
     this.#fillSession({ ...reply, userName: reply.userName || attempt.username });
     this.#choices.load();
-    const goOn = () => this.#questions.run(reply, attempt.road === 'automatic');
+    const continueLogin = () => this.#prompts.run(reply, attempt.method === 'automatic');
     if (this.#migration.isMadridUserMigrationRequired()) {
       void this.#dialog.close();
       void this.#utils.loader();
-      this.#migration.migrateMadridUser(goOn);
+      this.#migration.migrateMadridUser(continueLogin);
     } else {
-      goOn();
+      continueLogin();
     }
     this.#native.loginEnded();
     this.#track(attempt);
     this.#globalVars.loginOpen = false;
-    // What the page offers depends on who looks at it.
+    // The content of this page depends on the customer.
     const { currentPage, rootScope } = this.#globalVars;
     if (currentPage === 'PromotionsPage') rootScope.gotoPage('PromotionsPage', {}, 'push');
   }
 
-  /** The older shells register the device, and keep a password that was typed for the next fingerprint. */
-  #tellShell({ userName = '', idWYB }: LoginReply, { road, password }: LoginAttempt): void {
+  /** The older shells register the device, and store a typed password for the next login by fingerprint. */
+  #notifyShell({ userName = '', idWYB }: LoginReply, { method, password }: LoginAttempt): void {
     if (!idWYB || !['IOS', 'ANDROID'].includes(this.#globalVars.deviceType)) return;
-    this.#native.setLoggedUser(userName.toLowerCase(), road === 'form' ? password : '', idWYB);
+    this.#native.setLoggedUser(userName.toLowerCase(), method === 'form' ? password : '', idWYB);
   }
 
   #fillSession({ userName = '', userRegionAux, activeSmsEmail = false, ...reply }: LoginReply): void {
@@ -61,15 +61,15 @@ export class SessionStart {
     this.#globalVars.sessionInitDate = new Date();
     this.#credentials.username = username;
     this.#credentials.isLogoutPending = false;
-    // Number 0 is a licence too.
+    // 0 is a valid licence.
     if (userRegionAux !== undefined && userRegionAux !== null)
       this.#globalVars.licenseType = user.userRegion = userRegionAux;
     this.#cookies.setCookie(CookieNames.TolvanUser, userName, YEAR_MILLISECONDS);
   }
 
-  #track({ road, username }: LoginAttempt): void {
+  #track({ method, username }: LoginAttempt): void {
     const userId = username.toLowerCase();
-    const key = road === 'fingerprint' ? 'LoginOKTouchId' : 'LoginOKNoTouchId';
+    const key = method === 'fingerprint' ? 'LoginOKTouchId' : 'LoginOKNoTouchId';
     reportStep(this.#tracking, key, userId);
     this.#tracking.event('Login', { id: userId, data: { userId } });
   }

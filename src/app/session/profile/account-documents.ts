@@ -19,7 +19,7 @@ import { TolvanIcon } from '../../ui/icon/icon';
 
 const FIRST_YEAR = 2014;
 
-/** What a customer can take away as a file: the account's history and, in Colombia, the legal documents. */
+/** Downloads: the account's history and, in Colombia, the legal documents. */
 @Component({
   selector: 'account-documents',
   imports: [ExternalLinkDirective, ExtractDatePipe, TolvanIcon, TrackEvent, TranslatePipe],
@@ -39,7 +39,7 @@ export class AccountDocuments {
     { length: new Date().getFullYear() - FIRST_YEAR + 1 },
     (_, index) => new Date().getFullYear() - index,
   );
-  /** Empty for all of them. */
+  /** Empty for all years. */
   protected readonly year = signal(String(this.years[0]));
   protected readonly historyAddress = computed(() => {
     const transactions = serverAddress('transactions');

@@ -10,11 +10,11 @@ import { showFirstError } from '../../ui/field-error/field-error';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 import { PasswordField } from '../../ui/password-field/password-field';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
-import { brokenPasswordRule, needsOfPassword } from './password-rules';
+import { brokenPasswordRule, passwordHint } from './password-rules';
 
 const empty = { pass: '', newPass: '', reNewPass: '' };
 
-/** Where a customer chooses a new password. */
+/** The page on which the customer changes the password. */
 @Component({
   selector: 'change-password-page',
   imports: [BackButton, FormRoot, PageLayout, PasswordField, TranslatePipe, UserSectionTitle],
@@ -31,7 +31,7 @@ const empty = { pass: '', newPass: '', reNewPass: '' };
           label="tChangePassNew"
           autocomplete="new-password"
           [field]="myForm.newPass"
-          [hint]="needs | translate"
+          [hint]="newPasswordHint | translate"
         />
         <password-field label="tChangePassConfNew" autocomplete="new-password" [field]="myForm.reNewPass" />
         <button class="button button--main" [attr.aria-busy]="myForm().submitting()">
@@ -47,7 +47,7 @@ export class ChangePasswordPage {
   readonly #prompts = inject(Prompts);
   readonly #requests = inject(CustomerRequests);
 
-  protected readonly needs = needsOfPassword(this.#globalVars.licenseType);
+  protected readonly newPasswordHint = passwordHint(this.#globalVars.licenseType);
   protected readonly myForm = form(
     signal(empty),
     (path) => {
@@ -71,7 +71,7 @@ export class ChangePasswordPage {
     const reply = await this.#requests.send(resetPassword(pass, newPass));
     if (!reply) return;
     if (reply.status === 'ok') {
-      // The field that the customer is in would count as left empty when the message takes him away from it.
+      // Otherwise the message would take the focus from an emptied field, which would then show an error.
       (document.activeElement as HTMLElement | null)?.blur();
       this.myForm().reset(empty);
       await this.#prompts.inform('Info', 'm_reg_updOk');

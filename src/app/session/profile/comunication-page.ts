@@ -14,7 +14,7 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 
 type Channel = 'phone' | 'sms' | 'mail' | 'alerts';
-/** Null where no choice is known. */
+/** Null if the server has no choice for the channel. */
 type Choices = Record<Channel, boolean | null>;
 
 const channels: readonly { name: Channel; text: TextKey }[] = [
@@ -24,7 +24,7 @@ const channels: readonly { name: Channel; text: TextKey }[] = [
   { name: 'alerts', text: 'applicationalerts' },
 ];
 
-/** Where a customer chooses how the operator may send offers. */
+/** The page on which the customer chooses the channels for the operator's offers. */
 @Component({
   selector: 'comunication-page',
   imports: [PageLayout, TranslatePipe, UserSectionTitle],
@@ -37,9 +37,9 @@ export class ComunicationPage {
   readonly #prompts = inject(Prompts);
 
   protected readonly channels = channels;
-  /** What the server has stored. */
+  /** The choices that the server has stored. */
   readonly #stored = signal<Choices>({ phone: null, sms: null, mail: null, alerts: null });
-  /** What the customer has chosen here, perhaps before the server has answered. */
+  /** The customer's changes on this page, perhaps made before the stored choices are loaded. */
   readonly #chosen = signal<Partial<Choices>>({});
   protected readonly opciones = computed<Choices>(() => ({ ...this.#stored(), ...this.#chosen() }));
   protected readonly allOptions = computed(() => channels.every(({ name }) => this.opciones()[name]));
@@ -52,7 +52,7 @@ export class ComunicationPage {
       .subscribe((reply) => {
         if (reply?.status !== 0) return;
         const { allowSendPhoneCall, allowSendSMS, allowSendEmail, allowSendFax } = reply.result;
-        // The alerts travel in the field of a channel that is no longer used.
+        // The server stores the choice for alerts in the field of the former fax channel.
         this.#stored.set({
           phone: allowSendPhoneCall,
           sms: allowSendSMS,

@@ -25,11 +25,11 @@ describe('brokenPasswordRule', () => {
     ['aB05111988', 'incBirthday'],
     ['aB5111988', undefined],
     ['Ab1###xyz', undefined],
-  ])('finds in "%s" %s', (password, code) => {
+  ])('"%s" breaks the rule %s', (password, code) => {
     expect(brokenPasswordRule(password, ana, LicenseType.Colombia)?.code).toBe(code);
   });
 
-  it('knows the user name where nothing else is known', () => {
+  it('checks the user name when the other personal data is not loaded', () => {
     const user = Object.assign(new C_User(true), { username: 'anita' });
     expect(brokenPasswordRule('Anita1234', user, LicenseType.Nacional)?.code).toBe('incUser');
   });
@@ -40,7 +40,7 @@ describe('brokenPasswordRule', () => {
     ['ana12345678', 'tooLongMX'],
     ['12345', 'needChar'],
     ['anita', 'noNum'],
-  ])('finds in "%s" of a Mexican customer %s', (password, code) => {
+  ])('"%s" breaks the Mexican rule %s', (password, code) => {
     expect(brokenPasswordRule(password, ana, LicenseType.Mexico)?.code).toBe(code);
   });
 });

@@ -2,18 +2,18 @@ import { LicenseType } from '../../core/licence';
 import type { C_User } from '../../core/models/user';
 import type { TextKey } from '../../core/text-key';
 
-/** What a password must not hold. */
+/** Personal data that a password must not contain. */
 type Owner = Partial<Pick<C_User, 'username' | 'name' | 'surname' | 'surname2' | 'birthDay'>>;
 
-/** What a password must not be or hold, and the text that tells so. */
+/** A rule for passwords, and the message for a password that breaks it. */
 interface Rule {
   readonly code: string;
   readonly message: TextKey;
   readonly isBroken: (password: string, user: Owner) => boolean;
 }
 
-/** Nothing is found in a password of something that is not known. */
-const holds = (password: string, part: string | undefined) =>
+/** False if `part` is unknown or empty. */
+const contains = (password: string, part: string | undefined) =>
   Boolean(part) && password.toLowerCase().includes(part!.toLowerCase());
 
 const required: Rule = { code: 'required', message: 'v2_contraObl', isBroken: (password) => !password };
@@ -33,27 +33,27 @@ const spanishRules: readonly Rule[] = [
   {
     code: 'incName',
     message: 'error_pass_no_name',
-    isBroken: (password, { name }) => holds(password, name),
+    isBroken: (password, { name }) => contains(password, name),
   },
   {
     code: 'incSurname',
     message: 'error_pass_no_surname1',
-    isBroken: (password, { surname }) => holds(password, surname),
+    isBroken: (password, { surname }) => contains(password, surname),
   },
   {
     code: 'incSurname2',
     message: 'error_pass_no_surname2',
-    isBroken: (password, { surname2 }) => holds(password, surname2),
+    isBroken: (password, { surname2 }) => contains(password, surname2),
   },
   {
     code: 'incBirthday',
     message: 'error_pass_no_date',
-    isBroken: (password, { birthDay }) => holds(password, birthDay?.replaceAll('/', '')),
+    isBroken: (password, { birthDay }) => contains(password, birthDay?.replaceAll('/', '')),
   },
   {
     code: 'incUser',
     message: 'v2_errorContra4',
-    isBroken: (password, { username }) => holds(password, username),
+    isBroken: (password, { username }) => contains(password, username),
   },
 ];
 
@@ -69,11 +69,11 @@ const mexicanRules: readonly Rule[] = [
   },
 ];
 
-/** What the rules of the licence ask of every new password, told before it is typed. */
-export const needsOfPassword = (licence: LicenseType): TextKey =>
+/** The text that describes the licence's password rules, shown below the field. */
+export const passwordHint = (licence: LicenseType): TextKey =>
   licence === LicenseType.Mexico ? 'passwordNeedsInMexico' : 'passwordNeeds';
 
-/** The first rule of the licence that a new password breaks. */
+/** The first rule of the licence that the new password breaks, if any. */
 export function brokenPasswordRule(password: string, user: Owner, licence: LicenseType): Rule | undefined {
   const rules = licence === LicenseType.Mexico ? mexicanRules : spanishRules;
   return rules.find(({ isBroken }) => isBroken(password, user));

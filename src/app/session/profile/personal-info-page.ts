@@ -15,11 +15,11 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { OffersConsent } from '../offers-consent';
 import { AccountDocuments } from './account-documents';
-import { NO_PROFESSION, professionAsSent, professionAsShown, professionOptions } from './profession';
+import { NO_PROFESSION, professionForForm, professionForServer, professionOptions } from './profession';
 
 const empty = { address: '', email: '', phone: '', Profesion: '', Otra: '', PersonPrp: false };
 
-/** What the operator knows about the customer, and the little of it that he can change himself. */
+/** The customer's personal data. The customer can change only some of the fields. */
 @Component({
   selector: 'personal-info-page',
   imports: [
@@ -46,7 +46,7 @@ export class PersonalInfoPage {
 
   protected readonly spanish = isSpanish(this.globalVars.licenseType);
   protected readonly professions = professionOptions(this.globalVars.features.ListOfProfesions);
-  /** Goes back to the server with everything in it, also what no screen shows. */
+  /** All data from the server. Updates send it back completely, including fields that are not shown. */
   protected readonly register = signal<Partial<PersonalData>>({});
 
   protected readonly myForm = form(
@@ -58,10 +58,10 @@ export class PersonalInfoPage {
     { submission: { action: () => this.#updateData(), onInvalid: showFirstError } },
   );
 
-  /** Only the operator's staff changes these, right or wrong. Whoever tries to is told so. */
-  protected readonly fixedRows = [
-    { label: 'pIMail' as const, field: this.myForm.email, explained: signal(false) },
-    { label: 'pIMvl' as const, field: this.myForm.phone, explained: signal(false) },
+  /** Fields that only the operator's staff can change. A note says so when the customer clicks one. */
+  protected readonly readonlyRows = [
+    { label: 'pIMail' as const, field: this.myForm.email, isNoteShown: signal(false) },
+    { label: 'pIMvl' as const, field: this.myForm.phone, isNoteShown: signal(false) },
   ];
 
   constructor() {
@@ -73,7 +73,7 @@ export class PersonalInfoPage {
     () => ![NO_PROFESSION, ''].includes(this.myForm.Profesion().value()),
   );
 
-  /** One of the list takes the place of the customer's own words, and the other way round. */
+  /** The customer either chooses a profession from the list or types one: each clears the other. */
   protected chooseProfession(): void {
     if (this.professionChosen()) this.myForm.Otra().value.set('');
   }
@@ -101,7 +101,7 @@ export class PersonalInfoPage {
       address: Direccion ?? '',
       email: Direccion_Correo ?? '',
       phone: NumMovil ?? '',
-      ...professionAsShown({ Profesion: Profesion ?? '', Otra: Otra ?? '' }, this.professions),
+      ...professionForForm({ Profesion: Profesion ?? '', Otra: Otra ?? '' }, this.professions),
       PersonPrp: PersonPrp === true,
     });
   }
@@ -111,7 +111,7 @@ export class PersonalInfoPage {
     const data = {
       ...this.register(),
       Direccion: address,
-      ...(this.spanish && { ...professionAsSent(profession), PersonPrp }),
+      ...(this.spanish && { ...professionForServer(profession), PersonPrp }),
     };
     const reply = await this.#requests.send(updateData(data));
     if (!reply) return;

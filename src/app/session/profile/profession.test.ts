@@ -1,6 +1,6 @@
-import { NO_PROFESSION, professionAsSent, professionAsShown, professionOptions } from './profession';
+import { NO_PROFESSION, professionForForm, professionForServer, professionOptions } from './profession';
 
-describe('the profession of a customer', () => {
+describe('profession', () => {
   const options = professionOptions('Comercio;Sanidad');
 
   it.each([
@@ -9,8 +9,8 @@ describe('the profession of a customer', () => {
     { stored: ['', 'Luthier'], shown: [NO_PROFESSION, 'Luthier'], sent: ['Luthier', 'Luthier'] },
     { stored: ['', ''], shown: ['', ''], sent: ['', ''] },
   ])('$stored is shown as $shown and sent as $sent', ({ stored, shown, sent }) => {
-    const form = professionAsShown({ Profesion: stored[0], Otra: stored[1] }, options);
+    const form = professionForForm({ Profesion: stored[0], Otra: stored[1] }, options);
     expect(Object.values(form)).toEqual(shown);
-    expect(Object.values(professionAsSent(form))).toEqual(sent);
+    expect(Object.values(professionForServer(form))).toEqual(sent);
   });
 });

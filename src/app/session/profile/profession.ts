@@ -1,26 +1,26 @@
-/** Stands in the list for a profession that is not on it. */
+/** The option that is selected when the profession is not in the list. */
 export const NO_PROFESSION = 'Seleccione una opcion';
 
-/** The list that the flag holds, with the option for everybody else at its end. */
+/** The options from the feature flag, followed by the one for professions that are not in the list. */
 export function professionOptions(list = ''): string[] {
   return [...list.split(';').slice(0, 200), NO_PROFESSION];
 }
 
 interface Profession {
-  /** One of the list. */
+  /** A profession from the list. */
   Profesion: string;
-  /** Any other one, in the customer's words. */
+  /** Another profession, as typed by the customer. */
   Otra: string;
 }
 
-/** The server keeps one profession. One that is not on the list is shown as the customer's own words. */
-export function professionAsShown({ Profesion, Otra }: Profession, options: readonly string[]): Profession {
+/** The server stores a single profession. One that is not in the list is shown in the text field. */
+export function professionForForm({ Profesion, Otra }: Profession, options: readonly string[]): Profession {
   const chosen = Profesion && Profesion !== NO_PROFESSION;
   if (chosen && options.includes(Profesion)) return { Profesion, Otra: '' };
-  const ownWords = chosen ? Profesion : Otra;
-  return { Profesion: ownWords ? NO_PROFESSION : Profesion, Otra: ownWords };
+  const typed = chosen ? Profesion : Otra;
+  return { Profesion: typed ? NO_PROFESSION : Profesion, Otra: typed };
 }
 
-export function professionAsSent({ Profesion, Otra }: Profession): Profession {
+export function professionForServer({ Profesion, Otra }: Profession): Profession {
   return { Profesion: Otra || Profesion, Otra };
 }

@@ -15,9 +15,9 @@ import { EndedExclusion } from './ended-exclusion';
 import { LoginDialog } from './login-dialog';
 import { PasswordAge } from './password-age';
 
-/** What the customer is asked and told once he is logged in, until the application hears of the login. */
+/** The prompts and messages between a successful login and the event `user:login`. */
 @Service()
-export class LoginQuestions {
+export class LoginPrompts {
   readonly #globalVars = inject(GlobalVars);
   readonly #events = inject(Events);
   readonly #users = inject(UserService);
@@ -28,31 +28,31 @@ export class LoginQuestions {
   readonly #exclusion = inject(EndedExclusion);
   readonly #passwordAge = inject(PasswordAge);
 
-  async run(reply: LoginReply, automatic: boolean): Promise<void> {
+  async run(reply: LoginReply, isAutomatic: boolean): Promise<void> {
     const { user } = this.#globalVars;
     if (reply.selfExclusion) {
-      if (!(await this.#exclusion.isOver())) {
+      if (!(await this.#exclusion.isDeclined())) {
         void this.#dialog.close();
-        // A logout closes the question as well.
+        // The prompt may have been closed by a logout.
         if (user === this.#globalVars.user) this.#exclusion.extend();
         return;
       }
     } else {
-      this.#exclusion.settle();
+      this.#exclusion.clear();
     }
-    if (reply.limitsExpired && !reply.selfExclusion) void this.#askAboutLimits();
-    const isSilent = automatic && !reply.selfExclusion;
-    const isRead = isSilent || this.#welcome(reply).catch(noop);
+    if (reply.limitsExpired && !reply.selfExclusion) void this.#confirmLimits();
+    const isSilent = isAutomatic && !reply.selfExclusion;
+    const welcomeClosed = isSilent || this.#welcome(reply).catch(noop);
     await this.#dialog.close();
-    await isRead;
-    // The customer may have left in the meantime.
+    await welcomeClosed;
+    // The customer may have logged out meanwhile.
     if (this.#globalVars.user !== user || !user.logged) return;
     this.#events.publish('user:login');
     if (!isSilent) this.#passwordAge.check();
   }
 
-  /** A tap beside the question leaves it open. */
-  async #askAboutLimits(): Promise<void> {
+  /** Asks the customer to confirm a pending change of limits. A click outside of the dialog decides nothing. */
+  async #confirmLimits(): Promise<void> {
     const answer = await this.#prompts.ask({
       header: 'Importante',
       message: 'Existe un cambio de límites pendiente.<br>¿Desea confirmarlo?<br>',
@@ -65,7 +65,7 @@ export class LoginQuestions {
     this.#send(request, 'Cambio de límites efectuado', 'Cambio de límites fallido');
   }
 
-  /** Ends when the customer has read it: the application hears of the login then. */
+  /** Shows when the customer was last logged in. Resolves when the message is closed. */
   async #welcome({ lastLogin }: LoginReply): Promise<void> {
     const { licenseType } = this.#globalVars;
     if (licenseType === LicenseType.Mexico) return;
