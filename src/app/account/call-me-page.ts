@@ -14,10 +14,10 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
 import { CustomerRequests } from '../core/customer-requests';
-import { callRules, emptyCall, homePhone } from './contact-rules';
+import { callRules, emptyCall, nationalPhone } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
 
-/** Where somebody leaves his number for the customer service to call him. */
+/** The page on which a customer or visitor requests a call from the customer service. */
 @Component({
   selector: 'call-me-page',
   imports: [CaptchaField, FormRoot, PageLayout, PrivacyConsent, TextField, TranslatePipe, UserSectionTitle],
@@ -74,13 +74,13 @@ export class CallMePage {
     },
     { submission: { action: () => this.#doCallMe(), onInvalid: showFirstError } },
   );
-  /** What the server has said about the digits, until something changes. */
+  /** The server's error for the captcha, until the form changes. */
   protected readonly refusal = linkedSignal<unknown, string | undefined>({
     source: this.#call,
     computation: () => undefined,
   });
 
-  protected readonly tidy = homePhone(this.#globalVars.licenseType);
+  protected readonly tidy = nationalPhone(this.#globalVars.licenseType);
 
   protected showLegal(): void {
     void this.#utils.showMsg(this.#texts.of('tRegTelCond'));

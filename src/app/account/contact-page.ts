@@ -22,7 +22,7 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
 import { CustomerRequests } from '../core/customer-requests';
-import { emptyMail, homePhone, isOddPhone, mailRules } from './contact-rules';
+import { emptyMail, isUnusualPhone, mailRules, nationalPhone } from './contact-rules';
 import { PrivacyConsent } from './privacy-consent';
 
 const freeCall = { name: 'callFree', number: spain.phone } as const;
@@ -32,7 +32,7 @@ const phones: Partial<Record<LicenseType, { readonly name: TextKey; readonly num
   [LicenseType.Mexico]: { name: 'helplinea', number: mexico.helpline },
 };
 
-/** Where customers and visitors reach the customer service: by chat, by phone or in writing. */
+/** The page with the ways to reach the customer service: chat, phone and a contact form. */
 @Component({
   selector: 'contact-page',
   imports: [
@@ -69,7 +69,7 @@ export class ContactPage {
   protected readonly chat = inject(ContactChat);
 
   protected readonly phone = phones[this.#licence];
-  protected readonly tidyPhone = homePhone(this.#licence);
+  protected readonly tidyPhone = nationalPhone(this.#licence);
   protected readonly withForm = this.#globalVars.features.contactEnabled;
   protected readonly privacyAddress =
     this.#licence === LicenseType.Panama ? siteAddress(panama.privacy) : undefined;
@@ -85,9 +85,9 @@ export class ContactPage {
   );
   protected readonly phoneWarning = computed(() => {
     const { touched, value } = this.myForm.movil();
-    return touched() && isOddPhone(value(), this.#licence) ? 'error_mvlRule' : undefined;
+    return touched() && isUnusualPhone(value(), this.#licence) ? 'error_mvlRule' : undefined;
   });
-  /** What the server has said about the digits, until the customer changes something. */
+  /** The server's error for the captcha, until the form changes. */
   protected readonly refusal = linkedSignal<unknown, string | undefined>({
     source: this.#mail,
     computation: () => undefined,
@@ -101,7 +101,7 @@ export class ContactPage {
     if (this.#globalVars.user.logged) this.#loadUserData();
   }
 
-  /** It spares the customer some typing, and comes after what he has typed already. */
+  /** Fills the form with the customer's data, except for fields that the customer has filled already. */
   #loadUserData(): void {
     this.#users.send(background(getUserData)).subscribe({
       next: (data) => {

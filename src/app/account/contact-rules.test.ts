@@ -1,6 +1,6 @@
 import { LicenseType } from '../core/licence';
 import { brokenRules } from '../ui/forms/form-rules';
-import { callRules, emptyCall, emptyMail, isOddPhone, mailRules } from './contact-rules';
+import { callRules, emptyCall, emptyMail, isUnusualPhone, mailRules } from './contact-rules';
 
 it.each([
   ['nora.valdes+apuestas@correo.example', true],
@@ -9,8 +9,8 @@ it.each([
   ['nora..valdes@correo.example', false],
   ['nora@correo.e', false],
   ['nora@correo.example, otra@correo.example', false],
-])('the address %s is taken: %s', (email, taken) => {
-  expect(brokenRules(mailRules.email!, email, emptyMail)).toHaveLength(taken ? 0 : 1);
+])('accepts the e-mail address %s: %s', (email, isValid) => {
+  expect(brokenRules(mailRules.email!, email, emptyMail)).toHaveLength(isValid ? 0 : 1);
 });
 
 it.each([
@@ -20,8 +20,8 @@ it.each([
   ['512345678', LicenseType.Nacional, true],
   ['3001234567', LicenseType.Colombia, false],
   ['61234567', LicenseType.Panama, false],
-])('the phone "%s" looks wrong under licence %i: %s', (phone, licence, odd) => {
-  expect(isOddPhone(phone, licence)).toBe(odd);
+])('warns about the phone number "%s" under licence %i: %s', (phone, licence, isUnusual) => {
+  expect(isUnusualPhone(phone, licence)).toBe(isUnusual);
 });
 
 it.each([
@@ -29,6 +29,6 @@ it.each([
   ['812345678', LicenseType.Nacional, false],
   ['61234567', LicenseType.Panama, true],
   ['612345678', LicenseType.Panama, false],
-])('a call to %s under licence %i can be asked for: %s', (phone, licence, canBe) => {
-  expect(brokenRules(callRules(licence).phone!, phone, emptyCall)).toHaveLength(canBe ? 0 : 1);
+])('accepts the phone number %s for a call under licence %i: %s', (phone, licence, isValid) => {
+  expect(brokenRules(callRules(licence).phone!, phone, emptyCall)).toHaveLength(isValid ? 0 : 1);
 });

@@ -28,14 +28,17 @@ export const mailRules: Rules<HelpMail> = {
   captcha: [['required', 'v2_resultObl', isEmpty]],
 };
 
-/** Whether a phone looks wrong. That is told, and keeps nobody from writing. Only Mexico asks for one. */
-export function isOddPhone(phone: string, licence: LicenseType): boolean {
+/**
+ * Whether to warn about a phone number. The form can be sent all the same. An empty number counts as unusual only in
+ * Mexico.
+ */
+export function isUnusualPhone(phone: string, licence: LicenseType): boolean {
   if (!phone) return licence === LicenseType.Mexico;
   return !isMobile(phone, licence) && !(isSpanish(licence) && /^8\d{8}$/.test(phone));
 }
 
-/** As it is dialled at home. */
-export const homePhone = (licence: LicenseType) => homeNumber(callingCode(licence));
+/** Formats a phone number as it is dialled within the country. */
+export const nationalPhone = (licence: LicenseType) => homeNumber(callingCode(licence));
 
 export const emptyCall = { phone: '', legal: false, captcha: '' };
 export const callRules = (licence: LicenseType): Rules<typeof emptyCall> => ({

@@ -5,39 +5,42 @@ import { isEmpty, type Rule, type Rules } from '../ui/forms/form-rules';
 
 type Amounts = Readonly<Record<keyof DepositLimits, number>>;
 
-/** The amount that stands for no limit, on the screen as with the server. */
+/** The amount that means "no limit", for the server and in the form. */
 export const NO_LIMIT = 1_000_000_000;
 
-/** They hold in Spain for whoever has chosen none himself. */
-const usual: Amounts = { day: 600, week: 1500, month: 3000 };
-const none: Amounts = { day: NO_LIMIT, week: NO_LIMIT, month: NO_LIMIT };
+/** The limits in Spain for customers who have not set their own. */
+const defaultLimits: Amounts = { day: 600, week: 1500, month: 3000 };
+const noLimits: Amounts = { day: NO_LIMIT, week: NO_LIMIT, month: NO_LIMIT };
 
-const inForce = (told: number, otherwise: number) => (told === -1 ? NO_LIMIT : told || otherwise);
+/** The server sends -1 for "no limit" and 0 for an unset one. */
+const effectiveLimit = (stored: number, fallback: number) => (stored === -1 ? NO_LIMIT : stored || fallback);
 
-/** The limits that hold now; nothing when the server has not told them. */
-export function limitsInForce(
+/** The limits that apply current, or undefined if the server has not sent them. */
+export function currentLimits(
   { day, week, month }: DepositLimits,
   licence: LicenseType,
 ): Amounts | undefined {
   if (day === undefined || week === undefined || month === undefined) return undefined;
-  const unset = asksForTest(licence) ? usual : none;
+  const fallback = requiresTest(licence) ? defaultLimits : noLimits;
   return {
-    day: inForce(day, unset.day),
-    week: inForce(week, unset.week),
-    month: inForce(month, unset.month),
+    day: effectiveLimit(day, fallback.day),
+    week: effectiveLimit(week, fallback.week),
+    month: effectiveLimit(month, fallback.month),
   };
 }
 
-/** Nobody is told of a raise as long as it is not known what holds. */
-export const isRaise = (wanted: WantedLimits, now?: Amounts) =>
-  now !== undefined && periods.some((period) => Number(wanted[period]) > now[period]);
+/** False until the current limits have been loaded. */
+export const isRaise = (requested: WantedLimits, current?: Amounts) =>
+  current !== undefined && periods.some((period) => Number(requested[period]) > current[period]);
 
-/** The licences whose customers pass a test before their limits rise above the usual ones. */
-export const asksForTest = (licence: LicenseType) =>
+/** Whether customers of the licence have to pass a test to raise their limits above the default ones. */
+export const requiresTest = (licence: LicenseType) =>
   licence === LicenseType.Nacional || licence === LicenseType.Madrid;
 
-export const isUnusualRaise = (wanted: WantedLimits, now?: Amounts) =>
-  periods.some((period) => Number(wanted[period]) > Math.max(now?.[period] ?? 0, usual[period]));
+export const isRaiseAboveDefault = (requested: WantedLimits, current?: Amounts) =>
+  periods.some(
+    (period) => Number(requested[period]) > Math.max(current?.[period] ?? 0, defaultLimits[period]),
+  );
 
 const amount: readonly Rule<WantedLimits>[] = [
   ['required', 'fillfields', isEmpty],
@@ -45,5 +48,5 @@ const amount: readonly Rule<WantedLimits>[] = [
   ['number', 'm_reg_loginKo0', (text) => isNaN(Number(text))],
 ];
 
-/** No more than this: which limits go together, and how high they may be, is the server's business. */
+/** Checks only the format. The server checks the maximum, and whether the three limits fit together. */
 export const limitRules: Rules<WantedLimits> = { day: amount, week: amount, month: amount };

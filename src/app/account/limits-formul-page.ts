@@ -13,14 +13,14 @@ import { TolvanIcon } from '../ui/icon/icon';
 import { CustomerRequests } from '../core/customer-requests';
 
 const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}` as keyof typeof ownTexts);
-/** Who keeps the answers differs with the licence. */
+/** The company that stores the answers depends on the licence. */
 const controllers: Partial<Record<LicenseType, object>> = {
   [LicenseType.Nacional]: dataControllers.spain,
   [LicenseType.Madrid]: dataControllers.madrid,
 };
 const accents = /\p{M}/gu;
 
-/** The test that a customer passes before his limits rise above the usual ones. */
+/** The responsible-gaming test that a customer has to pass to raise the limits above the default ones. */
 @Component({
   selector: 'limits-formul-page',
   host: { class: 'small-dialog small-dialog--rows' },
@@ -97,7 +97,7 @@ const accents = /\p{M}/gu;
       font-size: var(--text-small);
     }
 
-    /* The longest one: the buttons stay where they are. */
+    /* The height of the longest question, so that the buttons do not move. */
     .question {
       min-height: 4.2em;
       font-size: var(--text-large);
@@ -113,20 +113,20 @@ export class limitsFormulPage {
 
   protected readonly questions = questions;
   protected readonly dataController = controllers[this.#globalVars.licenseType];
-  /** 0 is the introduction, 1 the notice about the customer's data; then come the questions. */
+  /** 0 is the introduction, 1 the notice about data protection, 2 the first question. */
   protected readonly pageInt = signal(0);
   protected readonly number = computed(() => this.pageInt() - 1);
   protected readonly question = computed(() => questions[this.number() - 1]);
   readonly #answers = questions.map(() => false);
-  /** The customer's answer to the last question. Once it is there, the answers are being sent. */
+  /** The answer to the last question. Once set, the answers are being sent and cannot be changed. */
   protected readonly lastAnswer = signal<boolean | undefined>(undefined);
 
   constructor() {
-    // A step back in the browser leads to the question before, too.
+    // The browser's "back" also returns to the previous question.
     effect(() => {
       this.page.onBack = this.pageInt() ? () => this.prevPage() : undefined;
     });
-    // Only the page of the limits knows which ones the customer wants.
+    // Without the requested limits, the test must be started from the page with the limits.
     if (this.page.trustedParams.limits) return;
     this.page.isDone = true;
     this.#globalVars.rootScope.gotoPage('LimitsPage');
@@ -148,23 +148,23 @@ export class limitsFormulPage {
     void this.#send();
   }
 
-  /** Whatever comes of it, the test is over. */
+  /** Sends the answers, and closes the test even if that fails. */
   async #send(): Promise<void> {
     const isApproved = !this.#answers.includes(true);
     const request = changeLimitswithTest(this.#survey(), isApproved, this.page.trustedParams.limits!);
     const reply = await this.#requests.send(request);
-    if (reply) this.#tell(reply.StorageResponseStatus === 0, isApproved);
+    if (reply) this.#showResult(reply.StorageResponseStatus === 0, isApproved);
     await this.page.close();
   }
 
-  #tell(isStored: boolean, isApproved: boolean): void {
+  #showResult(isStored: boolean, isApproved: boolean): void {
     const name = this.#globalVars.user.username ?? '';
     if (!isStored) void this.#utils.showError(name + this.#texts.of('tfaillimitno'));
     else if (isApproved) void this.#utils.showMsg(name + this.#texts.of('tlimitampliados'));
     else void this.#utils.showError(this.#texts.of('gametestko'));
   }
 
-  /** Questions and answers in turn, each on its line, in Spanish without accents, whatever the screen speaks. */
+  /** The questions and answers on alternate lines. The server expects Spanish without accents. */
   #survey(): string {
     const lines = questions.flatMap((question, index) => [
       ownTexts[question][0].normalize('NFD').replace(accents, ''),

@@ -25,9 +25,16 @@ import { PageLayout } from '../ui/page-layout/page-layout';
 import { UserSectionTitle } from '../ui/section-title/user-section-title';
 import { TextField } from '../ui/text-field/text-field';
 import { CustomerRequests } from '../core/customer-requests';
-import { asksForTest, isRaise, isUnusualRaise, limitRules, limitsInForce, NO_LIMIT } from './deposit-limits';
+import {
+  currentLimits,
+  isRaise,
+  isRaiseAboveDefault,
+  limitRules,
+  NO_LIMIT,
+  requiresTest,
+} from './deposit-limits';
 
-/** Where a customer sets how much he may deposit. */
+/** The page on which the customer sets deposit limits. */
 @Component({
   selector: 'limits-page',
   imports: [FormRoot, PageLayout, ParseStakeMoney, TextField, TranslatePipe, UserSectionTitle],
@@ -91,30 +98,30 @@ export class LimitsPage {
   } as const;
   protected readonly noLimit = NO_LIMIT;
   protected readonly plainAmount = plainAmount;
-  protected readonly withTest = asksForTest(this.#globalVars.licenseType);
+  protected readonly withTest = requiresTest(this.#globalVars.licenseType);
 
-  /** What holds with the server, whatever the customer has asked for; nothing until the server has told. */
-  protected readonly actualLimits = signal<ReturnType<typeof limitsInForce>>(undefined);
+  /** The limits that apply now, not the requested ones. Undefined until they are loaded. */
+  protected readonly actualLimits = signal<ReturnType<typeof currentLimits>>(undefined);
   protected readonly limits = form(
     signal<WantedLimits>({ day: '', week: '', month: '' }),
     (path) => applyRules(path, limitRules),
     { submission: { action: () => this.#sendLimits(), onInvalid: showFirstError } },
   );
 
-  #asked?: Subscription;
+  #request?: Subscription;
 
   constructor() {
     reportEntries('AccessToNationalUserLimits', { description: 'Acceder limites licencia nacional' });
     this.#getLimits();
   }
 
-  /** Of several answers the newest counts, however late the others come. */
+  /** Cancels an earlier request, so that an outdated reply cannot overwrite a newer one. */
   #getLimits(): void {
-    this.#asked?.unsubscribe();
-    this.#asked = this.#users
+    this.#request?.unsubscribe();
+    this.#request = this.#users
       .send(background(getLimits()))
       .pipe(
-        map((limits) => limitsInForce(limits, this.#globalVars.licenseType)),
+        map((limits) => currentLimits(limits, this.#globalVars.licenseType)),
         first((limits) => limits !== undefined),
         retryUntilAnswered(this.#globalVars),
         takeUntilDestroyed(this.#destroyed),
@@ -128,16 +135,16 @@ export class LimitsPage {
   }
 
   async #sendLimits(): Promise<void> {
-    const wanted = this.limits().value();
-    const now = this.actualLimits();
-    if (!this.withTest || !isUnusualRaise(wanted, now))
-      return this.#calltolimits(wanted, isRaise(wanted, now));
+    const requested = this.limits().value();
+    const current = this.actualLimits();
+    if (!this.withTest || !isRaiseAboveDefault(requested, current))
+      return this.#calltolimits(requested, isRaise(requested, current));
     const reply = await this.#requests.send(limitsChangeRequestStatus(), 'errorLimits');
     if (reply === undefined) return;
     const status = reply?.LimitsChangeRequestStatus;
-    if (status === 'NOT_REQUIRED') await this.#calltolimits(wanted, true);
-    else if (status === 'REQUIRED') await this.#askToPassTest(wanted);
-    else this.#tellRefusal(this.#texts.of(status === 'NOT_AVAILABLE' ? 'errorMoreLimits' : 'errorLimits'));
+    if (status === 'NOT_REQUIRED') await this.#calltolimits(requested, true);
+    else if (status === 'REQUIRED') await this.#askToPassTest(requested);
+    else this.#showRefusal(this.#texts.of(status === 'NOT_AVAILABLE' ? 'errorMoreLimits' : 'errorLimits'));
   }
 
   async #askToPassTest(limits: WantedLimits): Promise<void> {
@@ -147,17 +154,17 @@ export class LimitsPage {
 
   async #calltolimits(limits: WantedLimits, isRaised: boolean): Promise<void> {
     const reply = await this.#requests.send(changeLimits(limits));
-    // Even without an answer they may have changed.
+    // The limits may have changed even if the reply is lost.
     this.#getLimits();
     if (!reply) return;
     const { StorageResponseCode: code, StorageResponseDescription: description } = reply;
     const name = this.#globalVars.user.username ?? '';
-    if (code !== 0) return this.#tellRefusal(description || name + this.#texts.of('tfaillimitno'));
+    if (code !== 0) return this.#showRefusal(description || name + this.#texts.of('tfaillimitno'));
     const done = name + this.#texts.of(isRaised ? 'tlimitampliados' : 'tlimitok');
     void this.#utils.showMsg(description || done);
   }
 
-  #tellRefusal(message: string): void {
+  #showRefusal(message: string): void {
     void this.#utils.showError(message);
   }
 }

@@ -3,13 +3,13 @@ import { FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '../core/translate-pipe';
 import { FieldError } from '../ui/field-error/field-error';
 
-/** The box with which somebody agrees to what happens with his data, after he has read about it. */
+/** The checkbox for the consent to the privacy policy, with a link to the document. */
 @Component({
   selector: 'privacy-consent',
   host: { class: 'field' },
   imports: [FieldError, FormField, TranslatePipe],
   template: `
-    <!-- Without its target the label would belong to the button within it. -->
+    <!-- Without "for", the label would belong to the button that it contains. -->
     <label class="choice" for="privacy-consent">
       <span>
         {{ 'rCond2a' | translate }}
@@ -25,7 +25,7 @@ import { FieldError } from '../ui/field-error/field-error';
     <field-error [of]="field()" />
   `,
   styles: `
-    /* It stands within a sentence. */
+    /* The button is part of a sentence. */
     .text-button {
       display: inline;
       min-height: 0;
@@ -34,7 +34,7 @@ import { FieldError } from '../ui/field-error/field-error';
 })
 export class PrivacyConsent {
   readonly field = input.required<FieldTree<boolean>>();
-  /** Of a document that opens in a window of its own. Without one the page itself shows it. */
+  /** The address of the document, which opens in a new window. Without an address, `read` is emitted instead. */
   readonly address = input<string>();
   readonly read = output();
 }
