@@ -5,14 +5,14 @@ import { findCookieNotice, showCookieNotice } from './cookie-notice';
 describe('the cookie notice', () => {
   beforeEach(() => {
     testServer();
-    // The tests' document has no dialogs that open.
+    // jsdom does not implement `showModal`.
     HTMLDialogElement.prototype.showModal ??= vi.fn();
   });
 
   it.each([
     [LicenseType.Nacional, 'https://tolvan.test/informaci%C3%B3n-legal/politica-de-cookies'],
     [LicenseType.Mexico, 'https://tolvan.test/informaci%C3%B3n-legal/aviso-de-privacidad'],
-  ])('links to the policy of licence %i, and takes words alone from the operator', (licence, policy) => {
+  ])('links to the policy of licence %i, and removes markup from the texts', (licence, policy) => {
     const notice = showCookieNotice(licence, (key) => `<i>${key}</i><img src="x" onerror="alert(1)">&nbsp;!`);
     expect(notice.querySelector<HTMLAnchorElement>('a[target=_blank]')!.href).toBe(policy);
     expect(notice.querySelector('i, img')).toBeNull();

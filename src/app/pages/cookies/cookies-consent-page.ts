@@ -16,7 +16,7 @@ const all = (granted: boolean): CookieConsent => ({
 });
 import { DialogHead } from '../../ui/dialog-head/dialog-head';
 
-/** Where the customer says which kinds of cookies he admits. */
+/** The page on which the customer accepts or refuses each category of cookies. */
 @Component({
   selector: 'cookies-consent-page',
   imports: [DialogHead, PageLayout, TranslatePipe],
@@ -25,27 +25,28 @@ import { DialogHead } from '../../ui/dialog-head/dialog-head';
 })
 export class CookiesConsentPage {
   protected readonly page = injectPage();
-  /** Which has a way out already. */
+  /** Dialogs already have a close button. */
   protected readonly inDialog = inject(Dialogs).pages().includes(this.page);
   readonly #globalVars = inject(GlobalVars);
   readonly #cookies = inject(CookiesService);
 
-  protected readonly kinds = [
+  protected readonly categories = [
     { option: 'customOK', name: 'personalizationcookies', explanation: 'personalizationcookiestxt' },
     { option: 'analyticsOK', name: 'analyticalcookies', explanation: 'analyticalcookiestxt' },
     { option: 'advertismentOK', name: 'advertisingcookies', explanation: 'advertisingcookiestxt' },
   ] as const;
 
-  /** Whoever has chosen before begins with that. */
+  /** Starts with the customer's earlier choice. */
   protected readonly consentOptions = signal(this.#cookies.chosenConsent() ?? all(false));
   protected readonly allSelect = computed(() => Object.values(this.consentOptions()).every(Boolean));
-  #readsPolicy = false;
+  /** The customer has left for the cookie policy, so the notice is not shown again yet. */
+  #isPolicyOpen = false;
 
   constructor() {
     inject(TrackingService).event('AccessToOddType', { description: 'Acceder cookies consent' });
     const events = inject(Events);
     inject(DestroyRef).onDestroy(() => {
-      if (!this.#cookies.chosenConsent() && !this.#readsPolicy) events.publish('cookies:showAlert');
+      if (!this.#cookies.chosenConsent() && !this.#isPolicyOpen) events.publish('cookies:showAlert');
     });
   }
 
@@ -64,7 +65,7 @@ export class CookiesConsentPage {
 
   protected async openPolitCookies(event: Event): Promise<void> {
     event.preventDefault();
-    this.#readsPolicy = true;
+    this.#isPolicyOpen = true;
     await this.page.close();
     this.#globalVars.rootScope.gotoPage('InformationPage', { type: 'infocookie' }, 'push');
   }

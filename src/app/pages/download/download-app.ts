@@ -11,15 +11,15 @@ import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 
-/** The application of a licence: where it is, and by which name it goes. */
+/** The download site and the name of the native application under licences with their own one. */
 const apps = {
   [LicenseType.Mexico]: { site: mexico, name: 'Tolvan', official: 'Tolvan Vavidevu' },
   [LicenseType.Colombia]: { site: colombia, name: 'Tolvan', official: 'Tolvan' },
 };
 
 /**
- * Where the native applications are; that for Android comes from outside the store, and needs some steps. A second tap
- * on what has led here must not press what leads to the store.
+ * Downloads of the native applications. The one for Android is not in the store, so its installation is explained.
+ * `[clickGuard]` keeps a double click on the link to this page from opening the store.
  */
 @Component({
   selector: 'download-native-page',
@@ -37,12 +37,17 @@ const apps = {
 })
 export class DownloadApp {
   readonly #globalVars = inject(GlobalVars);
-  readonly #own = apps[this.#globalVars.licenseType as keyof typeof apps];
+  readonly #licenceApp = apps[this.#globalVars.licenseType as keyof typeof apps];
 
-  protected readonly app = this.#own ?? { site: spain, name: 'Tolvan Vavidevu', official: 'Tolvan Vavidevu' };
+  protected readonly app = this.#licenceApp ?? {
+    site: spain,
+    name: 'Tolvan Vavidevu',
+    official: 'Tolvan Vavidevu',
+  };
   protected readonly store = this.app.site.iosApp;
   protected readonly androidPackage =
-    (!this.#own && this.#globalVars.features.linkNativeDownload) || siteAddress(this.app.site.androidPackage);
+    (!this.#licenceApp && this.#globalVars.features.linkNativeDownload) ||
+    siteAddress(this.app.site.androidPackage);
   protected readonly viewAndroid = signal(false);
 
   constructor() {

@@ -1,12 +1,13 @@
 import { LicenseType } from '../../core/licence';
 import { colombia, mexico, panama, spain } from '../../core/site-addresses';
 
-/** A document of the operator's sites, by the word that links know it by. */
+/** A document on the operator's sites. The keys of `documents` are used in links. */
 export interface InformationDocument {
-  /** A key of the language table, or the words themselves. */
+  /** A text key, or the text itself. */
   readonly title: string;
-  /** Its address under every licence that has none of its own; the cookie policy is that of the cookie notice. */
+  /** The default address. The cookie policy has none, since `cookiePolicyOf` returns it. */
   readonly address?: string;
+  /** Addresses for single licences. */
   readonly of?: Partial<Record<LicenseType, string>>;
 }
 

@@ -9,13 +9,13 @@ import { PageLayout } from '../../ui/page-layout/page-layout';
 import { OtherSite } from '../../ui/site-frame/other-site';
 import { SiteFrame } from '../../ui/site-frame/site-frame';
 
-/** Shows the site whose address it is given. Those that the operator trusts may ask who is logged in. */
+/** Shows an external site in a frame. Sites that the operator trusts can request who is logged in. */
 @Component({
   selector: 'external-page',
   imports: [EmptyState, OtherSite, PageLayout, SiteFrame],
   template: `
     <page-layout>
-      @if (address && isForeign) {
+      @if (address && isUntrusted) {
         <other-site [address]="address.href" />
       } @else if (address) {
         <site-frame [address]="address.href" title="Tolvan" />
@@ -32,8 +32,8 @@ export class ExternalPage {
     ? linkedAddress(this.#page.params.url ?? '')
     : webAddress(this.#page.trustedParams.url);
 
-  /** Anybody can write a link. */
-  protected readonly isForeign =
+  /** Links may be crafted by strangers, so they can show only trusted sites in the frame. */
+  protected readonly isUntrusted =
     this.#page.isLinked && !trustedOrigins().includes(this.address?.origin ?? '');
 
   constructor() {

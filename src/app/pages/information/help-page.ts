@@ -15,21 +15,21 @@ const helpSites: Partial<Record<LicenseType, string>> = {
   [LicenseType.Panama]: panama.help,
 };
 
-/** What the help site asks of the application. */
+/** A request of the help site to the application. */
 interface HelpMessage {
   readonly action?: string;
   readonly url?: string;
   readonly data?: PageParams | null;
 }
 
-/** The operator's help site, which can lead to another page and open the cashier. */
+/** The operator's help site in a frame. The site can open other addresses and the cashier. */
 @Component({
   selector: 'ayuda-page',
   imports: [PageLayout, SiteFrame, UserSectionTitle],
   template: `
     <page-layout>
       <user-section-title header sectionTitle="ftHelp" />
-      <site-frame [address]="address" title="Ayuda" [trusted]="address" (siteMessage)="answer($event)" />
+      <site-frame [address]="address" title="Ayuda" [trusted]="address" (siteMessage)="onMessage($event)" />
     </page-layout>
   `,
 })
@@ -42,7 +42,7 @@ export class HelpPage {
       (this.#section === 'verificacion' ? spain.documentVerification : spain.help),
   );
 
-  protected answer(message: unknown): void {
+  protected onMessage(message: unknown): void {
     const { action, url, data } = (message ?? {}) as HelpMessage;
     if (action === PostMessageAction.Navigate) {
       const target = webAddress(url);

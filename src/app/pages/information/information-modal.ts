@@ -3,7 +3,7 @@ import { FrameAddress } from '../../core/embedded/web-address';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { injectPage } from '../../platform/page';
 
-/** Shows a document that the customer accepts or not. It closes with the answer. */
+/** Shows a document that the customer accepts or refuses. Closes with true or false. */
 @Component({
   selector: 'information-modal',
   imports: [FrameAddress, TranslatePipe],

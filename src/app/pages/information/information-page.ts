@@ -11,17 +11,17 @@ import { siteAddress } from '../../core/site-addresses';
 import { cookiePolicyOf } from '../cookies/cookie-notice';
 import { documents, InformationDocument } from './documents';
 
-/** On it the operator's staff tries out the tracking. It is a page of the application's own site. */
+/** A page of this site on which the operator's staff tests the tracking. */
 const trackingTest = { title: 'Tracking test', address: 'assets/tracking-test.html' };
 
 interface InformationParams {
   readonly type?: string;
-  /** A million customer's place in the ranking, and points. */
+  /** The customer's rank in the promotion "El millón de Tolvan", and the points. */
   readonly position?: string;
   readonly points?: string;
 }
 
-/** Shows one of the operator's documents, chosen by a word. */
+/** Shows one of the operator's documents, by its key in `documents`. */
 @Component({
   selector: 'information-page',
   imports: [PageLayout, SbNavbar, SiteFrame, TranslateAnyPipe],

@@ -14,7 +14,7 @@ import { RadioList } from '../../ui/radio-list/radio-list';
 import { UserSectionTitle } from '../../ui/section-title/user-section-title';
 import { languagesOf } from './languages';
 
-/** Where the customer picks the language. */
+/** The page on which the customer chooses the language. */
 @Component({
   selector: 'lenguage-page',
   imports: [PageLayout, RadioList, UserSectionTitle],
@@ -47,12 +47,12 @@ export class LanguagePage {
       next: () => {
         this.#cookies.setCookie(CookieNames.Idioma, language, YEAR_MILLISECONDS);
         this.#tabs.send('language:changed', language);
-        // The customer may have gone on before the texts had come.
+        // The customer may have opened another page while the texts were loading.
         const { gNav, rootScope } = this.#globalVars;
         if (gNav.top() === this.#page) rootScope.gotoPage('HomePage');
       },
       error: () => {
-        // The texts stay as they were, and what the server writes has to match them.
+        // The texts stay in the previous language, and the server's texts have to match them.
         select(before);
         this.#users.send(background(setLanguageCode(before))).subscribe({ error: noop });
       },

@@ -3,8 +3,8 @@ import type { Choice } from '../../ui/radio-list/radio-list';
 
 type Language = Choice<string>;
 
-/** The licences with a Spanish of their own. */
-const ownSpanish: Partial<Record<LicenseType, readonly Language[]>> = {
+/** Licences with their regional variant of Spanish. */
+const regionalSpanish: Partial<Record<LicenseType, readonly Language[]>> = {
   [LicenseType.Mexico]: [{ value: 'es-mx', name: 'Español (México)' }],
   [LicenseType.Panama]: [{ value: 'es-pa', name: 'Español (Panamá)' }],
   [LicenseType.Colombia]: [{ value: 'es-co', name: 'Español (Colombia)' }],
@@ -12,12 +12,12 @@ const ownSpanish: Partial<Record<LicenseType, readonly Language[]>> = {
 
 const withoutBasque = [LicenseType.Mexico, LicenseType.Colombia];
 
-/** What a licence's customers can choose from. */
+/** The languages that customers of the licence can choose. */
 export function languagesOf(licence: LicenseType): readonly Language[] {
-  const own = ownSpanish[licence];
+  const regional = regionalSpanish[licence];
   return [
-    ...(own ?? []),
-    { value: 'es', name: own ? 'Español (España)' : 'Español' },
+    ...(regional ?? []),
+    { value: 'es', name: regional ? 'Español (España)' : 'Español' },
     { value: 'en', name: 'English' },
     ...(withoutBasque.includes(licence) ? [] : [{ value: 'eu', name: 'Euskera' }]),
   ];

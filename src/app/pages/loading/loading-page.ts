@@ -3,7 +3,7 @@ import { GlobalVars } from '../../core/global-vars';
 import { TranslatePipe } from '../../core/translate-pipe';
 import { logoOf } from './logo';
 
-/** Stands in the colour of the hosting page until the first page is chosen. */
+/** Shown until the first page opens, in the same colour as the hosting page. */
 @Component({
   selector: 'loading-page',
   imports: [TranslatePipe],

@@ -15,7 +15,7 @@ const slides = [
   { picture: 'tour4.jpg', text: 'Juega con tus límites' },
 ];
 
-/** A short welcome in pictures, which ends with the sign-up. Nothing leads here yet: it opens by its name. */
+/** An introduction in pictures, which ends with the sign-up. Nothing in the application opens this page yet. */
 @Component({
   selector: 'tour-page',
   host: { class: 'small-dialog' },
@@ -35,7 +35,7 @@ export class TourPage {
   protected readonly slide = signal(0);
   protected readonly lastSlide = computed(() => this.slide() === slides.length - 1);
 
-  /** Also when the customer swipes. */
+  /** Updates the current slide while the strip scrolls, also when the customer swipes. */
   protected isLastSlide(): void {
     const { scrollLeft, clientWidth } = this.strip().nativeElement;
     this.slide.set(Math.round(scrollLeft / clientWidth));
@@ -48,7 +48,7 @@ export class TourPage {
 
   protected async closeTour(): Promise<void> {
     await this.#page.close();
-    this.#tellCookies();
+    this.#showCookieNotice();
   }
 
   protected async registerUser(): Promise<void> {
@@ -57,11 +57,11 @@ export class TourPage {
     // Customers in Panama sign up in a shop.
     if (licenseType === LicenseType.Panama) rootScope.gotoPage('NearestLocalPage', { register: true });
     else rootScope.openRegistro();
-    this.#tellCookies();
+    this.#showCookieNotice();
   }
 
-  #tellCookies(): void {
-    const agreed = this.#cookies.getCookie(CookieNames.TolvanCookie) !== null;
-    if (!agreed && !this.#alerts.isOpen()) this.#events.publish('cookies:showAlert');
+  #showCookieNotice(): void {
+    const isAnswered = this.#cookies.getCookie(CookieNames.TolvanCookie) !== null;
+    if (!isAnswered && !this.#alerts.isOpen()) this.#events.publish('cookies:showAlert');
   }
 }
