@@ -56,7 +56,7 @@ Object.assign(globalThis, {
 });
 // In the native shells the server's address is known only later, so nothing can be prefetched.
 const texts = settings.CORDOVA === 0 ? prefetch(settings) : undefined;
-// Runs early, so that a redirect to the customer's national site comes before he has started to use the page.
+// Runs early, so that a redirect to another country's site comes before the customer uses the page.
 void mainCommonJS().then(checkCountry);
 if (texts) void platformDetected.then(() => prefetchBanners(settings));
 if (texts) pageScripts.firstContentShown = showEarlyCookieNotice(settings, texts, font);
@@ -64,7 +64,7 @@ if (texts) pageScripts.firstContentShown = showEarlyCookieNotice(settings, texts
 if (settings.cookies.advertismentOK) void loadExternalScript(settings.ADVERTISING_TAG_URL);
 if (settings.ADVERTISING_PIXEL_URL) new Image().src = settings.ADVERTISING_PIXEL_URL;
 
-// Removes the background worker that the push SDK has registered. The SDK registers it again.
+// A service worker that the push SDK has registered is removed at the next start of the web page.
 void navigator.serviceWorker
   ?.getRegistrations()
   .then((workers) => Promise.all(workers.map((worker) => worker.unregister())));

@@ -15,7 +15,7 @@ const noLimits: Amounts = { day: NO_LIMIT, week: NO_LIMIT, month: NO_LIMIT };
 /** The server sends -1 for "no limit" and 0 for an unset one. */
 const effectiveLimit = (stored: number, fallback: number) => (stored === -1 ? NO_LIMIT : stored || fallback);
 
-/** The limits that apply current, or undefined if the server has not sent them. */
+/** The limits that apply now, or undefined if the server has not sent them. */
 export function currentLimits(
   { day, week, month }: DepositLimits,
   licence: LicenseType,

@@ -13,7 +13,7 @@ import { TolvanIcon } from '../ui/icon/icon';
 import { CustomerRequests } from '../core/customer-requests';
 
 const questions = Array.from({ length: 10 }, (_, index) => `gametest${index + 1}` as keyof typeof ownTexts);
-/** The company that stores the answers depends on the licence. */
+/** The company that is responsible for the customer's answers (the data controller) under each licence. */
 const controllers: Partial<Record<LicenseType, object>> = {
   [LicenseType.Nacional]: dataControllers.spain,
   [LicenseType.Madrid]: dataControllers.madrid,

@@ -88,7 +88,7 @@ export class SelfExclusion {
     const name = `${isRenewal ? 'Renew' : 'Create'}SelfExclusion${reply.success ? 'Ok' : 'Ko'}` as const;
     this.#tracking.event(name, { id: end });
     this.#endedExclusion.clear();
-    // The server may end the session, so the page is left in either case.
+    // The application does not log the customer out: the server decides whether to end the session.
     this.#globalVars.rootScope.gotoPage('HomePage');
     void this.#prompts.inform('', reply.success ? 'exclusiontxt01' : 'exclusiontxt02');
   }

@@ -52,7 +52,7 @@ export class PushNotifications {
     });
   }
 
-  /** After a login: requests the permission for notifications, and registers the customer's device at both servers. */
+  /** After a login: requests the permission for notifications, and registers the device for the customer. */
   requestXtremePushPermissions(wybId?: number): void {
     const sdk = this.#sdk;
     if (!sdk) return;

@@ -17,7 +17,7 @@ export class LegacyAuthenticationService extends Authentication {
     return this.send(legacyNativeLogin(loginName, password));
   }
 
-  /** When this endpoint refuses a login, its reply names no licence. */
+  /** Leaves out `license`, since this endpoint does not report the region of a document to accept. */
   nativeAutoLogin(loginName: string, encryptedPassword: string) {
     return this.send(legacyNativeAutoLogin(loginName, encryptedPassword), withoutAlert).pipe(
       map((reply) => ({ ...reply, license: undefined })),

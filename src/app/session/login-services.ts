@@ -8,10 +8,10 @@ import { LegacyAuthenticationService } from './legacy-authentication.service';
 @Service()
 export class LoginServices {
   readonly #globalVars = inject(GlobalVars);
-  readonly #loginServices = inject(AuthenticationService);
+  readonly #authentication = inject(AuthenticationService);
   readonly #legacy = inject(LegacyAuthenticationService);
 
   get current(): Authentication {
-    return this.#globalVars.features.NewLoginServices ? this.#loginServices : this.#legacy;
+    return this.#globalVars.features.NewLoginServices ? this.#authentication : this.#legacy;
   }
 }

@@ -11,7 +11,7 @@ import { ClickGuardDirective } from '../../ui/directives/click-guard';
 import { TolvanIcon } from '../../ui/icon/icon';
 import { PageLayout } from '../../ui/page-layout/page-layout';
 
-/** The download site and the name of the native application under licences with their own one. */
+/** Licences that have a native application of their own, with its download site and names. */
 const apps = {
   [LicenseType.Mexico]: { site: mexico, name: 'Tolvan', official: 'Tolvan Vavidevu' },
   [LicenseType.Colombia]: { site: colombia, name: 'Tolvan', official: 'Tolvan' },

@@ -3,7 +3,7 @@ import type { Choice } from '../../ui/radio-list/radio-list';
 
 type Language = Choice<string>;
 
-/** Licences with their regional variant of Spanish. */
+/** Licences with a regional variant of Spanish. */
 const regionalSpanish: Partial<Record<LicenseType, readonly Language[]>> = {
   [LicenseType.Mexico]: [{ value: 'es-mx', name: 'Español (México)' }],
   [LicenseType.Panama]: [{ value: 'es-pa', name: 'Español (Panamá)' }],
