@@ -11,21 +11,21 @@ const sources = globSync('src/app/**/*.{ts,html}', {
   exclude: (name) => /(\.test|event-names|own-texts|in-english)\.ts$/.test(name),
 }).map((file) => readFileSync(file, 'utf8'));
 
-/** What the groups of the patterns find in the application's sources. */
+/** The groups that the patterns match in the application's sources. */
 const found = (...patterns: RegExp[]) =>
   patterns.flatMap((pattern) =>
     sources.flatMap((source) => [...source.matchAll(pattern)].map(([, ...groups]) => groups)),
   );
 
-/** The names by which the application knows the operator's servers. */
+/** The names that the application uses for the operator's servers. */
 const servers =
   /'(?:main|domain|transactions|bizum|userService|login|reports|casinoBonuses|common|streaming|veridas|betsHub|shops)',\s*['`]([^'`\n]+)['`]/g;
-/** Functions that know their server themselves. */
+/** Functions that send to one fixed server, so that only the path is in the call. */
 const ownServers =
   /\b(?:deposit|withdrawal|accountOperation|orderForm|translated|silent)(?:<[^()]*>)?\(\s*['`]([^'`\n]*\/[^'`\n]*)['`]/g;
 
-describe('the stand-in knows', () => {
-  it('every server operation that the application names', () => {
+describe('the simulated operator answers', () => {
+  it('every server operation that the application calls', () => {
     const addresses = new Set(
       [...found(servers), ...found(ownServers)].map(([path]) => path.replace(/\?.*/, '')),
     );
@@ -43,7 +43,7 @@ describe('the stand-in knows', () => {
   });
 });
 
-it('is told of the ways to pay by names that trackers know', () => {
+it('names payment methods with event names that the trackers know', () => {
   const lists = globSync('public/assets/paymentMethods/**/*.json').map((file) => readFileSync(file, 'utf8'));
   const names = lists.flatMap((list) => [...list.matchAll(/"track": "(.*?)"/gi)].map(([, name]) => name));
   expect(names.length).toBeGreaterThan(30);
@@ -54,15 +54,15 @@ describe('the texts', () => {
   const texts = { ...served, ...ownTexts };
   const literals = new Set(found(/(['"`])([\wó ]+)\1/g).map(([, text]) => text));
 
-  /** The build checks all the others. */
-  it('are there for what is wrong with a field, where the form library takes any text', () => {
+  /** The build checks all other text keys. */
+  it('contain every validation message, which the form library accepts as any string', () => {
     const asked = found(/\{ message: '(\w+)'/g).map(([key]) => key);
     expect(asked.length).toBeGreaterThan(10);
     expect(asked.filter((key) => !(key in texts))).toEqual([]);
   });
 
-  it('are said in Spanish somewhere, where they have only English of their own', () => {
-    // Some come from files of the site, and from the server.
+  it('have a Spanish source for every entry of the English table', () => {
+    // Some Spanish texts come from files of the site, or from the server.
     const others = globSync([
       ...['operator/*.ts', 'src/boot/*.ts', 'public/assets/paymentMethods/**/*.json'],
       ...['sandbox/features.ts', 'sandbox/{cashier,casino}/*.ts', 'sandbox/areas/registration.ts'],
@@ -75,7 +75,7 @@ describe('the texts', () => {
     ).toEqual([]);
   });
 
-  it('are all asked for', () => {
+  it('are all used by the application', () => {
     const numbered = found(/`(\w+)\$\{[^{}]+\}`/g).map(([start]) => start);
     const isAskedFor = (key: string) => literals.has(key) || numbered.includes(key.replace(/\d+$/, ''));
     expect(Object.keys(texts).filter((key) => !isAskedFor(key))).toEqual([]);

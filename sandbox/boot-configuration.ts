@@ -4,9 +4,9 @@ import { trackerSettings } from './areas/tracking.ts';
 import type { Session } from './sessions.ts';
 import type { World } from './world.ts';
 
-/** The boot configuration of this world, in place of the `config.js` that an operator edits. */
+/** The `config.js` for this world. In production the operator edits that file. */
 export function bootConfigurationScript(world: World, origin: string, session: Session): string {
-  const signUpSite = `${otherSite(origin)}/registro/${session.ticket}`;
+  const signUpSite = `${otherSite(origin)}/registro/${session.signUpKey}`;
   const settings = {
     LICENSE_TYPE: world.licence.code,
     DOMAIN: origin,

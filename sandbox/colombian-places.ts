@@ -1,3 +1,5 @@
+import { searchable } from './searchable.ts';
+
 /** The departments of Colombia with the digits that their postal codes begin with, their capitals and further towns. */
 const departments: Readonly<Record<string, readonly [code: string, ...towns: string[]]>> = {
   Amazonas: ['91', 'Leticia', 'Puerto Nariño'],
@@ -41,7 +43,7 @@ export function townsOf(department = ''): readonly string[] {
   return departments[department]?.slice(1) ?? [];
 }
 
-/** Capitals have more of them than other towns. */
+/** The first town of a department is its capital, which has four postal codes; other towns have one. */
 export function postalCodesOf(department = '', town = ''): readonly string[] {
   const [code] = departments[department] ?? [];
   const place = townsOf(department).indexOf(town);
@@ -50,10 +52,9 @@ export function postalCodesOf(department = '', town = ''): readonly string[] {
   return last.map((digits) => `${code}${place}0${digits}`);
 }
 
-/** As people write them: without accents, and in any letter case. */
-const bare = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
-
 export function findTowns(text = ''): readonly string[] {
-  const found = departmentNames.flatMap(townsOf).filter((town) => bare(town).includes(bare(text.trim())));
+  const found = departmentNames
+    .flatMap(townsOf)
+    .filter((town) => searchable(town).includes(searchable(text.trim())));
   return [...new Set(found)].sort((one, other) => one.localeCompare(other, 'es'));
 }

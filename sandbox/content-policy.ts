@@ -1,14 +1,14 @@
 /**
- * Where the site's pages may load things from, and who may frame them. Names of settings stand for the sites of their
- * addresses. A new outside script belongs here and in OPERATING.md.
+ * The sources from which the site's pages may load, and the sites that may frame them. Names of settings stand for the
+ * origins of their addresses. A new external script must be added here and in OPERATING.md.
  */
 const directives: Readonly<Record<string, readonly string[]>> = {
   'default-src': ["'self'"],
   'script-src': [
     "'self'",
-    // Scripts that the operator's own framed pages run in the application.
+    // Scripts that the operator's own embedded pages run within the application.
     'blob:',
-    // The vision runtime beneath the capture of identity documents.
+    // The vision runtime that photographs identity documents.
     "'wasm-unsafe-eval'",
     'DEVICE_DETECTION_URL',
     'TELEMETRY_URL',
@@ -18,7 +18,7 @@ const directives: Readonly<Record<string, readonly string[]>> = {
     'JACKPOT_KIT_URL',
     'PAYPAL_SCRIPT_URL',
   ],
-  // Components bring their styles along.
+  // Angular components add their styles at run time.
   'style-src': ["'self'", "'unsafe-inline'", 'https:'],
   'img-src': ["'self'", 'https:', 'data:', 'blob:'],
   'font-src': ["'self'", 'https:', 'data:'],
@@ -32,17 +32,17 @@ const directives: Readonly<Record<string, readonly string[]>> = {
   'frame-ancestors': ["'self'"],
 };
 
-/** What else the web server says with every file and answer. */
+/** Security headers that the web server must send with every file and reply. */
 export const safetyHeaders = {
-  // For two years, browsers come by HTTPS only.
+  // Browsers use only HTTPS for the next two years.
   'Strict-Transport-Security': 'max-age=63072000',
-  // A file is what it says it is: no picture becomes a script.
+  // Browsers must not guess the type of a file, so that no picture runs as a script.
   'X-Content-Type-Options': 'nosniff',
-  // Other sites learn where a customer comes from, not what he looked at.
+  // Other sites see the origin from which a customer comes, but not the page.
   'Referrer-Policy': 'strict-origin-when-cross-origin',
 };
 
-/** Every page of the site but the list reader, which runs scripts of other sites in a frame without rights. */
+/** True for every page except the list reader, which runs scripts of other sites in a sandboxed frame. */
 export const needsPolicy = (file: string) => file.endsWith('.html') && !file.endsWith('/list-reader.html');
 
 /** The content security policy of the site's pages under this boot configuration. */
@@ -58,5 +58,5 @@ export function contentPolicy(settings: Readonly<Record<string, unknown>> = {}):
     .join('; ');
 }
 
-/** The same where the outside companies speak plain HTTP, as those of the stand-in do. */
+/** Allows plain HTTP for external servers, since the simulated ones have no HTTPS. */
 export const plainly = (policy: string) => policy.replaceAll(/ (http|ws)s:(?!\/)/g, ' $1:');

@@ -12,7 +12,7 @@ import { onlineFreeBets, shopFreeBets } from './earned-free-bets.ts';
 import type { EarnedFreeBet } from './earned-free-bets.ts';
 import { serverDate } from './server-date.ts';
 
-/** What the customer told about himself, under the names that the servers use. */
+/** The customer's personal data, with the field names of the servers. */
 export interface Profile {
   Nombre: string;
   PrimerApellido: string;
@@ -32,7 +32,7 @@ export interface Profile {
   VerifiDocumental: boolean;
 }
 
-/** A document that the customer has sent, with the codes that the servers use. */
+/** An uploaded document, with the codes of the servers. */
 export interface IdentityDocument {
   type: number;
   face: number;
@@ -42,62 +42,62 @@ export interface IdentityDocument {
   time: number;
 }
 
-/** Something that happened to a customer on a server, for the application to report. */
+/** An event of the customer's account that the application still has to report to the trackers. */
 export interface BusEvent {
   id: string;
   eventData: Record<string, unknown>;
 }
 
-/** A customer's account, as the operator keeps it. */
+/** A customer's account, as the operator stores it. */
 export interface Customer extends Bettor, Payer, Gambler, BonusHolder {
   username: string;
   password: string;
   idWYB: number;
   /** The code of the licence that the account belongs to. */
   region: number;
-  /** Has accepted what a deposit in Colombia asks for. */
+  /** True when the customer has accepted the conditions of Colombian deposits. */
   depositConditions: boolean;
-  /** Why the customer can't withdraw to a bank, when he can't. */
+  /** The reason why the customer can't withdraw to a bank; empty when he can. */
   banksRefused: string;
   card?: LoyaltyCard;
   documents: IdentityDocument[];
   /** The promotions in which the customer earns free bets. */
   earning: EarnedFreeBet[];
-  /** The free bets wait until the customer has given the code of an SMS. */
+  /** Free bets are locked until the customer has entered the code from an SMS. */
   phoneUnconfirmed: boolean;
   /** The promotions that the customer has joined (true) or left. */
   promotions: Record<string, boolean>;
   busEvents: BusEvent[];
-  /** Bets on players, which the widget places for the customer. */
+  /** Bets on players, which the player-props widget places. */
   playerBets: { time: number; stake: number; winnings: number }[];
   lastLogin: number;
   lastPassword: number;
   profile: Profile;
-  /** The odds changes that the customer takes without being asked. */
+  /** Odds changes that the customer accepts in advance. */
   customizations: { AutoAcceptOddUpChanges: boolean; AutoAcceptOddDownChanges: boolean };
   communications: Record<'allowSendPhoneCall' | 'allowSendSMS' | 'allowSendEmail' | 'allowSendFax', boolean>;
-  /** Has not yet said whether SMS and e-mail may be sent. */
+  /** True until the customer has chosen whether SMS and e-mail may be sent. */
   activeSmsEmail: boolean;
-  /** A change of the limits waits for the customer's word. */
+  /** True while a change of the limits waits for the customer's confirmation. */
   limitsExpired: boolean;
-  /** The limits that the customer has yet to confirm. */
+  /** The limits that the customer has not confirmed yet. */
   pendingLimits?: Limits;
-  /** Whether the limits may rise above the usual ones: after the test, without it, or not for now. */
+  /** Whether the limits may rise above the usual ones: after a test, without a test, or not for now. */
   limitsTest: 'REQUIRED' | 'NOT_REQUIRED' | 'NOT_AVAILABLE';
-  /** A self-exclusion has ended and waits for the customer's word. */
+  /** True when a self-exclusion has ended and the customer has not confirmed that yet. */
   selfExclusionEnded: boolean;
-  /** Until then the customer keeps himself from playing. */
+  /** The end of the customer's self-exclusion. */
   excludedUntil?: number;
-  /** What the login answers in place of "ok", such as "newtermsandconditions". */
+  /** The login status to send in place of "ok", such as "newtermsandconditions". */
   loginStatus?: string;
-  /** The code with which the login is refused, such as 143 for a blocked account. */
+  /** The error code with which the login is refused, such as 143 for a blocked account. */
   loginError?: number;
-  /** What a Madrid account needs, in this order, before it moves to the national licence. */
+  /** The steps that a Madrid account must complete, in this order, before it moves to the national licence. */
   migrationSteps: ('terms' | 'document')[];
 }
 
 const day = 24 * 60 * 60 * 1000;
-/** Before the number of the customer. */
+/** The prefix of each country's mobile numbers; the customer's number follows. */
 const mobilePrefixes: Record<string, string> = { ES: '600', MX: '5512', CO: '3001', PA: '61' };
 
 const blurredBankProof = (time: number): IdentityDocument => ({
@@ -109,15 +109,15 @@ const blurredBankProof = (time: number): IdentityDocument => ({
   time,
 });
 
-type Own = Partial<Omit<Customer, 'profile'>> & { profile?: Partial<Profile> };
+type AccountData = Partial<Omit<Customer, 'profile'>> & { profile?: Partial<Profile> };
 
-/** An account; what `own` leaves open is as with most customers. */
+/** Creates an account with the usual values, except for those in `data`. */
 export function newCustomer(
   username: string,
   idWYB: number,
   licence: Licence,
   now: number,
-  own: Own,
+  data: AccountData,
 ): Customer {
   const { unit, code: region } = licence;
   return {
@@ -128,7 +128,7 @@ export function newCustomer(
     movements: demoMovements(now, unit),
     depositConditions: true,
     banksRefused: '',
-    // Mexico keeps a part of what is paid out.
+    // Mexico withholds a tax from withdrawals.
     taxRate: licence.name === 'mexico' ? 0.01 : 0,
     documents: [],
     earning: [],
@@ -161,8 +161,8 @@ export function newCustomer(
     limitsTest: 'REQUIRED',
     selfExclusionEnded: false,
     migrationSteps: [],
-    ...own,
-    balance: (own.balance ?? 100) * unit,
+    ...data,
+    balance: (data.balance ?? 100) * unit,
     profile: {
       Nombre: username[0].toUpperCase() + username.slice(1),
       PrimerApellido: 'Robledal',
@@ -178,12 +178,12 @@ export function newCustomer(
       Otra: '',
       PersonPrp: false,
       VerifiDocumental: true,
-      ...own.profile,
+      ...data.profile,
     },
   };
 }
 
-/** The accounts that every fresh world holds; the README names them. */
+/** The accounts of every new world. The README lists them. */
 export function demoCustomers(licence: Licence, now: number): Customer[] {
   const { unit } = licence;
   const raisedLimits: Limits = { day: 1000 * unit, week: 2500 * unit, month: 5000 * unit };
@@ -203,7 +203,7 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
       expires: now + 2 * day,
     },
   ];
-  const accounts: Record<string, Own> = {
+  const accounts: Record<string, AccountData> = {
     lucia: {
       balance: 250,
       card: newCard(cardNumber('13', 500101), '1234', now - 400 * day, 35 * unit),
@@ -239,7 +239,7 @@ export function demoCustomers(licence: Licence, now: number): Customer[] {
   );
 }
 
-/** In the form of the country's identity cards. */
+/** An identity number in the format of the country. */
 function documentNumber(licence: string, id: string): string {
   if (licence === 'mexico') return `0915${id.padStart(9, '0')}`;
   return licence === 'panama' ? `8-${id.slice(1, 4)}-${id.slice(-4)}` : `${id}00T`;

@@ -2,7 +2,7 @@ import { serverDate } from './server-date.ts';
 
 const day = 24 * 60 * 60 * 1000;
 
-/** A promotion in which a customer earns free bets, under the names that the servers use. */
+/** A promotion in which a customer earns free bets, with the field names of the servers. */
 export type EarnedFreeBet = ReturnType<typeof earned>;
 
 function earned(PromoType: string, PromoName: string, now: number, unit: number) {

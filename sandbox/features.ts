@@ -1,9 +1,9 @@
 import { gameId, miniRoulette } from './casino/games.ts';
 import { leagues } from './sports/tree.ts';
 
-const leagueId = (wanted: string) => leagues.find(({ name }) => name === wanted)!.id;
+const leagueId = (leagueName: string) => leagues.find(({ name }) => name === leagueName)!.id;
 
-/** The flags that every licence has, in the server's own form: switches are texts. */
+/** The feature flags of every licence, in the server's format: booleans are strings. */
 const common: Record<string, unknown> = {
   appInsightsId: '',
   IndexForbiddenCountries: 'us;fr;',
@@ -106,8 +106,8 @@ const spain: Record<string, unknown> = {
 const pesosOfMexico = '100;200;500;1000';
 const pesosOfColombia = '10000;20000;50000;100000';
 
-/** What a licence adds to the common flags, or sets otherwise. */
-const ofLicence: Record<number, Record<string, unknown>> = {
+/** Flags that a licence adds or overrides. */
+const byLicence: Record<number, Record<string, unknown>> = {
   0: spain,
   1: { ...spain, MadridMigrationEnabled: 'true' },
   4: {
@@ -151,7 +151,7 @@ const ofLicence: Record<number, Record<string, unknown>> = {
   },
 };
 
-/** The flag map of a licence, as the server sends it. */
+/** The feature flags of a licence, as the server sends them. */
 export function defaultFeatures(licence: number): Record<string, unknown> {
-  return { ...common, ...ofLicence[licence] };
+  return { ...common, ...byLicence[licence] };
 }

@@ -1,14 +1,14 @@
-/** A licence as the operator's servers know it. */
+/** A licence, as the operator's servers know it. */
 export interface Licence {
   readonly name: string;
   readonly code: number;
-  /** The word that stands for it in requests, replies and file names. */
+  /** The name of the licence in requests, replies and file names. */
   readonly region: string;
-  /** Where the servers believe its customers to be. */
+  /** The country that the servers report for its customers. */
   readonly country: string;
-  /** By whose clock the days of a history begin. */
+  /** The time zone in which a history is split into days. */
   readonly timeZone: string;
-  /** The smallest usual stake, in the licence's money; the amounts of the demo accounts are multiples of it. */
+  /** The smallest usual stake, in the licence's currency. The amounts of the demo accounts are multiples of it. */
   readonly unit: number;
 }
 
@@ -21,10 +21,10 @@ const licences: readonly Licence[] = [
 ];
 
 /** A licence by its name, in any letter case, or by its code. */
-export function licenceOf(wanted: string | number): Licence {
-  const word = String(wanted).toLowerCase();
+export function licenceOf(nameOrCode: string | number): Licence {
+  const word = String(nameOrCode).toLowerCase();
   const found = licences.find(({ name, code }) => name === word || String(code) === word);
   if (!found)
-    throw new Error(`No licence "${wanted}"; there are ${licences.map(({ name }) => name).join(', ')}`);
+    throw new Error(`No licence "${nameOrCode}"; there are ${licences.map(({ name }) => name).join(', ')}`);
   return found;
 }

@@ -17,7 +17,7 @@ import type {
 } from '@angular/compiler';
 import { globSync, readFileSync } from 'node:fs';
 
-/** They are the same in every language. */
+/** Names and words that are the same in every language. */
 const names =
   /^(Android|App Store|Bancomer|Coinspaid|HalCash|Jackpots|OK|ONLINE|PIN|SHA-1:|Tolvan|Tpaga|Velmora|Total:|min|min\. ·|No|Km|Ok)$/;
 
@@ -25,7 +25,7 @@ function templates(): [file: string, template: string][] {
   return globSync('src/app/**/*.{ts,html}').flatMap((file) => {
     const source = readFileSync(file, 'utf8');
     const inline = [...source.matchAll(/^ {2}template: `(.*?)^ {2}`/gms)].map(([, template]) => template);
-    // What a component says of itself.
+    // Labels that a component sets on its host element.
     const labels = [...source.matchAll(/'(\[attr\.aria-label\])': "([^"]*)"/g)].map(
       ([, name, value]) => `<i ${name}="${value}"></i>`,
     );
@@ -35,7 +35,7 @@ function templates(): [file: string, template: string][] {
   }) as [string, string][];
 }
 
-/** The texts that an expression can come to. Pipes translate theirs, or write figures and dates. */
+/** The literal texts that an expression can return. Pipes are skipped: they translate, or format numbers and dates. */
 function textsOf(expression: AST): string[] {
   if (expression instanceof ASTWithSource) return textsOf(expression.ast);
   if (expression instanceof LiteralPrimitive) return [String(expression.value)];
@@ -48,7 +48,7 @@ function textsOf(expression: AST): string[] {
 
 const spoken = ['alt', 'aria-label', 'placeholder'];
 
-/** What a template says without asking for the customer's language. */
+/** Collects the texts of a template that are not translated. */
 class Literals extends TmplAstRecursiveVisitor {
   readonly found: string[] = [];
 
@@ -75,7 +75,7 @@ class Literals extends TmplAstRecursiveVisitor {
   }
 }
 
-it('templates ask for the language of all that they say', () => {
+it('templates have no untranslated text', () => {
   const all = templates();
   expect(all.length).toBeGreaterThan(250);
   const literals = all.flatMap(([file, template]) => {

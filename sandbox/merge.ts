@@ -3,7 +3,7 @@ type Fields = Record<string, unknown>;
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Lays a patch over an object: records field by field, null takes a field away, all else replaces it. */
+/** Merges a patch into an object: records field by field, null deletes a field, any other value replaces it. */
 export function merge(target: object, patch: object): void {
   const fields = target as Fields;
   for (const [name, value] of Object.entries(patch)) {

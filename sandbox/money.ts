@@ -1,2 +1,2 @@
-/** An amount of money without the dust of its calculation. */
-export const cents = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100;
+/** Rounds an amount of money to hundredths. */
+export const roundToCents = (amount: number) => Math.round((amount + Number.EPSILON) * 100) / 100;

@@ -1,6 +1,6 @@
 import { areas } from './areas/areas.ts';
 import { Operator } from './operator.ts';
-import { takeApart } from './requests.ts';
+import { parseRequest } from './requests.ts';
 import { Visitor } from './testing.ts';
 import { World } from './world.ts';
 
@@ -15,11 +15,13 @@ describe('Operator', () => {
     ['POST', '/api/order', undefined],
     ['POST', '/Api/Pay/20.5/', '"20.5/"'],
   ])('%s %s gives %s', (method, url, text) => {
-    expect(operator.answer({ ...takeApart(method, url, ''), session, world, origin: '' })?.text).toBe(text);
+    expect(operator.answer({ ...parseRequest(method, url, ''), session, world, origin: '' })?.text).toBe(
+      text,
+    );
   });
 
   it.each(['', '?amount=x&id=x&index=99&itemid=-5&parentid=-1&raceId=-1&dayDifference=9&text=%25'])(
-    'answers every operation, whatever is sent: "%s"',
+    'answers every operation without an exception, even with invalid parameters: "%s"',
     (query) => {
       const visitor = new Visitor();
       for (const [method, path] of areas.flatMap(Object.keys).map((name) => name.split(' ')))
@@ -31,7 +33,7 @@ describe('Operator', () => {
     },
   );
 
-  it('runs without a server, on the clock it is given', () => {
+  it('runs without a server, and with the clock of a test', () => {
     let minutes = 0;
     const visitor = new Visitor(new World({ now: 1_000_000, elapsed: () => minutes * 60_000 }));
     minutes = 3;

@@ -1,74 +1,74 @@
-import type { Incoming } from './requests.ts';
+import type { ParsedRequest } from './requests.ts';
 import type { Session } from './sessions.ts';
 import type { World } from './world.ts';
 
-/** A request together with whom it comes from and the world it meets. */
-export interface Call extends Incoming {
+/** A request with its session and the world in which it is answered. */
+export interface Call extends ParsedRequest {
   session: Session;
   world: World;
-  /** Where the operator's pages are, for the addresses in its answers. */
+  /** The origin of the operator's pages, for addresses in replies. */
   origin: string;
 }
 
-/** A call whose operation has been found; `rest` is what a final "*" in its address stood for. */
+/** A call whose operation has been found. `rest` is the part of the path that matched a final "*". */
 export interface OperationCall extends Call {
   rest: string;
 }
 
-/** What an operation answers: a value (sent as JSON; nothing gives an empty body) or a `Reply`. */
+/** Returns the reply: a `Reply`, or a value that is sent as JSON. `undefined` sends an empty body. */
 export type Operation = (call: OperationCall) => unknown;
-/** The operations of one area: "METHOD /path" in any letter case. A final "*" stands for any rest. */
+/** The operations of one area, by "METHOD /path" in any letter case. A final "*" matches any rest of the path. */
 export type Operations = Record<string, Operation>;
 
 export class Reply {
-  /** The connection stays open, and nothing comes. */
+  /** Sends nothing and leaves the connection open. */
   static readonly never = new Reply('');
 
   readonly status: number;
   readonly text: string;
   readonly type: string;
-  /** Browsers may keep it for a day. */
-  readonly lasting: boolean;
+  /** Whether browsers may cache the reply for a day. */
+  readonly cacheable: boolean;
 
-  constructor(text: string, { status = 200, type = 'text/html; charset=utf-8', lasting = false } = {}) {
+  constructor(text: string, { status = 200, type = 'text/html; charset=utf-8', cacheable = false } = {}) {
     this.status = status;
     this.text = text;
     this.type = type;
-    this.lasting = lasting;
+    this.cacheable = cacheable;
   }
 
-  /** The value as JSON; nothing gives an empty body. */
+  /** The value as JSON; `undefined` gives an empty body. */
   static json(value: unknown, status?: number): Reply {
     const text = value === undefined ? '' : JSON.stringify(value);
     return new Reply(text, { status, type: 'application/json; charset=utf-8' });
   }
 }
 
-/** All operations of the operator. The application mixes letter cases and doubles slashes in its addresses. */
+/** Finds and runs the operation of a request. The application mixes letter cases and doubles slashes in its paths. */
 export class Operator {
   readonly #exact = new Map<string, Operation>();
-  readonly #open: [start: string, operation: Operation][] = [];
-  /** What was answered to requests that have an id. */
-  readonly #answers = new WeakMap<Session, Map<string, Reply>>();
+  readonly #wildcards: [start: string, operation: Operation][] = [];
+  /** Replies to requests with an id, so that a repeated request has no second effect. */
+  readonly #repliesById = new WeakMap<Session, Map<string, Reply>>();
 
   constructor(areas: readonly Operations[]) {
     for (const [name, operation] of areas.flatMap((area) => Object.entries(area))) {
       const key = name.toLowerCase();
       if (this.#exact.has(key)) throw new Error(`two operations for ${name}`);
-      if (key.endsWith('*')) this.#open.push([key.slice(0, -1), operation]);
+      if (key.endsWith('*')) this.#wildcards.push([key.slice(0, -1), operation]);
       else this.#exact.set(key, operation);
     }
   }
 
   /**
-   * The answer to a call, or nothing when its address is no operation. Browsers repeat a request when its connection
-   * closes: by its id it is known, does nothing again, and gets its first answer.
+   * Answers a call; undefined when no operation has its path. Browsers repeat a request when its connection closes: a
+   * request with a known id is not run again, but gets its first reply.
    */
   answer(call: Call): Reply | undefined {
     const { requestId } = call.query;
     if (!requestId) return this.#answer(call);
-    const answers = this.#answers.get(call.session) ?? new Map<string, Reply>();
-    this.#answers.set(call.session, answers);
+    const answers = this.#repliesById.get(call.session) ?? new Map<string, Reply>();
+    this.#repliesById.set(call.session, answers);
     const answer = answers.get(requestId) ?? this.#answer(call);
     if (answer) answers.set(requestId, answer);
     return answer;
@@ -78,20 +78,20 @@ export class Operator {
     const address = `${call.method} ${call.path}`.replace(/\/{2,}/g, '/');
     const key = address.toLowerCase();
     const exact = this.#exact.get(key);
-    const open = exact ? undefined : this.#open.find(([start]) => key.startsWith(start));
+    const open = exact ? undefined : this.#wildcards.find(([start]) => key.startsWith(start));
     const operation = exact ?? open?.[1];
     if (!operation) return undefined;
-    const { badDay } = call.world;
-    switch (badDay?.troubleOf(call.path)) {
-      case 'broken':
+    const { faultyReplies } = call.world;
+    switch (faultyReplies?.serviceState(call.path)) {
+      case 'error':
         return new Reply('', { status: 500 });
-      case 'closed':
+      case 'gone':
         return new Reply('', { status: 410 });
       case 'silent':
         return Reply.never;
     }
     const value = operation({ ...call, rest: open ? address.slice(open[0].length) : '' });
     if (value instanceof Reply) return value;
-    return Reply.json(badDay ? badDay.rewrite(call.path, value) : value);
+    return Reply.json(faultyReplies ? faultyReplies.rewrite(call.path, value) : value);
   }
 }

@@ -1,32 +1,32 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
-/** From here the native shells load the application. */
+/** The origin from which the native shells load the application. */
 export const shellSite = 'http://application.localhost';
 
-/** The servers that act for whoever is logged in. */
-const acting =
+/** The servers whose operations use the session of the logged-in customer. */
+const sessionServers =
   /^\/+(tvexonline\w*|transactionapi|userserviceapi|loginservicesapi|checkreceivemailmvc|iforium|playtech|eventbus|veridas)\//i;
 
-/** These the application asks for in the background. Who opens one as a page or a frame was led there by an address. */
-const neverOpened =
-  /\/(create(online)?payment|changelimits|appendlimitssurvey|payoutbetticket\w*|closebet)$/i;
+/** Operations that only scripts call. When one is opened as a page or a frame, a foreign link has led there. */
+const scriptOnly = /\/(create(online)?payment|changelimits|appendlimitssurvey|payoutbetticket\w*|closebet)$/i;
 
 /**
- * A link or a form on a foreign page brings the customer's cookie along; but browsers say from where a request comes,
- * and no page can make them say otherwise. What says nothing is no browser.
+ * Whether a request may be answered (protection against cross-site request forgery). A link or a form on a foreign page
+ * sends the customer's cookie, but the browser also sends `Sec-Fetch-Site`, which a page can't change. Requests without
+ * that header don't come from a browser.
  */
-export function mayAsk(path: string, headers: IncomingHttpHeaders): boolean {
+export function isAllowed(path: string, headers: IncomingHttpHeaders): boolean {
   const from = headers['sec-fetch-site'] ?? 'same-origin';
-  if (headers['sec-fetch-mode'] === 'navigate' && neverOpened.test(path)) return false;
-  return from === 'same-origin' || isOfShell(headers) || !acting.test(path);
+  if (headers['sec-fetch-mode'] === 'navigate' && scriptOnly.test(path)) return false;
+  return from === 'same-origin' || isFromShell(headers) || !sessionServers.test(path);
 }
 
-/** Only scripts name their origin; pictures and frames come with the address of the page around them. */
-const isOfShell = ({ origin, referer = '' }: IncomingHttpHeaders) =>
+/** Only requests of scripts have an `Origin` header; pictures and frames have the address of their page as `Referer`. */
+const isFromShell = ({ origin, referer = '' }: IncomingHttpHeaders) =>
   origin ? origin === shellSite : referer.startsWith(`${shellSite}/`);
 
-/** Lets the application read the answers in the native shells, too. */
-export function headersFor({ origin, ...headers }: IncomingHttpHeaders): Record<string, string> {
+/** CORS headers, with which the application in the native shells may read the replies. */
+export function corsHeaders({ origin, ...headers }: IncomingHttpHeaders): Record<string, string> {
   if (origin !== shellSite) return {};
   return {
     'Access-Control-Allow-Origin': origin,
@@ -37,6 +37,6 @@ export function headersFor({ origin, ...headers }: IncomingHttpHeaders): Record<
   };
 }
 
-/** Browsers take a cookie along from another site only if it says so, and only where the line is safe. */
-export const cookieReach = (headers: IncomingHttpHeaders) =>
-  isOfShell(headers) ? 'SameSite=None; Secure' : 'SameSite=Lax';
+/** Attributes of the session cookie. For the native shells, which are another site, browsers need "SameSite=None". */
+export const cookieAttributes = (headers: IncomingHttpHeaders) =>
+  isFromShell(headers) ? 'SameSite=None; Secure' : 'SameSite=Lax';

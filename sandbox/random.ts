@@ -1,8 +1,8 @@
-/** A repeatable source of chance: the same seed gives the same world. */
+/** A random number generator with a seed: the same seed gives the same numbers. */
 export class Random {
   #state = 0;
 
-  /** Several numbers make one seed; a change in any of them gives another source. */
+  /** Combines several numbers into one seed. */
   constructor(...seed: number[]) {
     for (const part of seed) this.#state = Math.floor(this.next() * 4294967296) ^ part;
   }
@@ -24,7 +24,7 @@ export class Random {
     return list[this.between(0, list.length - 1)];
   }
 
-  /** How often something happens that happens `mean` times on average. */
+  /** A random count with the given average (Poisson distribution). */
   count(mean: number): number {
     const limit = Math.exp(-mean);
     let times = 0;

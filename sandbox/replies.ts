@@ -1,8 +1,8 @@
 import { Reply } from './operator.ts';
 
-/** An answer that a test or a visitor has scripted for the next matching requests. */
+/** A scripted reply for the next requests that match. */
 export interface ScriptedReply {
-  /** The end of the address path, in any letter case. */
+  /** The end of the request's path, in any letter case. */
   path: string;
   method?: string;
   times?: number;
@@ -10,53 +10,53 @@ export interface ScriptedReply {
   json?: unknown;
   text?: string;
   headers?: Record<string, string>;
-  /** Milliseconds to wait before the answer. */
+  /** Milliseconds to wait before the reply. */
   delay?: number;
-  /** The answer waits for `POST /sandbox/release`. */
+  /** Sends the reply only after `POST /sandbox/release`. */
   held?: boolean;
-  /** What comes is no answer. */
+  /** Sends an invalid HTTP response. */
   lost?: boolean;
-  /** The connection closes instead of an answer: browsers then send the request again by themselves. */
+  /** Closes the connection without a response: browsers then repeat the request by themselves. */
   closed?: boolean;
-  /** The ordinary operation runs all the same; only its answer is replaced. */
+  /** Runs the ordinary operation, too, and replaces only its reply. */
   keepEffect?: boolean;
 }
 
 interface TakenReply extends ScriptedReply {
-  /** Ends when a held answer may be sent. */
+  /** Resolves when a held reply may be sent. */
   readonly released?: Promise<void>;
 }
 
 export class ScriptedReplies {
-  #waiting: { reply: TakenReply; left: number }[] = [];
-  #hold = Promise.withResolvers<void>();
+  #replies: { reply: TakenReply; left: number }[] = [];
+  #release = Promise.withResolvers<void>();
 
   add(reply: ScriptedReply): void {
-    const released = reply.held ? this.#hold.promise : undefined;
-    this.#waiting.push({ reply: { ...reply, released }, left: reply.times ?? 1 });
+    const released = reply.held ? this.#release.promise : undefined;
+    this.#replies.push({ reply: { ...reply, released }, left: reply.times ?? 1 });
   }
 
-  /** Lets all answers go that were scripted as held until now, also those that nobody has asked for yet. */
+  /** Releases all replies that have been scripted as held until now, also those that have not been requested yet. */
   release(): void {
-    this.#hold.resolve();
-    this.#hold = Promise.withResolvers();
+    this.#release.resolve();
+    this.#release = Promise.withResolvers();
   }
 
-  /** The reply for a request, counted as given. */
+  /** Finds the reply for a request and counts it as used. */
   take(method: string, path: string): TakenReply | undefined {
-    const found = this.#waiting.find(
+    const found = this.#replies.find(
       ({ reply }) =>
         path.toLowerCase().endsWith(reply.path.toLowerCase()) &&
         (reply.method ?? method).toUpperCase() === method.toUpperCase(),
     );
     if (!found) return undefined;
     found.left -= 1;
-    if (found.left <= 0) this.#waiting = this.#waiting.filter((other) => other !== found);
+    if (found.left <= 0) this.#replies = this.#replies.filter((other) => other !== found);
     return found.reply;
   }
 }
 
-/** What is sent in place of the ordinary answer; nothing when the script only delays it or adds headers. */
+/** The reply that replaces the ordinary one; undefined when the script only delays that or adds headers. */
 export function replacement({ status, text, json }: ScriptedReply): Reply | undefined {
   if (text !== undefined) return new Reply(text, { status });
   return json === undefined && status === undefined ? undefined : Reply.json(json, status);

@@ -1,15 +1,15 @@
-/** A request taken apart. */
-export interface Incoming {
+/** A parsed request. */
+export interface ParsedRequest {
   method: string;
   path: string;
   query: Record<string, string>;
   rawQuery: string;
-  /** The fields of a form or JSON body, or the body's text where it has none. */
+  /** The fields of a form or JSON body, or the text of any other body. */
   body: unknown;
 }
 
-/** One request as the list under /sandbox/requests shows it; `status` is 0 until, and unless, it is answered. */
-export interface LoggedRequest extends Incoming {
+/** A request in the list under /sandbox/requests. `status` is 0 until the response has been sent. */
+export interface LoggedRequest extends ParsedRequest {
   time: number;
   status: number;
 }
@@ -23,7 +23,7 @@ function bodyOf(text: string): unknown {
   }
 }
 
-export function takeApart(method: string, url: string, body: unknown): Incoming {
+export function parseRequest(method: string, url: string, body: unknown): ParsedRequest {
   const [path, ...rest] = url.split('?');
   const rawQuery = rest.join('?');
   const query = Object.fromEntries(new URLSearchParams(rawQuery));

@@ -1,4 +1,4 @@
-/** The form in which the servers send dates. */
+/** A time in the date format of the servers. */
 export function serverDate(time: number): string {
   return `/Date(${time})/`;
 }

@@ -25,16 +25,16 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.close());
 beforeEach(async () => {
-  await door('POST', 'reset', { now: 1_000_000 });
+  await control('POST', 'reset', { now: 1_000_000 });
   cookie = (await fetch(sandbox.url)).headers.get('set-cookie')!.split(';')[0];
-  await door('DELETE', 'requests');
+  await control('DELETE', 'requests');
 });
 
 function call(method: string, path: string, body?: string): Promise<Response> {
   return fetch(sandbox.url + path, { method, body, headers: { cookie } });
 }
 
-async function door<T>(method: string, name: string, body?: object): Promise<T> {
+async function control<T>(method: string, name: string, body?: object): Promise<T> {
   const answer = await fetch(`${sandbox.url}/sandbox/${name}`, {
     method,
     body: body && JSON.stringify(body),
@@ -47,36 +47,36 @@ const login = () =>
 const currentUser = async () =>
   (await call('GET', '/tvexonline/account/GetCurrentUser')).json() as Promise<Record<string, unknown>>;
 
-describe('the control door', () => {
+describe('the control API', () => {
   it.each<[Partial<ScriptedReply>, number, string]>([
     [{ json: { status: 'script' } }, 200, '{"status":"script"}'],
     [{ text: '<a/>', headers: { 'content-type': 'text/xml' } }, 200, '<a/>'],
     [{ status: 503 }, 503, ''],
     [{ headers: { 'content-type': 'text/xml' } }, 200, '{"status":"ko"}'],
     [{ delay: 1 }, 200, '{"status":"ko"}'],
-  ])('answers as scripted by %o, once', async (reply, status, text) => {
-    await door('POST', 'replies', { path: 'getcurrentuser', ...reply });
+  ])('sends the scripted reply %o once', async (reply, status, text) => {
+    await control('POST', 'replies', { path: 'getcurrentuser', ...reply });
     const answer = await call('GET', '/tvexonline/account/GetCurrentUser');
     expect([answer.status, await answer.text()]).toEqual([status, text]);
     if (reply.headers) expect(answer.headers.get('content-type')).toBe('text/xml');
     expect(await currentUser()).toEqual({ status: 'ko' });
   });
 
-  it('holds an answer back until it is released, but none that is asked for later', async () => {
-    await door('POST', 'replies', { path: 'getcurrentuser', held: true, times: 2 });
+  it('holds a reply until the release, and no later one', async () => {
+    await control('POST', 'replies', { path: 'getcurrentuser', held: true, times: 2 });
     const events: string[] = [];
     const answer = currentUser().then(() => events.push('answer'));
-    // Another answer comes meanwhile.
+    // Another request is answered in the meantime.
     await call('GET', '/config.js');
     events.push('release');
-    await door('POST', 'release');
+    await control('POST', 'release');
     await answer;
     await currentUser();
     expect(events).toEqual(['release', 'answer']);
   });
 
-  it('scripts by method, as many times as told, also for files', async () => {
-    await door('POST', 'replies', { path: '/', method: 'get', times: 2, status: 500 });
+  it('scripts replies by method, for a number of times, also for files', async () => {
+    await control('POST', 'replies', { path: '/', method: 'get', times: 2, status: 500 });
     const statuses = [];
     for (const method of ['HEAD', 'GET', 'GET', 'GET']) statuses.push((await call(method, '/')).status);
     expect(statuses).toEqual([200, 500, 500, 200]);
@@ -87,19 +87,19 @@ describe('the control door', () => {
     [{ lost: true, keepEffect: true }, 'ok'],
     [{ status: 500 }, 'ko'],
     [{ status: 500, keepEffect: true }, 'ok'],
-  ])('a login whose answer is %o leaves the session %s', async (reply, status) => {
-    await door('POST', 'replies', { path: 'account/loginjson', ...reply });
+  ])('after a login with the reply %o the session is "%s"', async (reply, status) => {
+    await control('POST', 'replies', { path: 'account/loginjson', ...reply });
     await login().catch(() => undefined);
     expect(await currentUser()).toMatchObject({ status });
   });
 
-  it('knows a request that is sent again by its id, and does it once', async () => {
+  it('runs a repeated request with the same id only once', async () => {
     await login();
     const withdraw = (id: string) =>
       call('GET', `/TransactionApi/Payments/CreatePayment?amount=20&requestId=${id}`);
     const balance = async () => (await currentUser())['balance'] as number;
     const before = await balance();
-    await door('POST', 'replies', { path: 'CreatePayment', closed: true, keepEffect: true });
+    await control('POST', 'replies', { path: 'CreatePayment', closed: true, keepEffect: true });
     await expect(withdraw('one')).rejects.toThrow();
     const answers = [await (await withdraw('one')).json(), await (await withdraw('one')).json()];
     expect(answers[0]).toMatchObject({ success: true });
@@ -109,11 +109,11 @@ describe('the control door', () => {
     expect(await balance()).toBe(before - 40);
   });
 
-  it('lists every request when it comes in, with its answer once there is one', async () => {
-    await door('POST', 'replies', { path: 'getorder', delay: 200 });
+  it('lists every request when it arrives, and its status when it has been answered', async () => {
+    await control('POST', 'replies', { path: 'getorder', delay: 200 });
     const slow = call('GET', '/tvexonline/NoSessionTimeout/getOrder?_=1&name=a%26b+c');
     await login();
-    const [first, second] = await door<LoggedRequest[]>('GET', 'requests');
+    const [first, second] = await control<LoggedRequest[]>('GET', 'requests');
     expect(first).toMatchObject({
       method: 'GET',
       path: '/tvexonline/NoSessionTimeout/getOrder',
@@ -125,47 +125,50 @@ describe('the control door', () => {
     expect(first.time).toBeGreaterThanOrEqual(1_000_000);
     expect(second.body).toEqual({ loginName: 'lucia', password: 'demo1234', persistCookie: 'false' });
     await slow;
-    expect(await door('GET', 'requests?path=GETORDER')).toMatchObject([{ status: 200 }]);
+    expect(await control('GET', 'requests?path=GETORDER')).toMatchObject([{ status: 200 }]);
   });
 
-  it('merges into the world: the customer of the session, one by name, and flags', async () => {
+  it('merges changes into the customer of the session, a customer by name, and feature flags', async () => {
     await login();
-    await door('PATCH', 'state', { customer: { balance: 12.5 }, features: { slotReport: 'false' } });
-    await door('PATCH', 'state', {
+    await control('PATCH', 'state', { customer: { balance: 12.5 }, features: { slotReport: 'false' } });
+    await control('PATCH', 'state', {
       customer: { username: 'mateo', balance: 7 },
       features: { AddFriends: null },
     });
     expect(await currentUser()).toMatchObject({ username: 'lucia', balance: 12.5 });
-    const { customers } = await door<{ customers: { username: string; balance: number }[] }>('GET', 'state');
+    const { customers } = await control<{ customers: { username: string; balance: number }[] }>(
+      'GET',
+      'state',
+    );
     expect(customers.find(({ username }) => username === 'mateo')?.balance).toBe(7);
     const flags = (await (await call('GET', '/tvexonline/home/getFeatures?region=0')).json()) as object;
     expect(flags).toMatchObject({ slotReport: 'false', FreeBetEnabled: 'true' });
     expect(flags).not.toHaveProperty('AddFriends');
   });
 
-  it('moves the clock on, and the bets with it', async () => {
+  it('moves the clock forward and settles the bets', async () => {
     await login();
     const open = async () => {
-      const { customers } = await door<{ customers: { bets: { state: string }[] }[] }>('GET', 'state');
+      const { customers } = await control<{ customers: { bets: { state: string }[] }[] }>('GET', 'state');
       return customers[0].bets.filter(({ state }) => state === 'open').length;
     };
     expect(await open()).toBeGreaterThan(0);
-    await door('PATCH', 'state', { now: '1970-01-09T00:00:00Z' });
+    await control('PATCH', 'state', { now: '1970-01-09T00:00:00Z' });
     await currentUser();
     expect(await open()).toBe(0);
   });
 
-  it('begins a fresh world of another licence, and answers texts by their keys', async () => {
+  it('creates a new world with another licence, and sends text keys in place of texts', async () => {
     await login();
-    await door('POST', 'reset', { licence: 'mexico', platform: 'Desktop', now: '2030-01-01T12:00:00Z' });
-    await door('PATCH', 'state', { texts: 'keys' });
+    await control('POST', 'reset', { licence: 'mexico', platform: 'Desktop', now: '2030-01-01T12:00:00Z' });
+    await control('PATCH', 'state', { texts: 'keys' });
     expect(await currentUser()).toEqual({ status: 'ko' });
     const settings = await (await call('GET', '/config.js')).text();
     expect(settings).toContain('"LICENSE_TYPE":4');
     expect(settings).toContain('"form_factor":"Desktop"');
     const texts = await call('GET', '/tvexonline/home/SetLanguageAndGetResources?languageCode=es-mx');
     expect(await texts.json()).toMatchObject({ resources: { access: 'access' } });
-    expect(await door('GET', 'state')).toMatchObject({ licence: 4 });
+    expect(await control('GET', 'state')).toMatchObject({ licence: 4 });
   });
 });
 
@@ -182,7 +185,7 @@ it.each([
   expect(await currentUser()).toMatchObject({ balance: status === 200 ? 230 : 250 });
 });
 
-it('lets no other site show a page of this one in a frame', async () => {
+it('does not let other sites embed its pages in a frame', async () => {
   const isGuarded = async (file: string) => {
     const policy = (await call('GET', `/${file}`)).headers.get('content-security-policy');
     return policy?.includes("frame-ancestors 'self'") ?? false;

@@ -10,11 +10,11 @@ import { bootConfigurationScript } from './boot-configuration.ts';
 import { CasinoHub } from './casino/hub.ts';
 import { casinoPicture } from './casino/pictures.ts';
 import { contentPolicy, needsPolicy, plainly, safetyHeaders } from './content-policy.ts';
-import { Door } from './door.ts';
+import { ControlApi } from './control-api.ts';
 import { Operator, Reply } from './operator.ts';
-import { cookieReach, headersFor, mayAsk } from './own-pages.ts';
+import { cookieAttributes, corsHeaders, isAllowed } from './own-pages.ts';
 import { replacement } from './replies.ts';
-import { takeApart } from './requests.ts';
+import { parseRequest } from './requests.ts';
 import type { LoggedRequest } from './requests.ts';
 import type { WorldOptions } from './world.ts';
 
@@ -26,14 +26,14 @@ export interface SandboxOptions extends WorldOptions {
   app: string;
 }
 
-/** The two places where the application looks for pictures of games. */
+/** The two paths from which the application loads pictures of games. */
 const casinoPictures = /^\/(?:lobby_tiles|tvexonline\/AppWeb\/images\/slots(?:\/mobile)?)\/(.+)$/;
-/** Scripts, styles and pictures of other servers, and the letters of their pages. */
-const outside = join(import.meta.dirname, 'outside');
+/** Files that other companies' servers deliver in production, and the fonts of the simulated pages. */
+const external = join(import.meta.dirname, 'external');
 const fonts = join(import.meta.dirname, '../node_modules/@fontsource-variable/inter/files');
 
-function holds(folder: string, name: string): boolean {
-  const file = join(folder, name);
+function hasFile(folder: string, path: string): boolean {
+  const file = join(folder, path);
   return file.startsWith(folder) && existsSync(file) && statSync(file).isFile();
 }
 
@@ -42,11 +42,11 @@ function sessionIdOf(request: FastifyRequest): string | undefined {
   return cookies.find((cookie) => cookie.startsWith(`${sessionCookie}=`))?.slice(sessionCookie.length + 1);
 }
 
-/** Serves the stand-in operator and the application at one address. */
+/** Starts a server with the simulated operator and the application at one origin. */
 export async function startSandbox({ port, app, ...options }: SandboxOptions) {
   const operator = new Operator(areas);
-  const hub: CasinoHub = new CasinoHub(() => door.world);
-  const door = new Door(options, hub);
+  const hub: CasinoHub = new CasinoHub(() => controlApi.world);
+  const controlApi = new ControlApi(options, hub);
   const logged = new WeakMap<FastifyRequest, LoggedRequest>();
   const server = fastify({ bodyLimit: 64 * 1024 * 1024, forceCloseConnections: true });
   server.server.on('upgrade', (request, socket, head) => hub.accept(request, socket, head));
@@ -60,47 +60,47 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     if (entry) entry.status = reply.statusCode;
   });
 
-  function send({ status, type, text, lasting }: Reply, reply: FastifyReply): FastifyReply {
+  function send({ status, type, text, cacheable }: Reply, reply: FastifyReply): FastifyReply {
     if (!reply.hasHeader('Content-Type')) reply.type(type);
     return reply
       .status(status)
-      .header('Cache-Control', lasting ? 'max-age=86400' : 'no-store')
+      .header('Cache-Control', cacheable ? 'max-age=86400' : 'no-store')
       .send(text);
   }
 
   function sendFile(path: string, reply: FastifyReply): FastifyReply {
     const name = path === '/' ? 'index.html' : decodeURI(path).slice(1);
-    const root = [app, outside, fonts].find((folder) => holds(folder, name));
+    const root = [app, external, fonts].find((folder) => hasFile(folder, name));
     if (!root) return reply.status(404).send();
-    // Files whose name holds a hash never change; the others are asked for each time.
-    const lasting = /-[\w-]{8}\.\w+$/.test(name);
-    // Beside the build, the site's folder holds files of other makers under `assets`.
+    // Files with a hash in their name never change; browsers revalidate all others.
+    const hasHash = /-[\w-]{8}\.\w+$/.test(name);
+    // Files of other vendors under `assets` are served as part of the site, too.
     const isOfSite = root === app || name.startsWith('assets/');
     if (isOfSite && needsPolicy(name))
-      reply.header('Content-Security-Policy', plainly(contentPolicy(door.world.globals)));
-    return reply.sendFile(name, root, { maxAge: lasting ? '1y' : 0, immutable: lasting, cacheControl: true });
+      reply.header('Content-Security-Policy', plainly(contentPolicy(controlApi.world.globals)));
+    return reply.sendFile(name, root, { maxAge: hasHash ? '1y' : 0, immutable: hasHash, cacheControl: true });
   }
 
   server.all('/*', async (request, reply) => {
-    reply.headers({ ...safetyHeaders, ...headersFor(request.headers) });
+    reply.headers({ ...safetyHeaders, ...corsHeaders(request.headers) });
     if (request.method === 'OPTIONS') return reply.status(204).send();
-    const incoming = takeApart(request.method, request.url, request.body);
-    const { world } = door;
+    const parsed = parseRequest(request.method, request.url, request.body);
+    const { world } = controlApi;
     const origin = `http://${request.headers.host}`;
     const session = world.sessions.of(sessionIdOf(request));
-    const control = door.answer(incoming, session);
-    if (control !== undefined) return send(Reply.json(control), reply);
+    const controlReply = controlApi.answer(parsed, session);
+    if (controlReply !== undefined) return send(Reply.json(controlReply), reply);
 
-    logged.set(request, door.note(incoming));
-    if (!mayAsk(incoming.path, request.headers)) return reply.status(403).send();
+    logged.set(request, controlApi.log(parsed));
+    if (!isAllowed(parsed.path, request.headers)) return reply.status(403).send();
     if (sessionIdOf(request) !== session.id) {
-      const reach = cookieReach(request.headers);
-      reply.header('Set-Cookie', `${sessionCookie}=${session.id}; Path=/; HttpOnly; ${reach}`);
+      const attributes = cookieAttributes(request.headers);
+      reply.header('Set-Cookie', `${sessionCookie}=${session.id}; Path=/; HttpOnly; ${attributes}`);
     }
-    const script = door.scripted.take(incoming.method, incoming.path) ?? { path: '', released: undefined };
+    const script = controlApi.scripted.take(parsed.method, parsed.path) ?? { path: '', released: undefined };
     const replaced = replacement(script);
-    const ordinary = replaced || script.lost || script.closed ? script.keepEffect : true;
-    const answer = ordinary ? operator.answer({ ...incoming, session, world, origin }) : undefined;
+    const runsOperation = replaced || script.lost || script.closed ? script.keepEffect : true;
+    const answer = runsOperation ? operator.answer({ ...parsed, session, world, origin }) : undefined;
 
     if (script.delay) await wait(script.delay);
     await script.released;
@@ -113,14 +113,14 @@ export async function startSandbox({ port, app, ...options }: SandboxOptions) {
     reply.headers(script.headers ?? {});
     if (answer === Reply.never && !replaced) return reply.hijack();
     if (replaced ?? answer) return send((replaced ?? answer)!, reply);
-    if (incoming.path === '/config.js') {
+    if (parsed.path === '/config.js') {
       const text = bootConfigurationScript(world, origin, session);
       return send(new Reply(text, { type: 'text/javascript; charset=utf-8' }), reply);
     }
-    const [, picture] = casinoPictures.exec(incoming.path) ?? [];
-    const drawn = picture && casinoPicture(decodeURIComponent(picture));
-    if (drawn) return send(new Reply(drawn, { type: 'image/svg+xml', lasting: true }), reply);
-    return sendFile(incoming.path, reply);
+    const [, picture] = casinoPictures.exec(parsed.path) ?? [];
+    const svg = picture && casinoPicture(decodeURIComponent(picture));
+    if (svg) return send(new Reply(svg, { type: 'image/svg+xml', cacheable: true }), reply);
+    return sendFile(parsed.path, reply);
   });
 
   await server.listen({ port, host: '127.0.0.1' });

@@ -1,12 +1,12 @@
 import { areas } from './areas/areas.ts';
 import { Operator } from './operator.ts';
 import type { Reply } from './operator.ts';
-import { takeApart } from './requests.ts';
+import { parseRequest } from './requests.ts';
 import { World } from './world.ts';
 
 const operator = new Operator(areas);
 
-/** One browser's talk with the operator, without a server between them. */
+/** Calls the simulated operator directly, with a session of its own and without a server. */
 export class Visitor {
   readonly world: World;
   readonly session;
@@ -16,20 +16,25 @@ export class Visitor {
     this.session = world.sessions.of();
   }
 
-  /** The operator's answer as it would travel; nothing when there is no such operation. */
+  /** Sends a request; undefined when no operation has this address. */
   send(method: string, url: string, body?: string | object): Reply | undefined {
     const text = typeof body === 'object' ? JSON.stringify(body) : body;
     const { session, world } = this;
-    return operator.answer({ ...takeApart(method, url, text), session, world, origin: 'http://tolvan.test' });
+    return operator.answer({
+      ...parseRequest(method, url, text),
+      session,
+      world,
+      origin: 'http://tolvan.test',
+    });
   }
 
-  /** The answer's value; nothing when the body is empty or there is no such operation. */
+  /** Sends a request and returns the value of the reply; undefined when the body is empty or there is no such operation. */
   call<T = Record<string, unknown>>(method: string, url: string, body?: string | object): T {
     const reply = this.send(method, url, body);
     return (reply?.type.includes('json') && reply.text ? JSON.parse(reply.text) : reply?.text) as T;
   }
 
-  /** An operation of the main API. */
+  /** Calls an operation of the main API. */
   get<T = Record<string, unknown>>(path: string): T {
     return this.call('GET', `/tvexonline/${path}`);
   }

@@ -1,6 +1,6 @@
 import { Reply } from './operator.ts';
 
-/** A page that comes from others than the application. Documents stand in a `<main>`; what is embedded fills its frame. */
+/** A page that is not part of the application. Documents are in a `<main>`; embedded widgets fill their frame. */
 export const webPage = (title: string, body: string, styles = '') =>
   new Reply(`<!doctype html>
 <html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>

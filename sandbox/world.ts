@@ -4,10 +4,10 @@ import type { LoyaltyCard } from './cashier/loyalty-card.ts';
 import { demoCustomers } from './customers.ts';
 import type { Customer } from './customers.ts';
 import { defaultFeatures } from './features.ts';
-import type { House, Verdict } from './house.ts';
+import type { OperatorContext, TraderDecision } from './operator-context.ts';
 import { licenceOf } from './licences.ts';
 import type { Licence } from './licences.ts';
-import { BadDay } from './manners/bad-day.ts';
+import { FaultyReplies } from './faults/faulty-replies.ts';
 import { merge } from './merge.ts';
 import { Sessions } from './sessions.ts';
 import type { Session } from './sessions.ts';
@@ -16,15 +16,15 @@ import { Offer } from './sports/offer.ts';
 export interface WorldOptions {
   licence?: string | number;
   seed?: number;
-  /** The moment at which the world begins, as milliseconds or a date text; its clock runs on from there. */
+  /** The start time, in milliseconds or as a date text. The clock runs on from there. */
   now?: number | string;
-  /** "smartphone", "tablet" or "Desktop"; by the browser when absent. */
+  /** "smartphone", "tablet" or "Desktop"; detected by the browser when absent. */
   platform?: string;
-  /** The clock stands: live events do not go on, and odds stay as they are. */
+  /** Stops the clock: live events and odds don't change. */
   still?: boolean;
-  /** The seed of a bad day at the servers; 0 is a good one. */
+  /** The seed for faulty replies; 0 turns them off. */
   manners?: number;
-  /** Where the clock takes the time that has passed; tests hand in their own. */
+  /** The milliseconds since the start, for tests with a clock of their own. */
   elapsed?: () => number;
 }
 
@@ -33,53 +33,53 @@ export interface WorldPatch {
   globals?: Record<string, unknown>;
   customer?: Partial<Customer>;
   texts?: World['texts'];
-  /** The seed of a bad day at the servers; 0 ends it. */
+  /** The seed for faulty replies; 0 turns them off. */
   manners?: number;
-  /** Sets the clock, which runs on from there: matches end, and bets are paid. */
+  /** Sets the clock, which runs on from there: matches end, and bets are settled. */
   now?: number | string;
-  /** Odds by the id of their result; 0 closes the market, null lets them move again. */
+  /** Odds by result id; 0 closes the market, null restores the ordinary odds. */
   odds?: Record<string, number | null>;
-  /** What the traders say to the next bets, whatever their stake. */
+  /** Decisions of the traders on the next bets, whatever their stake. */
   traders?: World['traders'];
-  /** The failure codes with which the next deposits and withdrawals are refused; 0 lets one pass. */
+  /** Failure codes for the next deposits and withdrawals; 0 accepts one. */
   refusals?: World['refusals'];
 }
 
-/** Everything the stand-in operator knows. A reset makes a new one. */
-export class World implements House {
+/** The whole state of the simulated operator. A reset creates a new one. */
+export class World implements OperatorContext {
   readonly seed: number;
   readonly licence: Licence;
   readonly platform: string | undefined;
   readonly sessions = new Sessions();
   readonly customers: Customer[];
-  /** Known cards that belong to no account. */
+  /** Known loyalty cards without an account. */
   shopCards: LoyaltyCard[];
   readonly features: Record<string, unknown>;
-  /** Keys of the boot configuration that replace the served ones. */
+  /** Settings that override those of the boot configuration. */
   readonly globals: Record<string, unknown> = {};
-  /** "keys": every text answers with its key. */
+  /** "keys" sends the key of every text in place of the text. */
   texts: 'table' | 'keys' = 'table';
-  traders: Verdict[] = [];
+  traders: TraderDecision[] = [];
   refusals: number[] = [];
   tickets = 0;
-  /** How the servers answer while they are in trouble. */
-  badDay?: BadDay;
+  /** Changes replies as unreliable servers would; undefined when replies are correct. */
+  faultyReplies?: FaultyReplies;
   #start: number;
-  readonly #passed: () => number;
-  readonly now = () => Math.floor(this.#start + this.#passed());
+  readonly #elapsed: () => number;
+  readonly now = () => Math.floor(this.#start + this.#elapsed());
   readonly offer: Offer;
 
   constructor(options: WorldOptions = {}) {
-    const { licence = 'nacional', seed = 1, now = Date.now(), platform, still, elapsed, manners } = options;
+    const { licence = 'nacional', seed = 1, now = Date.now(), platform, still, elapsed } = options;
     this.licence = licenceOf(licence);
     this.seed = seed;
     this.platform = platform;
-    this.#behave(manners);
+    this.#setFaults(options.manners);
     this.features = defaultFeatures(this.licence.code);
     const start = new Date(now).getTime();
     const opened = performance.now();
     this.#start = start;
-    this.#passed = elapsed ?? (() => (still ? 0 : performance.now() - opened));
+    this.#elapsed = elapsed ?? (() => (still ? 0 : performance.now() - opened));
     this.offer = new Offer(seed, start);
     this.customers = demoCustomers(this.licence, start);
     this.shopCards = shopCards(start, this.licence.unit);
@@ -87,29 +87,19 @@ export class World implements House {
   }
 
   /**
-   * Merges into the world. `customer` means the one it names; else the one of the session, which for a caller
-   * without a browser is whoever logged in last.
+   * Merges changes into the world. `customer` changes the account in its `username`; without one, that of the session, or
+   * of the latest login when the caller has no session.
    */
   patch(changes: WorldPatch, session: Session): void {
-    const {
-      features = {},
-      globals = {},
-      odds = {},
-      customer,
-      texts,
-      now,
-      traders,
-      refusals,
-      manners,
-    } = changes;
+    const { features = {}, globals = {}, odds = {}, customer, texts, now, traders, refusals } = changes;
     merge(this.features, features);
     merge(this.globals, globals);
     merge(this.offer.odds, odds);
     if (texts) this.texts = texts;
-    if (now !== undefined) this.#start = new Date(now).getTime() - this.#passed();
+    if (now !== undefined) this.#start = new Date(now).getTime() - this.#elapsed();
     if (traders) this.traders = traders;
     if (refusals) this.refusals = refusals;
-    if (manners !== undefined) this.#behave(manners);
+    if (changes.manners !== undefined) this.#setFaults(changes.manners);
     if (!customer) return;
     const account = customer.username
       ? this.customer(customer.username)
@@ -118,11 +108,11 @@ export class World implements House {
     merge(account, customer);
   }
 
-  #behave(seed: number | undefined): void {
-    this.badDay = seed ? new BadDay(seed) : undefined;
+  #setFaults(seed: number | undefined): void {
+    this.faultyReplies = seed ? new FaultyReplies(seed) : undefined;
   }
 
-  /** The world as tests see it. */
+  /** The state, for `GET /sandbox/state`. */
   summary() {
     const { seed, licence, platform, features, globals, texts, customers } = this;
     return { now: this.now(), seed, licence: licence.code, platform, features, globals, texts, customers };

@@ -2,7 +2,7 @@ import { betDetail, betRecord } from '../betting/bet-records.ts';
 import { settle } from '../betting/bets.ts';
 import type { Bet } from '../betting/bets.ts';
 import { cashOut } from '../betting/cash-out.ts';
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import type { Customer } from '../customers.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
@@ -80,7 +80,7 @@ function payTicket(customer: Customer, { query, world }: Call) {
   if (found?.state !== 'won' || found.collected)
     return { success: false, status: 'error', message: 'Este boleto no tiene un premio que cobrar.' };
   found.collected = true;
-  customer.balance = cents(customer.balance + found.paid);
+  customer.balance = roundToCents(customer.balance + found.paid);
   return { success: true, status: 'ok', message: '' };
 }
 

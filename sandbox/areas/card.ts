@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { cardNumber, isLocked, newCard } from '../cashier/loyalty-card.ts';
 import type { LoyaltyCard } from '../cashier/loyalty-card.ts';
 import { accepted, refused, transferRefusal } from '../cashier/movements.ts';
@@ -56,26 +56,26 @@ function order(customer: Customer, call: Call) {
 
 /** Mexico keeps a part of what is moved. */
 const taxOf = (amount: number, { taxRate }: Customer, { licence }: World) =>
-  licence.name === 'mexico' ? cents(amount * taxRate) : 0;
+  licence.name === 'mexico' ? roundToCents(amount * taxRate) : 0;
 
 const refuseTransfer = (errMessage: string) => ({ success: false, errMessage });
 
 /** Moves money between the balance and the card. */
 const move = (toCard: boolean) =>
   withCard((card, { query, world }, customer) => {
-    const amount = cents(Number(query.amount));
+    const amount = roundToCents(Number(query.amount));
     const fault = pinFault(card, query.pin);
     if (fault) return refuseTransfer(fault);
     const [from, to] = toCard ? [customer, card] : [card, customer];
     const refusal = transferRefusal(from.balance, amount, world);
     if (refusal) return refuseTransfer(String(refusal.errCode));
-    from.balance = cents(from.balance - amount);
-    to.balance = cents(to.balance + amount - taxOf(amount, customer, world));
+    from.balance = roundToCents(from.balance - amount);
+    to.balance = roundToCents(to.balance + amount - taxOf(amount, customer, world));
     return { success: true };
   });
 const checkMove = (toCard: boolean) =>
   withCard((card, { query, world }, customer) => {
-    const amount = cents(Number(query.amount));
+    const amount = roundToCents(Number(query.amount));
     const refusal = transferRefusal((toCard ? customer : card).balance, amount, world);
     return refusal ? refused(refusal) : accepted({ id: '', amount, tax: taxOf(amount, customer, world) });
   });

@@ -33,7 +33,7 @@ export const gamePage: Operations = {
     const { query, world } = call;
     const game = gameOf(query.game ?? '');
     if (!game) return undefined;
-    const customer = world.sessions.playerOf(query.token ?? '');
+    const customer = world.sessions.byGameToken(query.token ?? '');
     const { unit, code } = world.licence;
     const choices = choicesOf(game);
     return {
@@ -59,7 +59,7 @@ export const gamePage: Operations = {
       stake: number;
       tournament?: string;
     };
-    const customer = world.sessions.playerOf(token);
+    const customer = world.sessions.byGameToken(token);
     if (token && !customer) return { refused: 'Tu sesión ha terminado.', ...sessionEnded };
     const refused = customer && refusal(customer, game, stake, world.now());
     if (refused) return { refused, ...standing(customer, call, game, tournament) };

@@ -75,7 +75,7 @@ function register(call: Call) {
 
 /** The site of the forms is another one: it knows the visitor's session by the ticket in its address. */
 const bySession = (answer: (call: Call) => unknown) => (call: OperationCall) => {
-  const session = call.world.sessions.ofTicket(call.rest.split('/')[0]);
+  const session = call.world.sessions.bySignUpKey(call.rest.split('/')[0]);
   return session && answer({ ...call, session });
 };
 

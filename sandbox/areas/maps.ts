@@ -3,7 +3,7 @@ import { drawTile } from '../maps/tiles.ts';
 import { towns } from '../maps/towns.ts';
 import { Reply } from '../operator.ts';
 import type { Call, OperationCall, Operations } from '../operator.ts';
-import { plain } from '../plain.ts';
+import { searchable } from '../searchable.ts';
 import { inCallback } from './callback.ts';
 
 /** The settings of the map, whose tiles and places come from here. */
@@ -15,15 +15,15 @@ export const mapSettings = (origin: string) => ({
 
 function tile({ rest }: OperationCall): Reply {
   const [zoom, column, row] = rest.split('/').map(Number);
-  return new Reply(drawTile(zoom, column, row), { type: 'image/svg+xml', lasting: true });
+  return new Reply(drawTile(zoom, column, row), { type: 'image/svg+xml', cacheable: true });
 }
 
 /** Towns with a word that begins like the text, the largest first. */
 function places({ query }: Call) {
-  const text = ` ${plain(query.q ?? '').trim()}`;
+  const text = ` ${searchable(query.q ?? '').trim()}`;
   return towns
     .filter(({ country }) => country.toLowerCase() === query.countrycodes)
-    .filter(({ name }) => ` ${plain(name)}`.includes(text))
+    .filter(({ name }) => ` ${searchable(name)}`.includes(text))
     .sort((one, other) => other.size - one.size)
     .slice(0, 5)
     .map(({ name, region, lat, lng }) => ({

@@ -1,7 +1,7 @@
 import { accepted, cancel, refused } from '../cashier/movements.ts';
 import type { Movement } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
@@ -113,8 +113,8 @@ export const movements: Operations = {
         Id: movement.id,
         CreationDateString: new Date(movement.time).toISOString(),
         ExternalTransactionId: movement.id,
-        ServiceAmount: cents(movement.amount / 10),
-        PlayedAmount: cents(movement.amount * 0.9),
+        ServiceAmount: roundToCents(movement.amount / 10),
+        PlayedAmount: roundToCents(movement.amount * 0.9),
         // Every other draw brings a prize.
         Draw: Number(movement.id) % 2 ? movement.amount : null,
         OwnedCards: '3,11,27',

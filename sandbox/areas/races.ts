@@ -95,7 +95,7 @@ const colours = [
 const picture = (drawing: string) =>
   new Reply(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 28 28">${drawing}</svg>`, {
     type: 'image/svg+xml',
-    lasting: true,
+    cacheable: true,
   });
 
 /** What a jockey wears; the silk of every sixth is not known. */

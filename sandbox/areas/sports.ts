@@ -1,5 +1,5 @@
 import type { Call, Operations } from '../operator.ts';
-import { plain } from '../plain.ts';
+import { searchable } from '../searchable.ts';
 import type { BettingEvent } from '../sports/betting-event.ts';
 import { otherNames } from '../sports/catalogue.ts';
 import { categories } from '../sports/markets/market-plan.ts';
@@ -192,12 +192,12 @@ function liveGames(call: Call) {
 
 /** Every word must be found in the names of the event, its league or its sport. */
 function search(call: Call) {
-  const words = plain(call.query.text ?? '')
+  const words = searchable(call.query.text ?? '')
     .split(/\s+/)
     .filter(Boolean);
   const found = coming(call, leagues).filter(({ name, league }) => {
     const names = [name, league.name, otherNames[league.name], byHandle(league.sport)!.name];
-    const text = plain(names.join(' '));
+    const text = searchable(names.join(' '));
     return words.length > 0 && words.every((word) => text.includes(word));
   });
   return found.slice(0, mostEvents).map((event) => {

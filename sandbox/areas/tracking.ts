@@ -15,7 +15,7 @@ export const tracking: Operations = {
 };
 
 /** What each service was told: the calls of its script, or the addresses of its pixels. */
-export function toldTrackers(requests: readonly LoggedRequest[]): Record<string, unknown[]> {
+export function trackerCalls(requests: readonly LoggedRequest[]): Record<string, unknown[]> {
   const told: Record<string, unknown[]> = {};
   for (const { method, path, query, body } of requests) {
     const [, service, pixel] = /^\/trackers\/(?:pixels\/)?(\w+)(.*)$/.exec(path) ?? [];

@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import type { Customer } from '../customers.ts';
 import type { Operations } from '../operator.ts';
 import { privately } from './privately.ts';
@@ -11,11 +11,12 @@ const casinoBalance = privately(({ balance }, { world }) => {
     CasinoBalance: 15 * unit,
     BonusAndWinningsBalance: 10 * unit,
     RingfencedBalance: 5 * unit,
-    TotalBalance: cents(balance + 15 * unit),
+    TotalBalance: roundToCents(balance + 15 * unit),
   };
 });
 
-const freebets = ({ vouchers }: Customer) => cents(vouchers.reduce((sum, { amount }) => sum + amount, 0));
+const freebets = ({ vouchers }: Customer) =>
+  roundToCents(vouchers.reduce((sum, { amount }) => sum + amount, 0));
 
 export const wallet: Operations = {
   'GET /tvexonline/account/refreshbalance': privately(({ username, balance }) => ({
@@ -26,7 +27,7 @@ export const wallet: Operations = {
   'GET /UserServiceApi/player/GetSportBalanceDetails': privately((customer) => ({
     WithdrawableBalance: customer.balance,
     Freebets: freebets(customer),
-    TotalBalance: cents(customer.balance + freebets(customer)),
+    TotalBalance: roundToCents(customer.balance + freebets(customer)),
   })),
   'GET /tvexonlinecasinobonuses/playtech/GetCasinoBalanceDetails': casinoBalance,
   'GET /tvexonlinecasinobonuses/iforium/GetCasinoBalanceDetails': casinoBalance,

@@ -1,5 +1,5 @@
 import type { Licence } from '../licences.ts';
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
@@ -99,8 +99,12 @@ function placeBet({ world, body }: Call) {
   const amount = stake * world.licence.unit;
   if (!customer || !wanted) return { success: false, message: 'Entra de nuevo para apostar.' };
   if (customer.balance < amount) return { success: false, message: 'No tienes saldo suficiente.' };
-  customer.balance = cents(customer.balance - amount);
-  customer.playerBets.unshift({ time: world.now(), stake: amount, winnings: cents(amount * wanted[1]) });
+  customer.balance = roundToCents(customer.balance - amount);
+  customer.playerBets.unshift({
+    time: world.now(),
+    stake: amount,
+    winnings: roundToCents(amount * wanted[1]),
+  });
   return { success: true, message: `Apuesta aceptada: ${wanted[0]}.` };
 }
 

@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { accepted, begin, refused, withdrawalRefusal } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
@@ -18,7 +18,9 @@ function amountOf(customer: Customer, call: Call): number {
 const check: Operation = privately((customer, call) => {
   const amount = amountOf(customer, call);
   const refusal = withdrawalRefusal(customer, amount, call.world);
-  return refusal ? refused(refusal) : accepted({ id: '', amount, tax: cents(amount * customer.taxRate) });
+  return refusal
+    ? refused(refusal)
+    : accepted({ id: '', amount, tax: roundToCents(amount * customer.taxRate) });
 });
 
 interface Delivery {
@@ -35,7 +37,7 @@ const withdrawal = (method: string, { atShop = false, fault }: Delivery = {}): O
     const errCode = fault?.(call);
     if (errCode) return refused({ errCode });
     const { account = call.query.phonenumber ?? call.query.address ?? '' } = call.query;
-    const tax = cents(amount * customer.taxRate);
+    const tax = roundToCents(amount * customer.taxRate);
     return accepted(
       begin(customer, call.world, { kind: 'withdrawal', amount, tax, method, account, atShop }),
     );

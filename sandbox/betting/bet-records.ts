@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import type { Offer } from '../sports/offer.ts';
 import { sports } from '../sports/tree.ts';
 import { serverDate } from '../server-date.ts';
@@ -56,7 +56,7 @@ export function betRecord(bet: Bet, offer: Offer, now: number) {
     TicketStatusNumber: stateCodes[state],
     Stake: bet.stake,
     PotentialWinnings: isPaid ? bet.paid : bet.winnings,
-    PotentialWinningsOriginal: cents((isPaid ? bet.paid : bet.plainWinnings) + ownStake),
+    PotentialWinningsOriginal: roundToCents((isPaid ? bet.paid : bet.plainWinnings) + ownStake),
     CashOutAmount: cashOutValue(bet, offer, now),
     VoucherCode: voucher ?? null,
     CancelationReason: null,

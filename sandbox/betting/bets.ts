@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import type { Offer } from '../sports/offer.ts';
 import { bonusOf, linesOf, product } from './lines.ts';
 import { betTypes } from './slip.ts';
@@ -84,7 +84,7 @@ function payout(bet: Bet, offer: Offer, won: (leg: BetLeg) => boolean): number {
   const odds = paying.map((line) => product(line.map((leg) => paidOdds(leg, offer))));
   const gross = (stake / lines.length) * odds.reduce((sum, odd) => sum + odd, 0);
   const net = voucher && paying.length ? gross - stake : gross;
-  return cents(net * (type === betTypes.combined ? bonusOf(legs.map(({ odd }) => odd)).current : 1));
+  return roundToCents(net * (type === betTypes.combined ? bonusOf(legs.map(({ odd }) => odd)).current : 1));
 }
 
 /** Pays the bets whose events have ended since. */
@@ -96,6 +96,6 @@ export function settle(customer: Pick<Bettor, 'bets' | 'balance'>, offer: Offer,
     if (!lost && [...states.values()].includes('open')) continue;
     bet.paid = lost ? 0 : payout(bet, offer, (leg) => states.get(leg) === 'won');
     bet.state = bet.paid > 0 ? 'won' : 'lost';
-    if (!bet.shop) customer.balance = cents(customer.balance + bet.paid);
+    if (!bet.shop) customer.balance = roundToCents(customer.balance + bet.paid);
   }
 }

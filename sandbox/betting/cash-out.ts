@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import type { Offer } from '../sports/offer.ts';
 import { legState } from './bets.ts';
 import type { Bet, Bettor } from './bets.ts';
@@ -30,7 +30,7 @@ function valueOf(bet: Bet, offer: Offer, now: number): { value: number; code: Re
     const selection = offer.selection(leg.id, now);
     return selection && !selection.market.locked ? leg.odd / selection.result.odd : 0;
   });
-  const value = cents(bet.stake * product(values) * 0.92);
+  const value = roundToCents(bet.stake * product(values) * 0.92);
   return value > 0 ? { value, code: 0 } : refused(6);
 }
 
@@ -58,6 +58,6 @@ export function cashOut(
   if (!(shown > 0) || value < shown) return refuse(7);
   bet.state = 'cashed';
   bet.paid = shown;
-  customer.balance = cents(customer.balance + shown);
+  customer.balance = roundToCents(customer.balance + shown);
   return { success: true, status: 'ok', statuscode: 0 };
 }

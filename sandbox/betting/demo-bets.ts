@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import type { Offer } from '../sports/offer.ts';
 import { leagues } from '../sports/tree.ts';
 import { settle } from './bets.ts';
@@ -42,7 +42,7 @@ export function demoBets(offer: Offer, now: number, unit: number): Bet[] {
       const result = market.results.reduce((best, other) => (other.odd < best.odd ? other : best));
       return written({ id: result.id, odd: result.odd, banked: false, selection: { event, market, result } });
     });
-    const winnings = cents(stake * unit * product(legs.map(({ odd }) => odd)));
+    const winnings = roundToCents(stake * unit * product(legs.map(({ odd }) => odd)));
     return {
       ticket: String(100_000_000_001 + index),
       time,

@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { serverDate } from '../server-date.ts';
 import { bonusOf, linesOf, product } from './lines.ts';
 import { betTypes } from './slip.ts';
@@ -9,15 +9,15 @@ export function winningsOf(slip: Slip) {
   const { playing: legs, type, size, voucher, stake } = slip;
   if (!legs.length || legs.some(({ odd }) => odd === -1)) return { plain: 0, boosted: 0 };
   if (slip.severalSingles) {
-    const sum = cents(legs.reduce((all, { amount, odd }) => all + amount * odd, 0));
+    const sum = roundToCents(legs.reduce((all, { amount, odd }) => all + amount * odd, 0));
     return { plain: sum, boosted: sum };
   }
   const lines = linesOf(legs, type, size).map((line) => product(line.map(({ odd }) => odd)));
   const gross = lines.length && (stake / lines.length) * lines.reduce((sum, odd) => sum + odd, 0);
   // The stake of a free bet is not paid out.
-  const plain = cents(voucher ? gross - stake : gross);
+  const plain = roundToCents(voucher ? gross - stake : gross);
   const bonus = type === betTypes.combined ? bonusOf(legs.map(({ odd }) => odd)) : undefined;
-  return { plain, boosted: cents(plain * (bonus?.current ?? 1)), bonus };
+  return { plain, boosted: roundToCents(plain * (bonus?.current ?? 1)), bonus };
 }
 
 /** Money of a placed ticket is written in hundredths. */
@@ -27,7 +27,7 @@ function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
   const { event, market, result } = leg.selection;
   const alone = slip.entries.length === 1;
   const isPlaced = (leg.ticket ?? slip.ticket) !== undefined;
-  const winnings = leg.odd === -1 ? 0 : cents(leg.amount * leg.odd);
+  const winnings = leg.odd === -1 ? 0 : roundToCents(leg.amount * leg.odd);
   return {
     Index: index + 1,
     Id: leg.id,
@@ -110,7 +110,7 @@ export function orderForm(slip: Slip, language: string, now: number) {
     NumberOfBanks: playing.legs.filter(({ banked }) => banked).length,
     TotalBets: linesOf(playing.legs, type, size).length + playing.raceBets.length,
     Total: stake,
-    Odd: plain ? cents((plain + (voucher ? stake : 0)) / stake) : 0,
+    Odd: plain ? roundToCents((plain + (voucher ? stake : 0)) / stake) : 0,
     TotalPotentialWin: written(slip.placed, boosted),
     TotalPotentialWinWithoutBoost: plain,
     TicketNumber: ticket ?? '',

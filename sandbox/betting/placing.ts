@@ -1,5 +1,5 @@
-import type { House } from '../house.ts';
-import { cents } from '../money.ts';
+import type { OperatorContext } from '../operator-context.ts';
+import { roundToCents } from '../money.ts';
 import type { Bettor } from './bets.ts';
 import { mostCombined, offerTime } from './order-form.ts';
 import { betTypes } from './slip.ts';
@@ -26,7 +26,7 @@ function refuse(slip: Slip, code: keyof typeof texts): void {
 }
 
 /** Marks the order form when odds have changed and the customer has not taken that in advance. */
-export function takeOver(slip: Slip, { offer, now }: House, { up, down }: Accepted): boolean {
+export function takeOver(slip: Slip, { offer, now }: OperatorContext, { up, down }: Accepted): boolean {
   const changed = slip.reprice(offer, now());
   const unwanted = changed.some(({ change }) => !(change === 1 ? up : down));
   if (unwanted) refuse(slip, 51937);
@@ -41,13 +41,15 @@ const verdicts = [
 ] as const;
 const reviewTime = 8_000;
 
-const verdictOn = (stake: number, { licence }: House) =>
+const verdictOn = (stake: number, { licence }: OperatorContext) =>
   verdicts.find(({ from }) => stake >= from * licence.unit)?.verdict;
 
 /** What the traders say to a new bet, if it reaches them. */
-function ask(stake: number, single: Entry | undefined, house: House): Review | undefined {
-  const verdict = house.traders.shift() ?? verdictOn(stake, house);
-  return verdict && { single, since: house.now(), status: 'pending', verdict, maxStake: cents(stake / 2) };
+function ask(stake: number, single: Entry | undefined, context: OperatorContext): Review | undefined {
+  const verdict = context.traders.shift() ?? verdictOn(stake, context);
+  return (
+    verdict && { single, since: context.now(), status: 'pending', verdict, maxStake: roundToCents(stake / 2) }
+  );
 }
 
 /** What they say now to the one that they look at. */
@@ -55,11 +57,11 @@ const look = (known: Review, now: number): Review =>
   now - known.since < reviewTime ? known : { ...known, since: now, status: known.verdict };
 
 /** Why a bet cannot be placed as it stands, if so. */
-function obstacle(slip: Slip, customer: Bettor, house: House): keyof typeof texts | undefined {
+function obstacle(slip: Slip, customer: Bettor, context: OperatorContext): keyof typeof texts | undefined {
   const { voucher, playing: legs } = slip;
   const entries = slip.entries.filter(({ ticket, off }) => !ticket && !off);
   const closed = legs.filter(({ errors }) => errors.length).length;
-  const least = Number(house.features.BetSlipLegMinValue) || 0;
+  const least = Number(context.features.BetSlipLegMinValue) || 0;
   const stakes = slip.severalSingles ? entries.map(({ amount }) => amount) : [slip.stake];
   const cost = stakes.reduce((sum, stake) => sum + stake, 0);
   if (slip.type !== betTypes.single && !mostCombined(slip)) return 51904;
@@ -74,41 +76,45 @@ function obstacle(slip: Slip, customer: Bettor, house: House): keyof typeof text
  * Places the bet, or tells in the slip why not. A placed slip answers as it did the first time. Of several singles each
  * is a bet of its own; the traders look at one after another.
  */
-export function closeBet(slip: Slip, customer: Bettor, house: House, accepted: Accepted): void {
+export function closeBet(slip: Slip, customer: Bettor, context: OperatorContext, accepted: Accepted): void {
   const isOver = slip.review?.status === 'rejected' || (slip.placed && !slip.underReview);
   if (isOver || slip.entries.every(({ off }) => off)) return;
   slip.errors = {};
   // What the traders are looking at, or have offered, stands as it was sent.
-  if (!slip.review && !takeOver(slip, house, accepted)) return;
+  if (!slip.review && !takeOver(slip, context, accepted)) return;
 
   const offered = slip.review?.status === 'offer' ? slip.review : undefined;
-  if (offered && house.now() > offered.since + offerTime) {
+  if (offered && context.now() > offered.since + offerTime) {
     slip.review = { ...offered, status: 'rejected' };
     return;
   }
   if (offered?.single) offered.single.amount = offered.maxStake;
   else if (offered) slip.changeTotal(offered.maxStake);
-  const reason = obstacle(slip, customer, house);
+  const reason = obstacle(slip, customer, context);
   if (reason) {
     slip.review = undefined;
     return refuse(slip, reason);
   }
   if (offered) {
     slip.review = undefined;
-    writeTicket(slip, offered.single, customer, house);
+    writeTicket(slip, offered.single, customer, context);
   }
   for (const single of waiting(slip)) {
     const known = slip.underReview ? slip.review : undefined;
     const isNext = !known || known.single === single;
     // The others wait until the traders have time for them.
-    if (!isNext && verdictOn(single!.amount, house)) continue;
+    if (!isNext && verdictOn(single!.amount, context)) continue;
     if (isNext) {
       const stake = single?.amount ?? slip.stake;
-      slip.review = known ? look(known, house.now()) : slip.voucher ? undefined : ask(stake, single, house);
+      slip.review = known
+        ? look(known, context.now())
+        : slip.voucher
+          ? undefined
+          : ask(stake, single, context);
       if (slip.review?.status === 'rejected') return;
       if (slip.underReview) continue;
     }
-    writeTicket(slip, single, customer, house);
+    writeTicket(slip, single, customer, context);
   }
 }
 

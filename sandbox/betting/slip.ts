@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import type { Selection } from '../sports/betting-event.ts';
 import type { Offer } from '../sports/offer.ts';
 
@@ -158,7 +158,7 @@ export class Slip {
   get stake(): number {
     if (this.voucher) return this.voucher.amount;
     if (this.type !== betTypes.single) return this.total;
-    return cents(this.entries.reduce((sum, { amount, off }) => (off ? sum : sum + amount), 0));
+    return roundToCents(this.entries.reduce((sum, { amount, off }) => (off ? sum : sum + amount), 0));
   }
 
   /** Takes over the odds on offer now, and tells which legs have changed. */

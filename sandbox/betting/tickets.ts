@@ -1,5 +1,5 @@
-import type { House } from '../house.ts';
-import { cents } from '../money.ts';
+import type { OperatorContext } from '../operator-context.ts';
+import { roundToCents } from '../money.ts';
 import type { Bet, BetLeg, Bettor } from './bets.ts';
 import { winningsOf } from './order-form.ts';
 import { betTypes } from './slip.ts';
@@ -28,7 +28,7 @@ export const written = ({
 const arrivals: Readonly<Record<string, string>> = { Forecast: 'Gemela', Tricast: 'Trío' };
 
 /** The customer may have chosen the second one first. */
-function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }: House): BetLeg {
+function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }: OperatorContext): BetLeg {
   const event = offer.event(Number(Id))!;
   const runners = Participants.toSorted((one, other) => one.Place - other.Place);
   return {
@@ -46,17 +46,22 @@ function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }:
 }
 
 /** Writes the ticket of one bet of a slip, or of the slip as a whole, and takes the money for it, or the free bet. */
-export function writeTicket(slip: Slip, single: Entry | undefined, customer: Bettor, house: House): void {
+export function writeTicket(
+  slip: Slip,
+  single: Entry | undefined,
+  customer: Bettor,
+  context: OperatorContext,
+): void {
   const { playing: legs, type, size, stake, voucher } = slip;
 
   function write(bet: Pick<Bet, 'legs' | 'stake' | 'winnings'> & Partial<Bet>): string {
-    house.tickets += 1;
-    const licence = String(house.licence.code).padStart(2, '0');
-    const ticket = `1${licence}0${48_200_000 + house.tickets * 37}`;
+    context.tickets += 1;
+    const licence = String(context.licence.code).padStart(2, '0');
+    const ticket = `1${licence}0${48_200_000 + context.tickets * 37}`;
     const { winnings: plainWinnings } = bet;
     customer.bets.push({
       ticket,
-      time: house.now(),
+      time: context.now(),
       type,
       size,
       plainWinnings,
@@ -64,15 +69,15 @@ export function writeTicket(slip: Slip, single: Entry | undefined, customer: Bet
       paid: 0,
       ...bet,
     });
-    if (!bet.voucher) customer.balance = cents(customer.balance - bet.stake);
+    if (!bet.voucher) customer.balance = roundToCents(customer.balance - bet.stake);
     return ticket;
   }
 
   if (single) {
     const { amount } = single;
     const isLeg = 'selection' in single;
-    const winnings = isLeg && single.odd !== -1 ? cents(amount * single.odd) : 0;
-    const leg = isLeg ? written(single) : writtenRace(single, house);
+    const winnings = isLeg && single.odd !== -1 ? roundToCents(amount * single.odd) : 0;
+    const leg = isLeg ? written(single) : writtenRace(single, context);
     single.ticket = write({ legs: [leg], stake: amount, winnings });
     return;
   }

@@ -1,6 +1,6 @@
-import type { House } from '../house.ts';
+import type { OperatorContext } from '../operator-context.ts';
 import type { Licence } from '../licences.ts';
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -55,7 +55,7 @@ export const accepted = ({ id, amount, tax }: Pick<Movement, 'id' | 'amount' | '
   success: true,
   status: 1,
   amount,
-  netAmount: cents(amount - tax),
+  netAmount: roundToCents(amount - tax),
   taxAmount: tax,
   transactionId: id,
 });
@@ -84,7 +84,7 @@ function deposited({ movements }: Payer, since: number): number {
 }
 
 /** What somebody has decided about the next movement. */
-function decided({ refusals }: House): Refusal | undefined {
+function decided({ refusals }: OperatorContext): Refusal | undefined {
   const errCode = refusals.shift();
   return errCode ? { errCode } : undefined;
 }
@@ -92,16 +92,16 @@ function decided({ refusals }: House): Refusal | undefined {
 export function depositRefusal(
   customer: Payer,
   amount: number,
-  house: House,
+  context: OperatorContext,
   language = 'es',
 ): Refusal | undefined {
-  const refusal = decided(house);
+  const refusal = decided(context);
   if (refusal) return refusal;
-  const { now, licence } = house;
+  const { now, licence } = context;
   if (!(amount > 0)) return { errCode: 172 };
   for (const { period, days, ...names } of periods) {
     const limit = customer.limits[period] || ownLimits[period] * licence.unit;
-    const left = cents(Math.max(0, limit - deposited(customer, now() - days * day)));
+    const left = roundToCents(Math.max(0, limit - deposited(customer, now() - days * day)));
     if (limit === -1 || amount <= left) continue;
     const name = names[language === 'en' ? 'en' : 'es'];
     return { errCode: 171, errorParameters: [name, moneyText(left, licence)] };
@@ -109,8 +109,12 @@ export function depositRefusal(
   return undefined;
 }
 
-export function withdrawalRefusal(customer: Payer, amount: number, house: House): Refusal | undefined {
-  const refusal = decided(house);
+export function withdrawalRefusal(
+  customer: Payer,
+  amount: number,
+  context: OperatorContext,
+): Refusal | undefined {
+  const refusal = decided(context);
   if (refusal) return refusal;
   if (!(amount > 0)) return { errCode: 172 };
   if (!customer.profile.VerifiDocumental) return { errCode: 174 };
@@ -118,8 +122,12 @@ export function withdrawalRefusal(customer: Payer, amount: number, house: House)
 }
 
 /** Money between the account and the loyalty card. */
-export function transferRefusal(source: number, amount: number, house: House): Refusal | undefined {
-  const refusal = decided(house);
+export function transferRefusal(
+  source: number,
+  amount: number,
+  context: OperatorContext,
+): Refusal | undefined {
+  const refusal = decided(context);
   if (refusal) return refusal;
   if (!(amount > 0)) return { errCode: 172 };
   return amount > source ? { errCode: 173 } : undefined;
@@ -128,11 +136,11 @@ export function transferRefusal(source: number, amount: number, house: House): R
 type NewMovement = Pick<Movement, 'kind' | 'amount' | 'method'> & Partial<Movement>;
 
 /** Writes a movement down. Withdrawn money leaves the balance at once, deposited money comes when it is paid. */
-export function begin(customer: Payer, house: House, movement: NewMovement): Movement {
-  house.tickets += 1;
+export function begin(customer: Payer, context: OperatorContext, movement: NewMovement): Movement {
+  context.tickets += 1;
   const written: Movement = {
-    id: String(7_300_000_000 + house.tickets * 7919),
-    time: house.now(),
+    id: String(7_300_000_000 + context.tickets * 7919),
+    time: context.now(),
     tax: 0,
     account: '',
     state: 'Pendiente',
@@ -140,7 +148,7 @@ export function begin(customer: Payer, house: House, movement: NewMovement): Mov
     ...movement,
   };
   customer.movements.unshift(written);
-  if (written.kind === 'withdrawal') customer.balance = cents(customer.balance - written.amount);
+  if (written.kind === 'withdrawal') customer.balance = roundToCents(customer.balance - written.amount);
   return written;
 }
 
@@ -148,14 +156,14 @@ export function begin(customer: Payer, house: House, movement: NewMovement): Mov
 export function complete(customer: Payer, movement: Movement): void {
   if (movement.state !== 'Pendiente') return;
   movement.state = 'Completada';
-  if (movement.kind === 'deposit') customer.balance = cents(customer.balance + movement.amount);
+  if (movement.kind === 'deposit') customer.balance = roundToCents(customer.balance + movement.amount);
 }
 
 /** Cancels what still waits; a withdrawal comes back to the balance. */
 export function cancel(customer: Payer, movement: Movement | undefined): boolean {
   if (movement?.state !== 'Pendiente') return false;
   movement.state = 'Cancelada';
-  if (movement.kind === 'withdrawal') customer.balance = cents(customer.balance + movement.amount);
+  if (movement.kind === 'withdrawal') customer.balance = roundToCents(customer.balance + movement.amount);
   return true;
 }
 

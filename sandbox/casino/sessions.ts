@@ -1,4 +1,4 @@
-import { cents } from '../money.ts';
+import { roundToCents } from '../money.ts';
 import { gameOf } from './games.ts';
 
 const minute = 60_000;
@@ -34,18 +34,18 @@ export interface Gambler {
 }
 
 const sum = (session: GameSession, what: 'bet' | 'win') =>
-  cents(session.rounds.reduce((total, round) => total + round[what], 0));
+  roundToCents(session.rounds.reduce((total, round) => total + round[what], 0));
 
 export const betsOf = (session: GameSession) => sum(session, 'bet');
 export const winsOf = (session: GameSession) => sum(session, 'win');
 
 /** What the customer has lost so far; a gain is less than nothing. */
-export const lossOf = (session: GameSession) => cents(betsOf(session) - winsOf(session));
+export const lossOf = (session: GameSession) => roundToCents(betsOf(session) - winsOf(session));
 
 /** The games of a session with all that was staked and won in each. */
 export function playedIn({ rounds }: GameSession): { bet: number; win: number }[] {
   const byGame = Map.groupBy(rounds, ({ game }) => game);
-  const sum = (values: readonly number[]) => cents(values.reduce((total, value) => total + value, 0));
+  const sum = (values: readonly number[]) => roundToCents(values.reduce((total, value) => total + value, 0));
   return [...byGame.values()].map((own) => ({
     bet: sum(own.map(({ bet }) => bet)),
     win: sum(own.map(({ win }) => win)),
@@ -108,14 +108,14 @@ export function refusal(gambler: Gambler, game: string, stake: number, now: numb
   if (!needsSession(game)) return undefined;
   const session = openSession(gambler);
   if (!session || isOver(session, now)) return 'Tu sesión ha terminado.';
-  const left = cents(session.amountLimit - lossOf(session));
+  const left = roundToCents(session.amountLimit - lossOf(session));
   return stake > left ? `Solo te quedan ${left} de tu límite de gasto.` : undefined;
 }
 
 /** Takes a stake and pays what it has won. */
 export function settleRound(gambler: Gambler, id: string, bet: number, win: number): void {
   const { number } = gameOf(id)!;
-  gambler.balance = cents(gambler.balance - bet + win);
+  gambler.balance = roundToCents(gambler.balance - bet + win);
   gambler.playedGames = [number, ...gambler.playedGames.filter((other) => other !== number)];
   if (needsSession(id)) openSession(gambler)?.rounds.push({ game: number, bet, win });
 }

@@ -57,7 +57,7 @@ const resultIds = 100;
 export const marketId = (event: number, number: number) => event * marketIds + number;
 export const resultId = (market: number, index: number) => market * resultIds + index;
 
-export function takeApart(result: number) {
+export function parseResultId(result: number) {
   const market = Math.floor(result / resultIds);
   return { event: Math.floor(market / marketIds), market: market % marketIds, result: result % resultIds };
 }

@@ -1,4 +1,4 @@
-import { takeApart } from './betting-event.ts';
+import { parseResultId } from './betting-event.ts';
 import type { BettingEvent, Market, Selection } from './betting-event.ts';
 import { RaceEvent, SeasonEvent } from './fixed-events.ts';
 import { Fixtures } from './fixtures.ts';
@@ -76,7 +76,7 @@ export class Offer {
 
   /** A result as it is offered now, or nothing when it no longer is. */
   selection(id: number, now: number): Selection | undefined {
-    const numbers = takeApart(id);
+    const numbers = parseResultId(id);
     const event = this.event(numbers.event);
     if (!event || event.end <= now) return undefined;
     const own = event.market(numbers.market, now);
@@ -87,22 +87,22 @@ export class Offer {
 
   /** Whether a result came true; nothing while its event is open. */
   won(id: number, now: number, place = 1): boolean | undefined {
-    const { event: number, market, result } = takeApart(id);
+    const { event: number, market, result } = parseResultId(id);
     const event = this.event(number);
     return event && event.end <= now ? event.won(market, result, place) : undefined;
   }
 
   /** Whether these runners came in first, in this order or in any; nothing before the race is over. */
   arrived(runners: readonly number[], ordered: boolean, now: number): boolean | undefined {
-    const event = this.event(takeApart(runners[0]).event);
+    const event = this.event(parseResultId(runners[0]).event);
     if (!event?.race || event.end > now) return undefined;
     const first = event.race.finish.slice(0, runners.length);
-    const wanted = runners.map((id) => takeApart(id).result);
+    const wanted = runners.map((id) => parseResultId(id).result);
     return ordered ? first.join() === wanted.join() : first.every((runner) => wanted.includes(runner));
   }
 
   startingPrice(runner: number): number {
-    const { event, result } = takeApart(runner);
+    const { event, result } = parseResultId(runner);
     return oddsFor(this.event(event)?.race?.runners[result].chance ?? 1);
   }
 

@@ -1,14 +1,14 @@
-import { toldTrackers } from './areas/tracking.ts';
+import { trackerCalls } from './areas/tracking.ts';
 import type { CasinoHub, News } from './casino/hub.ts';
 import { ScriptedReplies } from './replies.ts';
 import type { ScriptedReply } from './replies.ts';
-import type { Incoming, LoggedRequest } from './requests.ts';
+import type { ParsedRequest, LoggedRequest } from './requests.ts';
 import type { Session } from './sessions.ts';
 import { World } from './world.ts';
 import type { WorldOptions, WorldPatch } from './world.ts';
 
-/** The control door under /sandbox/: for tests, and for people who try the application. */
-export class Door {
+/** The control API under /sandbox/, for tests and for trying the application by hand. */
+export class ControlApi {
   readonly #options: WorldOptions;
   readonly #hub: CasinoHub;
   world: World;
@@ -21,8 +21,8 @@ export class Door {
     this.world = new World(options);
   }
 
-  /** What the door answers, or nothing when the request is not for it. */
-  answer({ method, path, query, body }: Incoming, session: Session): unknown {
+  /** The response to a control request; undefined when the path is no part of the control API. */
+  answer({ method, path, query, body }: ParsedRequest, session: Session): unknown {
     switch (`${method} ${path}`) {
       case 'POST /sandbox/reset':
         this.world = new World({ ...this.#options, ...(body as WorldOptions) });
@@ -49,7 +49,7 @@ export class Door {
           request.path.toLowerCase().includes((query.path ?? '').toLowerCase()),
         );
       case 'GET /sandbox/trackers':
-        return toldTrackers(this.requests);
+        return trackerCalls(this.requests);
       case 'DELETE /sandbox/requests':
         this.requests = [];
         return { success: true };
@@ -58,8 +58,8 @@ export class Door {
     }
   }
 
-  /** Puts a request on the list; whoever answers it writes the status there. */
-  note(request: Incoming): LoggedRequest {
+  /** Adds a request to the log. Its status is 0 until the response has been sent. */
+  log(request: ParsedRequest): LoggedRequest {
     const logged = { time: this.world.now(), ...request, status: 0 };
     this.requests.push(logged);
     return logged;

@@ -3,7 +3,7 @@ import { Visitor } from '../testing.ts';
 import { World } from '../world.ts';
 
 const now = '2027-03-10T18:00:00Z';
-const visitor = (manners: number) => new Visitor(new World({ now, manners, elapsed: () => 0 }));
+const visitor = (seed: number) => new Visitor(new World({ now, manners: seed, elapsed: () => 0 }));
 const seeds = Array.from({ length: 12 }, (_, seed) => seed + 1);
 const list = 'home/GetLiveEventsBySportHandle?gametypes=1;10';
 
@@ -14,26 +14,26 @@ interface Node {
   Results?: Node[];
 }
 
-/** Everything that can be bet on, whatever the order. */
+/** The ids of everything that can be bet on, in any order. */
 const ids = (nodes: Node[]): string[] =>
   nodes
     .flatMap(({ NodeId, Events, Games, Results }) => [NodeId, ...ids(Events ?? Games ?? Results ?? [])])
     .sort();
 
-it('a bad day tells of the same odds as a good one, in other words', () => {
-  const good = visitor(0).get<Node[]>(list);
-  const days = seeds.map((seed) => visitor(seed).get<Node[]>(list));
-  for (const day of days) expect(ids(day)).toEqual(ids(good));
-  expect(new Set(days.map((day) => JSON.stringify(day))).size).toBe(seeds.length);
+it('unreliable replies contain the same odds, in another form', () => {
+  const correct = visitor(0).get<Node[]>(list);
+  const replies = seeds.map((seed) => visitor(seed).get<Node[]>(list));
+  for (const reply of replies) expect(ids(reply)).toEqual(ids(correct));
+  expect(new Set(replies.map((reply) => JSON.stringify(reply))).size).toBe(seeds.length);
 });
 
-it('a bad day goes on as it began', () => {
+it('the same seed gives the same replies', () => {
   const [first, second] = [visitor(5), visitor(5)];
   expect(first.get(list)).toEqual(second.get(list));
   expect(first.get(list)).toEqual(second.get(list));
 });
 
-it('every side service is down on some days, and nothing else is', () => {
+it('every optional service fails with some seeds, and no other service does', () => {
   const states = (path: string) => new Set(seeds.map((seed) => visitor(seed).send('GET', path)!.status));
   expect(states('/CheckReceiveMailMvc/version/minimumRequiredVersion')).toEqual(new Set([200, 410, 500]));
   expect(states('/tvexonline/home/GetSports')).toEqual(new Set([200]));

@@ -1,5 +1,5 @@
-/** Services that the application does without when they are down: ends of their addresses. */
-export const sideServices: readonly string[] = [
+/** Services that the application must be able to do without, by the end of their address. */
+export const optionalServices: readonly string[] = [
   'account/newAntiForgeryPartial',
   'account/GetCurrentSessionStart',
   'version/minimumRequiredVersion',
@@ -42,22 +42,22 @@ export const sideServices: readonly string[] = [
   'home/GetStreamingUrl',
 ];
 
-/** What an answer may look like besides the way the stand-in writes it. Fields are meant wherever they stand. */
-export interface Liberties {
-  /** Values that may be missing: null, or no field at all. */
+/** The ways in which a reply may differ from the ordinary one. Field names apply at any depth. */
+export interface Faults {
+  /** Fields that may be null or missing. */
   readonly missing?: readonly string[];
-  /** Where there is nothing to tell, the servers write it in one of these ways; `undefined` is no field. */
-  readonly blank?: readonly string[];
-  readonly blanks?: readonly unknown[];
-  /** Numbers that come as text as well. */
-  readonly textual?: readonly string[];
-  /** Lists that come in any order; things of one name stay together. "" is the answer itself. */
+  /** Fields that, when empty, may have one of the values in `emptyValues`; `undefined` leaves the field out. */
+  readonly emptyFields?: readonly string[];
+  readonly emptyValues?: readonly unknown[];
+  /** Numbers that may be sent as strings. */
+  readonly numbersAsText?: readonly string[];
+  /** Lists that may be in any order; items of the same name stay together. "" is the reply itself. */
   readonly unordered?: readonly string[];
-  /** Lists that are empty on some days. */
-  readonly optional?: readonly string[];
+  /** Lists that may be empty. "" is the reply itself. */
+  readonly sometimesEmpty?: readonly string[];
 }
 
-const event: Liberties = {
+const eventFaults: Faults = {
   missing: [
     ...['StatisticsId', 'StreamingEnabled', 'LTMEnabled', 'SportName', 'CountryName'],
     ...['Locked', 'DefaultGame', 'ResultInfo', 'IsActive', 'CategoryInfo', 'CategoryInfos', 'liveData'],
@@ -69,45 +69,45 @@ const event: Liberties = {
   unordered: ['Results', 'Games'],
 };
 
-/** By the end of an operation's address, in lower case. */
-export const liberties: readonly (readonly [RegExp, Liberties])[] = [
+/** The allowed faults, by the end of an operation's address in lower case. */
+export const faultsByOperation: readonly (readonly [RegExp, Faults])[] = [
   [
     /home\/(getevents|getliveeventsbysporthandle)$/,
-    { ...event, unordered: ['', 'Results', 'Games', 'Events'] },
+    { ...eventFaults, unordered: ['', 'Results', 'Games', 'Events'] },
   ],
-  [/home\/(geteventsbydate|getgameslive|freetextsearch)$/, event],
-  [/home\/getgamesnolive$/, { ...event, unordered: ['', 'Results'] }],
-  [/home\/(getlastminute|gethiglighteventsbysporthandle)$/, { ...event, optional: [''] }],
-  [/nosessiontimeout\/gethighlightsevents$/, { ...event, optional: [''] }],
-  [/nosessiontimeout\/gethomeliveevents$/, { ...event, optional: ['events'] }],
-  [/home\/gethighlights$/, { missing: ['SportHandle', 'Priority', 'ChildrenCount'], optional: [''] }],
-  [/home\/getcategoriesbyleague$/, { textual: ['CategoryId'], optional: [''] }],
+  [/home\/(geteventsbydate|getgameslive|freetextsearch)$/, eventFaults],
+  [/home\/getgamesnolive$/, { ...eventFaults, unordered: ['', 'Results'] }],
+  [/home\/(getlastminute|gethiglighteventsbysporthandle)$/, { ...eventFaults, sometimesEmpty: [''] }],
+  [/nosessiontimeout\/gethighlightsevents$/, { ...eventFaults, sometimesEmpty: [''] }],
+  [/nosessiontimeout\/gethomeliveevents$/, { ...eventFaults, sometimesEmpty: ['events'] }],
+  [/home\/gethighlights$/, { missing: ['SportHandle', 'Priority', 'ChildrenCount'], sometimesEmpty: [''] }],
+  [/home\/getcategoriesbyleague$/, { numbersAsText: ['CategoryId'], sometimesEmpty: [''] }],
   [/home\/(getsports|getcountries|getsportbysporthandle)$/, { missing: ['BookmakerID', 'Priority'] }],
   [
     /(orderform\/(?!get)\w+|getorder)$/,
     {
-      blank: [
+      emptyFields: [
         ...['OveraskInfo', 'ApplicableAccaBonus', 'FreebetInstance', 'FreeBetVoucherId', 'TicketNumber'],
         ...['GreyhoundHorsebets', 'OrderErrorMessages', 'OrderBonusMessages', 'LineErrorMessages'],
       ],
-      blanks: [undefined, null],
-      textual: ['EventId', 'Odd', 'Amount', 'Total', 'TotalPotentialWin'],
+      emptyValues: [undefined, null],
+      numbersAsText: ['EventId', 'Odd', 'Amount', 'Total', 'TotalPotentialWin'],
     },
   ],
   [
     /(getticketsbydate|getcardhistory|getticketinfo|getticketinfocard|viewticket|getticket)$/,
     {
-      blank: ['VoucherCode', 'CancelationReason', 'Status'],
-      blanks: [undefined, null],
-      textual: ['X', 'Y', 'Stake', 'PotentialWinnings', 'Odd', 'StatusCode', 'Amount'],
+      emptyFields: ['VoucherCode', 'CancelationReason', 'Status'],
+      emptyValues: [undefined, null],
+      numbersAsText: ['X', 'Y', 'Stake', 'PotentialWinnings', 'Odd', 'StatusCode', 'Amount'],
       missing: ['SportName', 'DayOrderNr', 'IsBank'],
     },
   ],
   [
     /home\/getfeatures$/,
     {
-      blank: ['NewSports', 'ForbiddenSports', 'righMenuSpecialSport', 'rightMenuSpecialGame'],
-      blanks: [undefined, null, 'false', []],
+      emptyFields: ['NewSports', 'ForbiddenSports', 'righMenuSpecialSport', 'rightMenuSpecialGame'],
+      emptyValues: [undefined, null, 'false', []],
       missing: ['righMenuSpecialSport', 'betsenseUrlTemplate', 'ListOfProfesions', 'VelmoraId'],
     },
   ],
@@ -115,26 +115,26 @@ export const liberties: readonly (readonly [RegExp, Liberties])[] = [
     /slotgames\/getgamesbygroupid$/,
     {
       missing: ['FilterIcon', 'ImageType'],
-      textual: ['GamePriority', 'LicenseGroupPriority'],
-      optional: [''],
+      numbersAsText: ['GamePriority', 'LicenseGroupPriority'],
+      sometimesEmpty: [''],
     },
   ],
   [
     /get(casino|slots)games$/,
     { missing: ['DemoUrl', 'DemoMobileUrl', 'HasDemo', 'JackpotAmount', 'Client', 'Description'] },
   ],
-  [/home\/gettournaments$/, { missing: ['prizeShares'], textual: ['placement', 'freeRounds'] }],
-  [/home\/getleaderboard$/, { textual: ['score'] }],
+  [/home\/gettournaments$/, { missing: ['prizeShares'], numbersAsText: ['placement', 'freeRounds'] }],
+  [/home\/getleaderboard$/, { numbersAsText: ['score'] }],
   [
     /getlobbyjackpots$/,
     {
       missing: ['jackpotDescription', 'imageUrl', 'backgroundImageUrl', 'termsAndConditionsUrl', 'potId'],
-      textual: ['jackpotId', 'currentAmount'],
+      numbersAsText: ['jackpotId', 'currentAmount'],
     },
   ],
-  [/initialstatus$/, { missing: ['playersInTable', 'minLimit'], textual: ['maxLimit'] }],
+  [/initialstatus$/, { missing: ['playersInTable', 'minLimit'], numbersAsText: ['maxLimit'] }],
   [/(loginjson|login\/web)$/, { missing: ['lastLogin', 'lastPassword'] }],
   [/getuserdata$/, { missing: ['SegundoApellido', 'Profesion', 'Otra', 'PersonPrp'] }],
   [/getnotificationsallowed$/, { missing: ['allowSendPhoneCall', 'allowSendSMS', 'allowSendFax'] }],
-  [/getuseractivevouchers$/, { missing: ['availableDepositFbs'], optional: ['data'] }],
+  [/getuseractivevouchers$/, { missing: ['availableDepositFbs'], sometimesEmpty: ['data'] }],
 ];
