@@ -1,7 +1,7 @@
 import { roundToCents } from '../money.ts';
 import { cardNumber, isLocked, newCard } from '../cashier/loyalty-card.ts';
 import type { LoyaltyCard } from '../cashier/loyalty-card.ts';
-import { accepted, refused, transferRefusal } from '../cashier/movements.ts';
+import { acceptedReply, refusedReply, transferRefusal } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
@@ -77,7 +77,7 @@ const checkMove = (toCard: boolean) =>
   withCard((card, { query, world }, customer) => {
     const amount = roundToCents(Number(query.amount));
     const refusal = transferRefusal((toCard ? customer : card).balance, amount, world);
-    return refusal ? refused(refusal) : accepted({ id: '', amount, tax: taxOf(amount, customer, world) });
+    return refusal ? refusedReply(refusal) : acceptedReply({ id: '', amount, tax: taxOf(amount, customer, world) });
   });
 const both = (path: string, operation: Operation): Operations => ({
   [`POST /tvexonline/TolvanCard/${path}`]: operation,

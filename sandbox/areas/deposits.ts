@@ -1,4 +1,4 @@
-import { accepted, begin, complete, depositRefusal, refused } from '../cashier/movements.ts';
+import { acceptedReply, addMovement, completeMovement, depositRefusal, refusedReply } from '../cashier/movements.ts';
 import type { Movement } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
@@ -17,9 +17,9 @@ const deposit = (method: string, facts: Facts = () => ({}), atShop = false): Ope
   privately((customer, call) => {
     const amount = amountOf(call);
     const refusal = depositRefusal(customer, amount, call.world, call.session.language);
-    if (refusal) return refused(refusal);
-    const movement = begin(customer, call.world, { kind: 'deposit', amount, method, atShop });
-    return { ...accepted(movement), ...facts(movement, customer, call) };
+    if (refusal) return refusedReply(refusal);
+    const movement = addMovement(customer, call.world, { kind: 'deposit', amount, method, atShop });
+    return { ...acceptedReply(movement), ...facts(movement, customer, call) };
   });
 
 const atProvider = (method: string) =>
@@ -30,14 +30,14 @@ const onConditions = (operation: Operation): Operation =>
   privately((customer, call) => {
     if (call.query.acceptColombiaConditions === 'true') customer.depositConditions = true;
     const missing = call.world.licence.name === 'colombia' && !customer.depositConditions;
-    return missing ? refused({ errCode: 4577 }) : operation({ ...call, rest: '' });
+    return missing ? refusedReply({ errCode: 4577 }) : operation({ ...call, rest: '' });
   });
 
 /** The card's own page begins the deposit; before it the amount is only checked. */
 const checkCard = privately((customer, call) => {
   const amount = amountOf(call);
   const refusal = depositRefusal(customer, amount, call.world, call.session.language);
-  return refusal ? refused(refusal) : accepted({ id: '', amount, tax: 0 });
+  return refusal ? refusedReply(refusal) : acceptedReply({ id: '', amount, tax: 0 });
 });
 
 /** The voucher of a kind that the customer still has to pay, if there is one. */
@@ -102,8 +102,8 @@ const shopCode = privately((customer, { world }) => {
   );
   // The customer decides at the counter how much it will be.
   const movement =
-    waiting ?? begin(customer, world, { kind: 'deposit', amount: 0, method: 'Local', atShop: true });
-  return accepted(movement);
+    waiting ?? addMovement(customer, world, { kind: 'deposit', amount: 0, method: 'Local', atShop: true });
+  return acceptedReply(movement);
 });
 
 export const deposits: Operations = {
@@ -119,16 +119,16 @@ export const deposits: Operations = {
   'GET /TransactionApi/Payments/GetPayUDeposit': privately((customer, call) =>
     customer.profile.NumMovil
       ? deposit('PayU', gatewayForm)({ ...call, rest: '' })
-      : refused({ errCode: 2213 }),
+      : refusedReply({ errCode: 2213 }),
   ),
   'POST /TransactionApi/Payments/CreatePaypalDeposit': deposit('PayPal', ({ id }) => ({ paypalId: id })),
   'POST /TransactionApi/Payments/ExecutePaypalDeposit': privately((customer, { body }) => {
     const { paymentId } = Object(body) as { paymentId?: string };
     const movement = customer.movements.find(({ id, state }) => id === paymentId && state === 'Pendiente');
-    if (!movement) return refused({ errCode: 172 });
+    if (!movement) return refusedReply({ errCode: 172 });
     const first = isFirstDeposit(customer);
-    complete(customer, movement);
-    return { ...accepted(movement), isFirstDeposit: first };
+    completeMovement(customer, movement);
+    return { ...acceptedReply(movement), isFirstDeposit: first };
   }),
   'GET /TransactionApi/Payments/GetEpgPaymentCard': atProvider('Tarjeta'),
   'GET /TransactionApi/Payments/GetEpgAstropayPaymentCard': atProvider('Astropay'),
@@ -145,15 +145,15 @@ export const deposits: Operations = {
   'GET /TransactionApi/Payments/CreateTeleingreso': deposit('Teleingreso', undefined, true),
   'GET /TransactionApi/Payments/GetLastTeleingreso': privately((customer) => {
     const open = openVoucher(customer, 'Teleingreso');
-    if (!open) return { ...accepted({ id: '', amount: 0, tax: 0 }), teleingresoreference: '' };
-    return { ...accepted(open), teleingresoreference: open.id, createdon: serverDate(open.time) };
+    if (!open) return { ...acceptedReply({ id: '', amount: 0, tax: 0 }), teleingresoreference: '' };
+    return { ...acceptedReply(open), teleingresoreference: open.id, createdon: serverDate(open.time) };
   }),
   'GET /TransactionApi/payments/openpay/deposit/paynet/*': deposit('Paynet', paynetFacts, true),
   'GET /TransactionApi/payments/openpay/deposit/paynet': privately((customer, call) => {
     const open = openVoucher(customer, 'Paynet');
     return open
-      ? { ...accepted(open), ...paynetFacts(open, customer, call) }
-      : { ...accepted({ id: '', amount: 0, tax: 0 }), paynetReference: '' };
+      ? { ...acceptedReply(open), ...paynetFacts(open, customer, call) }
+      : { ...acceptedReply({ id: '', amount: 0, tax: 0 }), paynetReference: '' };
   }),
 
   'GET /TransactionApi/Payments/CreateDeposit': shopCode,

@@ -1,4 +1,4 @@
-import { accepted, cancel, refused } from '../cashier/movements.ts';
+import { acceptedReply, cancelMovement, refusedReply } from '../cashier/movements.ts';
 import type { Movement } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import { roundToCents } from '../money.ts';
@@ -51,7 +51,7 @@ const pending: Operation = privately(({ movements }, call) =>
 
 function cancelled(customer: Customer, { query }: Call) {
   const movement = customer.movements.find(({ id, kind }) => id === query.id && kind === 'withdrawal');
-  return movement && cancel(customer, movement) ? accepted(movement) : refused({ errCode: 172 });
+  return movement && cancelMovement(customer, movement) ? acceptedReply(movement) : refusedReply({ errCode: 172 });
 }
 
 /** The transactions API adds what still waits to its answer; the main API answers with that alone. */

@@ -1,5 +1,5 @@
-import { mostCombined, orderForm as formOf } from '../betting/order-form.ts';
-import { closeBet, takeOver } from '../betting/placing.ts';
+import { maxCombined, orderForm as formOf } from '../betting/order-form.ts';
+import { closeBet, updateOdds } from '../betting/placing.ts';
 import { betTypes, Slip } from '../betting/slip.ts';
 import type { BetType, RaceBet } from '../betting/slip.ts';
 import { Reply } from '../operator.ts';
@@ -42,7 +42,7 @@ const index = ({ query }: Call) => Number(query.index);
 
 function changeType(slip: Slip, { query }: Call): void {
   const wanted = Math.min(Number(query.type), betTypes.system) as BetType;
-  slip.type = mostCombined(slip) ? wanted : betTypes.single;
+  slip.type = maxCombined(slip) ? wanted : betTypes.single;
 }
 
 /** A stake as the customer's form writes it; what is no amount changes nothing. */
@@ -60,13 +60,13 @@ function addRaceBet(slip: Slip, { body, world }: Call): void {
   const bet = body as RaceBet;
   const race = world.offer.event(Number(bet.Id));
   if (race?.race && race.start > world.now())
-    slip.raceBets.push({ ...bet, amount: slip.firstStake, errors: [] });
+    slip.raceBets.push({ ...bet, amount: slip.defaultStake, errors: [] });
 }
 
 function update(slip: Slip, { world }: Call): void {
   if (slip.placed || slip.review) return;
   slip.errors = {};
-  takeOver(slip, world, { up: false, down: false });
+  updateOdds(slip, world, { up: false, down: false });
 }
 
 /** Whoever is not logged in, or no longer, is told so instead of an answer about his bet. */
@@ -92,7 +92,7 @@ function recover({ session, world }: Call): void {
     if (wanted) slip.toggleRunner(id, wanted, odd === -1, world.offer, world.now());
     else slip.toggle(id, world.offer, world.now());
   }
-  if (mostCombined(slip)) Object.assign(slip, { type: last.type, size: last.size });
+  if (maxCombined(slip)) Object.assign(slip, { type: last.type, size: last.size });
 }
 
 export const orderForm: Operations = {
@@ -114,13 +114,13 @@ export const orderForm: Operations = {
   'GET /tvexonline/orderform/ChangeType': changing(changeType),
   'GET /tvexonline/orderform/Combinations': changing((slip, { query }) => {
     const size = Number(query.c);
-    if (size >= 2 && size <= mostCombined(slip)) slip.size = size;
+    if (size >= 2 && size <= maxCombined(slip)) slip.size = size;
   }),
   'GET /tvexonline/orderform/ChangeSelection': changing((slip, call) =>
-    slip.tick(slip.legs.at(index(call) - 1)),
+    slip.toggleTick(slip.legs.at(index(call) - 1)),
   ),
   'GET /tvexonline/orderform/ChangeBetSelection': changing((slip, call) =>
-    slip.tick(slip.raceBets.at(index(call) - 1)),
+    slip.toggleTick(slip.raceBets.at(index(call) - 1)),
   ),
   'GET /tvexonline/orderform/ChangeBank': changing((slip, call) => {
     const leg = slip.legs.at(index(call) - 1);

@@ -1,4 +1,4 @@
-import { begin, cancel, complete, depositRefusal } from '../cashier/movements.ts';
+import { addMovement, cancelMovement, completeMovement, depositRefusal } from '../cashier/movements.ts';
 import type { Movement } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import { Reply } from '../operator.ts';
@@ -94,14 +94,14 @@ function decide(call: OperationCall): unknown {
   if (!decision) return paymentPage(movement, call);
   const { kind, id } = movement;
   if (decision !== 'pay') {
-    cancel(customer, movement);
+    cancelMovement(customer, movement);
     return { page: `${messages[kind]}KO`, error: reasons[decision] ?? '' };
   }
   const first = isFirstDeposit(customer);
   const { amount } = Object(call.body) as { amount?: string };
   // At the counter the customer says how much it is.
   if (!movement.amount) movement.amount = Number(amount) || 0;
-  complete(customer, movement);
+  completeMovement(customer, movement);
   return {
     page: `${messages[kind]}OK`,
     idTransiction: id,
@@ -144,7 +144,7 @@ export const provider: Operations = {
     const { query, world } = call;
     const amount = Number(query.amount);
     if (depositRefusal(customer, amount, world)) return gone();
-    return paymentPage(begin(customer, world, { kind: 'deposit', amount, method: 'Tarjeta' }), call);
+    return paymentPage(addMovement(customer, world, { kind: 'deposit', amount, method: 'Tarjeta' }), call);
   }),
   'GET /TransactionApi/Payments/GetBBVAMexDepositFormRequest': bancomerForm,
   'GET /provider/counter': counter,

@@ -1,5 +1,5 @@
 import { roundToCents } from '../money.ts';
-import { accepted, begin, refused, withdrawalRefusal } from '../cashier/movements.ts';
+import { acceptedReply, addMovement, refusedReply, withdrawalRefusal } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { privately } from './privately.ts';
@@ -19,8 +19,8 @@ const check: Operation = privately((customer, call) => {
   const amount = amountOf(customer, call);
   const refusal = withdrawalRefusal(customer, amount, call.world);
   return refusal
-    ? refused(refusal)
-    : accepted({ id: '', amount, tax: roundToCents(amount * customer.taxRate) });
+    ? refusedReply(refusal)
+    : acceptedReply({ id: '', amount, tax: roundToCents(amount * customer.taxRate) });
 });
 
 interface Delivery {
@@ -33,13 +33,13 @@ const withdrawal = (method: string, { atShop = false, fault }: Delivery = {}): O
   privately((customer, call) => {
     const amount = amountOf(customer, call);
     const refusal = withdrawalRefusal(customer, amount, call.world);
-    if (refusal) return refused(refusal);
+    if (refusal) return refusedReply(refusal);
     const errCode = fault?.(call);
-    if (errCode) return refused({ errCode });
+    if (errCode) return refusedReply({ errCode });
     const { account = call.query.phonenumber ?? call.query.address ?? '' } = call.query;
     const tax = roundToCents(amount * customer.taxRate);
-    return accepted(
-      begin(customer, call.world, { kind: 'withdrawal', amount, tax, method, account, atShop }),
+    return acceptedReply(
+      addMovement(customer, call.world, { kind: 'withdrawal', amount, tax, method, account, atShop }),
     );
   });
 
@@ -61,7 +61,7 @@ const walletFault = ({ query }: Call) => (/^\w{34,}$/.test(query.address ?? '') 
 const atProvider =
   (method: string): Operation =>
   (call) => {
-    const answer = withdrawal(method)(call) as ReturnType<typeof accepted> & { errCode?: number };
+    const answer = withdrawal(method)(call) as ReturnType<typeof acceptedReply> & { errCode?: number };
     const { success, transactionId: id, errCode: ErrorCode = 0 } = answer;
     const url = success ? pageOf({ id }, call) : '';
     return { ...answer, url, Success: success, Url: url, ErrorCode, ErrorDescription: '' };
@@ -72,12 +72,12 @@ const openCode = ({ movements }: Customer) =>
   movements.find(({ kind, atShop, state }) => kind === 'withdrawal' && atShop && state === 'Pendiente');
 const pendingCode = privately((customer) => {
   const open = openCode(customer);
-  return open ? accepted(open) : { success: true, status: 'ok', amount: 0, netAmount: 0, taxAmount: 0 };
+  return open ? acceptedReply(open) : { success: true, status: 'ok', amount: 0, netAmount: 0, taxAmount: 0 };
 });
 /** All of the balance, by one code: whoever asks again gets the one that waits. */
 const wholeBalance: Operation = (call) => {
   const open = call.session.customer && openCode(call.session.customer);
-  return open ? accepted(open) : withdrawal('Sucursal', { atShop: true })(call);
+  return open ? acceptedReply(open) : withdrawal('Sucursal', { atShop: true })(call);
 };
 
 const banks = ['Banco del Faro', 'Caja Meridiana', 'Banca Sereno', 'Unión de Ahorro'];

@@ -7,7 +7,7 @@ import type { Bet, BetLeg, BetState } from './bets.ts';
 import { cashOutOffer, cashOutValue } from './cash-out.ts';
 import { betTypes } from './slip.ts';
 
-/** The codes under which the history is filtered. */
+/** The codes of bet states, by which the history can be filtered. */
 export const stateCodes: Record<BetState, string> = { open: '4', won: '1', lost: '3', cashed: '5' };
 const stateNames: Record<BetState, string> = {
   open: 'Abierta',
@@ -37,13 +37,13 @@ function legRecord(leg: BetLeg, offer: Offer, now: number) {
   };
 }
 
-/** A placed bet as the customer's history shows it. */
+/** A placed bet in the format of the customer's history. */
 export function betRecord(bet: Bet, offer: Offer, now: number) {
   const { type, size, legs, voucher } = bet;
-  // A prize that was paid over is no longer there to be fetched.
+  // A prize that has been added to the balance can't be collected in a shop any more.
   const state = bet.collected ? 'cashed' : bet.state;
   const isPaid = state === 'won' || state === 'cashed';
-  // A free bet pays without its stake, and is told with it beside that.
+  // Winnings of a free bet exclude its stake, but the servers add it to the original winnings.
   const ownStake = voucher ? bet.stake : 0;
   return {
     TicketNumber: bet.ticket,
@@ -64,7 +64,7 @@ export function betRecord(bet: Bet, offer: Offer, now: number) {
   };
 }
 
-/** One bet with what a cash-out pays now, in hundredths. */
+/** One bet with its current cash-out offer, in hundredths. */
 export const betDetail = (bet: Bet, offer: Offer, now: number) => ({
   BetHistoryInfo: betRecord(bet, offer, now),
   ...cashOutOffer(bet, offer, now),

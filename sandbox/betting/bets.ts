@@ -6,13 +6,13 @@ import type { BetType } from './slip.ts';
 
 export type BetState = 'open' | 'won' | 'lost' | 'cashed';
 
-/** One result of a placed bet, with what was written on the ticket. */
+/** One selection of a placed bet, as written on the ticket. */
 export interface BetLeg {
   readonly id: number;
   readonly odd: number;
   readonly banked: boolean;
   readonly place?: number;
-  /** For a bet on the first runners of a race: their ids. */
+  /** The ids of the first runners, for a forecast or tricast on a race. */
   readonly arrival?: { readonly runners: readonly number[]; readonly ordered: boolean };
   readonly sport: string;
   readonly league: string;
@@ -29,38 +29,38 @@ export interface Bet {
   readonly size: number;
   readonly legs: readonly BetLeg[];
   readonly stake: number;
-  /** What it may pay, with and without the bonus for its legs. */
+  /** The possible winnings, with and without the bonus for combined bets. */
   readonly winnings: number;
   readonly plainWinnings: number;
   readonly voucher?: string;
-  /** Placed in a shop with the customer's card. */
+  /** True when the bet was placed in a shop with the customer's card. */
   readonly shop?: true;
   state: BetState;
-  /** What has been paid out. */
+  /** The amount paid out so far. */
   paid: number;
-  /** A prize from a shop is paid there, or into the balance of whoever brings the ticket. */
+  /** True when the prize of a shop ticket has been added to a customer's balance. */
   collected?: true;
 }
 
-/** A free bet that the customer can stake. */
+/** A free bet that the customer has not used yet. */
 export interface Voucher {
   code: string;
   name: string;
   amount: number;
   minimumOdds: number;
   expires: number;
-  /** Only for the betting terminals of the shops. */
+  /** True when the free bet is only valid on the betting terminals of the shops. */
   inShops?: true;
 }
 
-/** A customer, as far as betting is concerned. */
+/** The part of a customer that betting needs. */
 export interface Bettor {
   balance: number;
   bets: Bet[];
   vouchers: Voucher[];
 }
 
-/** The state of one leg; whoever counts on it waits until its event is over. */
+/** The state of one selection; "open" until its event is over. */
 export function legState(leg: BetLeg, offer: Offer, now: number): BetState {
   const won = leg.arrival
     ? offer.arrived(leg.arrival.runners, leg.arrival.ordered, now)
@@ -68,7 +68,7 @@ export function legState(leg: BetLeg, offer: Offer, now: number): BetState {
   return won === undefined ? 'open' : won ? 'won' : 'lost';
 }
 
-/** The odds at which a leg is paid; those without odds of their own get the starting price. */
+/** The odds at which a selection is paid. Odds of -1 stand for the starting price. */
 function paidOdds({ id, odd, place, arrival }: BetLeg, offer: Offer): number {
   if (odd !== -1) return odd;
   if (arrival) return product(arrival.runners.map((runner) => offer.startingPrice(runner))) / 2;
@@ -76,7 +76,7 @@ function paidOdds({ id, odd, place, arrival }: BetLeg, offer: Offer): number {
   return place === 2 ? 1 + (price - 1) / 4 : price;
 }
 
-/** What the winning lines pay. */
+/** The total that the winning lines pay. */
 function payout(bet: Bet, offer: Offer, won: (leg: BetLeg) => boolean): number {
   const { legs, type, size, stake, voucher } = bet;
   const lines = linesOf(legs, type, size);
@@ -87,7 +87,7 @@ function payout(bet: Bet, offer: Offer, won: (leg: BetLeg) => boolean): number {
   return roundToCents(net * (type === betTypes.combined ? bonusOf(legs.map(({ odd }) => odd)).current : 1));
 }
 
-/** Pays the bets whose events have ended since. */
+/** Settles the open bets whose events have ended, and pays the winnings. */
 export function settle(customer: Pick<Bettor, 'bets' | 'balance'>, offer: Offer, now: number): void {
   for (const bet of customer.bets) {
     if (bet.state !== 'open') continue;

@@ -5,7 +5,7 @@ import type { Bet, Bettor } from './bets.ts';
 import { product } from './lines.ts';
 import { betTypes } from './slip.ts';
 
-/** Why a bet is not cashed out, by code. */
+/** The reasons why a bet can't be cashed out, by code. */
 const refusals = {
   1: 'No encontramos esta apuesta',
   2: 'Tu apuesta ha terminado sin premio',
@@ -17,12 +17,12 @@ const refusals = {
 } as const;
 type Refusal = keyof typeof refusals;
 
-const endings: Partial<Record<Bet['state'], Refusal>> = { lost: 2, won: 3, cashed: 4 };
+const refusalByState: Partial<Record<Bet['state'], Refusal>> = { lost: 2, won: 3, cashed: 4 };
 
-/** What a bet is worth at the present odds, or why it cannot be cashed out. The house keeps its part. */
+/** The value of a bet at the current odds, less the operator's margin, or the reason why it can't be cashed out. */
 function valueOf(bet: Bet, offer: Offer, now: number): { value: number; code: Refusal | 0 } {
   const refused = (code: Refusal) => ({ value: 0, code });
-  const ending = endings[bet.state];
+  const ending = refusalByState[bet.state];
   if (ending) return refused(ending);
   if (bet.voucher || bet.type === betTypes.system || bet.legs.some(({ odd }) => odd <= 0)) return refused(5);
   const values = bet.legs.map((leg) => {
@@ -36,13 +36,13 @@ function valueOf(bet: Bet, offer: Offer, now: number): { value: number; code: Re
 
 export const cashOutValue = (bet: Bet, offer: Offer, now: number) => valueOf(bet, offer, now).value;
 
-/** What the customer is told when he looks at a bet. */
+/** The cash-out offer of a bet, in hundredths. */
 export function cashOutOffer(bet: Bet, offer: Offer, now: number) {
   const { value, code } = valueOf(bet, offer, now);
   return { Amount: Math.round(value * 100), StatusCode: code, Status: code ? refusals[code] : null };
 }
 
-/** Pays a bet out for what the customer was shown, in hundredths, as long as it is worth that. */
+/** Cashes a bet out at the amount that was shown to the customer (in hundredths), unless the bet is worth less now. */
 export function cashOut(
   bet: Bet | undefined,
   customer: Pick<Bettor, 'balance'>,

@@ -5,20 +5,20 @@ import { settle } from './bets.ts';
 import type { Bet } from './bets.ts';
 import { product } from './lines.ts';
 import { betTypes } from './slip.ts';
-import { written } from './tickets.ts';
+import { ticketLeg } from './tickets.ts';
 
 const hour = 60 * 60 * 1000;
 
-interface Wish {
+interface DemoBet {
   readonly sport: string;
-  /** When the bet was placed, and how many events it has. */
+  /** When the bet was placed, and the number of its events. */
   readonly hoursAgo: number;
   readonly events: number;
   readonly stake: number;
   readonly shop?: true;
 }
 
-const wishes: readonly Wish[] = [
+const demoBetList: readonly DemoBet[] = [
   { sport: 'soccer', hoursAgo: 74, events: 1, stake: 5 },
   { sport: 'tennis', hoursAgo: 51, events: 2, stake: 3 },
   { sport: 'basketball', hoursAgo: 50, events: 1, stake: 10 },
@@ -28,9 +28,9 @@ const wishes: readonly Wish[] = [
   { sport: 'soccer', hoursAgo: 0.5, events: 1, stake: 6, shop: true },
 ];
 
-/** A customer's bets of the last days, each on the next events of its sport; those that are over have been paid. */
+/** Demo bets of the last days, each on the next events of its sport. Bets whose events are over have been settled. */
 export function demoBets(offer: Offer, now: number, unit: number): Bet[] {
-  const wished = wishes.map(({ sport, hoursAgo, events, stake, shop }, index): Bet => {
+  const all = demoBetList.map(({ sport, hoursAgo, events, stake, shop }, index): Bet => {
     const time = now - hoursAgo * hour;
     const found = leagues
       .filter((league) => league.sport === sport)
@@ -40,7 +40,12 @@ export function demoBets(offer: Offer, now: number, unit: number): Bet[] {
     const legs = found.map((event) => {
       const [market] = offer.markets(event, time, [1, 97, 184]);
       const result = market.results.reduce((best, other) => (other.odd < best.odd ? other : best));
-      return written({ id: result.id, odd: result.odd, banked: false, selection: { event, market, result } });
+      return ticketLeg({
+        id: result.id,
+        odd: result.odd,
+        banked: false,
+        selection: { event, market, result },
+      });
     });
     const winnings = roundToCents(stake * unit * product(legs.map(({ odd }) => odd)));
     return {
@@ -57,8 +62,8 @@ export function demoBets(offer: Offer, now: number, unit: number): Bet[] {
       paid: 0,
     };
   });
-  // A world that begins with the first match of all has no earlier ones.
-  const bets = wished.filter(({ legs }) => legs.length > 0);
+  // Shortly after the first event of the calendar there are no earlier events to bet on.
+  const bets = all.filter(({ legs }) => legs.length > 0);
   settle({ bets, balance: 0 }, offer, now);
   return bets;
 }

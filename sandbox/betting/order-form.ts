@@ -4,9 +4,9 @@ import { bonusOf, linesOf, product } from './lines.ts';
 import { betTypes } from './slip.ts';
 import type { Leg, RaceBet, Review, Slip } from './slip.ts';
 
-/** What a ticket pays when everything in it comes true; bets at the starting price promise nothing. */
+/** The possible winnings of a slip; 0 when a selection is at the starting price, which is not known yet. */
 export function winningsOf(slip: Slip) {
-  const { playing: legs, type, size, voucher, stake } = slip;
+  const { ticked: legs, type, size, voucher, stake } = slip;
   if (!legs.length || legs.some(({ odd }) => odd === -1)) return { plain: 0, boosted: 0 };
   if (slip.severalSingles) {
     const sum = roundToCents(legs.reduce((all, { amount, odd }) => all + amount * odd, 0));
@@ -20,8 +20,8 @@ export function winningsOf(slip: Slip) {
   return { plain, boosted: roundToCents(plain * (bonus?.current ?? 1)), bonus };
 }
 
-/** Money of a placed ticket is written in hundredths. */
-const written = (placed: boolean, amount: number) => (placed ? Math.round(amount * 100) : amount);
+/** Placed tickets state amounts in hundredths, open slips don't. */
+const ticketAmount = (placed: boolean, amount: number) => (placed ? Math.round(amount * 100) : amount);
 
 function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
   const { event, market, result } = leg.selection;
@@ -43,7 +43,7 @@ function legRecord(slip: Slip, leg: Leg, index: number, now: number) {
     upOdd: leg.change === 1,
     downOdd: leg.change === -1,
     Amount: leg.amount,
-    TotalPotentialWin: written(isPlaced, alone ? winningsOf(slip).boosted : winnings),
+    TotalPotentialWin: ticketAmount(isPlaced, alone ? winningsOf(slip).boosted : winnings),
     TicketNumber: leg.ticket ?? '',
     LineErrorMessages: leg.errors,
     LineErrors: {},
@@ -79,39 +79,39 @@ function raceBetRecord({ amount, ticket, errors, off, ...sent }: RaceBet, index:
 }
 
 const reviewStates = { pending: 0, offer: 1, accepted: 2, rejected: 3 };
-/** How long the customer has to answer a counter-offer. */
-export const offerTime = 40_000;
+/** The time in which the customer can accept a counter-offer, in milliseconds. */
+export const offerTimeoutMs = 40_000;
 
 const reviewRecord = ({ status, maxStake, since }: Review) => ({
   Status: reviewStates[status],
   MaxStake: maxStake,
-  ExpiryDate: serverDate(since + offerTime),
+  ExpiryDate: serverDate(since + offerTimeoutMs),
 });
 
-/** How many legs a combined bet may have; results of one event cannot be combined. */
-export function mostCombined({ playing: legs, raceBets }: Slip): number {
+/** The largest number of selections that can be combined; 0 when two are from the same event. */
+export function maxCombined({ ticked: legs, raceBets }: Slip): number {
   const events = new Set(legs.map(({ selection }) => selection.event.id));
   return legs.length < 2 || events.size < legs.length || raceBets.length ? 0 : legs.length;
 }
 
-/** The slip as every operation of the order form answers it. */
+/** The slip in the format with which every operation of the order form replies. */
 export function orderForm(slip: Slip, language: string, now: number) {
   const { legs, raceBets, type, size, stake, voucher, errors, review, ticket } = slip;
   const { plain, boosted, bonus } = winningsOf(slip);
-  const playing = { legs: slip.playing, raceBets: raceBets.filter(({ off }) => !off) };
+  const playing = { legs: slip.ticked, raceBets: raceBets.filter(({ off }) => !off) };
   return {
     LineItems: legs.map((leg, index) => legRecord(slip, leg, index, now)),
     GreyhoundHorsebets: raceBets.map(raceBetRecord),
     BetType: type,
     MultipleChoice: false,
-    MaxCombinations: mostCombined(slip),
+    MaxCombinations: maxCombined(slip),
     Combinations: size,
     NumberOfResults: playing.legs.length,
     NumberOfBanks: playing.legs.filter(({ banked }) => banked).length,
     TotalBets: linesOf(playing.legs, type, size).length + playing.raceBets.length,
     Total: stake,
     Odd: plain ? roundToCents((plain + (voucher ? stake : 0)) / stake) : 0,
-    TotalPotentialWin: written(slip.placed, boosted),
+    TotalPotentialWin: ticketAmount(slip.placed, boosted),
     TotalPotentialWinWithoutBoost: plain,
     TicketNumber: ticket ?? '',
     OrderErrors: errors,

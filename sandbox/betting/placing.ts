@@ -1,7 +1,7 @@
 import type { OperatorContext } from '../operator-context.ts';
 import { roundToCents } from '../money.ts';
 import type { Bettor } from './bets.ts';
-import { mostCombined, offerTime } from './order-form.ts';
+import { maxCombined, offerTimeoutMs } from './order-form.ts';
 import { betTypes } from './slip.ts';
 import type { Entry, Review, Slip } from './slip.ts';
 import { writeTicket } from './tickets.ts';
@@ -15,56 +15,66 @@ const texts = {
   51937: 'Las cuotas han cambiado.',
 };
 
-/** The odds changes that the customer takes without being asked. */
-export interface Accepted {
+/** Odds changes that the customer accepts in advance. */
+export interface AcceptedChanges {
   readonly up: boolean;
   readonly down: boolean;
 }
 
-function refuse(slip: Slip, code: keyof typeof texts): void {
+function setError(slip: Slip, code: keyof typeof texts): void {
   slip.errors = { [code]: texts[code] };
 }
 
-/** Marks the order form when odds have changed and the customer has not taken that in advance. */
-export function takeOver(slip: Slip, { offer, now }: OperatorContext, { up, down }: Accepted): boolean {
+/** Updates the odds of the slip. Returns false and sets an error when a change needs the customer's consent. */
+export function updateOdds(
+  slip: Slip,
+  { offer, now }: OperatorContext,
+  { up, down }: AcceptedChanges,
+): boolean {
   const changed = slip.reprice(offer, now());
-  const unwanted = changed.some(({ change }) => !(change === 1 ? up : down));
-  if (unwanted) refuse(slip, 51937);
-  return !unwanted;
+  const notAccepted = changed.some(({ change }) => !(change === 1 ? up : down));
+  if (notAccepted) setError(slip, 51937);
+  return !notAccepted;
 }
 
-/** The stake from which the traders look at a bet, and what they say to higher ones. In units of the licence. */
-const verdicts = [
-  { from: 200, verdict: 'rejected' },
-  { from: 150, verdict: 'offer' },
-  { from: 100, verdict: 'accepted' },
+/** The traders' decision by the minimum stake, in units of the licence. Lower stakes need no review. */
+const decisions = [
+  { from: 200, decision: 'rejected' },
+  { from: 150, decision: 'offer' },
+  { from: 100, decision: 'accepted' },
 ] as const;
-const reviewTime = 8_000;
+const reviewTimeMs = 8_000;
 
-const verdictOn = (stake: number, { licence }: OperatorContext) =>
-  verdicts.find(({ from }) => stake >= from * licence.unit)?.verdict;
+const decisionFor = (stake: number, { licence }: OperatorContext) =>
+  decisions.find(({ from }) => stake >= from * licence.unit)?.decision;
 
-/** What the traders say to a new bet, if it reaches them. */
-function ask(stake: number, single: Entry | undefined, context: OperatorContext): Review | undefined {
-  const verdict = context.traders.shift() ?? verdictOn(stake, context);
+/** Starts a review by the traders when the stake is high enough. */
+function startReview(stake: number, single: Entry | undefined, context: OperatorContext): Review | undefined {
+  const decision = context.traders.shift() ?? decisionFor(stake, context);
   return (
-    verdict && { single, since: context.now(), status: 'pending', verdict, maxStake: roundToCents(stake / 2) }
+    decision && {
+      single,
+      since: context.now(),
+      status: 'pending',
+      decision,
+      maxStake: roundToCents(stake / 2),
+    }
   );
 }
 
-/** What they say now to the one that they look at. */
-const look = (known: Review, now: number): Review =>
-  now - known.since < reviewTime ? known : { ...known, since: now, status: known.verdict };
+/** The review after the time that has passed. */
+const currentReview = (review: Review, now: number): Review =>
+  now - review.since < reviewTimeMs ? review : { ...review, since: now, status: review.decision };
 
-/** Why a bet cannot be placed as it stands, if so. */
-function obstacle(slip: Slip, customer: Bettor, context: OperatorContext): keyof typeof texts | undefined {
-  const { voucher, playing: legs } = slip;
+/** The error that prevents the bet, if any. */
+function findError(slip: Slip, customer: Bettor, context: OperatorContext): keyof typeof texts | undefined {
+  const { voucher, ticked: legs } = slip;
   const entries = slip.entries.filter(({ ticket, off }) => !ticket && !off);
   const closed = legs.filter(({ errors }) => errors.length).length;
   const least = Number(context.features.BetSlipLegMinValue) || 0;
   const stakes = slip.severalSingles ? entries.map(({ amount }) => amount) : [slip.stake];
   const cost = stakes.reduce((sum, stake) => sum + stake, 0);
-  if (slip.type !== betTypes.single && !mostCombined(slip)) return 51904;
+  if (slip.type !== betTypes.single && !maxCombined(slip)) return 51904;
   if (closed && !(slip.severalSingles && closed < entries.length)) return 51906;
   if (stakes.some((stake) => !(stake > 0 && stake >= least))) return 51903;
   if (voucher && legs.some(({ odd }) => odd < voucher.minimumOdds)) return 51905;
@@ -73,44 +83,49 @@ function obstacle(slip: Slip, customer: Bettor, context: OperatorContext): keyof
 }
 
 /**
- * Places the bet, or tells in the slip why not. A placed slip answers as it did the first time. Of several singles each
- * is a bet of its own; the traders look at one after another.
+ * Places the bet, or sets an error in the slip. A slip that has been placed already stays as it is. When a slip has
+ * several singles, each is a separate bet, and the traders review one after the other.
  */
-export function closeBet(slip: Slip, customer: Bettor, context: OperatorContext, accepted: Accepted): void {
+export function closeBet(
+  slip: Slip,
+  customer: Bettor,
+  context: OperatorContext,
+  accepted: AcceptedChanges,
+): void {
   const isOver = slip.review?.status === 'rejected' || (slip.placed && !slip.underReview);
   if (isOver || slip.entries.every(({ off }) => off)) return;
   slip.errors = {};
-  // What the traders are looking at, or have offered, stands as it was sent.
-  if (!slip.review && !takeOver(slip, context, accepted)) return;
+  // A bet under review, or with a counter-offer, keeps its odds.
+  if (!slip.review && !updateOdds(slip, context, accepted)) return;
 
   const offered = slip.review?.status === 'offer' ? slip.review : undefined;
-  if (offered && context.now() > offered.since + offerTime) {
+  if (offered && context.now() > offered.since + offerTimeoutMs) {
     slip.review = { ...offered, status: 'rejected' };
     return;
   }
   if (offered?.single) offered.single.amount = offered.maxStake;
   else if (offered) slip.changeTotal(offered.maxStake);
-  const reason = obstacle(slip, customer, context);
+  const reason = findError(slip, customer, context);
   if (reason) {
     slip.review = undefined;
-    return refuse(slip, reason);
+    return setError(slip, reason);
   }
   if (offered) {
     slip.review = undefined;
     writeTicket(slip, offered.single, customer, context);
   }
-  for (const single of waiting(slip)) {
+  for (const single of unplacedBets(slip)) {
     const known = slip.underReview ? slip.review : undefined;
     const isNext = !known || known.single === single;
-    // The others wait until the traders have time for them.
-    if (!isNext && verdictOn(single!.amount, context)) continue;
+    // Other bets that need a review wait until the traders have finished this one.
+    if (!isNext && decisionFor(single!.amount, context)) continue;
     if (isNext) {
       const stake = single?.amount ?? slip.stake;
       slip.review = known
-        ? look(known, context.now())
+        ? currentReview(known, context.now())
         : slip.voucher
           ? undefined
-          : ask(stake, single, context);
+          : startReview(stake, single, context);
       if (slip.review?.status === 'rejected') return;
       if (slip.underReview) continue;
     }
@@ -118,8 +133,8 @@ export function closeBet(slip: Slip, customer: Bettor, context: OperatorContext,
   }
 }
 
-/** The bets that are still to be placed; nothing stands for the slip as a whole. */
-function waiting({ entries, legs, placed, severalSingles }: Slip): (Entry | undefined)[] {
+/** The bets that have not been placed yet; `undefined` stands for the slip as a whole. */
+function unplacedBets({ entries, legs, placed, severalSingles }: Slip): (Entry | undefined)[] {
   if (legs.length && !severalSingles) return placed ? [] : [undefined];
   return entries.filter(({ ticket, errors, off }) => !ticket && !errors.length && !off);
 }

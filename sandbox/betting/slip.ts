@@ -5,32 +5,32 @@ import type { Offer } from '../sports/offer.ts';
 export const betTypes = { single: 0, combined: 1, system: 2 } as const;
 export type BetType = (typeof betTypes)[keyof typeof betTypes];
 
-interface Own {
-  /** The stake, where each entry is a bet of its own. */
+interface EntryBase {
+  /** The stake when each entry is a separate bet. */
   amount: number;
-  /** The number of the ticket that it was placed with. */
+  /** The number of the ticket when the entry has been placed as a single. */
   ticket?: string;
   errors: string[];
-  /** The customer leaves it out of the bet, though it stays in the slip. */
+  /** True when the customer has unticked the entry: it stays in the slip, but is not part of the bet. */
   off?: boolean;
 }
 
 /** One result in the slip. */
-export interface Leg extends Own {
+export interface Leg extends EntryBase {
   readonly id: number;
-  /** The result as it was offered last. */
+  /** The result as last offered. */
   selection: Selection;
-  /** The odds that the customer was shown last; -1 is the starting price of a runner. */
+  /** The odds last shown to the customer; -1 is the starting price of a runner. */
   odd: number;
-  /** Whether they rose (1) or fell (-1) when they last changed. */
+  /** The last change of the odds: up (1), down (-1) or none. */
   change: -1 | 0 | 1;
   banked: boolean;
   /** For a runner: to win (1) or to be placed (2). */
   readonly place?: number;
 }
 
-/** A bet on the first runners of a race, as the application sent it. */
-export interface RaceBet extends Own {
+/** A forecast or tricast on a race, with the field names of the application's request. */
+export interface RaceBet extends EntryBase {
   readonly Id: number | string;
   readonly BetType: string;
   readonly Ordered: boolean;
@@ -42,47 +42,47 @@ export interface RaceBet extends Own {
 
 export type Entry = Leg | RaceBet;
 
-/** What the traders have said about a bet that was too high for them. */
+/** A review by the traders of a bet with a high stake. */
 export interface Review {
-  /** The bet, where the slip holds several. */
+  /** The reviewed bet, when the slip has several singles. */
   readonly single?: Entry;
   readonly since: number;
   status: 'pending' | 'offer' | 'accepted' | 'rejected';
-  readonly verdict: 'offer' | 'accepted' | 'rejected';
+  readonly decision: 'offer' | 'accepted' | 'rejected';
   readonly maxStake: number;
 }
 
-/** The order form that the server holds for a session. */
+/** The order form that the server stores for a session. */
 export class Slip {
   legs: Leg[] = [];
   raceBets: RaceBet[] = [];
   type: BetType = betTypes.single;
-  /** How many legs each bet of a system has. */
+  /** The number of selections in each line of a system. */
   size = 2;
-  /** The stake of a combined or system bet. */
+  /** The stake of the whole ticket. */
   total: number;
   voucher?: { readonly code: string; readonly amount: number; readonly minimumOdds: number };
-  /** What keeps the bet from being placed, by code. */
+  /** The errors that prevent the bet, by code. */
   errors: Record<string, string> = {};
   review?: Review;
   /** The number of the placed ticket. */
   ticket?: string;
-  readonly firstStake: number;
+  readonly defaultStake: number;
 
   constructor(firstStake: number) {
-    this.firstStake = this.total = firstStake;
+    this.defaultStake = this.total = firstStake;
   }
 
   get entries(): Entry[] {
     return [...this.legs, ...this.raceBets];
   }
 
-  /** The results that count in the bet. */
-  get playing(): Leg[] {
+  /** The ticked results. */
+  get ticked(): Leg[] {
     return this.legs.filter(({ off }) => !off);
   }
 
-  /** Each entry is a bet of its own. */
+  /** True when each entry is a separate bet. */
   get severalSingles(): boolean {
     return this.type === betTypes.single && this.entries.length > 1;
   }
@@ -91,12 +91,12 @@ export class Slip {
     return this.ticket !== undefined || this.entries.some(({ ticket }) => ticket !== undefined);
   }
 
-  /** The traders look at a bet, or wait for the answer to their offer. */
+  /** True while the traders review a bet, or wait for the customer's answer to a counter-offer. */
   get underReview(): boolean {
     return this.review?.status === 'pending' || this.review?.status === 'offer';
   }
 
-  /** Adds a result, or takes it out when it is in the slip. */
+  /** Adds a result, or removes it when the slip has it already. */
   toggle(id: number, offer: Offer, now: number): void {
     const known = this.legs.findIndex((leg) => leg.id === id);
     if (known >= 0) this.removeLeg(known + 1);
@@ -106,7 +106,7 @@ export class Slip {
     }
   }
 
-  /** Adds a runner to win or to be placed, or takes it out. */
+  /** Adds a runner to win or to be placed, or removes it when the slip has it already. */
   toggleRunner(id: number, place: number, openPrice: boolean, offer: Offer, now: number): void {
     const same = (leg: Leg) => leg.id === id && leg.place === place && (leg.odd === -1) === openPrice;
     const known = this.legs.findIndex(same);
@@ -116,7 +116,7 @@ export class Slip {
   }
 
   #add(leg: Pick<Leg, 'id' | 'selection' | 'odd' | 'place'>): void {
-    this.legs.push({ ...leg, change: 0, banked: false, amount: this.firstStake, errors: [] });
+    this.legs.push({ ...leg, change: 0, banked: false, amount: this.defaultStake, errors: [] });
   }
 
   /** `index` counts from 1. */
@@ -131,18 +131,18 @@ export class Slip {
   }
 
   #afterRemoval(): void {
-    if (this.playing.length < 2) this.type = betTypes.single;
-    if (this.size >= this.playing.length) this.size = 2;
+    if (this.ticked.length < 2) this.type = betTypes.single;
+    if (this.size >= this.ticked.length) this.size = 2;
   }
 
-  /** Leaves an entry out of the bet, or takes it in again. */
-  tick(entry: Entry | undefined): void {
+  /** Ticks or unticks an entry. */
+  toggleTick(entry: Entry | undefined): void {
     if (!entry) return;
     entry.off = !entry.off;
     this.#afterRemoval();
   }
 
-  /** One stake for the ticket; several singles take it each. */
+  /** Sets the stake of the ticket, and that of each single. */
   changeTotal(total: number): void {
     this.total = total;
     for (const entry of this.entries) entry.amount = total;
@@ -154,14 +154,14 @@ export class Slip {
     if (this.entries.length === 1) this.total = amount;
   }
 
-  /** What the ticket costs. */
+  /** The total cost of the ticket. */
   get stake(): number {
     if (this.voucher) return this.voucher.amount;
     if (this.type !== betTypes.single) return this.total;
     return roundToCents(this.entries.reduce((sum, { amount, off }) => (off ? sum : sum + amount), 0));
   }
 
-  /** Takes over the odds on offer now, and tells which legs have changed. */
+  /** Updates all odds, and returns the selections whose odds have changed. */
   reprice(offer: Offer, now: number): Leg[] {
     return this.legs.filter((leg) => {
       const selection = offer.selection(leg.id, now);

@@ -5,8 +5,8 @@ import { winningsOf } from './order-form.ts';
 import { betTypes } from './slip.ts';
 import type { Entry, Leg, RaceBet, Slip } from './slip.ts';
 
-/** A leg as the ticket names it. */
-export const written = ({
+/** A selection in the form in which a ticket stores it. */
+export const ticketLeg = ({
   id,
   odd,
   banked,
@@ -27,8 +27,8 @@ export const written = ({
 
 const arrivals: Readonly<Record<string, string>> = { Forecast: 'Gemela', Tricast: 'Trío' };
 
-/** The customer may have chosen the second one first. */
-function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }: OperatorContext): BetLeg {
+/** A forecast or tricast. The customer may have chosen the second runner first, so they are sorted by place. */
+function raceTicketLeg({ Id, BetType, Participants, Ordered }: RaceBet, { offer }: OperatorContext): BetLeg {
   const event = offer.event(Number(Id))!;
   const runners = Participants.toSorted((one, other) => one.Place - other.Place);
   return {
@@ -45,14 +45,14 @@ function writtenRace({ Id, BetType, Participants, Ordered }: RaceBet, { offer }:
   };
 }
 
-/** Writes the ticket of one bet of a slip, or of the slip as a whole, and takes the money for it, or the free bet. */
+/** Writes the ticket of one single, or of the slip as a whole, and charges the stake or uses up the free bet. */
 export function writeTicket(
   slip: Slip,
   single: Entry | undefined,
   customer: Bettor,
   context: OperatorContext,
 ): void {
-  const { playing: legs, type, size, stake, voucher } = slip;
+  const { ticked: legs, type, size, stake, voucher } = slip;
 
   function write(bet: Pick<Bet, 'legs' | 'stake' | 'winnings'> & Partial<Bet>): string {
     context.tickets += 1;
@@ -77,13 +77,13 @@ export function writeTicket(
     const { amount } = single;
     const isLeg = 'selection' in single;
     const winnings = isLeg && single.odd !== -1 ? roundToCents(amount * single.odd) : 0;
-    const leg = isLeg ? written(single) : writtenRace(single, context);
+    const leg = isLeg ? ticketLeg(single) : raceTicketLeg(single, context);
     single.ticket = write({ legs: [leg], stake: amount, winnings });
     return;
   }
   const { boosted: winnings, plain: plainWinnings } = winningsOf(slip);
-  const bet = { legs: legs.map(written), stake, winnings, plainWinnings, voucher: voucher?.code };
-  // A single has its number on its leg.
+  const bet = { legs: legs.map(ticketLeg), stake, winnings, plainWinnings, voucher: voucher?.code };
+  // The number of a single belongs to its selection, not to the slip.
   (type === betTypes.single ? legs[0] : slip).ticket = write(bet);
   customer.vouchers = customer.vouchers.filter(({ code }) => code !== voucher?.code);
 }

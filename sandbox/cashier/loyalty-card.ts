@@ -1,12 +1,12 @@
-/** The card with which the customer plays in the shops; it has a balance of its own. */
+/** The card with which the customer bets in the shops. It has a balance of its own. */
 export interface LoyaltyCard {
   number: string;
   pin: string;
   balance: number;
-  /** Three wrong PINs lock it. */
+  /** Wrong PINs since the last correct one; three lock the card. */
   failures: number;
   since: number;
-  /** Only the operator's staff can unlock it. */
+  /** True when only the operator's staff can unlock the card. */
   barred?: boolean;
 }
 
@@ -16,7 +16,7 @@ export function newCard(number: string, pin: string, now: number, balance = 0): 
   return { number, pin, balance, failures: 0, since: now };
 }
 
-/** A card of a region, with the digit at its end that makes it add up. */
+/** A card number with its check digit (Luhn algorithm). */
 export function cardNumber(region: string, id: number): string {
   const digits = `95${region.padStart(2, '0')}${String(id).padStart(11, '0')}`;
   const sum = [...digits].map(Number).reduce((total, digit, place) => {
@@ -26,7 +26,7 @@ export function cardNumber(region: string, id: number): string {
   return digits + String((10 - (sum % 10)) % 10);
 }
 
-/** Cards that have been used in shops and belong to no account yet. */
+/** Cards that have been used in shops, but belong to no account yet. */
 export const shopCards = (now: number, unit: number): LoyaltyCard[] => [
   newCard(cardNumber('13', 77), '4321', now, 12 * unit),
 ];

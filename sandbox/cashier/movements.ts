@@ -16,32 +16,32 @@ export interface Movement {
   method: string;
   account: string;
   state: MovementState;
-  /** A code for the counter of a shop. */
+  /** True when the customer pays or collects the money in a shop, with the id as a code. */
   atShop: boolean;
 }
 
-/** The most that may be deposited: -1 is no limit, 0 the licence's own. */
+/** The deposit limits: -1 is no limit, 0 the default limit of the licence. */
 export type Limits = Record<'day' | 'week' | 'month', number>;
 
-/** A customer, as far as the cashier is concerned. */
+/** The part of a customer that the cashier needs. */
 export interface Payer {
   balance: number;
   movements: Movement[];
   limits: Limits;
-  /** Whether the identity documents have been checked. */
+  /** True when the identity documents have been checked. */
   profile: { VerifiDocumental: boolean };
-  /** The part of a withdrawal that is withheld, such as 0.01. */
+  /** The share of a withdrawal that is withheld as tax, such as 0.01. */
   taxRate: number;
 }
 
-/** Why the operator refuses a movement: the failure's code and the values of its text. */
+/** The reason for a refused payment: its error code, and values to insert into the error text. */
 export interface Refusal {
   errCode: number;
   errorParameters?: string[];
 }
 
-/** What the transactions API answers, whatever the movement. Its `status` is a number that tells nothing. */
-export const refused = ({ errCode, errorParameters = [] }: Refusal) => ({
+/** The reply of the transactions API to a refused payment. `status` has no meaning here. */
+export const refusedReply = ({ errCode, errorParameters = [] }: Refusal) => ({
   success: false,
   status: 0,
   amount: 0,
@@ -51,7 +51,7 @@ export const refused = ({ errCode, errorParameters = [] }: Refusal) => ({
   errorParameters,
   errMessage: '',
 });
-export const accepted = ({ id, amount, tax }: Pick<Movement, 'id' | 'amount' | 'tax'>) => ({
+export const acceptedReply = ({ id, amount, tax }: Pick<Movement, 'id' | 'amount' | 'tax'>) => ({
   success: true,
   status: 1,
   amount,
@@ -65,17 +65,17 @@ const periods = [
   { period: 'week', days: 7, es: 'semanal', en: 'weekly' },
   { period: 'month', days: 30, es: 'mensual', en: 'monthly' },
 ] as const;
-/** What holds where the customer has set no limit. */
-const ownLimits = { day: 600, week: 1500, month: 3000 };
+/** The default limits, for customers without limits of their own. */
+const defaultLimits = { day: 600, week: 1500, month: 3000 };
 
-/** An amount as customers of the licence read it. */
+/** An amount in the format of the licence's country. */
 function moneyText(amount: number, { country }: Licence): string {
   const figures = amount.toLocaleString(country === 'MX' ? 'en' : 'de');
   if (country === 'ES') return `${figures}€`;
   return country === 'PA' ? `${figures}$` : `$${figures}`;
 }
 
-/** What a customer has put in within some days. */
+/** The sum of a customer's deposits since a time. */
 function deposited({ movements }: Payer, since: number): number {
   const own = movements.filter(
     ({ kind, state, time }) => kind === 'deposit' && state !== 'Cancelada' && time > since,
@@ -83,8 +83,8 @@ function deposited({ movements }: Payer, since: number): number {
   return own.reduce((sum, { amount }) => sum + amount, 0);
 }
 
-/** What somebody has decided about the next movement. */
-function decided({ refusals }: OperatorContext): Refusal | undefined {
+/** The refusal that the control API has set for the next payment. */
+function forcedRefusal({ refusals }: OperatorContext): Refusal | undefined {
   const errCode = refusals.shift();
   return errCode ? { errCode } : undefined;
 }
@@ -95,12 +95,12 @@ export function depositRefusal(
   context: OperatorContext,
   language = 'es',
 ): Refusal | undefined {
-  const refusal = decided(context);
+  const refusal = forcedRefusal(context);
   if (refusal) return refusal;
   const { now, licence } = context;
   if (!(amount > 0)) return { errCode: 172 };
   for (const { period, days, ...names } of periods) {
-    const limit = customer.limits[period] || ownLimits[period] * licence.unit;
+    const limit = customer.limits[period] || defaultLimits[period] * licence.unit;
     const left = roundToCents(Math.max(0, limit - deposited(customer, now() - days * day)));
     if (limit === -1 || amount <= left) continue;
     const name = names[language === 'en' ? 'en' : 'es'];
@@ -114,20 +114,20 @@ export function withdrawalRefusal(
   amount: number,
   context: OperatorContext,
 ): Refusal | undefined {
-  const refusal = decided(context);
+  const refusal = forcedRefusal(context);
   if (refusal) return refusal;
   if (!(amount > 0)) return { errCode: 172 };
   if (!customer.profile.VerifiDocumental) return { errCode: 174 };
   return amount > customer.balance ? { errCode: 173 } : undefined;
 }
 
-/** Money between the account and the loyalty card. */
+/** Checks a transfer between the account and the loyalty card. */
 export function transferRefusal(
   source: number,
   amount: number,
   context: OperatorContext,
 ): Refusal | undefined {
-  const refusal = decided(context);
+  const refusal = forcedRefusal(context);
   if (refusal) return refusal;
   if (!(amount > 0)) return { errCode: 172 };
   return amount > source ? { errCode: 173 } : undefined;
@@ -135,10 +135,10 @@ export function transferRefusal(
 
 type NewMovement = Pick<Movement, 'kind' | 'amount' | 'method'> & Partial<Movement>;
 
-/** Writes a movement down. Withdrawn money leaves the balance at once, deposited money comes when it is paid. */
-export function begin(customer: Payer, context: OperatorContext, movement: NewMovement): Movement {
+/** Adds a payment. A withdrawal reduces the balance at once, a deposit increases it when it is completed. */
+export function addMovement(customer: Payer, context: OperatorContext, movement: NewMovement): Movement {
   context.tickets += 1;
-  const written: Movement = {
+  const added: Movement = {
     id: String(7_300_000_000 + context.tickets * 7919),
     time: context.now(),
     tax: 0,
@@ -147,27 +147,27 @@ export function begin(customer: Payer, context: OperatorContext, movement: NewMo
     atShop: false,
     ...movement,
   };
-  customer.movements.unshift(written);
-  if (written.kind === 'withdrawal') customer.balance = roundToCents(customer.balance - written.amount);
-  return written;
+  customer.movements.unshift(added);
+  if (added.kind === 'withdrawal') customer.balance = roundToCents(customer.balance - added.amount);
+  return added;
 }
 
-/** A deposit has been paid. */
-export function complete(customer: Payer, movement: Movement): void {
+/** Completes a pending payment. */
+export function completeMovement(customer: Payer, movement: Movement): void {
   if (movement.state !== 'Pendiente') return;
   movement.state = 'Completada';
   if (movement.kind === 'deposit') customer.balance = roundToCents(customer.balance + movement.amount);
 }
 
-/** Cancels what still waits; a withdrawal comes back to the balance. */
-export function cancel(customer: Payer, movement: Movement | undefined): boolean {
+/** Cancels a pending payment. The amount of a withdrawal returns to the balance. */
+export function cancelMovement(customer: Payer, movement: Movement | undefined): boolean {
   if (movement?.state !== 'Pendiente') return false;
   movement.state = 'Cancelada';
   if (movement.kind === 'withdrawal') customer.balance = roundToCents(customer.balance + movement.amount);
   return true;
 }
 
-/** What a customer has paid in and out before the world began. */
+/** Demo payments from the time before the start of the world. */
 export function demoMovements(now: number, unit: number): Movement[] {
   const rows = [
     ['deposit', 3, 50, 'Tarjeta', 'Completada'],
