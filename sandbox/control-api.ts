@@ -1,5 +1,5 @@
 import { trackerCalls } from './areas/tracking.ts';
-import type { CasinoHub, News } from './casino/hub.ts';
+import type { CasinoHub, HubMessage } from './casino/hub.ts';
 import { ScriptedReplies } from './replies.ts';
 import type { ScriptedReply } from './replies.ts';
 import type { ParsedRequest, LoggedRequest } from './requests.ts';
@@ -42,7 +42,7 @@ export class ControlApi {
         this.scripted.release();
         return { success: true };
       case 'POST /sandbox/push':
-        for (const news of [body].flat() as News[]) this.#hub.push(news);
+        for (const message of [body].flat() as HubMessage[]) this.#hub.push(message);
         return { success: true };
       case 'GET /sandbox/requests':
         return this.requests.filter((request) =>

@@ -67,15 +67,15 @@ it('pays a little less than it takes, whatever is played', () => {
   const chance = new Random(5);
   const kinds = [
     slot,
-    ...games.filter(({ kind, hero }) => kind === 'roulette' || hero === 'dice' || hero === 'cards'),
+    ...games.filter(({ kind, icon }) => kind === 'roulette' || icon === 'dice' || icon === 'cards'),
   ];
   const choices = ['red', 'bank', 'high', ''];
-  for (const { name, number } of [kinds[0], kinds.find(({ hero }) => hero === 'dice')!, kinds.at(-1)!]) {
+  for (const { name, number } of [kinds[0], kinds.find(({ icon }) => icon === 'dice')!, kinds.at(-1)!]) {
     const rounds = 300_000;
     let paid = 0;
     const id = gameId(games[number], true);
     const choice = choices.find((one) => playRound(id, one))!;
-    for (let round = 0; round < rounds; round += 1) paid += playRound(id, choice, () => chance.next())!.pays;
+    for (let round = 0; round < rounds; round += 1) paid += playRound(id, choice, () => chance.next())!.payout;
     expect(paid / rounds, name).toBeGreaterThan(0.85);
     expect(paid / rounds, name).toBeLessThan(1);
   }

@@ -9,7 +9,7 @@ import {
   isRestricted,
   lossOf,
   openSession,
-  playedIn,
+  totalsByGame,
   winsOf,
 } from '../casino/sessions.ts';
 import type { Customer } from '../customers.ts';
@@ -69,7 +69,7 @@ function limits(customer: Customer, { world }: Call) {
     AmountUserLimit: session.amountLimit,
     TimePlaying: Math.floor((world.now() - session.startedAt) / 1000),
     TimePlayingLimit: session.timeLimit / 1000,
-    AdviceIn: session.adviceIn,
+    AdviceIn: session.reminderInterval,
   };
 }
 
@@ -85,7 +85,7 @@ function history({ gameSessions }: Customer, { query, world }: Call) {
       InitBalance: session.initialBalance,
       EndBalance: session.finalBalance,
       SessionBalance: -lossOf(session),
-      GamesPlayed: playedIn(session).map(({ bet: Bets, win: Wins }) => ({ Bets, Wins })),
+      GamesPlayed: totalsByGame(session).map(({ bet: Bets, win: Wins }) => ({ Bets, Wins })),
     }));
 }
 

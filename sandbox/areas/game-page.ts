@@ -65,9 +65,9 @@ export const gamePage: Operations = {
     if (refused) return { refused, ...standing(customer, call, game, tournament) };
     const round = playRound(game, choice);
     if (!round) return undefined;
-    const win = Math.round(stake * round.pays * 100) / 100;
+    const win = Math.round(stake * round.payout * 100) / 100;
     if (customer) settleRound(customer, game, stake, win);
-    if (customer && tournament) scoreRound(customer, tournament, game, round.pays, world.now());
+    if (customer && tournament) scoreRound(customer, tournament, game, round.payout, world.now());
     return { ...round, win, ...standing(customer, call, game, tournament) };
   },
 };

@@ -1,5 +1,5 @@
 import { gameId } from '../casino/games.ts';
-import { freeRounds, pointsOf, rivals, tournamentOf, tournaments } from '../casino/tournaments.ts';
+import { freeRounds, pointsOf, simulatedPlayers, tournamentOf, tournaments } from '../casino/tournaments.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 
@@ -25,7 +25,7 @@ function leaderBoard({ query, world }: Call) {
   const customers = world.customers
     .map((customer) => ({ userName: customer.username, score: pointsOf(customer, tournament) }))
     .filter(({ score }) => score > 0);
-  return [...customers, ...rivals(tournament, world.now())];
+  return [...customers, ...simulatedPlayers(tournament, world.now())];
 }
 
 export const slotTournaments: Operations = {

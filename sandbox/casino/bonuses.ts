@@ -3,10 +3,10 @@ import { games } from './games.ts';
 
 const day = 24 * 60 * 60 * 1000;
 
-/** The state of a bonus, with the codes that the servers use. */
+/** The codes of bonus states on the servers. */
 export const bonusStates = { offered: 1, accepted: 2, active: 3, waiting: 4, declined: 7 };
 
-/** A casino bonus, under the names that the servers use. */
+/** A casino bonus, with the field names of the servers. */
 export interface CasinoBonus {
   BonusId: number;
   BonusName: string;
@@ -17,18 +17,18 @@ export interface CasinoBonus {
   BonusInstanceCode: string;
   SelectedGames: string[];
   ExpirationDate: string;
-  /** What its own page says about it. */
+  /** The conditions, as shown on the bonus's page. */
   terms: string;
 }
 
-/** A customer, as far as casino bonuses are concerned. */
+/** The part of a customer that casino bonuses need. */
 export interface BonusHolder {
   casinoBonuses: CasinoBonus[];
-  /** The next deposit brings a bonus that the customer has to accept. */
+  /** True when the next deposit brings a bonus that the customer must accept or decline. */
   depositBonus: boolean;
-  /** Has yet to answer the bonus that came with the sign-up, in Mexico. */
+  /** True while the customer has not answered the sign-up bonus offer (Mexico only). */
   signUpBonus: boolean;
-  /** The promotion code for the first deposit, in Mexico. */
+  /** The promotion code for the first deposit (Mexico only); empty when used. */
   firstDepositCode: string;
 }
 

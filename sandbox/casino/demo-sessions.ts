@@ -4,7 +4,7 @@ import type { GameSession } from './sessions.ts';
 const minute = 60_000;
 const day = 24 * 60 * minute;
 
-/** What a customer has played before the world began, the latest last. Nothing of it has touched his balance. */
+/** Demo game sessions from the time before the start of the world, the latest last. They don't change the balance. */
 export function demoSessions(now: number, unit: number): GameSession[] {
   const chance = new Random(11);
   return [52, 12, 5, 1].map((daysAgo) => {
@@ -21,8 +21,8 @@ export function demoSessions(now: number, unit: number): GameSession[] {
       initialBalance,
       timeLimit: 30 * minute,
       amountLimit: 50 * unit,
-      adviceIn: 10 * minute,
-      restriction: 0,
+      reminderInterval: 10 * minute,
+      breakTime: 0,
       rounds,
       endedAt: startedAt + chance.between(6, 29) * minute,
       finalBalance: initialBalance + won,

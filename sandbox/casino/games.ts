@@ -4,19 +4,19 @@ import type { ThemeName } from './themes.ts';
 
 export type Kind = 'slot' | 'bingo' | 'roulette' | 'blackjack' | 'table';
 
-/** A game of the house. Providers offer it for phones and for desktops, each under an id of its own. */
+/** A casino game. Each has two versions with an id of their own, for phones and for desktops. */
 export interface Game {
   readonly number: number;
   readonly name: string;
   readonly kind: Kind;
   readonly theme: ThemeName;
-  /** What its picture shows: a drawing of the icon set, or one of our own. */
-  readonly hero: string;
+  /** The main drawing of the game's picture: the name of a Material symbol, or a key of `ownIcons` in `pictures.ts`. */
+  readonly icon: string;
   readonly provider: Provider;
   readonly live: boolean;
   readonly jackpot: boolean;
   readonly isNew: boolean;
-  /** How well it is liked: the most liked one is 0. */
+  /** The position by popularity; 0 is the most popular game. */
   readonly rank: number;
 }
 
@@ -30,7 +30,7 @@ const providers: readonly Provider[] = ['PT', 'HAB', 'MGS', 'EVG', 'PGO', 'SG', 
 );
 const [, , , liveProvider] = providers;
 
-/** The names and the heroes of all games, "|" between the two. */
+/** The names and main drawings of all slots, as "name|drawing". */
 const slots: Partial<Record<ThemeName, string>> = {
   egypt: `Ojo del Nilo|visibility, Arena Dorada|hourglass_empty, La Gata de Tebas|pets, Sol de Menfis|sunny,
     Escriba Perdido|history_edu, Cámara Sellada|key, Loto Azul|spa, Reina de Arena|crown`,
@@ -101,8 +101,8 @@ const rows = [
   ...others,
 ].flatMap(([kind, theme, names]) =>
   names.split(',').map((pair) => {
-    const [name, hero] = pair.trim().split('|');
-    return { kind, theme, name, hero };
+    const [name, icon] = pair.trim().split('|');
+    return { kind, theme, name, icon };
   }),
 );
 
@@ -110,7 +110,7 @@ const chance = new Random(7);
 const ranks = rows.map((_, index) => index);
 ranks.sort(() => chance.next() - 0.5);
 
-/** The catalogue, the same in every world. */
+/** All games. They are the same in every world. */
 export const games: readonly Game[] = rows.map((row, number) => ({
   ...row,
   number,
@@ -121,19 +121,19 @@ export const games: readonly Game[] = rows.map((row, number) => ({
   rank: ranks[number],
 }));
 
-/** The two ids of a game: phones play another version than desktops. */
+/** The id of a game's version for phones or for desktops. */
 export function gameId({ number }: Game, mobile: boolean): string {
   return `${mobile ? 'b7a1' : 'd4e2'}0000-0000-4000-8000-${String(number + 1).padStart(12, '0')}`;
 }
 
-/** The game of the drawer that lies over all pages. */
+/** The game of the mini-games drawer, which is available on all pages. */
 export const miniRoulette = games.find(({ name }) => name === 'Ruleta Vertical')!;
 
 export function gameOf(id = ''): Game | undefined {
   return games[Number(id.slice(-12)) - 1];
 }
 
-/** The name under which pictures and lobbies know the game. */
+/** The game's name in the file names of pictures and in lobbies. */
 export const pictureName = ({ name }: Game) => name.replaceAll(' ', '');
 
 export const descriptionOf = ({ name, theme, kind }: Game) =>

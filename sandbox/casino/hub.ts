@@ -4,23 +4,23 @@ import { WebSocketServer } from 'ws';
 import type { WebSocket } from 'ws';
 import type { World } from '../world.ts';
 import { amountOf, jackpots, provider } from './jackpots.ts';
-import { lastNumbers, openTables, playersAt, tableNow } from './live-tables.ts';
+import { lastNumbers, openTables, playersAt, messageFields } from './live-tables.ts';
 
-/** One message of the hub: its name, and what comes with it. */
-export interface News {
+/** A message that the hub sends to its clients. */
+export interface HubMessage {
   readonly type: string;
   readonly payload: unknown;
 }
 
-/** Where the hub is: named by a feature flag. */
+/** The path of the hub, which the application takes from a feature flag. */
 export const hubPath = '/casinohub';
 
-/** What ends each record of the protocol. */
-const end = '\u001e';
-const sign = 6;
-const invocation = 1;
+/** Ends each record of the SignalR protocol. */
+const recordSeparator = '\u001e';
+const pingType = 6;
+const invocationType = 1;
 
-function newsOf({ now, licence }: World): News[] {
+function currentMessages({ now, licence }: World): HubMessage[] {
   const time = now();
   return [
     ...jackpots.map((jackpot) => ({
@@ -34,26 +34,26 @@ function newsOf({ now, licence }: World): News[] {
     ...openTables.flatMap((table) => [
       {
         type: 'RouletteRound',
-        payload: { ...tableNow(table, time), LastNumbers: lastNumbers(table, time) },
+        payload: { ...messageFields(table, time), LastNumbers: lastNumbers(table, time) },
       },
       {
         type: 'PlayerCount',
-        payload: { ...tableNow(table, time), PlayerCount: playersAt(table, time) },
+        payload: { ...messageFields(table, time), PlayerCount: playersAt(table, time) },
       },
     ]),
   ];
 }
 
-/** What of a message is new when it comes again. */
-const contentOf = ({ type, payload }: News) =>
+/** The content of a message without its time stamp, to detect changes. */
+const contentOf = ({ type, payload }: HubMessage) =>
   JSON.stringify({ type, ...(payload as object), UnixUtcTimeStamp: undefined });
 
-/** Tells the casino's lobbies what happens at its tables and to its jackpots, as the operator's hub does. */
+/** Sends the changes of jackpots and live tables to the casino lobbies, through a SignalR hub. */
 export class CasinoHub {
   readonly #world: () => World;
   readonly #server = new WebSocketServer({ noServer: true });
-  /** Clients give up a connection on which anything comes before the answer to their greeting. */
-  readonly #greeted = new Set<WebSocket>();
+  /** Clients that have completed the handshake. They close a connection that sends anything else before. */
+  readonly #ready = new Set<WebSocket>();
 
   constructor(world: () => World) {
     this.#world = world;
@@ -61,42 +61,45 @@ export class CasinoHub {
 
   accept(request: IncomingMessage, socket: Duplex, head: Buffer): void {
     if (!request.url?.startsWith(hubPath)) return void socket.destroy();
-    this.#server.handleUpgrade(request, socket, head, (client) => this.#greet(client));
+    this.#server.handleUpgrade(request, socket, head, (client) => this.#handshake(client));
   }
 
-  /** Tells everybody something at once. */
-  push(news: News): void {
-    for (const client of this.#greeted) tell(client, news);
+  /** Sends a message to all clients. */
+  push(message: HubMessage): void {
+    for (const client of this.#ready) send(client, message);
   }
 
   close(): void {
     for (const client of this.#server.clients) client.terminate();
   }
 
-  /** The client says which protocol it speaks; from then on it is told what is new. */
-  #greet(client: WebSocket): void {
+  /** Replies to the client's handshake, then sends every change. */
+  #handshake(client: WebSocket): void {
     client.once('message', () => {
-      client.send(`{}${end}`);
-      this.#greeted.add(client);
-      const told = new Set<string>();
-      const tellNews = () => {
-        const news = newsOf(this.#world());
-        const fresh = news.filter((one) => !told.has(contentOf(one)));
-        told.clear();
-        for (const one of news) told.add(contentOf(one));
-        for (const one of fresh) tell(client, one);
+      client.send(`{}${recordSeparator}`);
+      this.#ready.add(client);
+      const sent = new Set<string>();
+      const sendChanges = () => {
+        const messages = currentMessages(this.#world());
+        const changed = messages.filter((message) => !sent.has(contentOf(message)));
+        sent.clear();
+        for (const message of messages) sent.add(contentOf(message));
+        for (const message of changed) send(client, message);
       };
-      tellNews();
-      const clock = setInterval(tellNews, 500);
-      const life = setInterval(() => client.send(JSON.stringify({ type: sign }) + end), 10_000);
+      sendChanges();
+      const changeTimer = setInterval(sendChanges, 500);
+      const pingTimer = setInterval(
+        () => client.send(JSON.stringify({ type: pingType }) + recordSeparator),
+        10_000,
+      );
       client.on('close', () => {
-        this.#greeted.delete(client);
-        [clock, life].forEach(clearInterval);
+        this.#ready.delete(client);
+        [changeTimer, pingTimer].forEach(clearInterval);
       });
     });
   }
 }
 
-function tell(client: WebSocket, { type, payload }: News): void {
-  client.send(JSON.stringify({ type: invocation, target: type, arguments: [payload] }) + end);
+function send(client: WebSocket, { type, payload }: HubMessage): void {
+  client.send(JSON.stringify({ type: invocationType, target: type, arguments: [payload] }) + recordSeparator);
 }

@@ -2,11 +2,11 @@ import { Random } from '../random.ts';
 import { gameId, games } from './games.ts';
 import type { Game } from './games.ts';
 
-/** How many results a table tells. */
-const known = 14;
+/** The number of past results that a table sends. */
+const resultCount = 14;
 
 const tables = games.filter(({ live }) => live);
-/** One of them has a day off. */
+/** The last table is always closed. */
 export const openTables = tables.slice(0, -1);
 
 const limits = [
@@ -22,10 +22,12 @@ export const limitsOf = (table: Game, unit: number) =>
 
 const roundOf = ({ number }: Game, now: number) => Math.floor(now / (9000 + (number % 5) * 1300));
 
-/** What the ball has fallen on, the latest first. */
+/** The past results of a roulette table, the latest first. */
 export function lastNumbers(table: Game, now: number): number[] {
   const round = roundOf(table, now);
-  return Array.from({ length: known }, (_, back) => new Random(table.number, round - back).between(0, 36));
+  return Array.from({ length: resultCount }, (_, back) =>
+    new Random(table.number, round - back).between(0, 36),
+  );
 }
 
 export function playersAt(table: Game, now: number): number {
@@ -33,8 +35,8 @@ export function playersAt(table: Game, now: number): number {
   return crowd + new Random(table.number, Math.floor(now / 4000)).between(-6, 6);
 }
 
-/** What a table says in each of its messages. */
-export const tableNow = (table: Game, now: number) => ({
+/** The fields that are part of every message of a table. */
+export const messageFields = (table: Game, now: number) => ({
   MobileGameId: gameId(table, true),
   PcGameId: gameId(table, false),
   UnixUtcTimeStamp: Math.floor(now / 1000),

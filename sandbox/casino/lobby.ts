@@ -1,81 +1,81 @@
 import { descriptionOf, gameId, games } from './games.ts';
 import type { Game } from './games.ts';
 
-/** What decides which games a lobby gets, and under which ids. */
-export interface Audience {
+/** Selects the games of a lobby, and whether they have ids for phones or for desktops. */
+export interface LobbyOptions {
   readonly mobile: boolean;
-  /** The casino's tables alone, the slots alone, or all. */
+  /** Limits the lobby to casino tables or to slots. */
   readonly only?: 'tables' | 'slots';
-  /** The games that the customer has played, the latest first. */
+  /** The numbers of the games that the customer has played, the latest first. */
   readonly played: readonly number[];
 }
 
-type Choice = (game: Game) => unknown;
+type GameFilter = (game: Game) => unknown;
 
 interface Group {
   readonly type: 'Category' | 'Filter' | 'Badge';
   readonly name: string;
-  readonly has: Choice;
+  readonly includes: GameFilter;
   readonly icon?: string;
   readonly size?: string;
-  readonly most?: number;
+  readonly maxGames?: number;
 }
 
-const isTable: Choice = ({ kind }) => !['slot', 'bingo'].includes(kind);
+const isTable: GameFilter = ({ kind }) => !['slot', 'bingo'].includes(kind);
 const ofThemes =
-  (...themes: string[]): Choice =>
+  (...themes: string[]): GameFilter =>
   ({ theme }) =>
     themes.includes(theme);
 const ofKind =
-  (...kinds: string[]): Choice =>
+  (...kinds: string[]): GameFilter =>
   ({ kind }) =>
     kinds.includes(kind);
 
 const played = 'Jugados Recientemente';
 
-/** The lobby, from top to bottom. */
+/** The groups of the lobby, in the order in which they are shown. */
 const groups: readonly Group[] = [
-  { type: 'Category', name: played, has: () => true, most: 12 },
-  { type: 'Category', name: 'Ruleta en vivo', has: ({ live }) => live, size: 'Bigrectangle' },
-  { type: 'Category', name: 'Destacados', has: ofKind('slot'), size: 'Bigrectangle', most: 8 },
-  { type: 'Category', name: 'Novedades', has: ({ isNew, live }) => isNew && !live },
-  { type: 'Category', name: 'Jackpots', has: ({ jackpot }) => jackpot, size: 'Smallrectangle' },
-  { type: 'Category', name: 'Tesoros y aventuras', has: ofThemes('egypt', 'sea', 'jungle', 'deep') },
-  { type: 'Category', name: 'Frutas y clásicas', has: ofThemes('fruit', 'gems', 'sweet') },
-  { type: 'Category', name: 'Magia y leyendas', has: ofThemes('magic', 'north', 'fire') },
-  { type: 'Category', name: 'Fortuna y fiesta', has: ofThemes('fortune', 'party', 'space') },
-  { type: 'Category', name: 'Al aire libre', has: ofThemes('farm', 'west') },
-  { type: 'Category', name: 'Video bingo', has: ofKind('bingo') },
-  { type: 'Category', name: 'Ruletas', has: ({ kind, live }) => kind === 'roulette' && !live },
-  { type: 'Category', name: 'Blackjack', has: ofKind('blackjack') },
-  { type: 'Category', name: 'Cartas y dados', has: ofKind('table') },
-  { type: 'Filter', name: 'Novedades', has: ({ isNew }) => isNew, icon: 'novedades' },
-  { type: 'Filter', name: 'Jackpots', has: ({ jackpot }) => jackpot, icon: 'jackpot' },
-  { type: 'Filter', name: 'Clásicas', has: ofThemes('fruit', 'gems'), icon: 'clasicas' },
+  { type: 'Category', name: played, includes: () => true, maxGames: 12 },
+  { type: 'Category', name: 'Ruleta en vivo', includes: ({ live }) => live, size: 'Bigrectangle' },
+  { type: 'Category', name: 'Destacados', includes: ofKind('slot'), size: 'Bigrectangle', maxGames: 8 },
+  { type: 'Category', name: 'Novedades', includes: ({ isNew, live }) => isNew && !live },
+  { type: 'Category', name: 'Jackpots', includes: ({ jackpot }) => jackpot, size: 'Smallrectangle' },
+  { type: 'Category', name: 'Tesoros y aventuras', includes: ofThemes('egypt', 'sea', 'jungle', 'deep') },
+  { type: 'Category', name: 'Frutas y clásicas', includes: ofThemes('fruit', 'gems', 'sweet') },
+  { type: 'Category', name: 'Magia y leyendas', includes: ofThemes('magic', 'north', 'fire') },
+  { type: 'Category', name: 'Fortuna y fiesta', includes: ofThemes('fortune', 'party', 'space') },
+  { type: 'Category', name: 'Al aire libre', includes: ofThemes('farm', 'west') },
+  { type: 'Category', name: 'Video bingo', includes: ofKind('bingo') },
+  { type: 'Category', name: 'Ruletas', includes: ({ kind, live }) => kind === 'roulette' && !live },
+  { type: 'Category', name: 'Blackjack', includes: ofKind('blackjack') },
+  { type: 'Category', name: 'Cartas y dados', includes: ofKind('table') },
+  { type: 'Filter', name: 'Novedades', includes: ({ isNew }) => isNew, icon: 'novedades' },
+  { type: 'Filter', name: 'Jackpots', includes: ({ jackpot }) => jackpot, icon: 'jackpot' },
+  { type: 'Filter', name: 'Clásicas', includes: ofThemes('fruit', 'gems'), icon: 'clasicas' },
   {
     type: 'Filter',
     name: 'Aventura',
-    has: ofThemes('egypt', 'sea', 'jungle', 'deep', 'west'),
+    includes: ofThemes('egypt', 'sea', 'jungle', 'deep', 'west'),
     icon: 'aventura',
   },
-  { type: 'Filter', name: 'Bingo', has: ofKind('bingo'), icon: 'bingo' },
-  { type: 'Filter', name: 'En vivo', has: ({ live }) => live, icon: 'en-directo-stream' },
-  { type: 'Filter', name: 'Ruletas', has: ofKind('roulette'), icon: 'ruleta' },
-  { type: 'Filter', name: 'Cartas', has: ofKind('blackjack', 'table'), icon: 'casino' },
-  { type: 'Badge', name: 'Nuevo', has: ({ isNew }) => isNew },
-  { type: 'Badge', name: 'Top', has: ({ rank }) => rank < 9 },
-  { type: 'Badge', name: 'Jackpot', has: ({ jackpot }) => jackpot },
+  { type: 'Filter', name: 'Bingo', includes: ofKind('bingo'), icon: 'bingo' },
+  { type: 'Filter', name: 'En vivo', includes: ({ live }) => live, icon: 'en-directo-stream' },
+  { type: 'Filter', name: 'Ruletas', includes: ofKind('roulette'), icon: 'ruleta' },
+  { type: 'Filter', name: 'Cartas', includes: ofKind('blackjack', 'table'), icon: 'casino' },
+  { type: 'Badge', name: 'Nuevo', includes: ({ isNew }) => isNew },
+  { type: 'Badge', name: 'Top', includes: ({ rank }) => rank < 9 },
+  { type: 'Badge', name: 'Jackpot', includes: ({ jackpot }) => jackpot },
 ];
 
 const byRank = games.toSorted((one, other) => one.rank - other.rank);
 
-/** One entry for each group that a game is in. */
-export function lobbyEntries({ mobile, only, played: own }: Audience) {
+/** The entries of a lobby. A game has one entry for each of its groups. */
+export function lobbyEntries({ mobile, only, played: own }: LobbyOptions) {
   const offered = byRank.filter((game) => !only || Boolean(isTable(game)) === (only === 'tables'));
-  return groups.flatMap(({ type, name, has, icon, size = 'Smallsquare', most }, place) => {
+  return groups.flatMap(({ type, name, includes, icon, size = 'Smallsquare', maxGames }, place) => {
     const latest = own.map((number) => games[number]).filter((game) => offered.includes(game));
-    const members = name === played ? latest : offered.filter(has);
-    return members.slice(0, most).map((game, index) => ({
+    const members = name === played ? latest : offered.filter(includes);
+    return members.slice(0, maxGames).map((game, index) => ({
       GameId: gameId(game, mobile),
       GameName: game.name,
       GameLobbyGroupType: type,
@@ -92,14 +92,14 @@ export function lobbyEntries({ mobile, only, played: own }: Audience) {
 
 const types = { slot: 'Slot', bingo: 'Bingo', roulette: 'Roulette', blackjack: 'BlackJack', table: 'Table' };
 
-/** The jackpots grow by a cent a second, in Spain. */
+/** A jackpot's current amount. In Spain it grows by a cent a second. */
 export const jackpotOf = ({ number }: Game, unit: number, now: number) =>
   Math.round(((number * 7919) % 90) * 1000 + 12_000 + ((now / 10) % 1e7) / 100) * unit;
 
-/** The catalogue, with both versions of each game. `site` is where the games are played. */
-export function catalogue(wanted: 'tables' | 'slots', site: string, unit: number, now: number) {
+/** All tables or all slots, each in both versions. `site` is the origin of the game pages. */
+export function catalogue(kind: 'tables' | 'slots', site: string, unit: number, now: number) {
   return games
-    .filter((game) => Boolean(isTable(game)) === (wanted === 'tables'))
+    .filter((game) => Boolean(isTable(game)) === (kind === 'tables'))
     .flatMap((game) =>
       [true, false].map((mobile) => {
         const id = gameId(game, mobile);

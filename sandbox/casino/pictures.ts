@@ -6,11 +6,11 @@ import type { Game } from './games.ts';
 import { feeds, jackpots } from './jackpots.ts';
 import type { Jackpot } from './jackpots.ts';
 import { themes } from './themes.ts';
-import type { Scenery } from './themes.ts';
+import type { Landscape } from './themes.ts';
 
 const require = createRequire(import.meta.url);
 
-/** The lines of a drawing of the open icon set, on a field of 100 by 100. */
+/** The paths of a Material symbol, scaled to a square of 100 by 100. */
 function drawing(name: string): string {
   const file = readFileSync(require.resolve(`@material-symbols/svg-400/rounded/${name}-fill.svg`), 'utf8');
   return `<g transform="scale(.104167) translate(0 960)">${/<path.*(?=<\/svg>)/s.exec(file)![0]}</g>`;
@@ -37,8 +37,8 @@ const pocket = (angle: number, index: number) =>
     index === 0 ? '#178a4c' : index % 2 ? '#1b1b22' : '#c1121f'
   }"/>`;
 
-/** What the icon set has no drawing for. */
-const ownHeroes: Record<string, () => string> = {
+/** Drawings that the Material symbols don't include. */
+const ownIcons: Record<string, () => string> = {
   sevens: () =>
     `<text x="50" y="84" font-size="98" font-weight="900" font-style="italic" text-anchor="middle">7</text>`,
   wheel: () =>
@@ -64,8 +64,8 @@ const ownHeroes: Record<string, () => string> = {
     ball(28, 34, 22, '#e63946', 7) + ball(70, 30, 20, '#ffb703', 22) + ball(52, 66, 26, '#178a4c', 15),
 };
 
-/** The shape that stands on the lower edge, on a field of 300 by 150. */
-const grounds: Record<Scenery, string> = {
+/** The outline of each landscape along the lower edge of a picture of 300 by 150. */
+const outlines: Record<Landscape, string> = {
   dunes: 'M0 108Q60 84 130 104T300 92V150H0z',
   waves: 'M0 108q12-10 25 0t25 0 25 0 25 0 25 0 25 0 25 0 25 0 25 0 25 0 25 0 25 0V150H0z',
   peaks: 'M0 116L38 82 62 104 104 62 142 108 176 86 206 110 246 70 300 114V150H0z',
@@ -77,33 +77,33 @@ const grounds: Record<Scenery, string> = {
   rays: 'M0 122Q150 104 300 122V150H0z',
 };
 
-function ornaments(scenery: Scenery, random: Random): string {
-  if (scenery === 'rays') {
+function ornaments(landscape: Landscape, random: Random): string {
+  if (landscape === 'rays') {
     const ray = (angle: number) =>
       `<path d="M150 62L132 -190h36z" transform="rotate(${angle} 150 62)" fill="#fff" opacity=".09"/>`;
     return around(14, ray);
   }
-  const high = scenery === 'stars' ? 130 : 70;
-  return Array.from({ length: scenery === 'stars' ? 46 : 16 }, () => {
+  const high = landscape === 'stars' ? 130 : 70;
+  return Array.from({ length: landscape === 'stars' ? 46 : 16 }, () => {
     const [x, y, size] = [random.between(0, 300), random.between(2, high), random.between(4, 14) / 10];
     return `<circle cx="${x}" cy="${y}" r="${size}" fill="#fff" opacity="${random.between(3, 9) / 10}"/>`;
   }).join('');
 }
 
-/** Breaks a name into lines of about the same length, each word whole. */
-function linesOf(name: string, most: number): string[] {
+/** Splits a name into lines of similar length, without breaking words. */
+function linesOf(name: string, maxLength: number): string[] {
   const words = name.toUpperCase().split(' ');
   const lines: string[] = [];
   for (const word of words) {
     const last = lines.at(-1);
-    if (last !== undefined && (last.length + word.length < most || word.length < 3))
+    if (last !== undefined && (last.length + word.length < maxLength || word.length < 3))
       lines[lines.length - 1] = `${last} ${word}`;
     else lines.push(word);
   }
   return lines;
 }
 
-function lettering(name: string, middle: number, width: number, foot: number): string {
+function titleText(name: string, middle: number, width: number, foot: number): string {
   const lines = linesOf(name, width > 200 ? 18 : 11);
   const longest = Math.max(...lines.map(({ length }) => length));
   const size = Math.min(width > 200 ? 27 : 24, (width * 1.36) / longest);
@@ -115,68 +115,68 @@ function lettering(name: string, middle: number, width: number, foot: number): s
     stroke-width="${(size / 5).toFixed(1)}" stroke-linejoin="round" paint-order="stroke" letter-spacing="-.3">${rows.join('')}</g>`;
 }
 
-const shapeOf = (hero: string) => (ownHeroes[hero] ?? (() => drawing(hero)))();
+const shapeOf = (icon: string) => (ownIcons[icon] ?? (() => drawing(icon)))();
 
 function draw(game: Game, square: boolean): string {
-  const { sky, ground, hero, scenery } = themes[game.theme];
+  const { sky, ground, iconColours, landscape } = themes[game.theme];
   const random = new Random(game.number);
   const turn = random.between(-16, 16);
   const [width, left] = square ? [150, 75] : [300, 0];
-  // A jackpot, or the last results of a table, cover the lower edge.
+  // The application shows the jackpot or the table's last results over the lower edge.
   const covered = game.jackpot || game.live || jackpots.some((jackpot) => feeds(jackpot, game));
   const foot = covered ? 117 : 138;
   const size = (square ? 84 : 92) - (covered ? 16 : 0);
-  const shape = shapeOf(game.hero);
+  const shape = shapeOf(game.icon);
   const place = `translate(${150 - size / 2} ${square ? 14 : 8}) scale(${size / 100})`;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${left} 0 ${width} 150" width="${width * 2}" height="300" font-family="'Arial Black',Inter,system-ui,sans-serif">
 <defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${sky[0]}"/><stop offset="1" stop-color="${sky[1]}"/></linearGradient>
-<linearGradient id="b" x1="0" y1="0" x2=".3" y2="1"><stop stop-color="${hero[0]}"/><stop offset="1" stop-color="${hero[1]}"/></linearGradient>
+<linearGradient id="b" x1="0" y1="0" x2=".3" y2="1"><stop stop-color="${iconColours[0]}"/><stop offset="1" stop-color="${iconColours[1]}"/></linearGradient>
 <radialGradient id="c"><stop stop-color="#fff" stop-opacity=".6"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>
 <linearGradient id="d" x1="0" y1="0" x2="0" y2="1"><stop offset=".45" stop-opacity="0"/><stop offset="1" stop-opacity=".6"/></linearGradient></defs>
-<g style="filter:hue-rotate(${turn}deg)"><rect width="300" height="150" fill="url(#a)"/>${ornaments(scenery, random)}
+<g style="filter:hue-rotate(${turn}deg)"><rect width="300" height="150" fill="url(#a)"/>${ornaments(landscape, random)}
 <circle cx="150" cy="60" r="72" fill="url(#c)"/>
-<path d="${grounds[scenery]}" fill="${ground}" opacity=".55" transform="matrix(-1 0 0 1 300 -9)"/><path d="${grounds[scenery]}" fill="${ground}"/></g>
+<path d="${outlines[landscape]}" fill="${ground}" opacity=".55" transform="matrix(-1 0 0 1 300 -9)"/><path d="${outlines[landscape]}" fill="${ground}"/></g>
 <g transform="${place}"><g transform="translate(2.5 4)" opacity=".38" style="filter:brightness(0)">${shape}</g><g fill="url(#b)">${shape}</g></g>
-<rect width="300" height="150" fill="url(#d)"/>${lettering(game.name, 150, width - 14, foot)}</svg>`;
+<rect width="300" height="150" fill="url(#d)"/>${titleText(game.name, 150, width - 14, foot)}</svg>`;
 }
 
-const badges: Record<string, readonly [hero: string, colour: string]> = {
+const badges: Record<string, readonly [icon: string, colour: string]> = {
   nuevo: ['star_shine', '#1f5fa8'],
   jackpot: ['attach_money', '#b3261e'],
   top: ['star', '#b7791f'],
 };
 
-function drawBadge([hero, colour]: readonly [string, string]): string {
+function drawBadge([icon, colour]: readonly [string, string]): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" width="64" height="64"><circle cx="50" cy="50" r="46" fill="${colour}" stroke="#fff" stroke-width="6"/>
-<g fill="#fff" transform="translate(20 20) scale(.6)">${drawing(hero)}</g></svg>`;
+<g fill="#fff" transform="translate(20 20) scale(.6)">${drawing(icon)}</g></svg>`;
 }
 
-const blank = (square: boolean) =>
+const placeholder = (square: boolean) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${square ? 150 : 300} 150"><rect width="300" height="150" fill="#2f3640"/>
 <g fill="#59636f" transform="translate(${square ? 45 : 120} 42) scale(.6)">${drawing('casino')}</g></svg>`;
 
 const colours = ['#8ecae6', '#95d5b2', '#ffb4a2', '#cdb4db', '#ffd166', '#fff3b0'];
 const luckyNumbers = [7, 15, 22, 34, 51, 90];
 
-/** The symbols on the reels of a game, its own hero last: that comes most seldom. */
-function drawSymbol({ theme, hero, kind }: Game, index: number): string {
-  const kin = games.filter((game) => game.theme === theme && game.hero !== hero).map((game) => game.hero);
-  const heroes = [...new Set([...kin, 'star', 'casino', 'crown', 'diamond', 'paid'])].slice(0, 5);
+/** A symbol on the reels of a game. The last one is the game's own drawing, which is also the rarest. */
+function drawSymbol({ theme, icon, kind }: Game, index: number): string {
+  const related = games.filter((game) => game.theme === theme && game.icon !== icon).map((game) => game.icon);
+  const icons = [...new Set([...related, 'star', 'casino', 'crown', 'diamond', 'paid'])].slice(0, 5);
   const shape =
     kind === 'bingo'
       ? ball(50, 50, 44, colours[index], luckyNumbers[index])
-      : shapeOf([...heroes, hero][index]);
+      : shapeOf([...icons, icon][index]);
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" width="200" height="200" fill="${colours[index]}">${shape}</svg>`;
 }
 
-/** The artwork of a jackpot's card: its name on a board, or what stands behind the card. */
-function drawJackpot({ id, name, themes: [theme], hero }: Jackpot, background: boolean): string {
-  const { sky, ground, hero: metal, scenery } = themes[theme];
-  const board = `<g fill="url(#b)" transform="translate(8 22) scale(1.06)">${shapeOf(hero)}</g><g transform="translate(112 0) scale(1.45)">${lettering(name, 65, 128, 66)}</g>`;
-  const land = `<rect width="300" height="150" fill="url(#a)"/>${ornaments(scenery, new Random(id))}<path d="${grounds[scenery]}" fill="${ground}"/>`;
+/** The title of a jackpot's card, or its background. */
+function drawJackpot({ id, name, themes: [theme], icon }: Jackpot, background: boolean): string {
+  const { sky, ground, iconColours, landscape } = themes[theme];
+  const title = `<g fill="url(#b)" transform="translate(8 22) scale(1.06)">${shapeOf(icon)}</g><g transform="translate(112 0) scale(1.45)">${titleText(name, 65, 128, 66)}</g>`;
+  const scene = `<rect width="300" height="150" fill="url(#a)"/>${ornaments(landscape, new Random(id))}<path d="${outlines[landscape]}" fill="${ground}"/>`;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 150" width="900" height="450" ${background ? 'preserveAspectRatio="xMidYMax slice"' : ''} font-family="'Arial Black',Inter,system-ui,sans-serif">
 <defs><linearGradient id="a" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${sky[0]}"/><stop offset="1" stop-color="${sky[1]}"/></linearGradient>
-<linearGradient id="b" x1="0" y1="0" x2=".3" y2="1"><stop stop-color="${metal[0]}"/><stop offset="1" stop-color="${metal[1]}"/></linearGradient></defs>${background ? land : board}</svg>`;
+<linearGradient id="b" x1="0" y1="0" x2=".3" y2="1"><stop stop-color="${iconColours[0]}"/><stop offset="1" stop-color="${iconColours[1]}"/></linearGradient></defs>${background ? scene : title}</svg>`;
 }
 
 const jackpotsHeader = () =>
@@ -187,8 +187,8 @@ const jackpotsHeader = () =>
 const byName = new Map(games.map((game) => [pictureName(game).toLowerCase(), game]));
 
 /**
- * A picture by its file name, such as "OjodelNilo_Square.jpg", "icono_top.svg" or, for the reels of the fourth game,
- * "reel_3_0.svg"; nothing when there is none. Tournaments write the names in small letters: "ojodelnilo.png".
+ * Draws a picture by its file name, such as "OjodelNilo_Square.jpg", "icono_top.svg" or, for the reels of the fourth
+ * game, "reel_3_0.svg"; undefined for unknown names. Tournaments use lower-case names: "ojodelnilo.png".
  */
 export function casinoPicture(file: string): string | undefined {
   const [, name = '', size] = /^(.+?)(?:_(Square|Rectangle))?\.\w+$/.exec(file) ?? [];
@@ -200,7 +200,7 @@ export function casinoPicture(file: string): string | undefined {
   if (file === 'jackpots_header.svg') return jackpotsHeader();
   if (badge) return drawBadge(badge);
   if (games[Number(number)]) return drawSymbol(games[Number(number)], Number(index));
-  if (name === 'default') return blank(size === 'Square');
+  if (name === 'default') return placeholder(size === 'Square');
   const game = byName.get(name.toLowerCase());
   return game && draw(game, size === 'Square');
 }

@@ -1,25 +1,25 @@
 import { gameOf } from './games.ts';
 import type { Game } from './games.ts';
 
-/** How a round went: what the screen shows, and what is paid for each unit staked. */
+/** The result of a round, and the winnings for each unit staked. */
 export interface Round {
-  /** The symbols of three reels from top to bottom, or nothing where the game has none. */
+  /** The symbols of three reels from top to bottom, for slots only. */
   readonly reels?: readonly (readonly number[])[];
-  /** The winning lines, each with its row on every reel. */
+  /** The winning lines, each as the row on every reel. */
   readonly lines?: readonly (readonly number[])[];
   readonly result: string;
-  readonly pays: number;
+  readonly payout: number;
 }
 
-/** What can be staked on, where the customer chooses. */
+/** An outcome that the customer can bet on. */
 export interface Choice {
   readonly id: string;
   readonly name: string;
 }
 
-type Chance = () => number;
+type RandomNumber = () => number;
 
-/** How often each symbol comes, and what three of it on a line pay for the stake on that line. */
+/** The probability of each symbol, and what three of it on a line pay for the stake on that line. */
 const symbols = [
   { share: 0.3, pays: 10 },
   { share: 0.25, pays: 14 },
@@ -37,25 +37,25 @@ const lines = [
   [2, 1, 0],
 ];
 
-function symbol(chance: Chance): number {
+function symbol(chance: RandomNumber): number {
   let left = chance();
   const found = symbols.findIndex(({ share }) => (left -= share) < 0);
   return found < 0 ? 0 : found;
 }
 
-function spin(chance: Chance): Round {
+function spin(chance: RandomNumber): Round {
   const reels = [0, 1, 2].map(() => [0, 1, 2].map(() => symbol(chance)));
   const won = lines.filter((line) => new Set(line.map((row, reel) => reels[reel][row])).size === 1);
   const total = won.reduce((sum, [row]) => sum + symbols[reels[0][row]].pays, 0);
-  return { reels, lines: won, result: '', pays: total / lines.length };
+  return { reels, lines: won, result: '', payout: total / lines.length };
 }
 
 const red = [1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36];
 
-/** The games of which the customer chooses an end: what can be chosen, and what came out. */
+/** Games in which the customer bets on an outcome. `play` returns the result, the winning choices and what they pay. */
 const tables: Record<
   string,
-  { choices: Record<string, string>; play: (chance: Chance) => [string, string[], number[]] }
+  { choices: Record<string, string>; play: (chance: RandomNumber) => [string, string[], number[]] }
 > = {
   roulette: {
     choices: { red: 'Rojo', black: 'Negro', even: 'Par', odd: 'Impar', zero: 'Cero' },
@@ -90,21 +90,21 @@ const tables: Record<
   },
 };
 
-function tableOf({ kind, hero }: Game) {
-  return tables[kind === 'roulette' ? 'roulette' : hero];
+function tableOf({ kind, icon }: Game) {
+  return tables[kind === 'roulette' ? 'roulette' : icon];
 }
 
 export function choicesOf(game: Game): Choice[] {
   return Object.entries(tableOf(game)?.choices ?? {}).map(([id, name]) => ({ id, name }));
 }
 
-/** Plays one round; nothing for a game or a choice that does not exist. */
-export function playRound(id: string, choice: string, chance: Chance = Math.random): Round | undefined {
+/** Plays one round; undefined for an unknown game or choice. */
+export function playRound(id: string, choice: string, chance: RandomNumber = Math.random): Round | undefined {
   const game = gameOf(id);
   if (!game) return undefined;
   const table = tableOf(game);
   if (!table) return spin(chance);
   if (!(choice in table.choices)) return undefined;
   const [result, winners, pays] = table.play(chance);
-  return { result, pays: pays[winners.indexOf(choice)] ?? 0 };
+  return { result, payout: pays[winners.indexOf(choice)] ?? 0 };
 }

@@ -3,33 +3,33 @@ import { gameOf } from './games.ts';
 
 const minute = 60_000;
 
-/** A time of play with the limits that the customer has set for it. Amounts are money, times milliseconds. */
+/** A slots session with the limits that the customer has set. Times are in milliseconds. */
 export interface GameSession {
   readonly startedAt: number;
   readonly initialBalance: number;
   readonly timeLimit: number;
   readonly amountLimit: number;
-  /** How often the customer wants to be told how long he plays. */
-  readonly adviceIn: number;
-  /** So long he keeps himself from slots once it has ended. */
-  readonly restriction: number;
+  /** The interval at which the customer is reminded of the time played. */
+  readonly reminderInterval: number;
+  /** The time after the end of the session in which the customer can't start another. */
+  readonly breakTime: number;
   readonly rounds: { game: number; bet: number; win: number }[];
   endedAt?: number;
   finalBalance?: number;
 }
 
-/** A customer, as far as the casino is concerned. */
+/** The part of a customer that the casino needs. */
 export interface Gambler {
   balance: number;
-  /** The latest last. */
+  /** The game sessions, the latest last. */
   gameSessions: GameSession[];
   /** The numbers of the games played, the latest first. */
   playedGames: number[];
-  /** What he has scored in each slot tournament, by its number. */
+  /** The customer's points in each slot tournament, by its number. */
   tournamentPoints: Partial<Record<number, number>>;
-  /** The jackpots that he takes part in, where customers join them. */
+  /** The ids of the jackpots that the customer has joined, in licences where that is needed. */
   joinedJackpots: number[];
-  /** Plays the small roulette, which needs no limits. */
+  /** True while the customer plays the mini roulette, which needs no session. */
   playsMiniGame?: boolean;
 }
 
@@ -39,11 +39,11 @@ const sum = (session: GameSession, what: 'bet' | 'win') =>
 export const betsOf = (session: GameSession) => sum(session, 'bet');
 export const winsOf = (session: GameSession) => sum(session, 'win');
 
-/** What the customer has lost so far; a gain is less than nothing. */
+/** The customer's net loss in a session; negative for a gain. */
 export const lossOf = (session: GameSession) => roundToCents(betsOf(session) - winsOf(session));
 
-/** The games of a session with all that was staked and won in each. */
-export function playedIn({ rounds }: GameSession): { bet: number; win: number }[] {
+/** The total stakes and winnings of each game in a session. */
+export function totalsByGame({ rounds }: GameSession): { bet: number; win: number }[] {
   const byGame = Map.groupBy(rounds, ({ game }) => game);
   const sum = (values: readonly number[]) => roundToCents(values.reduce((total, value) => total + value, 0));
   return [...byGame.values()].map((own) => ({
@@ -52,13 +52,13 @@ export function playedIn({ rounds }: GameSession): { bet: number; win: number }[
   }));
 }
 
-/** The session that nobody has closed yet. */
+/** The session that has not been closed yet. */
 export function openSession({ gameSessions }: Gambler): GameSession | undefined {
   const latest = gameSessions.at(-1);
   return latest?.endedAt === undefined ? latest : undefined;
 }
 
-/** No further round is taken, though the customer has yet to read how it went. */
+/** True when a limit is reached: no more bets are accepted, but the session stays open until the customer closes it. */
 export const isOver = (session: GameSession, now: number) =>
   now - session.startedAt >= session.timeLimit || lossOf(session) >= session.amountLimit;
 
@@ -68,17 +68,17 @@ export function closeSession(gambler: Gambler, now: number): void {
   if (session) Object.assign(session, { endedAt: now, finalBalance: gambler.balance });
 }
 
-interface Wish {
-  /** In minutes, as the form sends them. */
+interface SessionSettings {
+  /** The times are in minutes, as the form sends them. */
   readonly timeLimit: number;
   readonly adviceIn: number;
   readonly sessionAccessIn: number;
   readonly amountLimit: number;
 }
 
-/** Whether the customer's choice makes a session. */
-export function beginSession(gambler: Gambler, wish: Wish, now: number): boolean {
-  const { timeLimit, adviceIn, sessionAccessIn, amountLimit } = wish;
+/** Starts a session; returns false when the limits are not valid, or another session is not allowed yet. */
+export function beginSession(gambler: Gambler, settings: SessionSettings, now: number): boolean {
+  const { timeLimit, adviceIn, sessionAccessIn, amountLimit } = settings;
   if (!(timeLimit > 0 && amountLimit > 0) || isRestricted(gambler, now)) return false;
   closeSession(gambler, now);
   gambler.gameSessions.push({
@@ -86,23 +86,23 @@ export function beginSession(gambler: Gambler, wish: Wish, now: number): boolean
     initialBalance: gambler.balance,
     timeLimit: timeLimit * minute,
     amountLimit,
-    adviceIn: adviceIn * minute,
-    restriction: sessionAccessIn * minute,
+    reminderInterval: adviceIn * minute,
+    breakTime: sessionAccessIn * minute,
     rounds: [],
   });
   return true;
 }
 
-/** The customer has kept himself from slots for a while after his last session. */
+/** True while the customer has excluded himself from slots after his last session. */
 export function isRestricted({ gameSessions }: Gambler, now: number): boolean {
-  const { endedAt, restriction } = gameSessions.at(-1) ?? {};
-  return endedAt !== undefined && now < endedAt + restriction!;
+  const { endedAt, breakTime } = gameSessions.at(-1) ?? {};
+  return endedAt !== undefined && now < endedAt + breakTime!;
 }
 
-/** Tables are played without one, and count towards no limit. */
+/** Table games need no session, and don't count towards its limits. */
 export const needsSession = (id: string) => ['slot', 'bingo'].includes(gameOf(id)?.kind ?? '');
 
-/** Why a stake is not taken, if so. */
+/** The reason why a stake is not accepted, if any. */
 export function refusal(gambler: Gambler, game: string, stake: number, now: number): string | undefined {
   if (!(stake > 0) || stake > gambler.balance) return 'No tienes saldo suficiente para esta apuesta.';
   if (!needsSession(game)) return undefined;
@@ -112,7 +112,7 @@ export function refusal(gambler: Gambler, game: string, stake: number, now: numb
   return stake > left ? `Solo te quedan ${left} de tu límite de gasto.` : undefined;
 }
 
-/** Takes a stake and pays what it has won. */
+/** Charges a stake and pays the winnings. */
 export function settleRound(gambler: Gambler, id: string, bet: number, win: number): void {
   const { number } = gameOf(id)!;
   gambler.balance = roundToCents(gambler.balance - bet + win);

@@ -3,11 +3,11 @@ import { gameId, games } from './games.ts';
 import type { Gambler } from './sessions.ts';
 
 const minute = 60_000;
-/** Every so often a tournament begins; there is always one in play, and now and then two. */
-const pause = 90 * minute;
+/** The time between the starts of two tournaments. Since each lasts longer, one or two are always running. */
+const interval = 90 * minute;
 const duration = 120 * minute;
-/** How long the others take for a round. */
-const pace = 15_000;
+/** The shortest time that a simulated player needs for a round. */
+const roundTime = 15_000;
 
 const names = [
   'La Gran Tirada',
@@ -18,11 +18,11 @@ const names = [
   'Torneo de Maestros',
   'Carrera de Giros',
 ];
-const players = [
+const playerNames = [
   ...['marina_88', 'elTrebol', 'nachoV', 'pepa.luna', 'giros7', 'rulo', 'carmenchu'],
   ...['vegas_sur', 'tomasin', 'laReina', 'duende', 'olmo22', 'paqui_r', 'ferro'],
 ];
-const slots = games.filter(({ kind, hero }) => kind === 'slot' && hero !== 'sevens');
+const slots = games.filter(({ kind, icon }) => kind === 'slot' && icon !== 'sevens');
 
 interface Tournament {
   readonly number: number;
@@ -32,20 +32,20 @@ interface Tournament {
 
 const tournament = (number: number): Tournament => ({
   number,
-  start: number * pause,
-  end: number * pause + duration,
+  start: number * interval,
+  end: number * interval + duration,
 });
 
 const gameOf = ({ number }: Tournament) => slots[(number * 11) % slots.length];
 
-/** Phones and desktops play against each other, though each under an id of its own. */
+/** Phones and desktops play the same tournament, each with an id of its own. */
 const idOf = ({ number }: Tournament, mobile: boolean) => String(number * 2 + Number(mobile));
 
 export const tournamentOf = (id: string) => tournament(Math.floor(Number(id) / 2));
 
-/** Some that are over, those in play, and the next ones. */
+/** Past, running and coming tournaments. */
 export function tournaments(now: number) {
-  const latest = Math.floor(now / pause);
+  const latest = Math.floor(now / interval);
   return [-4, -3, -2, -1, 0, 1, 2, 3, 4].flatMap((step) =>
     [true, false].map((mobile) => {
       const one = tournament(latest + step);
@@ -62,10 +62,10 @@ export function tournaments(now: number) {
 
 export const freeRounds = [100, 50, 25, 10, 5];
 
-/** A round counts a point, and ten more for each time that it has won its stake. */
+/** A round scores one point, and ten more for each time that it has won its stake. */
 const pointsFor = (pays: number) => 1 + 10 * pays;
 
-/** Counts a round for the customer, if it belongs to a tournament in play. */
+/** Adds the points of a round, if its game belongs to a running tournament. */
 export function scoreRound(gambler: Gambler, id: string, game: string, pays: number, now: number): void {
   const one = tournamentOf(id);
   const counts =
@@ -76,12 +76,12 @@ export function scoreRound(gambler: Gambler, id: string, game: string, pays: num
 export const pointsOf = ({ tournamentPoints }: Gambler, { number }: Tournament) =>
   tournamentPoints[number] ?? 0;
 
-/** How the others stand: each has begun at some time and plays on, the better the luckier. */
-export function rivals(one: Tournament, now: number) {
-  return players.flatMap((userName, index) => {
+/** The simulated players and their scores. Each starts at a random time and plays at a random speed. */
+export function simulatedPlayers(one: Tournament, now: number) {
+  return playerNames.flatMap((userName, index) => {
     const chance = new Random(one.number, index);
     const begun = one.start + chance.between(0, 40) * minute;
-    const rounds = Math.floor((Math.min(now, one.end) - begun) / (pace * chance.between(1, 5)));
+    const rounds = Math.floor((Math.min(now, one.end) - begun) / (roundTime * chance.between(1, 5)));
     let score = 0;
     for (let round = 0; round < rounds; round += 1)
       score += pointsFor(chance.next() < 0.12 ? chance.between(2, 14) : 0);
