@@ -63,7 +63,7 @@ export interface Bettor {
 /** The state of one selection; "open" until its event is over. */
 export function legState(leg: BetLeg, offer: Offer, now: number): BetState {
   const won = leg.arrival
-    ? offer.arrived(leg.arrival.runners, leg.arrival.ordered, now)
+    ? offer.finishedFirst(leg.arrival.runners, leg.arrival.ordered, now)
     : offer.won(leg.id, now, leg.place);
   return won === undefined ? 'open' : won ? 'won' : 'lost';
 }

@@ -7,7 +7,7 @@ export interface Odds {
   readonly id: number;
   readonly name: string;
   readonly odd: number;
-  /** Its place in the market, which also tells what it bets on. */
+  /** The position in the market. The application also recognises the kind of result by it. */
   readonly order: number;
 }
 
@@ -15,18 +15,18 @@ export interface Market {
   readonly id: number;
   readonly type: number;
   readonly name: string;
-  /** How its results are laid out. */
+  /** The layout in which the application shows the results. */
   readonly display: string;
   readonly category: keyof typeof categories;
-  /** Higher ones stand first. */
+  /** Markets with a higher priority are listed first. */
   readonly priority: number;
   readonly line: string;
-  /** Nobody can bet on it for the moment. */
+  /** True while the market is closed for bets. */
   readonly locked: boolean;
   readonly results: readonly Odds[];
 }
 
-/** Something to bet on: a match, a race, or how a season ends. */
+/** Anything that can be bet on: a match, a race or the outcome of a season. */
 export interface BettingEvent {
   readonly id: number;
   readonly league: League;
@@ -35,22 +35,22 @@ export interface BettingEvent {
   readonly end: number;
   readonly fixture?: Fixture;
   readonly race?: Race;
-  /** All markets on offer, or one with its main line for each wanted type that there is. */
+  /** All markets on offer. With `types`, only the main line of each of these types. */
   markets(now: number, types?: readonly number[]): Market[];
-  /** One market by its number within the event; nothing when it is not on offer. */
+  /** A market by its number within the event; undefined when it is not on offer. */
   market(number: number, now: number): Market | undefined;
-  /** Whether a result of a market came true, once the event is over. `place` is for runners: 2 pays the first three. */
+  /** Whether a result has won, once the event is over. For runners, `place` 2 pays the first three. */
   won(market: number, result: number, place: number): boolean;
 }
 
-/** A result with everything around it. */
+/** A result with its market and event. */
 export interface Selection {
   readonly event: BettingEvent;
   readonly market: Market;
   readonly result: Odds;
 }
 
-/** Ids hold one another: an event's number, then 4 digits for its market, then 2 for the result. */
+/** An id contains those above it: the number of the event, 4 digits for the market, and 2 for the result. */
 const marketIds = 10_000;
 const resultIds = 100;
 

@@ -1,6 +1,6 @@
 /**
- * The sports offered, with their leagues by country. All leagues are invented, but for the names of two: by them the
- * application knows where customers choose among the lines of a market.
+ * All sports with their leagues by country. The leagues are invented, except for two names by which the application
+ * recognises leagues whose markets have selectable lines.
  */
 export interface SportSource {
   readonly handle: string;
@@ -9,13 +9,13 @@ export interface SportSource {
   readonly leagues: Readonly<Record<string, readonly string[]>>;
 }
 
-/** What else customers call a league when they search for it. */
+/** Other names by which customers search for a league. */
 export const otherNames: Readonly<Record<string, string>> = {
   'Liga de Oro': 'Primera división',
   'Copa Meridiana': 'UEFA Champions League',
 };
 
-/** "INT" stands for competitions between countries. */
+/** Country names by code; "INT" stands for international competitions. */
 export const countryNames: Readonly<Record<string, string>> = {
   INT: 'Internacional',
   ES: 'España',

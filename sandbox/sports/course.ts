@@ -1,73 +1,73 @@
 import type { Random } from '../random.ts';
 
-/** What the home side and the away side have. */
+/** A value for the home side and one for the away side. */
 export type Pair = readonly [home: number, away: number];
 
-/** A goal or point in a sport that is played by the clock. */
+/** A goal, or a score of several points, in a sport with a fixed playing time. */
 export interface Score {
   readonly side: 0 | 1;
-  /** What it counts. */
+  /** The number of points. */
   readonly value: number;
-  /** When: 1.5 is the middle of the second part. */
+  /** The time of the score, as a `Moment`. */
   readonly at: number;
-  /** The scorer's place in the side's list of players. */
+  /** The index of the scorer in the side's list of players. */
   readonly player: number;
 }
 
-/** How a match went: its halves, quarters, innings or sets, one after the other, and the scores by the clock. */
+/** The course of a match: the score of each period (half, quarter, inning or set), and the single scores in order. */
 export interface Course {
   readonly parts: readonly Pair[];
   readonly scores: readonly Score[];
 }
 
-/** A sport that is played by the clock. */
+/** A sport with a fixed playing time. */
 export interface TimedRules {
   readonly kind: 'timed';
   readonly parts: number;
-  /** How often a side scores in a part, and what a score may count. */
+  /** The average number of scores of a side in a period, and the points that a score can count. */
   readonly rate: number;
   readonly values: readonly number[];
-  /** A match cannot end level: an extra part decides it. */
-  readonly decided?: true;
+  /** True when a match can't end in a draw: extra time decides it. */
+  readonly noDraw?: true;
 }
 
 /** A sport that is played in sets. */
 export interface SetRules {
   readonly kind: 'sets';
-  /** Sets that win the match, and points or games that win a set. */
-  readonly toWin: number;
+  /** The number of sets that win the match, and of points or games that win a set. */
+  readonly setsToWin: number;
   readonly target: number;
 }
 
 export type Rules = TimedRules | SetRules;
 
-/** How far a match has come: 1.5 is the middle of the second part. */
+/** A time within a match, in periods since its start: 1.5 is the middle of the second period. */
 export type Moment = number;
 
 export const totalOf = (parts: readonly Pair[]): Pair =>
   parts.reduce(([home, away], part) => [home + part[0], away + part[1]], [0, 0]);
 
-/** Sets won by each side. */
+/** The number of sets won by each side. */
 export const setsOf = (sets: readonly Pair[]): Pair => [
   sets.filter(([home, away]) => home > away).length,
   sets.filter(([home, away]) => away > home).length,
 ];
 
-/** The course of a match by the clock, as its scores make it. */
+/** Creates the course of a match from its scores. */
 function courseOf(scores: readonly Score[], count: number): Course {
   const parts = Array.from({ length: count }, () => [0, 0] as [number, number]);
   for (const { side, value, at } of scores) parts[Math.min(Math.floor(at), count - 1)][side] += value;
   return { parts, scores };
 }
 
-/** How many times the usual score the home side is to reach. The more is scored, the less the better side stands out. */
+/** The factor by which the home side scores more than average. It is smaller in sports with many scores. */
 export const advantageOf = ({ rate }: TimedRules, edge: number) =>
   Math.exp((0.45 * edge + 0.08) / Math.sqrt(Math.max(1, rate)));
 
 const strengthOf = (rules: TimedRules, edge: number, side: 0 | 1) =>
   advantageOf(rules, edge) ** (side === 0 ? 1 : -1);
 
-/** Who scores first when a match goes on after a draw. */
+/** The side that scores first in extra time. */
 const extraTime = (edge: number, random: Random) => (random.next() < 0.5 + edge / 5 ? 0 : 1);
 
 const isLevel = (parts: readonly Pair[]) => {
@@ -75,30 +75,39 @@ const isLevel = (parts: readonly Pair[]) => {
   return home === away;
 };
 
-/** Plays on without keeping who scores and when: all that odds need where nobody bets on that, and far quicker. */
-export function playParts(rules: TimedRules, edge: number, random: Random, so: Course, now: Moment): Course {
+/**
+ * Plays a match to its end without recording who scores and when. That is much faster, and enough for the odds of most
+ * sports.
+ */
+export function playParts(
+  rules: TimedRules,
+  edge: number,
+  random: Random,
+  soFar: Course,
+  now: Moment,
+): Course {
   const { rate, values } = rules;
-  const drawn = (share: number) => (side: 0 | 1) => {
+  const randomScore = (share: number) => (side: 0 | 1) => {
     let sum = 0;
     for (let left = random.count(rate * share * strengthOf(rules, edge, side)); left > 0; left -= 1)
       sum += values[Math.floor(random.next() * values.length)];
     return sum;
   };
   const parts = Array.from({ length: rules.parts }, (_, part): Pair => {
-    const [home, away] = so.parts.at(part) ?? [0, 0];
+    const [home, away] = soFar.parts.at(part) ?? [0, 0];
     const share = Math.min(1, Math.max(0, part + 1 - now));
-    const more = drawn(share);
-    return share ? [home + more(0), away + more(1)] : [home, away];
+    const added = randomScore(share);
+    return share ? [home + added(0), away + added(1)] : [home, away];
   });
-  if (rules.decided && isLevel(parts))
+  if (rules.noDraw && isLevel(parts))
     parts.push(extraTime(edge, random) === 0 ? [values[0], 0] : [0, values[0]]);
   return { parts, scores: [] };
 }
 
-function playTimed(rules: TimedRules, edge: number, random: Random, so: Course, now: Moment): Course {
-  const { parts, rate, values, decided } = rules;
+function playTimed(rules: TimedRules, edge: number, random: Random, soFar: Course, now: Moment): Course {
+  const { parts, rate, values, noDraw } = rules;
   const left = parts - now;
-  const fresh = ([0, 1] as const).flatMap((side) => {
+  const added = ([0, 1] as const).flatMap((side) => {
     return Array.from({ length: random.count(rate * left * strengthOf(rules, edge, side)) }, () => ({
       side,
       value: values[Math.floor(random.next() * values.length)],
@@ -106,14 +115,14 @@ function playTimed(rules: TimedRules, edge: number, random: Random, so: Course, 
       player: Math.floor(random.next() ** 2 * 6),
     }));
   });
-  const scores = [...so.scores, ...fresh.sort((a, b) => a.at - b.at)];
+  const scores = [...soFar.scores, ...added.sort((a, b) => a.at - b.at)];
   const course = courseOf(scores, parts);
-  if (!decided || !isLevel(course.parts)) return course;
+  if (!noDraw || !isLevel(course.parts)) return course;
   const side = extraTime(edge, random);
   return courseOf([...scores, { side, value: values[0], at: parts, player: 0 }], parts + 1);
 }
 
-/** The score of a finished set: a close one goes a point beyond the target. */
+/** The score of a finished set. A close set ends one point above the target. */
 function setScore(target: number, chance: number, random: Random): Pair {
   const homeWins = random.next() < Math.min(0.97, Math.max(0.03, chance));
   const behind = Math.floor(target * (1 - random.next() ** 2 * 0.8));
@@ -123,30 +132,39 @@ function setScore(target: number, chance: number, random: Random): Pair {
   return homeWins ? [winner, loser] : [loser, winner];
 }
 
-function playSets(rules: SetRules, edge: number, random: Random, so: Course, now: Moment): Course {
-  const { toWin, target } = rules;
-  const parts = so.parts.slice(0, Math.floor(now));
-  const [home, away] = so.parts.at(Math.floor(now)) ?? [0, 0];
+function playSets(rules: SetRules, edge: number, random: Random, soFar: Course, now: Moment): Course {
+  const { setsToWin, target } = rules;
+  const parts = soFar.parts.slice(0, Math.floor(now));
+  const [home, away] = soFar.parts.at(Math.floor(now)) ?? [0, 0];
   let lead = (home - away) / target / 2;
-  while (Math.max(...setsOf(parts)) < toWin) {
+  while (Math.max(...setsOf(parts)) < setsToWin) {
     parts.push(setScore(target, 0.5 + edge * 0.3 + lead, random));
     lead = 0;
   }
   return { parts, scores: [] };
 }
 
-export const nothing: Course = { parts: [], scores: [] };
+export const notStarted: Course = { parts: [], scores: [] };
 
-/** Plays a match to its end: from the start, or on from where it stands. `edge` is how much better the home side is, about -1 to 1. */
-export function play(rules: Rules, edge: number, random: Random, so = nothing, now: Moment = 0): Course {
+/**
+ * Plays a match to its end, from its start or from the course so far. `edge` is the advantage of the home side, from
+ * about -1 to 1.
+ */
+export function play(
+  rules: Rules,
+  edge: number,
+  random: Random,
+  soFar = notStarted,
+  now: Moment = 0,
+): Course {
   return rules.kind === 'timed'
-    ? playTimed(rules, edge, random, so, now)
-    : playSets(rules, edge, random, so, now);
+    ? playTimed(rules, edge, random, soFar, now)
+    : playSets(rules, edge, random, soFar, now);
 }
 
 /**
- * The score of a set that ends like this after so many of its points or games. One that ends two ahead was level
- * before, so that nobody plays on after having won it.
+ * The score of a set after a number of its points or games, given its final score. A set won by two points was level
+ * before them, so that no side reaches the winning score earlier.
  */
 export function setAfter([home, away]: Pair, played: number): Pair {
   const level = Math.min(home, away);
@@ -158,8 +176,8 @@ export function setAfter([home, away]: Pair, played: number): Pair {
   return [own, played - own];
 }
 
-/** What a match that ends like this had come to at a moment. */
-export function until(rules: Rules, end: Course, now: Moment): Course {
+/** The course of a finished match up to a moment. */
+export function courseUntil(rules: Rules, end: Course, now: Moment): Course {
   const part = Math.floor(now);
   if (rules.kind === 'timed')
     return courseOf(

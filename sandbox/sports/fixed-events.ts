@@ -1,11 +1,11 @@
 import { marketId, resultId } from './betting-event.ts';
 import type { BettingEvent, Market } from './betting-event.ts';
-import { oddsFor } from './futures.ts';
+import { oddsFor } from './simulations.ts';
 import type { Special } from './markets/specials.ts';
 import type { Race } from './races.ts';
 import type { League } from './tree.ts';
 
-/** An event with one market, whose odds stay as they are. */
+/** An event with a single market, whose odds never change. */
 abstract class FixedEvent implements BettingEvent {
   readonly id: number;
   readonly league: League;
@@ -21,8 +21,8 @@ abstract class FixedEvent implements BettingEvent {
   }
 
   markets(_now: number, types?: readonly number[]): Market[] {
-    const only = this.only();
-    return !types || types.includes(only.type) ? [only] : [];
+    const singleMarket = this.only();
+    return !types || types.includes(singleMarket.type) ? [singleMarket] : [];
   }
 
   market(_number: number, now: number): Market | undefined {
@@ -49,7 +49,7 @@ abstract class FixedEvent implements BettingEvent {
   }
 }
 
-/** How a season ends. It lasts longer than any stand-in runs. */
+/** The outcome of a season. The season does not end while the simulation runs. */
 export class SeasonEvent extends FixedEvent {
   readonly end = Infinity;
   readonly #special: Special;

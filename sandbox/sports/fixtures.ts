@@ -1,5 +1,5 @@
 import { Random } from '../random.ts';
-import { play, setsOf, totalOf, until } from './course.ts';
+import { play, setsOf, totalOf, courseUntil } from './course.ts';
 import type { Course, Moment } from './course.ts';
 import { clubsOf, playersOf } from './names.ts';
 import { isTimed, plans } from './plans.ts';
@@ -9,7 +9,7 @@ import type { League } from './tree.ts';
 
 const minute = 60_000;
 
-/** One match of the calendar. Everything about it follows from the world's seed and its own number. */
+/** A match of the calendar. All its data is derived from the seed of the world and its id. */
 export interface Fixture {
   readonly id: number;
   readonly league: League;
@@ -17,15 +17,15 @@ export interface Fixture {
   readonly start: number;
   readonly home: string;
   readonly away: string;
-  /** How much better the home side is, about -1 to 1. */
+  /** The advantage of the home side, from about -1 to 1. */
   readonly edge: number;
-  /** How it will go. */
+  /** The course of the whole match, which is known from the beginning. */
   readonly course: Course;
   readonly end: number;
 }
 
-/** Where a running match stands. */
-export interface Standing {
+/** The current state of a running match. */
+export interface MatchState {
   readonly moment: Moment;
   readonly course: Course;
   readonly paused: boolean;
@@ -35,7 +35,7 @@ interface Row {
   readonly league: League;
   readonly plan: SportPlan;
   readonly sides: readonly string[];
-  /** The league's first start and the time between two of them, in minutes. */
+  /** The start of the league's first match and the time between two starts, in minutes. */
   readonly offset: number;
   readonly period: number;
 }
@@ -47,16 +47,16 @@ function rowsOf(seed: number): Row[] {
     return leagues.map((league, index): Row => {
       const siblings = countries.find(({ code }) => code === league.country)!.leagues;
       const women = league.name.endsWith('Femenino') || league.name.endsWith('Femenina');
-      const sides = plan?.people
+      const sides = plan?.individuals
         ? playersOf(league.country, women, seed + Number(league.id))
         : clubsOf(league.country, siblings.indexOf(league), siblings.length);
-      const every = plan?.every ?? 0;
+      const every = plan?.startInterval ?? 0;
       return { league, plan, sides, offset: index * every, period: leagues.length * every };
     });
   });
 }
 
-/** Who meets whom: in a round everybody plays once. */
+/** The two sides of a match. In each round every side plays once. */
 function pairOf(sides: readonly string[], number: number): [string, string] {
   const half = sides.length / 2;
   const [round, game] = [Math.floor(number / half), number % half];
@@ -65,29 +65,29 @@ function pairOf(sides: readonly string[], number: number): [string, string] {
   return round % 2 ? [away, home] : [home, away];
 }
 
-/** Minutes that a match takes from its start to its end. */
+/** The duration of a match in minutes. */
 function lengthOf(plan: SportPlan, course: Course): number {
   if (isTimed(plan)) return plan.rules.parts * (plan.minutes + plan.pause) - plan.pause;
   const [home, away] = totalOf(course.parts);
-  return (home + away) * plan.pace;
+  return (home + away) * plan.pointMinutes;
 }
 
-/** The calendar of all leagues, without end in both directions. */
+/** The calendar of all leagues. It has no first and no last match. */
 export class Fixtures {
   readonly #seed: number;
   readonly #rows: readonly Row[];
-  readonly #known = new Map<number, Fixture>();
+  readonly #cache = new Map<number, Fixture>();
 
   constructor(seed: number) {
     this.#seed = seed;
     this.#rows = rowsOf(seed);
   }
 
-  /** The match with an id; nothing when there is none. */
+  /** A match by its id; undefined when there is none. */
   get(id: number): Fixture | undefined {
     const row = this.#rows.at(id % 1000);
     if (!row?.plan || !(id >= 0)) return undefined;
-    const known = this.#known.get(id);
+    const known = this.#cache.get(id);
     if (known) return known;
     const { league, plan, sides, offset, period } = row;
     const number = Math.floor(id / 1000);
@@ -95,21 +95,21 @@ export class Fixtures {
     const edge = random.next() + random.next() - 1;
     const course = play(plan.rules, edge, random);
     const start = (offset + number * period) * minute;
-    // Cups of the same clubs do not stand at the same round.
+    // Leagues with the same clubs are at different rounds, so that their matches differ.
     const [home, away] = pairOf(sides, number + (id % 1000) * sides.length);
     const end = start + lengthOf(plan, course) * minute;
     const fixture = { id, league, plan, start, home, away, edge, course, end };
-    this.#known.set(id, fixture);
+    this.#cache.set(id, fixture);
     return fixture;
   }
 
-  /** The matches of a league that are on after one moment and have begun before another. */
+  /** The matches of a league that end after `after` and start before `before`. */
   of(league: League, after: number, before: number): Fixture[] {
     const place = this.#rows.findIndex((row) => row.league === league);
     const { plan, offset, period } = this.#rows[place];
     if (!plan) return [];
     const found: Fixture[] = [];
-    // No match lasts longer than six hours.
+    // No match lasts more than six hours.
     let number = Math.max(0, Math.ceil((after / minute - offset - 360) / period));
     for (; (offset + number * period) * minute < before; number += 1) {
       const fixture = this.get(number * 1000 + place)!;
@@ -119,21 +119,21 @@ export class Fixtures {
   }
 }
 
-/** Where a match stands; nothing before its start and after its end. */
-export function standingOf({ plan, course, start, end }: Fixture, now: number): Standing | undefined {
+/** The state of a match; undefined before its start and after its end. */
+export function matchStateAt({ plan, course, start, end }: Fixture, now: number): MatchState | undefined {
   if (now < start || now >= end) return undefined;
   const passed = (now - start) / minute;
   const at = (moment: Moment, paused = false) => ({
     moment,
     paused,
-    course: until(plan.rules, course, moment),
+    course: courseUntil(plan.rules, course, moment),
   });
   if (isTimed(plan)) {
     const part = Math.floor(passed / (plan.minutes + plan.pause));
     const share = (passed - part * (plan.minutes + plan.pause)) / plan.minutes;
     return at(part + Math.min(share, 0.9999), share >= 1);
   }
-  let left = passed / plan.pace;
+  let left = passed / plan.pointMinutes;
   for (const [part, [home, away]] of course.parts.entries()) {
     if (left < home + away) return at(part + left / (home + away));
     left -= home + away;
@@ -141,6 +141,6 @@ export function standingOf({ plan, course, start, end }: Fixture, now: number): 
   return undefined;
 }
 
-/** The score of a running match: goals or points, or the sets won before the one in play. */
-export const scoreOf = ({ plan }: Fixture, { course, moment }: Standing) =>
+/** The score of a running match: goals or points, or the sets won. */
+export const scoreOf = ({ plan }: Fixture, { course, moment }: MatchState) =>
   plan.rules.kind === 'timed' ? totalOf(course.parts) : setsOf(course.parts.slice(0, Math.floor(moment)));

@@ -1,6 +1,6 @@
 import { Random } from '../random.ts';
-import { scoreOf, standingOf } from './fixtures.ts';
-import type { Fixture, Standing } from './fixtures.ts';
+import { matchStateAt, scoreOf } from './fixtures.ts';
+import type { Fixture, MatchState } from './fixtures.ts';
 import { isTimed } from './plans.ts';
 import { tennisGame } from './tennis.ts';
 
@@ -9,18 +9,18 @@ const ordinal = (number: number, word: string) =>
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Cards and corners of a football match, as far as it has come. */
+/** The cards and corners of a football match up to a moment. */
 function footballActions({ id }: Fixture, moment: number) {
   const random = new Random(id, 11);
-  const so = Array.from({ length: random.between(8, 18) }, () => ({
+  const actions = Array.from({ length: random.between(8, 18) }, () => ({
     ActionType: random.pick([1, 1, 1, 2, 2, 3]),
     IsHomeTeam: random.next() < 0.5,
     at: random.next() * 2,
   })).filter(({ at }) => at <= moment);
   const count = (type: number, home: boolean) =>
-    so.filter(({ ActionType, IsHomeTeam }) => ActionType === type && IsHomeTeam === home).length;
+    actions.filter(({ ActionType, IsHomeTeam }) => ActionType === type && IsHomeTeam === home).length;
   return {
-    Actions: so.map(({ ActionType, IsHomeTeam }) => ({ ActionType, IsHomeTeam })),
+    Actions: actions.map(({ ActionType, IsHomeTeam }) => ({ ActionType, IsHomeTeam })),
     YellowCardsHome: count(2, true),
     YellowCardsAway: count(2, false),
     RedCardsHome: Math.floor(count(3, true) / 3),
@@ -28,35 +28,35 @@ function footballActions({ id }: Fixture, moment: number) {
   };
 }
 
-/** What only one sport's scoreboard shows. `beat` changes every few seconds. */
-function ownData(fixture: Fixture, standing: Standing, beat: Random): object {
+/** The fields that only one sport's scoreboard needs. The seed of `random` changes every few seconds. */
+function sportData(fixture: Fixture, state: MatchState, random: Random): object {
   switch (fixture.league.sport) {
     case 'soccer':
-      return footballActions(fixture, standing.moment);
+      return footballActions(fixture, state.moment);
     case 'american_football':
-      return { HomeAttacking: beat.next() < 0.5, Try: beat.between(1, 4), Yards: beat.between(1, 10) };
+      return { HomeAttacking: random.next() < 0.5, Try: random.between(1, 4), Yards: random.between(1, 10) };
     case 'baseball':
       return {
-        Balls: beat.between(0, 3),
-        Strikes: beat.between(0, 2),
-        Outs: beat.between(0, 2),
-        Bases: [beat.next() < 0.4, beat.next() < 0.3, beat.next() < 0.2],
+        Balls: random.between(0, 3),
+        Strikes: random.between(0, 2),
+        Outs: random.between(0, 2),
+        Bases: [random.next() < 0.4, random.next() < 0.3, random.next() < 0.2],
       };
     default:
       return {};
   }
 }
 
-/** The live record of a running match. */
+/** The live data of a running match, in the server's format. */
 export function liveData(fixture: Fixture, now: number) {
-  const standing = standingOf(fixture, now);
-  if (!standing) return undefined;
+  const state = matchStateAt(fixture, now);
+  if (!state) return undefined;
   const { plan, league, home, away } = fixture;
-  const { moment, paused, course } = standing;
+  const { moment, paused, course } = state;
   const part = Math.floor(moment);
-  const tennis = league.sport === 'tennis' ? tennisGame(fixture, standing) : undefined;
-  const [ResultHome, ResultAway] = tennis?.points ?? scoreOf(fixture, standing);
-  const [SetsHome, SetsAway] = scoreOf(fixture, standing);
+  const tennis = league.sport === 'tennis' ? tennisGame(fixture, state) : undefined;
+  const [ResultHome, ResultAway] = tennis?.points ?? scoreOf(fixture, state);
+  const [SetsHome, SetsAway] = scoreOf(fixture, state);
 
   let time = {};
   if (isTimed(plan)) {
@@ -65,7 +65,7 @@ export function liveData(fixture: Fixture, now: number) {
       ? '00:00'
       : `${twoDigits(Math.floor(left / 60))}:${twoDigits(Math.floor(left % 60))}`;
     if (plan.countdown) time = { RemainingPeriodTime: remaining };
-    else if (plan.list !== 'Innings') time = { MatchTime: Math.floor(moment * plan.minutes) + 1 };
+    else if (plan.periodList !== 'Innings') time = { MatchTime: Math.floor(moment * plan.minutes) + 1 };
   }
   const halfTime = paused && part + 1 === (isTimed(plan) ? plan.rules.parts / 2 : 0);
   const server = tennis ? tennis.set * 13 + tennis.game : Math.floor(now / 40_000) + part;
@@ -76,10 +76,10 @@ export function liveData(fixture: Fixture, now: number) {
     ResultHome,
     ResultAway,
     ...(plan.rules.kind === 'sets' && { SetsHome, SetsAway }),
-    ...(plan.list && { [plan.list]: course.parts }),
+    ...(plan.periodList && { [plan.periodList]: course.parts }),
     PeriodName: halfTime ? 'Descanso' : `${ordinal(part + 1, plan.partName)} ${plan.partName}`,
     HomeService: server % 2 === 0,
     ...time,
-    ...ownData(fixture, standing, new Random(fixture.id, Math.floor(now / 12_000))),
+    ...sportData(fixture, state, new Random(fixture.id, Math.floor(now / 12_000))),
   };
 }

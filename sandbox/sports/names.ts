@@ -1,8 +1,8 @@
 import { Random } from '../random.ts';
 
-/** Invented people and the names of clubs, by language. */
+/** Invented names of people and clubs in one language. */
 interface Names {
-  /** How a club is named after its place. */
+  /** Patterns for the names of clubs; "#" stands for the town. */
   readonly clubs: readonly string[];
   readonly men: readonly string[];
   readonly women: readonly string[];
@@ -89,8 +89,8 @@ const all = [spanish, english, italian, german, french, portuguese, japanese];
 
 const namesOf = (country: string): Names => languages[country] ?? spanish;
 
-/** Where the clubs of a country come from; a first and a second league share them between them. */
-const places: Readonly<Record<string, readonly string[]>> = {
+/** The towns of each country's clubs. The first and the second league have half of them each. */
+const towns: Readonly<Record<string, readonly string[]>> = {
   ES: words(
     'Velmora, Costaluna, Montealba, Puerto Sereno, Valdeoro, Riberal del Mar, Campoviento, Santa Ardila, Peñaclara, Torreviña, Altomira, Lagunera, Vallefranco Sur, Olmedilla Real, Guadarena, Cabo Pardo, Almendral Norte, Fuentemar, Riobravo, Serranía',
   ),
@@ -135,31 +135,31 @@ const places: Readonly<Record<string, readonly string[]>> = {
   ),
 };
 
-/** A club keeps its name in every league and cup. */
+/** The name of a town's club, which is the same in every league and cup. */
 function clubOf(country: string, place: string): string {
   const { clubs } = namesOf(country);
   const pattern = place === 'Velmora' ? '#' : clubs[(place.length + place.charCodeAt(1)) % clubs.length];
   return pattern.replace('#', place);
 }
 
-/** The clubs of a country's league. Its first two leagues have none in common; between countries the best meet. */
+/** The clubs of a league. The first two leagues of a country share none; international leagues have the best clubs. */
 export function clubsOf(country: string, number: number, leagues: number): string[] {
   if (country === 'INT')
-    return Object.entries(places).flatMap(([home, [first, second]]) => [
+    return Object.entries(towns).flatMap(([home, [first, second]]) => [
       clubOf(home, first),
       clubOf(home, second),
     ]);
-  const own = places[country];
+  const own = towns[country];
   const half = own.length / 2;
   const part = leagues === 1 || number > 1 ? own : own.slice(number * half, (number + 1) * half);
   return part.map((place) => clubOf(country, place));
 }
 
-/** People for a league of single players, from everywhere when it is played between countries. */
-export function playersOf(country: string, women: boolean, seed: number, many = 16): string[] {
+/** The players of a league for individuals. In international leagues they come from all countries. */
+export function playersOf(country: string, women: boolean, seed: number, count = 16): string[] {
   const random = new Random(seed);
   const found = new Set<string>();
-  while (found.size < many) {
+  while (found.size < count) {
     const { men, women: female, surnames } = country === 'INT' ? random.pick(all) : namesOf(country);
     found.add(`${random.pick(women ? female : men)} ${random.pick(surnames)}`);
   }

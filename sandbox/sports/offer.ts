@@ -2,7 +2,7 @@ import { parseResultId } from './betting-event.ts';
 import type { BettingEvent, Market, Selection } from './betting-event.ts';
 import { RaceEvent, SeasonEvent } from './fixed-events.ts';
 import { Fixtures } from './fixtures.ts';
-import { Futures, oddsFor } from './futures.ts';
+import { Simulations, oddsFor } from './simulations.ts';
 import { specials } from './markets/specials.ts';
 import { MatchEvent } from './match-event.ts';
 import { isRacing, race, raceNumber, raceStart } from './races.ts';
@@ -11,30 +11,30 @@ import type { League } from './tree.ts';
 
 const season = 60 * 24 * 60 * 60_000;
 
-/** Both follow from the seed alone: worlds that begin alike share what has been worked out. */
-const known = new Map<number, { fixtures: Fixtures; futures: Futures }>();
+/** The calendar and the simulations depend only on the seed, so worlds with the same seed share them. */
+const calendars = new Map<number, { fixtures: Fixtures; simulations: Simulations }>();
 function calendarOf(seed: number) {
-  const calendar = known.get(seed) ?? { fixtures: new Fixtures(seed), futures: new Futures() };
-  known.set(seed, calendar);
+  const calendar = calendars.get(seed) ?? { fixtures: new Fixtures(seed), simulations: new Simulations() };
+  calendars.set(seed, calendar);
   return calendar;
 }
 
-/** Everything that can be bet on, and at which odds. */
+/** All events on offer with their markets and odds. */
 export class Offer {
   readonly #fixtures: Fixtures;
-  readonly #futures: Futures;
+  readonly #simulations: Simulations;
   readonly #seasons: readonly SeasonEvent[];
   readonly #seed: number;
-  /** Odds that somebody has set by hand, by the result's id; 0 closes its market. */
+  /** Odds set through the control API, by result id; 0 closes the market. */
   readonly odds: Record<string, number> = {};
 
   constructor(seed: number, opened: number) {
     this.#seed = seed;
-    const { fixtures, futures } = calendarOf(seed);
+    const { fixtures, simulations } = calendarOf(seed);
     this.#fixtures = fixtures;
-    this.#futures = futures;
+    this.#simulations = simulations;
     this.#seasons = specials.map((special, index) => {
-      // An event's number ends in that of its league.
+      // The last three digits of an event's id are the index of its league.
       const place = leagues.findIndex(({ name }) => name === special.league);
       return new SeasonEvent(index * 1000 + place, leagues[place], opened + season, special);
     });
@@ -44,17 +44,21 @@ export class Offer {
     const league = leagues.at(id % 1000);
     if (league && isRacing(league)) return this.#race(league, Math.floor(id / 1000));
     const fixture = this.#fixtures.get(id);
-    return fixture ? new MatchEvent(fixture, this.#futures) : this.#seasons.find((event) => event.id === id);
+    return fixture
+      ? new MatchEvent(fixture, this.#simulations)
+      : this.#seasons.find((event) => event.id === id);
   }
 
-  /** The events of a league that are on after one moment and begin before another. */
+  /** The events of a league that end after `after` and start before `before`. */
   events(league: League, after: number, before: number): BettingEvent[] {
     const seasons = this.#seasons.filter((event) => event.league === league);
     if (seasons.length) return after < before ? seasons : [];
-    return this.#fixtures.of(league, after, before).map((fixture) => new MatchEvent(fixture, this.#futures));
+    return this.#fixtures
+      .of(league, after, before)
+      .map((fixture) => new MatchEvent(fixture, this.#simulations));
   }
 
-  /** The races of a course that begin within some time. */
+  /** The races at a racecourse that start within a time. */
   races(league: League, now: number, within: number): RaceEvent[] {
     const races: RaceEvent[] = [];
     for (let number = raceNumber(league, now); ; number += 1) {
@@ -71,29 +75,29 @@ export class Offer {
   }
 
   markets(event: BettingEvent, now: number, types?: readonly number[]): Market[] {
-    return event.markets(now, types).map((market) => this.#priced(market));
+    return event.markets(now, types).map((market) => this.#withManualOdds(market));
   }
 
-  /** A result as it is offered now, or nothing when it no longer is. */
+  /** A result with its current odds; undefined when it is no longer on offer. */
   selection(id: number, now: number): Selection | undefined {
     const numbers = parseResultId(id);
     const event = this.event(numbers.event);
     if (!event || event.end <= now) return undefined;
     const own = event.market(numbers.market, now);
-    const market = own && this.#priced(own);
+    const market = own && this.#withManualOdds(own);
     const result = market?.results.find((other) => other.id === id);
     return result && market && { event, market, result };
   }
 
-  /** Whether a result came true; nothing while its event is open. */
+  /** Whether a result has won; undefined until its event is over. */
   won(id: number, now: number, place = 1): boolean | undefined {
     const { event: number, market, result } = parseResultId(id);
     const event = this.event(number);
     return event && event.end <= now ? event.won(market, result, place) : undefined;
   }
 
-  /** Whether these runners came in first, in this order or in any; nothing before the race is over. */
-  arrived(runners: readonly number[], ordered: boolean, now: number): boolean | undefined {
+  /** Whether these runners finished first, in this order or in any; undefined until the race is over. */
+  finishedFirst(runners: readonly number[], ordered: boolean, now: number): boolean | undefined {
     const event = this.event(parseResultId(runners[0]).event);
     if (!event?.race || event.end > now) return undefined;
     const first = event.race.finish.slice(0, runners.length);
@@ -106,8 +110,8 @@ export class Offer {
     return oddsFor(this.event(event)?.race?.runners[result].chance ?? 1);
   }
 
-  /** The market with the odds that were set by hand. */
-  #priced(market: Market): Market {
+  /** Applies the odds that were set through the control API. */
+  #withManualOdds(market: Market): Market {
     if (!market.results.some(({ id }) => id in this.odds)) return market;
     const results = market.results.map((result) => ({ ...result, odd: this.odds[result.id] || result.odd }));
     return { ...market, results, locked: market.locked || results.some(({ id }) => this.odds[id] === 0) };

@@ -14,27 +14,28 @@ export interface Runner {
 export interface Race {
   readonly name: string;
   readonly runners: readonly Runner[];
-  /** The runners' places in the list, the winner's first. */
+  /** The indices of the runners in the order in which they finish. */
   readonly finish: readonly number[];
 }
 
-/** Minutes between two races of a course, and how many run. */
-const kinds: Readonly<Record<string, { every: number; runners: number }>> = {
+/** Minutes between two races at a racecourse, and the number of runners. */
+const racingSports: Readonly<Record<string, { every: number; runners: number }>> = {
   horse_racing: { every: 30, runners: 9 },
   greyhound_racing: { every: 20, runners: 6 },
 };
 
-export const isRacing = ({ sport }: League) => sport in kinds;
+export const isRacing = ({ sport }: League) => sport in racingSports;
 
-const first =
+const firstNames =
   'Viento, Luna, Rayo, Sombra, Trueno, Brisa, Fuego, Nube, Estrella, Relámpago, Tormenta, Aurora'.split(', ');
-const second = 'del Norte, de Plata, Veloz, Audaz, Serena, de Abril, Dorada, del Valle, Real, Gris'.split(
+const lastNames = 'del Norte, de Plata, Veloz, Audaz, Serena, de Abril, Dorada, del Valle, Real, Gris'.split(
   ', ',
 );
 
 function runnersOf({ country, sport }: League, random: Random): Runner[] {
   const names = new Set<string>();
-  while (names.size < kinds[sport].runners) names.add(`${random.pick(first)} ${random.pick(second)}`);
+  while (names.size < racingSports[sport].runners)
+    names.add(`${random.pick(firstNames)} ${random.pick(lastNames)}`);
   const strengths = [...names].map(() => 0.15 + random.next() ** 2);
   const all = strengths.reduce((sum, strength) => sum + strength);
   const jockeys = playersOf(country, false, random.between(1, 1e9));
@@ -46,7 +47,7 @@ function runnersOf({ country, sport }: League, random: Random): Runner[] {
   }));
 }
 
-/** The stronger a runner, the earlier it tends to arrive. */
+/** A random order, in which runners with a higher chance tend to finish earlier. */
 function finishOf(runners: readonly Runner[], random: Random): number[] {
   const times = runners.map(({ chance, withdrawn }) =>
     withdrawn ? Infinity : -Math.log(1 - random.next()) / chance,
@@ -55,10 +56,10 @@ function finishOf(runners: readonly Runner[], random: Random): number[] {
 }
 
 export const raceStart = ({ sport }: League, number: number, offset: number) =>
-  (number * kinds[sport].every + (offset % 4) * 5) * minute;
+  (number * racingSports[sport].every + (offset % 4) * 5) * minute;
 
 export const raceNumber = ({ sport }: League, time: number) =>
-  Math.max(0, Math.floor(time / minute / kinds[sport].every) - 1);
+  Math.max(0, Math.floor(time / minute / racingSports[sport].every) - 1);
 
 export function race(league: League, number: number, seed: number): Race {
   const random = new Random(seed, number, Number(league.id));

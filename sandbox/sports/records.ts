@@ -1,5 +1,5 @@
 import { serverDate } from '../server-date.ts';
-import { scoreOf, standingOf } from './fixtures.ts';
+import { scoreOf, matchStateAt } from './fixtures.ts';
 import { liveData } from './live-data.ts';
 import { categories } from './markets/market-plan.ts';
 import { marketsOf } from './markets/markets.ts';
@@ -8,16 +8,16 @@ import { countryNames } from './catalogue.ts';
 import type { Offer } from './offer.ts';
 import { leagues, sportOf } from './tree.ts';
 
-/** What kind of thing a node of the tree is. */
+/** The type codes of the nodes in the sports tree. */
 const nodeTypes = { event: 12, market: 13, result: 14 };
 
-/** What is on offer at a moment. */
+/** The offer and the current time. */
 interface Offered {
   readonly offer: Offer;
   readonly now: () => number;
 }
 
-/** Earlier leagues of the catalogue matter more. */
+/** Leagues at the beginning of the catalogue have a higher priority. */
 const priorityOf = ({ league }: BettingEvent) =>
   Math.max(1, 20 - leagues.filter(({ sport }) => sport === league.sport).indexOf(league));
 
@@ -52,21 +52,21 @@ function marketRecord(market: Market, event: BettingEvent, isLive: boolean) {
   };
 }
 
-/** The markets of an event as the server writes them. */
+/** The markets of an event in the server's format. */
 export function marketRecords(event: BettingEvent, { offer, now }: Offered, types?: readonly number[]) {
   const moment = now();
   const isLive = event.start <= moment;
   return offer.markets(event, moment, types).map((market) => marketRecord(market, event, isLive));
 }
 
-/** Who shows a running event; nobody shows every fourth. */
+/** The streaming providers of running events; every fourth event has none. */
 const streamers = ['img', 'watchbet', 'betradar', ''];
 
-/** An event as the server writes it, with the markets of the wanted types. */
+/** An event in the server's format, with the markets of the given types. */
 export function eventRecord(event: BettingEvent, offered: Offered, types?: readonly number[]) {
   const { id, league, name, start, fixture } = event;
   const now = offered.now();
-  const standing = fixture && standingOf(fixture, now);
+  const state = fixture && matchStateAt(fixture, now);
   const sport = sportOf(league);
   const Games = marketRecords(event, offered, types);
   return {
@@ -83,19 +83,19 @@ export function eventRecord(event: BettingEvent, offered: Offered, types?: reado
     StarDate: serverDate(start),
     Priority: priorityOf(event),
     Locked: false,
-    isLive: standing !== undefined,
+    isLive: state !== undefined,
     StatisticsId: String(id),
     StreamingId: String(id),
-    StreamingEnabled: standing ? streamers[id % streamers.length] : '',
-    // The statistics provider follows the first league of each sport.
+    StreamingEnabled: state ? streamers[id % streamers.length] : '',
+    // The statistics provider only covers the first league of each sport.
     LTMEnabled: fixture !== undefined && sport.countries[0].leagues[0] === league,
     ChildrenCount: fixture ? marketsOf(fixture).length : 1,
     Games,
-    ...(standing && {
+    ...(state && {
       liveData: liveData(fixture, now),
       DefaultGame: Games.at(0),
       IsActive: true,
-      ResultInfo: scoreOf(fixture, standing).join('-'),
+      ResultInfo: scoreOf(fixture, state).join('-'),
     }),
   };
 }

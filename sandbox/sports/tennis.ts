@@ -1,11 +1,11 @@
 import { Random } from '../random.ts';
 import { setAfter } from './course.ts';
 import type { Pair } from './course.ts';
-import type { Fixture, Standing } from './fixtures.ts';
+import type { Fixture, MatchState } from './fixtures.ts';
 
 const advantage = 50;
 
-/** The points before each rally of a game, those of its winner first. */
+/** Possible sequences of the points in a game. The points of the game's winner come first. */
 const rallies: readonly (readonly Pair[])[] = [
   [0, 0, 15, 0, 30, 0, 30, 15, 40, 15],
   [0, 0, 0, 15, 15, 15, 30, 15, 30, 30, 40, 30],
@@ -16,14 +16,14 @@ const rallies: readonly (readonly Pair[])[] = [
 
 const rallyOf = ({ id }: Fixture, set: number, game: number) => new Random(id, set, game).pick(rallies);
 
-/** Which side wins a game of a set, both numbered from 0. */
+/** The side that wins a game. Sets and games are numbered from 0. */
 export function gameWinner({ course }: Fixture, set: number, game: number): 0 | 1 {
   const [before] = setAfter(course.parts[set], game);
   const [after] = setAfter(course.parts[set], game + 1);
   return after > before ? 0 : 1;
 }
 
-/** Which side wins a point of a game. */
+/** The side that wins a point of a game. */
 export function pointWinner(fixture: Fixture, set: number, game: number, point: number): 0 | 1 {
   const rally = rallyOf(fixture, set, game);
   const winner = gameWinner(fixture, set, game);
@@ -31,8 +31,8 @@ export function pointWinner(fixture: Fixture, set: number, game: number, point: 
   return !next || next[0] > rally[point][0] ? winner : winner === 0 ? 1 : 0;
 }
 
-/** What is played at this moment: set, game and point, all from 0, and the points so far. */
-export function tennisGame(fixture: Fixture, { moment }: Standing) {
+/** The current set, game and point, numbered from 0, and the points of both sides. */
+export function tennisGame(fixture: Fixture, { moment }: MatchState) {
   const set = Math.floor(moment);
   const [home, away] = fixture.course.parts[set];
   const played = (moment - set) * (home + away);

@@ -22,7 +22,7 @@ export interface League {
   readonly country: string;
 }
 
-/** Sports and leagues that the application opens by an id of its own. */
+/** Ids that the application uses itself, to open a sport or a league. */
 const fixedIds: Readonly<Record<string, string>> = {
   soccer: '103843409',
   tennis: '105844399',
@@ -33,7 +33,7 @@ const fixedIds: Readonly<Record<string, string>> = {
   'Liga de Oro': '103852954',
 };
 
-/** The catalogue as a tree. An id holds the ids above it: sport 12, its country 1203, that one's league 120301. */
+/** The catalogue with ids. An id starts with that of its parent: sport 12, country 1203, league 120301. */
 export const sports: readonly Sport[] = catalogue.map(({ handle, name, highlighted, leagues }, index) => {
   const sportId = String(10 + index);
   const countries = Object.entries(leagues).map(([code, names], place): Country => {

@@ -15,13 +15,13 @@ import {
   totals,
   yesNo,
 } from './common.ts';
-import { around } from './market-plan.ts';
+import { linesAround } from './market-plan.ts';
 import type { MarketPlan, Outcome } from './market-plan.ts';
 
-const goals = (count: number) => around(2.5, 1, count);
+const goals = (count: number) => linesAround(2.5, 1, count);
 const results = [homeWins, draw, awayWins];
 
-/** The six players of a club who may score. */
+/** The six players of a club who can score. */
 function scorersOf({ league, home, away }: Fixture, side: 0 | 1): string[] {
   const club = [home, away][side];
   const seed = [...club].reduce((mixed, letter) => mixed * 31 + letter.charCodeAt(0), 0);
@@ -30,7 +30,7 @@ function scorersOf({ league, home, away }: Fixture, side: 0 | 1): string[] {
 
 const firstTo = (course: Course) => course.scores.at(0)?.side;
 
-/** A bet on each player, by the goals that count for it. */
+/** A market with one result for each player. `which` selects the goals that count. */
 const scorers = (type: number, name: string, which: (scores: Course['scores']) => Course['scores']) =>
   ({
     type,
@@ -47,7 +47,7 @@ const scorers = (type: number, name: string, which: (scores: Course['scores']) =
       ),
   }) satisfies MarketPlan;
 
-/** Match result together with something else; the places alternate between the two answers. */
+/** Combines the match result with a second bet that has two results. */
 const resultAnd = (first: [string, Outcome['wins']], second: [string, Outcome['wins']]): Outcome[] =>
   results.flatMap((result, index) =>
     [first, second].map(([name, test], answer) => ({
@@ -63,7 +63,7 @@ const exactScores: Pair[] = [0, 1, 2, 3, 4].flatMap((own) =>
   [0, 1, 2, 3, 4].map((other): Pair => [own, other]),
 );
 
-/** The match result with the side that scores first: rows by that side, and one without goals. */
+/** Combines the side that scores first with the match result, plus a result for a match without goals. */
 function resultAndFirst(): Outcome[] {
   const names = ['#1', 'Empate', '#2'];
   const rows = ([0, 1] as const).flatMap((side) =>
@@ -102,7 +102,7 @@ export const football: readonly MarketPlan[] = [
     name: '1X2 con hándicap',
     display: '3buttonlist',
     category: 'handicaps',
-    lines: around(-1, 2, 1),
+    lines: linesAround(-1, 2, 1),
     outcomes: (value) => [
       { name: `#1 (${signed(value)})`, wins: (course) => total(course)[0] + value > total(course)[1] },
       { name: `Empate (${signed(value)})`, wins: (course) => total(course)[0] + value === total(course)[1] },
@@ -123,7 +123,7 @@ export const football: readonly MarketPlan[] = [
     category: 'parts',
     outcomes: () => threeWay(part(1)),
   },
-  totals(12, 'Goles en la 1ª parte', around(1.5, 1, 1), firstHalf),
+  totals(12, 'Goles en la 1ª parte', linesAround(1.5, 1, 1), firstHalf),
   {
     type: 39,
     name: 'Resultado y total Más/Menos',
@@ -155,7 +155,7 @@ export const football: readonly MarketPlan[] = [
     name: 'Primer gol y total de goles',
     display: '2buttonline',
     category: 'combined',
-    lines: around(2.5, 1, 0, (value) => `<Hcap>${value}`),
+    lines: linesAround(2.5, 1, 0, (value) => `<Hcap>${value}`),
     outcomes: (value) =>
       (['Más', 'Menos'] as const).flatMap((word) =>
         ([0, 1] as const).map((side) => ({

@@ -1,7 +1,7 @@
 import type { Course } from '../course.ts';
-import type { Fixture, Standing } from '../fixtures.ts';
+import type { Fixture, MatchState } from '../fixtures.ts';
 
-/** The chips by which an event's markets are filtered. */
+/** The categories by which the application filters the markets of an event. */
 export const categories = {
   winner: { CategoryId: 60, CategoryName: 'Ganador', IsRelevant: true },
   totals: { CategoryId: 61, CategoryName: 'Totales', IsRelevant: true },
@@ -12,40 +12,40 @@ export const categories = {
   score: { CategoryId: 66, CategoryName: 'Marcador', IsRelevant: false },
 } as const;
 
-/** One result that can be bet on. In names "#1" and "#2" stand for the sides. */
+/** A result that can be bet on. In its name, "#1" and "#2" stand for the two sides. */
 export interface Outcome {
   readonly name: string;
-  /** Its place in the market; that in the list when absent. */
+  /** The position in the market; by default that in the list. */
   readonly order?: number;
   readonly wins: (course: Course) => boolean;
 }
 
-/** The lines of a market, such as 1.5, 2.5 and 3.5 goals. Each is a market of its own with a code below 100. */
+/** The lines of a market, such as 1.5, 2.5 and 3.5 goals. Each line is a separate market, with a code below 100. */
 export interface Lines {
-  /** The codes on offer now, the main line first. */
-  readonly codes: (fixture: Fixture, standing?: Standing) => readonly number[];
+  /** The codes of the lines on offer, the main line first. */
+  readonly codes: (fixture: Fixture, state?: MatchState) => readonly number[];
   readonly value: (fixture: Fixture, code: number) => number;
-  /** The line as the server writes it. */
+  /** The line in the server's format. */
   readonly text: (value: number) => string;
 }
 
 export interface MarketPlan {
   readonly type: number;
   readonly name: string | ((value: number) => string);
-  /** How the results are laid out. */
+  /** The layout in which the application shows the results. */
   readonly display: string;
   readonly category: keyof typeof categories;
   readonly lines?: Lines;
   readonly outcomes: (value: number, fixture: Fixture) => readonly Outcome[];
-  /** How likely a result is, for what the parts of a course don't tell. */
+  /** The chance of a result that does not follow from the course of a match. */
   readonly chance?: (fixture: Fixture, outcome: Outcome) => number;
 }
 
 export const spov = (value: number) => `<Spov>${value}`;
 export const noLines: Lines = { codes: () => [0], value: () => 0, text: () => '' };
 
-/** Lines around what is to be expected, with `count` on each side of the main one. */
-export function around(
+/** Lines around an expected value, with `count` lines on each side of the main line. */
+export function linesAround(
   middle: number | ((fixture: Fixture) => number),
   step: number,
   count: number,
@@ -63,5 +63,5 @@ export function around(
   };
 }
 
-/** A half next to a number, so that no bet ends level. */
+/** Rounds to a half, so that a bet can't end in a tie. */
 export const half = (value: number) => Math.floor(value) + 0.5;

@@ -10,6 +10,6 @@ const all: Readonly<Record<string, readonly MarketPlan[]>> = {
   ...setSports,
 };
 
-/** The markets of a match; some countries play their sport by other ones. */
+/** The markets of a match. Some sports have different markets in one country. */
 export const marketsOf = ({ league: { sport, country } }: Fixture): readonly MarketPlan[] =>
   all[`${sport}_${country.toLowerCase()}`] ?? all[sport];

@@ -2,19 +2,19 @@ import type { Course } from '../course.ts';
 import type { Fixture } from '../fixtures.ts';
 import { gameWinner, pointWinner, tennisGame } from '../tennis.ts';
 import { handicapAround, handicaps, matchWinner, part, setsWon, sides, totals } from './common.ts';
-import { around } from './market-plan.ts';
+import { linesAround } from './market-plan.ts';
 import type { Lines, MarketPlan } from './market-plan.ts';
 
-/** One of the first sets; later ones may not be played. */
+/** Markets for the winners of the first sets, which are always played. */
 const setWinners = (type: number, count = 2): MarketPlan => ({
   type,
   display: '2way',
   category: 'parts',
   name: (value) => `Ganador del set ${value}`,
   lines: {
-    codes: (_fixture, standing) =>
+    codes: (_fixture, state) =>
       Array.from({ length: count }, (_, index) => index).filter(
-        (set) => set >= Math.floor(standing?.moment ?? 0),
+        (set) => set >= Math.floor(state?.moment ?? 0),
       ),
     value: (_fixture, code) => code + 1,
     text: (value) => `<Set>${value}`,
@@ -22,7 +22,7 @@ const setWinners = (type: number, count = 2): MarketPlan => ({
   outcomes: (value) => sides(part(value - 1)),
 });
 
-/** The score in sets, such as 2-1. */
+/** The market for the final score in sets, such as 2-1. */
 const setScore = (toWin: number): MarketPlan => ({
   type: 110,
   name: 'Resultado en sets',
@@ -37,18 +37,21 @@ const setScore = (toWin: number): MarketPlan => ({
     ),
 });
 
-/** The game in play and its point are numbered from the set down: set 2, game 4 is 36, its third point 363. */
+/** Encodes a game and a point as the code of a line: set 2, game 4 is 36, and its third point is 363. */
 const gameCode = (set: number, game: number) => set * 16 + game;
-const readGame = (code: number) => ({ set: Math.floor(code / 16), game: code % 16 });
+const parseGameCode = (code: number) => ({ set: Math.floor(code / 16), game: code % 16 });
 
-const nowPlayed = (code: (place: ReturnType<typeof tennisGame>) => number, text: Lines['text']): Lines => ({
-  codes: (fixture, standing) => (standing ? [code(tennisGame(fixture, standing))] : []),
+const currentGameLine = (
+  code: (place: ReturnType<typeof tennisGame>) => number,
+  text: Lines['text'],
+): Lines => ({
+  codes: (fixture, state) => (state ? [code(tennisGame(fixture, state))] : []),
   value: (_fixture, number) => number,
   text,
 });
 
-/** Who wins it is known from the course of the match alone, so its odds are those of the better player. */
-const fast = (
+/** A market on a single game or point. Its chance depends only on the strength of the players. */
+const gameOrPointMarket = (
   plan: Pick<MarketPlan, 'type' | 'name'>,
   lines: Lines,
   winner: (fixture: Fixture, code: number) => 0 | 1,
@@ -63,28 +66,28 @@ const fast = (
 });
 
 const gameName = (code: number) => {
-  const { set, game } = readGame(code);
+  const { set, game } = parseGameCode(code);
   return `Set ${set + 1} juego ${game + 1}`;
 };
 const gameText = (code: number) => {
-  const { set, game } = readGame(code);
+  const { set, game } = parseGameCode(code);
   return `<Set>${set + 1}|<Game>${game + 1}`;
 };
 
-const tennisFast: MarketPlan[] = [
-  fast(
+const gameMarkets: MarketPlan[] = [
+  gameOrPointMarket(
     { type: 979, name: (code) => `${gameName(code)}: ganador` },
-    nowPlayed(({ set, game }) => gameCode(set, game), gameText),
-    (fixture, code) => gameWinner(fixture, readGame(code).set, readGame(code).game),
+    currentGameLine(({ set, game }) => gameCode(set, game), gameText),
+    (fixture, code) => gameWinner(fixture, parseGameCode(code).set, parseGameCode(code).game),
   ),
-  fast(
+  gameOrPointMarket(
     { type: 1089, name: (code) => `${gameName(Math.floor(code / 10))} punto ${(code % 10) + 1}: ganador` },
-    nowPlayed(
+    currentGameLine(
       ({ set, game, point }) => gameCode(set, game) * 10 + point,
       (code) => `${gameText(Math.floor(code / 10))}|<Point>${(code % 10) + 1}`,
     ),
     (fixture, code) => {
-      const { set, game } = readGame(Math.floor(code / 10));
+      const { set, game } = parseGameCode(Math.floor(code / 10));
       return pointWinner(fixture, set, game, code % 10);
     },
   ),
@@ -92,44 +95,44 @@ const tennisFast: MarketPlan[] = [
 
 const handicap = (points: number, count = 1) => handicaps(259, 'Hándicap', handicapAround(points, 1, count));
 
-/** Sports in sets. A market with more than a hundred lines stands last. */
+/** The markets of sports played in sets. Markets with codes of 100 or more must be the last in their list. */
 export const setSports: Readonly<Record<string, readonly MarketPlan[]>> = {
   tennis: [
     matchWinner(97, setsWon),
-    totals(195, 'Total de juegos', around(21.5, 1, 2)),
+    totals(195, 'Total de juegos', linesAround(21.5, 1, 2)),
     handicap(5),
     setWinners(262),
     setScore(2),
-    ...tennisFast,
+    ...gameMarkets,
   ],
   table_tennis: [
     matchWinner(97, setsWon),
-    totals(393, 'Total de puntos', around(72.5, 4, 1)),
+    totals(393, 'Total de puntos', linesAround(72.5, 4, 1)),
     handicap(8),
     setWinners(262, 3),
     setScore(3),
   ],
   badminton: [
     matchWinner(97, setsWon),
-    totals(393, 'Total de puntos', around(82.5, 5, 1)),
+    totals(393, 'Total de puntos', linesAround(82.5, 5, 1)),
     setWinners(262),
     setScore(2),
   ],
   volleyball: [
     matchWinner(97, setsWon),
-    totals(18, 'Total de puntos', around(172.5, 6, 1)),
+    totals(18, 'Total de puntos', linesAround(172.5, 6, 1)),
     handicap(12),
     setWinners(262, 3),
     setScore(3),
   ],
   darts: [
     matchWinner(97, setsWon),
-    totals(393, 'Total de legs', around(15.5, 1, 1)),
+    totals(393, 'Total de legs', linesAround(15.5, 1, 1)),
     setWinners(262, 3),
     setScore(3),
   ],
-  snooker: [matchWinner(97, setsWon), totals(459, 'Total de frames', around(7.5, 1, 1))],
-  esports: [matchWinner(97, setsWon), totals(393, 'Total de mapas', around(2.5, 1, 0)), setWinners(262)],
+  snooker: [matchWinner(97, setsWon), totals(459, 'Total de frames', linesAround(7.5, 1, 1))],
+  esports: [matchWinner(97, setsWon), totals(393, 'Total de mapas', linesAround(2.5, 1, 0)), setWinners(262)],
   pelota: [matchWinner(97, setsWon), handicap(8)],
   boxeo: [matchWinner(1, setsWon)],
   artes_marciales: [matchWinner(97, setsWon)],

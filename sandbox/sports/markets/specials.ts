@@ -1,9 +1,9 @@
 import { clubsOf, playersOf } from '../names.ts';
 import { categories } from './market-plan.ts';
 
-/** A bet that is no match: its results and their chances are written down. */
+/** A bet that is not on a match, with fixed results and chances. */
 export interface Special {
-  /** The name of its league in the catalogue. */
+  /** The name of the league in the catalogue. */
   readonly league: string;
   readonly name: string;
   readonly type: number;

@@ -14,10 +14,10 @@ import {
   total,
   totals,
 } from './common.ts';
-import { around, half } from './market-plan.ts';
+import { half, linesAround } from './market-plan.ts';
 import type { Lines, MarketPlan, Outcome } from './market-plan.ts';
 
-/** The score that is to be expected in so many parts. */
+/** The expected score after a number of periods. */
 function expected({ plan: { rules }, edge }: Fixture, parts: number): Pair {
   if (rules.kind === 'sets') return [0, 0];
   const { rate, values } = rules;
@@ -27,14 +27,14 @@ function expected({ plan: { rules }, edge }: Fixture, parts: number): Pair {
 }
 
 const totalsAround = (parts: number, step: number, count: number): Lines =>
-  around((fixture) => half(sum(expected(fixture, parts))), step, count);
+  linesAround((fixture) => half(sum(expected(fixture, parts))), step, count);
 
 function handicapsAround(parts: number, step: number, count: number): Lines {
   const middle = (fixture: Fixture) => {
     const [home, away] = expected(fixture, parts);
     return half(away - home);
   };
-  return around(middle, step, count);
+  return linesAround(middle, step, count);
 }
 
 const halves = (step: number): MarketPlan[] => [
@@ -48,7 +48,7 @@ const halves = (step: number): MarketPlan[] => [
   totals(12, 'Total en la 1ª parte', totalsAround(1, step, 1), firstHalf),
 ];
 
-/** The winner or a handicap together with the total; the places alternate between more and less. */
+/** Combines each result of a market with over and under. */
 const withTotal = (first: readonly Outcome[], second: readonly Outcome[]): Outcome[] =>
   first.flatMap((one, index) =>
     second.map((other, answer) => ({
@@ -67,7 +67,7 @@ const winnerAndTotal = (parts: number): MarketPlan => ({
   outcomes: (value) => withTotal(sides(total), overUnder(total)(value)),
 });
 
-/** Both lines are the main ones of the match; the market has no others. */
+/** A handicap combined with a total. It has only one line, from the main lines of both. */
 function handicapAndTotal(parts: number): MarketPlan {
   const [handicap, points] = [handicapsAround(parts, 1, 0), totalsAround(parts, 1, 0)];
   return {
@@ -79,19 +79,19 @@ function handicapAndTotal(parts: number): MarketPlan {
       codes: () => [0],
       value: (fixture) => handicap.value(fixture, 0) * 10_000 + points.value(fixture, 0),
       text: (both) => {
-        const [margin, sumOfPoints] = apart(both);
+        const [margin, sumOfPoints] = splitLines(both);
         return `<Hcap>${margin}|<Totals>${sumOfPoints}`;
       },
     },
     outcomes: (both) => {
-      const [margin, sumOfPoints] = apart(both);
+      const [margin, sumOfPoints] = splitLines(both);
       return withTotal(handicapSides(total)(margin), overUnder(total)(sumOfPoints));
     },
   };
 }
 
-/** Takes two lines out of the one number that holds them. */
-function apart(both: number): Pair {
+/** Splits the number that contains both lines. */
+function splitLines(both: number): Pair {
   const margin = Math.round(both / 5000) / 2;
   return [margin, both - margin * 10_000];
 }
@@ -142,7 +142,7 @@ const iceHockey = (winner: number): MarketPlan[] => [
   ...quarters('periodo', 3),
 ];
 
-/** Sports by the clock, some of them otherwise in one country. */
+/** The markets of sports with a fixed playing time. A suffix such as "_us" is for one country. */
 export const timedSports: Readonly<Record<string, readonly MarketPlan[]>> = {
   futsal: [matchWinner(1, total, true), totals(18, 'Total de goles', totalsAround(2, 1, 2)), ...halves(1)],
   handball: [
