@@ -5,11 +5,11 @@ import { demoMovements } from './cashier/movements.ts';
 import type { Limits, Payer } from './cashier/movements.ts';
 import { demoBonuses } from './casino/bonuses.ts';
 import type { BonusHolder } from './casino/bonuses.ts';
-import type { Gambler } from './casino/sessions.ts';
 import { demoSessions } from './casino/demo-sessions.ts';
-import type { Licence } from './licences.ts';
+import type { Gambler } from './casino/sessions.ts';
 import { onlineFreeBets, shopFreeBets } from './earned-free-bets.ts';
 import type { EarnedFreeBet } from './earned-free-bets.ts';
+import type { Licence } from './licences.ts';
 import { serverDate } from './server-date.ts';
 
 /** The customer's personal data, with the field names of the servers. */

@@ -21,7 +21,7 @@ export function isAllowed(path: string, headers: IncomingHttpHeaders): boolean {
   return from === 'same-origin' || isFromShell(headers) || !sessionServers.test(path);
 }
 
-/** Only requests of scripts have an `Origin` header; pictures and frames have the address of their page as `Referer`. */
+/** Requests of scripts have an `Origin` header. Pictures and frames only have the address of their page as `Referer`. */
 const isFromShell = ({ origin, referer = '' }: IncomingHttpHeaders) =>
   origin ? origin === shellSite : referer.startsWith(`${shellSite}/`);
 

@@ -28,7 +28,7 @@ export class Visitor {
     });
   }
 
-  /** Sends a request and returns the value of the reply; undefined when the body is empty or there is no such operation. */
+  /** The value of the reply to a request; undefined when the body is empty or there is no such operation. */
   call<T = Record<string, unknown>>(method: string, url: string, body?: string | object): T {
     const reply = this.send(method, url, body);
     return (reply?.type.includes('json') && reply.text ? JSON.parse(reply.text) : reply?.text) as T;

@@ -3,12 +3,12 @@ import { shopCards } from './cashier/loyalty-card.ts';
 import type { LoyaltyCard } from './cashier/loyalty-card.ts';
 import { demoCustomers } from './customers.ts';
 import type { Customer } from './customers.ts';
+import { FaultyReplies } from './faults/faulty-replies.ts';
 import { defaultFeatures } from './features.ts';
-import type { OperatorContext, TraderDecision } from './operator-context.ts';
 import { licenceOf } from './licences.ts';
 import type { Licence } from './licences.ts';
-import { FaultyReplies } from './faults/faulty-replies.ts';
 import { merge } from './merge.ts';
+import type { OperatorContext, TraderDecision } from './operator-context.ts';
 import { Sessions } from './sessions.ts';
 import type { Session } from './sessions.ts';
 import { Offer } from './sports/offer.ts';
@@ -87,8 +87,8 @@ export class World implements OperatorContext {
   }
 
   /**
-   * Merges changes into the world. `customer` changes the account in its `username`; without one, that of the session, or
-   * of the latest login when the caller has no session.
+   * Merges changes into the world. `customer` changes the account with its `username`; without one, that of the
+   * session, or of the latest login when the caller has no session.
    */
   patch(changes: WorldPatch, session: Session): void {
     const { features = {}, globals = {}, odds = {}, customer, texts, now, traders, refusals } = changes;

@@ -21,7 +21,7 @@ interface Outcome {
 
 const hour = 60 * 60 * 1000;
 
-/** A customer who has just bet 10 on a coming match. */
+/** Logs a customer in and places a bet of 10 on a coming match. */
 function bettor() {
   const clock = { passed: 0 };
   const visitor = new Visitor(new World({ now: '2027-03-10T18:00:00Z', elapsed: () => clock.passed }));
@@ -67,10 +67,10 @@ describe('the early cash-out', () => {
     ['whose market is closed', ({ patch, odds }) => patch(odds(0)), /cerrado/],
     ['that was cashed out', ({ look, cashOut }) => cashOut(look().Amount), /ya se ha cobrado/],
     ['that has just ended', ({ clock }) => (clock.passed = 48 * hour), /ha terminado/],
-  ])('refuses a bet %s, and says why', (_case, happen, reason) => {
+  ])('refuses a bet %s, with the reason', (_case, change, reason) => {
     const customer = bettor();
     const { Amount } = customer.look();
-    happen(customer);
+    change(customer);
     const balance = customer.balance();
     const { success, status } = customer.cashOut(Amount);
     expect([success, customer.balance()]).toEqual([false, balance]);
@@ -79,7 +79,7 @@ describe('the early cash-out', () => {
 });
 
 describe('a ticket from a shop', () => {
-  it('is shown to whoever reads the captcha, and pays its prize once to whoever holds it', () => {
+  it('is shown after a captcha, and its prize is paid once, to any customer', () => {
     const { visitor, clock, shopTickets } = bettor();
     clock.passed = 48 * hour;
     for (const bet of shopTickets) Object.assign(bet, { state: 'won', paid: 20 });

@@ -2,16 +2,16 @@ import { betDetail, betRecord } from '../betting/bet-records.ts';
 import { settle } from '../betting/bets.ts';
 import type { Bet } from '../betting/bets.ts';
 import { cashOut } from '../betting/cash-out.ts';
-import { roundToCents } from '../money.ts';
 import type { Customer } from '../customers.ts';
+import { roundToCents } from '../money.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 import type { World } from '../world.ts';
 import { passesCaptcha } from './captcha.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
-/** The bets of a customer by day, the newest first. */
+/** The bets of a customer, grouped by day, the newest first. */
 function history(bets: readonly Bet[], { query, world }: Call) {
   const since = Date.parse(query.startDate ?? '') || 0;
   const records = bets
@@ -30,19 +30,19 @@ function history(bets: readonly Bet[], { query, world }: Call) {
   };
 }
 
-const inApp = ({ bets }: Customer) => bets.filter(({ shop }) => !shop);
-const inShops = ({ bets }: Customer) => bets.filter(({ shop }) => shop);
+const onlineBets = ({ bets }: Customer) => bets.filter(({ shop }) => !shop);
+const shopBets = ({ bets }: Customer) => bets.filter(({ shop }) => shop);
 
-/** A ticket from a shop belongs to whoever holds it in his hands. */
-function paperTicket({ customers, offer, now }: World, number: string | undefined): Bet | undefined {
+/** Finds a ticket from a shop. Any customer who knows its number can use it. */
+function shopTicket({ customers, offer, now }: World, number: string | undefined): Bet | undefined {
   for (const customer of customers) settle(customer, offer, now());
-  return customers.flatMap(inShops).find(({ ticket }) => ticket === number);
+  return customers.flatMap(shopBets).find(({ ticket }) => ticket === number);
 }
 
 const betOf = (customer: Customer, { query, world }: Call) =>
-  inApp(customer).find(({ ticket }) => ticket === query.ticketid) ?? paperTicket(world, query.ticketid);
+  onlineBets(customer).find(({ ticket }) => ticket === query.ticketid) ?? shopTicket(world, query.ticketid);
 
-function detail(customer: Customer, call: Call) {
+function betInfo(customer: Customer, call: Call) {
   const { offer, now } = call.world;
   const bet = betOf(customer, call);
   return bet && betDetail(bet, offer, now());
@@ -53,7 +53,7 @@ function payOut(customer: Customer, call: Call) {
   return cashOut(betOf(customer, call), customer, Number(call.query.amount), offer, now());
 }
 
-/** The bets hub knows customers by their token and not by a cookie. */
+/** An operation of the bets hub, which identifies customers by a token in place of the session cookie. */
 const byToken =
   (operation: (customer: Customer, call: Call) => unknown): Operation =>
   (call) => {
@@ -68,15 +68,15 @@ export const tokenOf = ({ idWYB, lastLogin }: Customer) => `${idWYB}.${lastLogin
 
 function checkTicket(call: Call) {
   const { world, query } = call;
-  const bet = passesCaptcha(call) ? paperTicket(world, query.ticketid) : undefined;
+  const bet = passesCaptcha(call) ? shopTicket(world, query.ticketid) : undefined;
   return bet && betRecord(bet, world.offer, world.now());
 }
 
-const historyOf = privately((customer, call) => history(inApp(customer), call));
+const historyOf = requiresLogin((customer, call) => history(onlineBets(customer), call));
 
-/** Pays a won ticket from a shop into the balance of whoever holds it; a ticket is paid once. */
+/** Adds the prize of a ticket from a shop to the customer's balance. A prize is paid only once. */
 function payTicket(customer: Customer, { query, world }: Call) {
-  const found = paperTicket(world, query.ticketid);
+  const found = shopTicket(world, query.ticketid);
   if (found?.state !== 'won' || found.collected)
     return { success: false, status: 'error', message: 'Este boleto no tiene un premio que cobrar.' };
   found.collected = true;
@@ -85,21 +85,21 @@ function payTicket(customer: Customer, { query, world }: Call) {
 }
 
 export const bets: Operations = {
-  'GET /tvexonline/Payments/AddWonTicketToBalance': privately(payTicket),
-  'GET /checkreceivemailmvc/Orderform/GetAuthToken': privately((customer) => ({
+  'GET /tvexonline/Payments/AddWonTicketToBalance': requiresLogin(payTicket),
+  'GET /checkreceivemailmvc/Orderform/GetAuthToken': requiresLogin((customer) => ({
     success: true,
     token: tokenOf(customer),
     nodeId: customer.idWYB,
   })),
   'GET /tvexonline/orderform/getticketsbydate': historyOf,
-  'GET /tvexonline/orderform/GetTicketInfo': privately(detail),
-  'GET /tvexonline/orderform/GetTicketInfoCard': privately(detail),
-  'GET /tvexonline/orderform/payoutbetticket': privately(payOut),
-  'GET /tvexonline/orderform/payoutbetticketCard': privately(payOut),
-  'GET /betshub/home/getticketsbydate': byToken((customer, call) => history(inApp(customer), call)),
-  'GET /betshub/home/ViewTicket': byToken(detail),
-  'POST /tvexonline/TolvanCard/GetCardHistory': privately((customer, call) =>
-    history(inShops(customer), call),
+  'GET /tvexonline/orderform/GetTicketInfo': requiresLogin(betInfo),
+  'GET /tvexonline/orderform/GetTicketInfoCard': requiresLogin(betInfo),
+  'GET /tvexonline/orderform/payoutbetticket': requiresLogin(payOut),
+  'GET /tvexonline/orderform/payoutbetticketCard': requiresLogin(payOut),
+  'GET /betshub/home/getticketsbydate': byToken((customer, call) => history(onlineBets(customer), call)),
+  'GET /betshub/home/ViewTicket': byToken(betInfo),
+  'POST /tvexonline/TolvanCard/GetCardHistory': requiresLogin((customer, call) =>
+    history(shopBets(customer), call),
   ),
   'GET /tvexonline/viewticket/getticket': checkTicket,
   'GET /tvexonline/viewticket/loadTicketJson': (call) =>

@@ -1,7 +1,7 @@
 import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 
-/** Whether a request carries the digits of the session's last picture. */
+/** Whether a request contains the digits of the session's last captcha picture. */
 export const passesCaptcha = ({ session, query }: Call) =>
   session.captcha !== undefined && query.captcha === session.captcha;
 

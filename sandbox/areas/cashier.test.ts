@@ -20,7 +20,7 @@ function customer(name = 'lucia', licence = 'nacional') {
 }
 
 describe('the cashier', () => {
-  it('adds a deposit to the balance once, when the provider has been paid', () => {
+  it('adds a deposit to the balance once, when the provider has received the payment', () => {
     const { visitor, pay, balance } = customer();
     const { transactionId } = pay('Payments/GetEpgPaymentCard?amount=20');
     expect(balance()).toBe(250);
@@ -28,7 +28,7 @@ describe('the cashier', () => {
     expect(balance()).toBe(270);
   });
 
-  it('holds the limits that the customer has set', () => {
+  it('applies the deposit limits of the customer', () => {
     const { visitor, pay } = customer();
     visitor.get('account/ChangeLimits?newAmountDay=30&newAmountWeek=100&newAmountMonth=500');
     expect(pay('Payments/GetPaySafeCard?amount=25').success).toBe(true);
@@ -36,7 +36,7 @@ describe('the cashier', () => {
     expect(pay('Payments/GetPaySafeCard?amount=25')).toMatchObject(refused);
   });
 
-  it('takes a withdrawal from the balance and gives it back when it is cancelled', () => {
+  it('subtracts a withdrawal from the balance, and adds it again when it is cancelled', () => {
     const { pay, balance } = customer();
     const { transactionId } = pay('Payments/CreatePayment?nombre=lucia&cantidad=40');
     expect([balance(), pay('Payments/CheckPayment').transactionId]).toEqual([210, transactionId]);
@@ -44,7 +44,7 @@ describe('the cashier', () => {
     expect([cancel(), cancel(), balance()]).toEqual([true, false, 250]);
   });
 
-  it('gives the movements of a year as a table', () => {
+  it('exports the payments of a year as a table', () => {
     const { visitor } = customer();
     const file = (year: string) =>
       visitor.call<string>('GET', `/TransactionApi/History/GetBalanceHistoryFile?year=${year}`).split('\r\n');
@@ -66,12 +66,12 @@ describe('the cashier', () => {
     ['lucia', 'mexico', 'Payments/CreateHalCashPayment?amt=200&phonenumber=600111222', 2213],
     ['lucia', 'mexico', 'Payments/CreateHalCashPayment?amt=200&phonenumber=000340005512345678', undefined],
     ['lucia', 'nacional', 'coinspaid/withdrawals/create/20', 2214],
-  ])('answers %s in %s, who asks for %s, with the failure code %s', (name, licence, path, errCode) => {
+  ])('replies to %s in %s, on %s, with the error code %s', (name, licence, path, errCode) => {
     const reply = customer(name, licence).pay(path);
     expect([reply.success, reply.errCode]).toEqual([!errCode, errCode]);
   });
 
-  it('asks Colombian customers for their word first, and refuses what somebody has decided', () => {
+  it('requires the conditions in Colombia first, then applies the refusals of the control API', () => {
     const { visitor, pay } = customer('lucia', 'colombia');
     const path = 'Payments/GetPayValidaPaymentCash?amount=20000&payValidaMethod=baloto';
     visitor.world.patch({ refusals: [0, 2212], customer: { depositConditions: false } }, visitor.session);
@@ -80,7 +80,7 @@ describe('the cashier', () => {
     expect(codes).toEqual([4577, undefined, 2212, undefined]);
   });
 
-  it('lets a shop take as much for a code as the customer has with him', () => {
+  it('lets the customer decide in the shop how much to deposit with a code', () => {
     const { visitor, pay, balance } = customer();
     const { transactionId } = pay('Payments/CreateDeposit?nombre=lucia');
     expect(visitor.call<string>('GET', '/provider/counter')).toContain(transactionId);
@@ -88,7 +88,7 @@ describe('the cashier', () => {
     expect(balance()).toBe(285);
   });
 
-  it('moves money to the loyalty card and locks it after three wrong PINs', () => {
+  it('transfers money to the loyalty card, and locks the card after three wrong PINs', () => {
     const { visitor, balance } = customer();
     const move = (pin: string) =>
       visitor.call('POST', `/TransactionApi/TolvanCard/AddBalanceToCard?pin=${pin}&amount=50`).success;
@@ -106,7 +106,7 @@ describe('the cashier', () => {
     });
   });
 
-  it('opens an account whose documents are looked at before money leaves it', () => {
+  it('opens an account that can withdraw only after its documents have been reviewed', () => {
     const { visitor, clock, pay } = customer();
     const form = {
       NombreUsuario: 'Vera',
@@ -128,7 +128,7 @@ describe('the cashier', () => {
     clock.passed = 120_000;
     visitor.call('GET', '/checkreceivemailmvc/home/GetDocVerifications');
     expect(pay('Payments/CreateHalCashPayment?amt=1').errCode).toBe(173);
-    // He has not asked for advertising.
+    // The form did not allow advertising by SMS.
     expect(visitor.world.customers.at(-1)!.communications).toMatchObject({ allowSendSMS: false });
   });
 });

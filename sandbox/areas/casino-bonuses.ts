@@ -3,7 +3,7 @@ import type { CasinoBonus } from '../casino/bonuses.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
 import { webPage } from '../web-page.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
 const { offered, accepted, active, waiting, declined } = bonusStates;
 const usable = [offered, accepted, active];
@@ -21,8 +21,9 @@ const styles = `
   nav button { flex: 1; color: #1b1f24 }
   .main { border-color: #ffd23f; background: #ffd23f; font-weight: 650 }`;
 
-/** The question stands by itself in its page. */
-const apart = 'main { min-height: 260px; max-width: 560px; margin: 16px auto } body { padding: 0 16px }';
+/** Additional styles for the page on which the customer accepts or declines a bonus. */
+const standaloneStyles =
+  'main { min-height: 260px; max-width: 560px; margin: 16px auto } body { padding: 0 16px }';
 
 const describe = ({ MarketingName, terms, ExpirationDate }: CasinoBonus) =>
   `<h1>${MarketingName}</h1><p>${terms}</p><small>Hasta el ${dayOf(ExpirationDate)}</small>`;
@@ -32,8 +33,8 @@ const bonusOf = ({ casinoBonuses }: Customer, id = '') =>
 const waitingBonus = ({ casinoBonuses }: Customer) =>
   casinoBonuses.find(({ StateKey }) => StateKey === waiting);
 
-/** The frame in which the customer answers the bonus that waits longest. */
-const acceptDecline = privately((customer) => {
+/** The embedded page on which the customer accepts or declines his oldest waiting bonus. */
+const acceptDecline = requiresLogin((customer) => {
   const bonus = waitingBonus(customer);
   const question = bonus
     ? `${describe(bonus)}<nav><button value="declined">Rechazar</button><button class="main" value="accepted">Aceptar</button></nav>`
@@ -50,17 +51,17 @@ const acceptDecline = privately((customer) => {
     parent.postMessage({ whatHappened, bonusInstanceCode }, '*');
   });
 </script>`,
-    styles + apart,
+    styles + standaloneStyles,
   );
 });
 
-const answerBonus = privately(({ casinoBonuses }, { body }) => {
+const answerBonus = requiresLogin(({ casinoBonuses }, { body }) => {
   const { bonusInstanceCode, whatHappened } = body as Record<string, string>;
   const bonus = casinoBonuses.find(({ BonusInstanceCode }) => BonusInstanceCode === bonusInstanceCode);
   if (bonus) bonus.StateKey = whatHappened === 'accepted' ? accepted : declined;
 });
 
-const depositBonus = privately((customer, { world }) => {
+const depositBonus = requiresLogin((customer, { world }) => {
   if (!customer.depositBonus) return [];
   customer.depositBonus = false;
   const own = { StateKey: waiting, TriggerType: 2, terms: 'Por tu último depósito.' };
@@ -70,46 +71,46 @@ const depositBonus = privately((customer, { world }) => {
   return [bonus];
 });
 
-/** Between these amounts a first deposit in Mexico brings a bonus. */
-const [least, most] = [100, 1000];
+/** The lowest and the highest first deposit that brings a bonus in Mexico. */
+const [minDeposit, maxDeposit] = [100, 1000];
 
-const redeemDeposit = privately((customer, { query, world }) => {
+const redeemDeposit = requiresLogin((customer, { query, world }) => {
   if (!customer.firstDepositCode) return { Result: 3 };
   const deposit = customer.movements.find(({ id }) => id === query.transactionCode);
   const amount = Number(query.amount) || deposit?.amount || 0;
-  if (amount < least) return { Result: 1 };
-  if (amount > most) return { Result: 2, Amount: most };
+  if (amount < minDeposit) return { Result: 1 };
+  if (amount > maxDeposit) return { Result: 2, Amount: maxDeposit };
   customer.firstDepositCode = '';
   const own = { BonusId: 200, BonusName: 'Bono de primer depósito', terms: `$${amount} para el casino.` };
   customer.casinoBonuses.push(newBonus(own, world.now()));
   return { Result: 0 };
 });
 
-const answerSignUp = (takes: boolean) =>
-  privately((customer, { world }: Call) => {
+const answerSignUp = (accepts: boolean) =>
+  requiresLogin((customer, { world }: Call) => {
     if (!customer.signUpBonus) return { Result: 3 };
     customer.signUpBonus = false;
     const own = { BonusId: 300, BonusName: 'Bono de bienvenida', TriggerType: 1 };
-    if (takes) customer.casinoBonuses.push(newBonus(own, world.now()));
+    if (accepts) customer.casinoBonuses.push(newBonus(own, world.now()));
     return { Result: 0 };
   });
 
-const bonuses = privately(({ casinoBonuses }) => casinoBonuses);
+const bonuses = requiresLogin(({ casinoBonuses }) => casinoBonuses);
 const done = () => ({ success: true });
 
 const operations: Operations = {
-  'GET /home/GetMBonuses': privately(
+  'GET /home/GetMBonuses': requiresLogin(
     ({ casinoBonuses }) => casinoBonuses.filter(({ StateKey }) => usable.includes(StateKey)).length,
   ),
   'GET /home/NotifyBalanceChange': () => undefined,
-  'GET /bonusdetailiframe': privately((customer, { query }) => {
+  'GET /bonusdetailiframe': requiresLogin((customer, { query }) => {
     const bonus = bonusOf(customer, query.bonusId);
     return bonus && webPage(bonus.BonusName, `<main>${describe(bonus)}</main>`, styles);
   }),
 
   'POST /playtech/SignInUser': done,
   'GET /playtech/SearchPlayerBonuses': bonuses,
-  'GET /playtech/SearchAvailableBonuses': privately(({ casinoBonuses }) =>
+  'GET /playtech/SearchAvailableBonuses': requiresLogin(({ casinoBonuses }) =>
     casinoBonuses.filter(({ StateKey }) => usable.includes(StateKey)),
   ),
   'GET /playtech/TriggerDepositBonus': depositBonus,
@@ -120,14 +121,16 @@ const operations: Operations = {
   'POST /iforium/SignInUser': done,
   'POST /iforium/StorePromosFromCookie': () => 'Handled',
   'GET /iforium/SearchPlayerBonuses': bonuses,
-  'GET /iforium/GetUserActiveSubPromo': privately(({ signUpBonus }) => signUpBonus || undefined),
+  'GET /iforium/GetUserActiveSubPromo': requiresLogin(({ signUpBonus }) => signUpBonus || undefined),
   'GET /iforium/DeclineSubPromo': answerSignUp(false),
   'GET /iforium/RedeemSignUpPromotion': answerSignUp(true),
-  'GET /iforium/GetUserActiveFdbPromo': privately(({ firstDepositCode }) => firstDepositCode || undefined),
+  'GET /iforium/GetUserActiveFdbPromo': requiresLogin(
+    ({ firstDepositCode }) => firstDepositCode || undefined,
+  ),
   'GET /iforium/RedeemDepositPromotion': redeemDeposit,
 };
 
-/** The server that speaks with the platforms of the casino's bonuses, and the pages of these. */
+/** Operations and pages of the server that connects to the casino's bonus platforms. */
 export const casinoBonuses: Operations = Object.fromEntries(
   Object.entries(operations).map(([name, operation]) => [
     name.replace(' ', ' /tvexonlinecasinobonuses'),

@@ -23,7 +23,7 @@ function start() {
   return { visitor, addressOf, begin, bet, pass: (time: number) => (passed += time) };
 }
 
-it('lets nobody play slots without a session, beyond its limits or before he wants to be back', () => {
+it('allows slots only within a session, its limits, and after the break that the customer has set', () => {
   const { visitor, addressOf, begin, bet, pass } = start();
   expect(addressOf()).toEqual('');
   expect(begin()).toMatchObject({ CanPlay: true });
@@ -42,7 +42,7 @@ it('lets nobody play slots without a session, beyond its limits or before he wan
   expect(begin()).toMatchObject({ CanPlay: true });
 });
 
-it('moves the money of the account with every round', () => {
+it('updates the balance of the account with every round', () => {
   const { visitor, addressOf, begin, bet } = start();
   begin();
   const { balance } = visitor.session.customer!;
@@ -50,7 +50,7 @@ it('moves the money of the account with every round', () => {
   expect(visitor.session.customer!.balance).toBeCloseTo(balance - 2 + win);
 });
 
-it('takes no bets in a game whose customer has logged out, whoever logs in after him', () => {
+it('accepts no bets in a game after its customer has logged out, even if another customer logs in', () => {
   const { visitor, addressOf, begin, bet } = start();
   const customer = visitor.session.customer!;
   begin();
@@ -63,7 +63,7 @@ it('takes no bets in a game whose customer has logged out, whoever logs in after
   expect(customer.balance).toBe(balance);
 });
 
-it('pays a little less than it takes, whatever is played', () => {
+it('pays out a little less than the stakes, in every game', () => {
   const chance = new Random(5);
   const kinds = [
     slot,
@@ -75,20 +75,21 @@ it('pays a little less than it takes, whatever is played', () => {
     let paid = 0;
     const id = gameId(games[number], true);
     const choice = choices.find((one) => playRound(id, one))!;
-    for (let round = 0; round < rounds; round += 1) paid += playRound(id, choice, () => chance.next())!.payout;
+    for (let round = 0; round < rounds; round += 1)
+      paid += playRound(id, choice, () => chance.next())!.payout;
     expect(paid / rounds, name).toBeGreaterThan(0.85);
     expect(paid / rounds, name).toBeLessThan(1);
   }
 });
 
-it('has a picture for every game, in both shapes', () => {
+it('has a square and a rectangular picture for every game', () => {
   const files = games.flatMap(({ name }) =>
     ['Square', 'Rectangle'].map((shape) => `${name.replaceAll(' ', '')}_${shape}.jpg`),
   );
   expect(files.filter((file) => !casinoPicture(file))).toEqual([]);
 });
 
-it('ranks customers by what they play in a tournament, as long as it is in play', () => {
+it('scores rounds in the game of a tournament while the tournament is running', () => {
   const { visitor, addressOf, begin, pass } = start();
   interface Listed {
     occurenceId: string;

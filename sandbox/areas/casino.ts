@@ -17,8 +17,8 @@ import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 import { gameTokenOf } from '../sessions.ts';
-import { privately } from './privately.ts';
-import { elsewhere } from './widgets.ts';
+import { otherSite } from './provider.ts';
+import { requiresLogin } from './requires-login.ts';
 
 const hour = 3_600_000;
 
@@ -33,8 +33,8 @@ function layout({ query, session }: Call) {
   });
 }
 
-/** Whether a game may start. Slots need a session; the casino's tables start without one, but not beside it. */
-function check(customer: Customer, { query, world }: Call) {
+/** Whether a game may start. Slots need a session. Table games don't, but can't start while one is open. */
+function checkSession(customer: Customer, { query, world }: Call) {
   const now = world.now();
   const session = openSession(customer);
   const answer = {
@@ -56,7 +56,7 @@ function check(customer: Customer, { query, world }: Call) {
   };
 }
 
-function limits(customer: Customer, { world }: Call) {
+function sessionLimits(customer: Customer, { world }: Call) {
   const session = openSession(customer);
   if (!session)
     return { SessionType: 'Slots', Active: false, BetsValue: 0, WinsValue: 0, SessionBalanceValue: 0 };
@@ -73,7 +73,7 @@ function limits(customer: Customer, { world }: Call) {
   };
 }
 
-/** The sessions that have ended since, the latest first. */
+/** The finished sessions of the last days, the latest first. */
 function history({ gameSessions }: Customer, { query, world }: Call) {
   const since = world.now() - Number(query.daysBefore) * 24 * hour;
   return gameSessions
@@ -89,17 +89,17 @@ function history({ gameSessions }: Customer, { query, world }: Call) {
     }));
 }
 
-/** Where the game is played, for this customer. Without a session there is no slot to play. */
-const address = (needsSession: boolean) =>
-  privately((customer, { query, world, origin, session }) => {
+/** The address of a game for the customer; empty for a slot without a session. */
+const gameAddress = (needsSession: boolean) =>
+  requiresLogin((customer, { query, world, origin, session }) => {
     const gameSession = openSession(customer);
     const open = gameSession && !isOver(gameSession, world.now());
     if (!gameOf(query.gameId) || (needsSession && !open)) return '';
     if (gameOf(query.gameId) === miniRoulette) customer.playsMiniGame = true;
-    return `${elsewhere(origin)}/games/play.html?token=${gameTokenOf(session)}&game=${query.gameId}`;
+    return `${otherSite(origin)}/games/play.html?token=${gameTokenOf(session)}&game=${query.gameId}`;
   });
 
-/** What the live tables are like when a lobby opens. */
+/** The limits and player numbers of the live tables, for a lobby that opens. */
 const liveTables = ({ query, world }: Call) => ({
   roulettes: openTables.map((table) => {
     const [minLimit, maxLimit] = limitsOf(table, world.licence.unit);
@@ -118,9 +118,9 @@ export const casino: Operations = {
   'GET /LiveGameData/games/initialstatus': liveTables,
   'GET /tvexonlinereports/SlotGames/GetGamesByGroupId': layout,
   'GET /tvexonlinereports/SlotsGames/GetSlotsGames': ({ origin, world }) =>
-    catalogue('slots', elsewhere(origin), world.licence.unit, world.now()),
+    catalogue('slots', otherSite(origin), world.licence.unit, world.now()),
   'GET /tvexonlinereports/CasinoGames/GetCasinoGames': ({ origin, world }) =>
-    catalogue('tables', elsewhere(origin), world.licence.unit, world.now()),
+    catalogue('tables', otherSite(origin), world.licence.unit, world.now()),
   'GET /tvexonlinereports/SlotGames/GetJackpots': ({ world }) =>
     games
       .filter(({ jackpot }) => jackpot)
@@ -131,25 +131,25 @@ export const casino: Operations = {
         })),
       ),
 
-  'GET /tvexonlinereports/SlotsGames/CheckSession': privately(check),
-  'GET /tvexonlinereports/SlotsGames/CreateSession': privately((customer, { query, world }) => {
+  'GET /tvexonlinereports/SlotsGames/CheckSession': requiresLogin(checkSession),
+  'GET /tvexonlinereports/SlotsGames/CreateSession': requiresLogin((customer, { query, world }) => {
     const { timeLimit, adviceIn, sessionAccessIn, amountLimit } = query;
     const wish = { timeLimit, adviceIn, sessionAccessIn, amountLimit };
     const numbers = Object.fromEntries(Object.entries(wish).map(([name, value]) => [name, Number(value)]));
     const CanPlay = beginSession(customer, numbers as Record<keyof typeof wish, number>, world.now());
     return { CanPlay, Reason: CanPlay ? 'OK' : 'KO' };
   }),
-  'GET /tvexonlinereports/SlotGames/SessionLimits': privately(limits),
+  'GET /tvexonlinereports/SlotGames/SessionLimits': requiresLogin(sessionLimits),
   'GET /tvexonlinereports/SlotsGames/closeSession': ({ session, world }) => {
     if (session.customer) closeSession(session.customer, world.now());
   },
-  'GET /tvexonlinereports/SlotsReports/SlotGameHistory': privately(history),
+  'GET /tvexonlinereports/SlotsReports/SlotGameHistory': requiresLogin(history),
   'GET /tvexonlinereports/SlotsGames/UserState': () => undefined,
-  'GET /tvexonlinereports/SlotsGames/GetGameUrl': address(true),
-  'GET /tvexonlinereports/CasinoGames/GetGameUrl': address(false),
-  'GET /tvexonlineSSTCasino/home/SessionActivate': privately(
+  'GET /tvexonlinereports/SlotsGames/GetGameUrl': gameAddress(true),
+  'GET /tvexonlinereports/CasinoGames/GetGameUrl': gameAddress(false),
+  'GET /tvexonlineSSTCasino/home/SessionActivate': requiresLogin(
     (_customer, { query }) =>
-      // The codes that terminals show have six digits.
+      // The codes that the shops' terminals show have six digits.
       new Reply(/^\d{6}$/.test(query.identifier ?? '') ? 'OK' : 'KO'),
   ),
 };

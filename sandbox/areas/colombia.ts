@@ -4,10 +4,10 @@ import { serverDate } from '../server-date.ts';
 
 const found = (places: readonly string[]) => ({ success: places.length > 0 });
 
-/** At noon it is the same day in all of Colombia, and in Europe. */
+/** A date at noon UTC, so that it is the same day in Colombia and in Europe. */
 const noon = (year: number, month: number, day: number) => serverDate(Date.UTC(year, month - 1, day, 12));
 
-/** A customer whom the shops know already, by his migration code. */
+/** A customer of the shops, who opens an online account with a migration code. */
 const shopCustomer = {
   DocumentType: 'Residente',
   Genero: 'Mujer',

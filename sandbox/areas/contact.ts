@@ -1,10 +1,10 @@
 import type { Call, Operations } from '../operator.ts';
 import { captchaFailure, passesCaptcha } from './captcha.ts';
 
-/** Nobody reads these messages; the list of requests shows them. */
-const received = (call: Call) => (passesCaptcha(call) ? { status: 'ok' } : captchaFailure);
+/** Accepts a message without storing it. Tests find it in the list of requests. */
+const acceptMessage = (call: Call) => (passesCaptcha(call) ? { status: 'ok' } : captchaFailure);
 
 export const contact: Operations = {
-  'GET /tvexonline/account/sendHelpMail': received,
-  'GET /tvexonline/account/PhoneCallRegister': received,
+  'GET /tvexonline/account/sendHelpMail': acceptMessage,
+  'GET /tvexonline/account/PhoneCallRegister': acceptMessage,
 };

@@ -1,18 +1,18 @@
 import type { Customer, IdentityDocument } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
 const status = { approved: 754310001, underReview: 1 };
 const identityDocument = 754310000;
 const capture = 754310003;
-/** How long somebody looks at a document. */
-const reviewTime = 60_000;
+/** The duration of a document's review, in milliseconds. */
+const reviewTimeMs = 60_000;
 
-/** Approves what has been looked at; both sides of the identity document verify the customer. */
+/** Approves documents whose review is over. Both sides of the identity document verify the customer. */
 function review({ documents, profile }: Customer, now: number): void {
   for (const document of documents)
-    if (document.status === status.underReview && now - document.time > reviewTime)
+    if (document.status === status.underReview && now - document.time > reviewTimeMs)
       document.status = status.approved;
   const sides = documents.filter(
     (document) => document.type === identityDocument && document.status === status.approved,
@@ -37,8 +37,8 @@ function add(customer: Customer, { body, world }: Call) {
   return { success: true };
 }
 
-/** The capture service looks at its pictures at once. */
-const captured = privately((customer, { world }) => {
+/** The capture service reviews its pictures at once. */
+const approveCapture = requiresLogin((customer, { world }) => {
   customer.profile.VerifiDocumental = true;
   const { approved } = status;
   const picture = { type: capture, face: 0, status: approved, name: '', reason: '' };
@@ -49,27 +49,27 @@ const captured = privately((customer, { world }) => {
     ValidationDescription: 'Hemos verificado tu identidad.',
   };
 });
-const received = privately((_customer, { body }) => ({
+const acceptImage = requiresLogin((_customer, { body }) => ({
   Success: Boolean((body as { Base64Image?: string }).Base64Image),
 }));
 
-/** The code that leads to the operator's site. */
+/** A QR code (PNG, Base64) with the address of the operator's site. */
 const qrCode =
   'iVBORw0KGgoAAAANSUhEUgAAAOgAAADoAQAAAADN0pXVAAAA1UlEQVR42u2ZwQ6AMAhDG///nzE6Cnjx7psz0YWdmkIpU/G2Dr2tL55qP7zerCeut4+YeG8qE3gizggUb7K7yA5VhI9XO+F1KePxZrXeybxB/T70WXh97jXVmd1/Y6hUxsj5nJVbnsM0Q/HGIFqV12w/ueQ5OqG584KrVuWxvKPq85Cpym6sXrnhtnAZPtlP+tMbbj4XtdbqLfyVzbQ7Et0/T6Rkfe77DQ9JZbDQ869NVY1L+HlfYwwm5/PouJr2g12/M5ATA/t+I0ntEv7/L/x4P3Z6Ah2h8rNMmC0bAAAAAElFTkSuQmCC';
 
 export const documents: Operations = {
-  'GET /checkreceivemailmvc/home/GetDocVerifications': privately((customer, { world }) => {
+  'GET /checkreceivemailmvc/home/GetDocVerifications': requiresLogin((customer, { world }) => {
     review(customer, world.now());
     return { success: true, records: customer.documents.map(record) };
   }),
-  'POST /tvexonline/Account/AddDocVerification': privately(add),
-  'GET /UserServiceApi/player/GetQrCode': privately(() => ({ Qrdata: qrCode })),
-  'GET /veridas/api/DocumentVerification/GenerateValidation': privately(({ idWYB }, { world }) => ({
+  'POST /tvexonline/Account/AddDocVerification': requiresLogin(add),
+  'GET /UserServiceApi/player/GetQrCode': requiresLogin(() => ({ Qrdata: qrCode })),
+  'GET /veridas/api/DocumentVerification/GenerateValidation': requiresLogin(({ idWYB }, { world }) => ({
     Success: true,
     SessionId: `validation-${idWYB}-${world.now()}`,
     ErrMessage: '',
   })),
-  'POST /veridas/api/DocumentVerification/SendFrontImages': received,
-  'POST /veridas/api/DocumentVerification/SendBackImages': received,
-  'POST /veridas/api/DocumentVerification/SendSelfieImages': captured,
+  'POST /veridas/api/DocumentVerification/SendFrontImages': acceptImage,
+  'POST /veridas/api/DocumentVerification/SendBackImages': acceptImage,
+  'POST /veridas/api/DocumentVerification/SendSelfieImages': approveCapture,
 };

@@ -1,12 +1,12 @@
 import type { Operations } from '../operator.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
-/** Keeps what has happened to customers on the servers until the application has reported it. */
+/** Stores events of customers until the application has processed them. */
 export const eventBus: Operations = {
-  'GET /eventbus/api/users/*': privately(({ busEvents }, { path }) =>
+  'GET /eventbus/api/users/*': requiresLogin(({ busEvents }, { path }) =>
     path.endsWith('/events/pending') ? busEvents : undefined,
   ),
-  'PUT /eventbus/api/users/*': privately((customer, { path }) => {
+  'PUT /eventbus/api/users/*': requiresLogin((customer, { path }) => {
     const [, id] = /\/events\/([^/]+)\/markAsProcessed$/.exec(path) ?? [];
     customer.busEvents = customer.busEvents.filter((event) => event.id !== decodeURIComponent(id ?? ''));
   }),

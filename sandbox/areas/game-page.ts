@@ -1,8 +1,8 @@
 import { gameOf, pictureName } from '../casino/games.ts';
 import { choicesOf, playRound } from '../casino/rounds.ts';
 import { isOver, lossOf, needsSession, openSession, refusal, settleRound } from '../casino/sessions.ts';
-import { pointsOf, scoreRound, tournamentOf } from '../casino/tournaments.ts';
 import { themes } from '../casino/themes.ts';
+import { pointsOf, scoreRound, tournamentOf } from '../casino/tournaments.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
 
@@ -10,8 +10,8 @@ const demoMoney = 1000;
 
 const sessionEnded = { balance: 0, session: { left: 0, lost: 0, limit: 0, over: true } };
 
-/** How the customer stands. */
-function standing(customer: Customer | undefined, { world }: Call, game: string, tournament?: string) {
+/** The customer's balance, tournament points and session, for the page of a game. */
+function playerState(customer: Customer | undefined, { world }: Call, game: string, tournament?: string) {
   if (!customer) return {};
   const now = world.now();
   const session = needsSession(game) ? openSession(customer) : undefined;
@@ -27,7 +27,7 @@ function standing(customer: Customer | undefined, { world }: Call, game: string,
   };
 }
 
-/** What the page under `outside/games/play.html` needs to show a game and to play it. */
+/** The operations that the game page (`external/games/play.html`) calls. */
 export const gamePage: Operations = {
   'GET /games/game': (call) => {
     const { query, world } = call;
@@ -50,7 +50,7 @@ export const gamePage: Operations = {
       balance: demoMoney * unit,
       ...(query.token && !customer
         ? sessionEnded
-        : standing(customer, call, query.game!, query.tournamentId)),
+        : playerState(customer, call, query.game!, query.tournamentId)),
     };
   },
   'POST /games/round': (call) => {
@@ -62,12 +62,12 @@ export const gamePage: Operations = {
     const customer = world.sessions.byGameToken(token);
     if (token && !customer) return { refused: 'Tu sesión ha terminado.', ...sessionEnded };
     const refused = customer && refusal(customer, game, stake, world.now());
-    if (refused) return { refused, ...standing(customer, call, game, tournament) };
+    if (refused) return { refused, ...playerState(customer, call, game, tournament) };
     const round = playRound(game, choice);
     if (!round) return undefined;
     const win = Math.round(stake * round.payout * 100) / 100;
     if (customer) settleRound(customer, game, stake, win);
     if (customer && tournament) scoreRound(customer, tournament, game, round.payout, world.now());
-    return { ...round, win, ...standing(customer, call, game, tournament) };
+    return { ...round, win, ...playerState(customer, call, game, tournament) };
   },
 };

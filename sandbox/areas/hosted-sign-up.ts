@@ -1,9 +1,9 @@
 import type { Call, OperationCall, Operations } from '../operator.ts';
 import { webPage } from '../web-page.ts';
-import { open } from './registration.ts';
+import { openAccount } from './registration.ts';
 
-/** What the forms of the licences call things. */
-const words: Record<string, { document: string; phone: string; pattern: string; digits: string }> = {
+/** The labels and formats of each licence's sign-up form. */
+const formats: Record<string, { document: string; phone: string; pattern: string; digits: string }> = {
   mexico: {
     document: 'CURP',
     phone: 'Celular (10 dígitos)',
@@ -24,10 +24,10 @@ const words: Record<string, { document: string; phone: string; pattern: string; 
   },
 };
 
-/** A short form, as the sites of the operator's other countries have them. */
+/** A short sign-up form, like those on the sites of the operator's other countries. */
 function form({ world }: Call) {
-  const { document, phone, pattern, digits } = words[world.licence.name] ?? words.panama;
-  // Only this one fills the window, without a dialog around it that has a way out of its own.
+  const { document, phone, pattern, digits } = formats[world.licence.name] ?? formats.panama;
+  // In Colombia the form fills the window. In other countries it is in a dialog that has a close button already.
   const close = world.licence.name === 'colombia' ? 'data-close="always"' : 'data-close';
   const field = (name: string, label: string, attributes: string) =>
     `<label>${label}<input name="${name}" required ${attributes}></label>`;
@@ -62,7 +62,7 @@ ${field('password', 'Contraseña (mínimo 8 caracteres)', 'type="password" autoc
 
 function register(call: Call) {
   const { name, surname, document, phone, email, username, password } = call.body as Record<string, string>;
-  const opened = open(call, username, password, {
+  const opened = openAccount(call, username, password, {
     Nombre: name,
     PrimerApellido: surname,
     SegundoApellido: '',
@@ -73,15 +73,15 @@ function register(call: Call) {
   return { success: opened };
 }
 
-/** The site of the forms is another one: it knows the visitor's session by the ticket in its address. */
-const bySession = (answer: (call: Call) => unknown) => (call: OperationCall) => {
+/** The form is on another site and gets no session cookie, so it identifies the session by a key in its address. */
+const withSession = (answer: (call: Call) => unknown) => (call: OperationCall) => {
   const session = call.world.sessions.bySignUpKey(call.rest.split('/')[0]);
   return session && answer({ ...call, session });
 };
 
 export const hostedSignUp: Operations = {
-  'GET /registro/*': bySession(form),
-  'POST /registro/*': bySession(register),
+  'GET /registro/*': withSession(form),
+  'POST /registro/*': withSession(register),
   'GET /tvexonline/registropa/reg.html': form,
   'POST /tvexonline/registropa/register': register,
 };

@@ -3,13 +3,13 @@ import type { Jackpot } from '../casino/jackpots.ts';
 import type { Call, Operations } from '../operator.ts';
 import type { World } from '../world.ts';
 import { tokenOf } from './bets.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
-/** In Mexico a vendor runs the jackpots, and customers join them. */
-const customersJoin = ({ licence }: World) => licence.name === 'mexico';
+/** In Mexico a vendor runs the jackpots, and customers must opt in. */
+const needsOptIn = ({ licence }: World) => licence.name === 'mexico';
 const potOf = ({ id }: Jackpot) => `pot-${id}`;
 
-const feed = ({ world }: Call) =>
+const lobbyJackpots = ({ world }: Call) =>
   jackpots.map((jackpot) => ({
     jackpotInfo: {
       jackpotId: jackpot.id,
@@ -17,7 +17,7 @@ const feed = ({ world }: Call) =>
       jackpotDescription: `Crece con cada jugada en los juegos de ${jackpot.name}.`,
       games: gamesOf(jackpot).map((gameId) => ({ gameId })),
       currentAmount: amountOf(jackpot, world.licence.unit, world.now()),
-      potId: customersJoin(world) ? potOf(jackpot) : undefined,
+      potId: needsOptIn(world) ? potOf(jackpot) : undefined,
       jackpotProvider: provider,
     },
     uiInfo: {
@@ -27,9 +27,9 @@ const feed = ({ world }: Call) =>
     },
   }));
 
-/** The customer joins a jackpot, or leaves it, under the game that stands for it. */
-const opt = (joins: boolean) =>
-  privately((customer, { query }) => {
+/** Opts the customer in to a jackpot, or out of it. The request identifies the jackpot by its first game. */
+const optIn = (joins: boolean) =>
+  requiresLogin((customer, { query }) => {
     const found = jackpots.find((jackpot) => gamesOf(jackpot)[0] === query.representativeGameId);
     if (!found) return { success: false };
     const others = customer.joinedJackpots.filter((id) => id !== found.id);
@@ -40,18 +40,18 @@ const opt = (joins: boolean) =>
 const ribbon = '/JackpotServices.AppService/api/BlueRibbonJackpot';
 
 export const jackpotOperations: Operations = {
-  'GET /JackpotServices.AppService/api/NewJackpot/GetLobbyJackpots': feed,
+  'GET /JackpotServices.AppService/api/NewJackpot/GetLobbyJackpots': lobbyJackpots,
   [`GET ${ribbon}/GetClientApiConfiguration`]: ({ origin }) => ({
     operatorId: 'tolvan-mx',
     baseServiceUrl: `${origin}/jackpots`,
   }),
-  [`GET ${ribbon}/GetPlayerJackpots`]: privately(({ joinedJackpots: jackpotIds }) => ({ jackpotIds })),
-  [`GET ${ribbon}/GetUserToken`]: privately((customer) => ({ token: tokenOf(customer) })),
+  [`GET ${ribbon}/GetPlayerJackpots`]: requiresLogin(({ joinedJackpots: jackpotIds }) => ({ jackpotIds })),
+  [`GET ${ribbon}/GetUserToken`]: requiresLogin((customer) => ({ token: tokenOf(customer) })),
   [`GET ${ribbon}/GetAnonymousToken`]: () => ({ token: 'visitor' }),
-  [`POST ${ribbon}/OptInPlayer`]: opt(true),
-  [`POST ${ribbon}/OptOutPlayer`]: opt(false),
+  [`POST ${ribbon}/OptInPlayer`]: optIn(true),
+  [`POST ${ribbon}/OptOutPlayer`]: optIn(false),
 
-  // What the vendor's kit asks its own servers.
+  // The operation that the vendor's SDK calls on its own servers.
   'GET /jackpots/pots': ({ world }) =>
     jackpots.map((jackpot) => ({
       potId: potOf(jackpot),

@@ -1,18 +1,21 @@
 import type { Limits } from '../cashier/movements.ts';
 import type { Customer } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
-function asked({ query }: Call): Limits {
+function requestedLimits({ query }: Call): Limits {
   const { newAmountDay: day, newAmountWeek: week, newAmountMonth: month } = query;
   return { day: Number(day), week: Number(week), month: Number(month) };
 }
 
 const periods = ['day', 'week', 'month'] as const;
 
-/** In Spain all that is asked for holds at once. Elsewhere higher limits wait for the customer's word at his next login. */
+/**
+ * Changes the deposit limits. In Spain all changes apply at once. Elsewhere the customer must confirm higher limits at
+ * his next login.
+ */
 function change(customer: Customer, call: Call) {
-  const limits = asked(call);
+  const limits = requestedLimits(call);
   if (!periods.every((period) => limits[period] > 0))
     return { StorageResponseCode: 1, StorageResponseDescription: 'Los límites no son válidos.' };
   const old = customer.limits;
@@ -29,7 +32,7 @@ function change(customer: Customer, call: Call) {
   return { StorageResponseCode: 0, StorageResponseDescription: description };
 }
 
-/** Keeps the answers. Who has not passed stays with his limits, and is not asked again for now. */
+/** Changes the limits after a passed test. A customer who has failed can't take it again for now. */
 function changeWithSurvey(customer: Customer, call: Call) {
   if (call.query.isApproved === 'true')
     return { StorageResponseStatus: change(customer, call).StorageResponseCode };
@@ -37,7 +40,7 @@ function changeWithSurvey(customer: Customer, call: Call) {
   return { StorageResponseStatus: 0 };
 }
 
-/** The customer's word on a change that was asked for earlier. */
+/** The customer accepts or declines the higher limits that he has requested earlier. */
 function confirmPending(customer: Customer, { query }: Call) {
   if (query.accept === 'true' && customer.pendingLimits) customer.limits = customer.pendingLimits;
   customer.pendingLimits = undefined;
@@ -59,15 +62,15 @@ function endExclusion(customer: Customer) {
   return { success: true };
 }
 
-/** Deposit limits and self-exclusion. */
+/** Operations for deposit limits and self-exclusion. */
 export const limits: Operations = {
-  'GET /tvexonline/account/GetLimits': privately((customer) => customer.limits),
-  'GET /tvexonline/account/ChangeLimits': privately(change),
-  'GET /CheckReceiveMailMvc/customization/LimitsChangeRequestStatus': privately(({ limitsTest }) => ({
+  'GET /tvexonline/account/GetLimits': requiresLogin((customer) => customer.limits),
+  'GET /tvexonline/account/ChangeLimits': requiresLogin(change),
+  'GET /CheckReceiveMailMvc/customization/LimitsChangeRequestStatus': requiresLogin(({ limitsTest }) => ({
     LimitsChangeRequestStatus: limitsTest,
   })),
-  'GET /CheckReceiveMailMvc/customization/AppendLimitsSurvey': privately(changeWithSurvey),
-  'GET /tvexonline/Colombia/UpdateLimitsColombia': privately(confirmPending),
-  'GET /tvexonline/Colombia/CreateSelfExclusion': privately(exclude),
-  'GET /tvexonline/Colombia/RemoveSelfExclusion': privately(endExclusion),
+  'GET /CheckReceiveMailMvc/customization/AppendLimitsSurvey': requiresLogin(changeWithSurvey),
+  'GET /tvexonline/Colombia/UpdateLimitsColombia': requiresLogin(confirmPending),
+  'GET /tvexonline/Colombia/CreateSelfExclusion': requiresLogin(exclude),
+  'GET /tvexonline/Colombia/RemoveSelfExclusion': requiresLogin(endExclusion),
 };

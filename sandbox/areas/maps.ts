@@ -4,9 +4,9 @@ import { towns } from '../maps/towns.ts';
 import { Reply } from '../operator.ts';
 import type { Call, OperationCall, Operations } from '../operator.ts';
 import { searchable } from '../searchable.ts';
-import { inCallback } from './callback.ts';
+import { jsonpReply } from './jsonp.ts';
 
-/** The settings of the map, whose tiles and places come from here. */
+/** Settings with which the application loads map tiles and searches places on this server. */
 export const mapSettings = (origin: string) => ({
   MAP_TILES_URL: `${origin}/maps/tiles/{z}/{x}/{y}`,
   MAP_CREDITS: 'Mapa de muestra',
@@ -18,7 +18,7 @@ function tile({ rest }: OperationCall): Reply {
   return new Reply(drawTile(zoom, column, row), { type: 'image/svg+xml', cacheable: true });
 }
 
-/** Towns with a word that begins like the text, the largest first. */
+/** Finds towns with a word that starts with the text, the largest first. */
 function places({ query }: Call) {
   const text = ` ${searchable(query.q ?? '').trim()}`;
   return towns
@@ -39,10 +39,10 @@ function allShops(call: Call): Reply {
       `<marker><nomb>${name}</nomb><dir>${address}</dir><pobl>${town.name}</pobl><prov>${town.region}</prov>` +
       `<lat>${lat.toFixed(6)}</lat><lng>${lng.toFixed(6)}</lng></marker>`,
   );
-  return inCallback(call, `<markers>${markers.join('')}</markers>`);
+  return jsonpReply(call, `<markers>${markers.join('')}</markers>`);
 }
 
-/** The operator's shops, and the outside services that draw maps and find places on them. */
+/** The operator's shops, and external services for map tiles and place search. */
 export const maps: Operations = {
   'GET /cacheservices/home/GetAllShops': allShops,
   'GET /maps/tiles/*': tile,

@@ -1,11 +1,11 @@
 import type { Customer } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
 const national = 0;
 const actions = { terms: 1, document: 3 };
 
-/** Moves the account to the national licence once nothing is missing, else names what is. */
+/** Moves the account to the national licence, or returns the next missing step. */
 function migrate(customer: Customer) {
   const missing = customer.migrationSteps.at(0);
   if (missing) return { success: false, action: actions[missing] };
@@ -24,9 +24,11 @@ function addDocument(customer: Customer, { query }: Call) {
   return complete(customer, 'document');
 }
 
-/** The move of Madrid accounts to the national licence. */
+/** Operations that move Madrid accounts to the national licence. */
 export const migration: Operations = {
-  'GET /checkreceivemailmvc/MadridMigrator/MigrateMadridUser': privately(migrate),
-  'GET /checkreceivemailmvc/MadridMigrator/AcceptTandC': privately((customer) => complete(customer, 'terms')),
-  'GET /checkreceivemailmvc/MadridMigrator/AddDocIdAndType': privately(addDocument),
+  'GET /checkreceivemailmvc/MadridMigrator/MigrateMadridUser': requiresLogin(migrate),
+  'GET /checkreceivemailmvc/MadridMigrator/AcceptTandC': requiresLogin((customer) =>
+    complete(customer, 'terms'),
+  ),
+  'GET /checkreceivemailmvc/MadridMigrator/AddDocIdAndType': requiresLogin(addDocument),
 };

@@ -5,7 +5,7 @@ import { roundToCents } from '../money.ts';
 import { Reply } from '../operator.ts';
 import type { Call, Operation, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -19,19 +19,22 @@ const row = ({ id, time, amount, tax, method, account, state, atShop, kind }: Mo
   Referencia: id,
   Cuenta: account,
   CodigoTransacion: atShop ? id : '',
-  // A withdrawal is the id of its own tax receipt.
+  // The id of a withdrawal also identifies its tax receipt.
   DrawId: world.licence.name === 'mexico' || kind === 'withdrawal' ? id : null,
   PartialWidthdrawDrawId: world.licence.name === 'mexico' && kind === 'withdrawal' ? id : null,
 });
 
-/** The movements of a kind by day, the newest first; codes that nobody has used yet are none. */
-const history = (wanted: Movement['kind']): Operation =>
-  privately(({ movements }, call) => {
+/** Deposits or withdrawals grouped by day, the newest first. Unused codes for shops have no amount and are left out. */
+const history = (requestedKind: Movement['kind']): Operation =>
+  requiresLogin(({ movements }, call) => {
     const { query, world } = call;
     const since = world.now() - (Number(query.days) || 90) * day;
     const own = movements.filter(
       ({ kind, time, state, amount }) =>
-        kind === wanted && amount > 0 && time > since && ['all', undefined, state].includes(query.state),
+        kind === requestedKind &&
+        amount > 0 &&
+        time > since &&
+        ['all', undefined, state].includes(query.state),
     );
     const days = [...new Set(own.map(({ time }) => Math.floor(time / day)))].sort((a, b) => b - a);
     return days.map((number) => ({
@@ -42,39 +45,41 @@ const history = (wanted: Movement['kind']): Operation =>
     }));
   });
 
-/** Withdrawals that the customer has asked for online. */
-const pending: Operation = privately(({ movements }, call) =>
+/** Pending withdrawals, except for those with a code for a shop. */
+const pending: Operation = requiresLogin(({ movements }, call) =>
   movements
     .filter(({ kind, state, atShop }) => kind === 'withdrawal' && state === 'Pendiente' && !atShop)
     .map((movement) => row(movement, call)),
 );
 
-function cancelled(customer: Customer, { query }: Call) {
+function cancelWithdrawal(customer: Customer, { query }: Call) {
   const movement = customer.movements.find(({ id, kind }) => id === query.id && kind === 'withdrawal');
-  return movement && cancelMovement(customer, movement) ? acceptedReply(movement) : refusedReply({ errCode: 172 });
+  return movement && cancelMovement(customer, movement)
+    ? acceptedReply(movement)
+    : refusedReply({ errCode: 172 });
 }
 
-/** The transactions API adds what still waits to its answer; the main API answers with that alone. */
+/** The transactions API adds the remaining pending payments to its reply; the main API returns only these. */
 const cancelOnline: Operation = (call) => {
-  const answer = privately(cancelled)(call) as { success: boolean };
+  const answer = requiresLogin(cancelWithdrawal)(call) as { success: boolean };
   const isMain = /^\/+tvexonline/i.test(call.path);
   if (!answer.success) return isMain ? { ...answer, status: 'ko' } : answer;
   const payments = pending(call);
   return isMain ? payments : { ...answer, payments };
 };
 
-/** The same lists and cancellations are served by the main API and by the transactions API. */
+/** Operations that both the main API and the transactions API have. */
 const operations: Record<string, Operation> = {
   GetDeposits: history('deposit'),
   GetPayments: history('withdrawal'),
   ConsultPendingPayments: pending,
   ConsultOnlinePayments: pending,
   CancelOnlinePayment: cancelOnline,
-  CancelTransaction: privately(cancelled),
+  CancelTransaction: requiresLogin(cancelWithdrawal),
 };
 
 /** The tax receipt of a withdrawal. */
-const retention = privately(({ movements }, { query }) => {
+const taxReceipt = requiresLogin(({ movements }, { query }) => {
   const movement = movements.find(({ id }) => id === query.withdrawId);
   if (!movement) return undefined;
   const month = serverDate(movement.time);
@@ -87,8 +92,8 @@ const retention = privately(({ movements }, { query }) => {
   };
 });
 
-/** What went into the account and out of it, in one year or since its beginning, as a table for spreadsheets. */
-const balanceHistoryFile = privately(({ movements: own }, { query }) => {
+/** All completed payments of one year, or of all years, as a CSV file. */
+const balanceHistoryFile = requiresLogin(({ movements: own }, { query }) => {
   const rows = own
     .map((movement) => ({ ...movement, date: new Date(movement.time).toISOString().slice(0, 10) }))
     .filter(({ date, state }) => state === 'Completada' && date.startsWith(query.year ?? ''))
@@ -105,8 +110,8 @@ export const movements: Operations = {
       [`GET /TransactionApi/Payments/${name}`, operation],
     ]),
   ),
-  'GET /TransactionApi/Payments/WitdrawTaxRetentionInformation': retention,
-  'GET /TransactionApi/Payments/DepositDrawInformation': privately(({ movements: own }, { query }) => {
+  'GET /TransactionApi/Payments/WitdrawTaxRetentionInformation': taxReceipt,
+  'GET /TransactionApi/Payments/DepositDrawInformation': requiresLogin(({ movements: own }, { query }) => {
     const movement = own.find(({ id }) => id === query.drawid);
     return (
       movement && {
@@ -115,7 +120,7 @@ export const movements: Operations = {
         ExternalTransactionId: movement.id,
         ServiceAmount: roundToCents(movement.amount / 10),
         PlayedAmount: roundToCents(movement.amount * 0.9),
-        // Every other draw brings a prize.
+        // Every other draw has a prize.
         Draw: Number(movement.id) % 2 ? movement.amount : null,
         OwnedCards: '3,11,27',
         CasinoCards: '5,18,42',

@@ -23,7 +23,7 @@ interface Form {
 
 const hour = 60 * 60 * 1000;
 
-/** A customer whose slip holds the first results of so many coming football matches. */
+/** Logs a customer in, with a slip that contains the first result of several coming football matches. */
 function bettor(matches: number, name = 'lucia') {
   const clock = { passed: 0 };
   const visitor = new Visitor(new World({ now: '2027-03-10T18:00:00Z', elapsed: () => clock.passed }));
@@ -43,7 +43,7 @@ function bettor(matches: number, name = 'lucia') {
 }
 
 describe('the order form', () => {
-  it('places a single bet once, however often it is sent, and takes its stake', () => {
+  it('places a bet and charges its stake once, even if the request is repeated', () => {
     const { form, close, balance, bets } = bettor(1);
     const before = bets().length;
     form('orderform/ChangeTotal?total=12.5');
@@ -60,19 +60,19 @@ describe('the order form', () => {
     [0, { TotalBets: 4, MaxCombinations: 4 }],
     [1, { TotalBets: 1 }],
     [2, { TotalBets: 6 }],
-  ])('counts the bets of type %i', (type, counted) => {
+  ])('calculates the number of bets for type %i', (type, counted) => {
     const { form } = bettor(4);
     expect(form(`orderform/ChangeType?type=${type}`)).toMatchObject(counted);
   });
 
-  it('makes a system of threes with one banker out of four results', () => {
+  it('creates a system of three selections each, with one banker, from four results', () => {
     const { form } = bettor(4);
     form('orderform/ChangeType?type=2');
     form('orderform/ChangeBank?index=1');
     expect(form('orderform/Combinations?c=2').TotalBets).toBe(3);
   });
 
-  it('bets on the ticked results alone', () => {
+  it('bets only on the ticked results', () => {
     const { form, close, balance, bets } = bettor(3);
     form('orderform/ChangeType?type=1');
     expect(form('orderform/ChangeSelection?index=2')).toMatchObject({ MaxCombinations: 2, BetType: 1 });
@@ -85,7 +85,7 @@ describe('the order form', () => {
     expect(balance()).toBe(247);
   });
 
-  it('multiplies the odds of a combined bet, and refuses two results of one event in it', () => {
+  it('multiplies the odds of a combined bet, and does not combine two results of one event', () => {
     const { form, ids } = bettor(2);
     const { LineItems, Odd } = form('orderform/ChangeType?type=1');
     expect(Odd).toBeCloseTo(LineItems[0].Odd * LineItems[1].Odd, 1);
@@ -93,11 +93,11 @@ describe('the order form', () => {
   });
 
   it.each([
-    ['a fall that is not taken', 1.1, false, false, '51937'],
-    ['a fall when only rises are taken', 1.1, true, false, '51937'],
-    ['a rise that is taken', 90, true, false, undefined],
-    ['a fall that is taken', 1.1, true, true, undefined],
-  ])('answers %s', (_case, odd, up, down, code) => {
+    ['lower odds that are not accepted', 1.1, false, false, '51937'],
+    ['lower odds when only higher ones are accepted', 1.1, true, false, '51937'],
+    ['higher odds that are accepted', 90, true, false, undefined],
+    ['lower odds that are accepted', 1.1, true, true, undefined],
+  ])('handles %s', (_case, odd, up, down, code) => {
     const { close, ids, patch, bets } = bettor(1);
     const before = bets().length;
     patch({ odds: { [ids[0]]: odd } });
@@ -108,8 +108,8 @@ describe('the order form', () => {
   });
 
   it.each([
-    ['with too little money', 'mateo', 5, '51902'],
-    ['below the least stake', 'lucia', 0.1, '51903'],
+    ['with insufficient balance', 'mateo', 5, '51902'],
+    ['below the minimum stake', 'lucia', 0.1, '51903'],
   ])('refuses a bet %s', (_case, name, stake, code) => {
     const { form, close } = bettor(1, name);
     form(`orderform/ChangeTotal?total=${stake}`);
@@ -118,20 +118,20 @@ describe('the order form', () => {
     expect(Object.keys(answer.OrderErrors)).toEqual([code]);
   });
 
-  it('says why in the language of the customer', () => {
+  it('translates its error texts', () => {
     const { visitor, form, close } = bettor(1, 'mateo');
     visitor.get('home/SetLanguageAndGetResources?languageCode=en');
     form('orderform/ChangeTotal?total=5');
     expect(close().OrderErrors).toEqual({ 51902: 'You do not have enough balance.' });
   });
 
-  it('takes no bet from a customer whose session has ended', () => {
+  it('refuses a bet when the session has ended', () => {
     const { visitor } = bettor(1, '');
     expect(visitor.send('GET', '/tvexonline/orderform/closebet')?.status).toBe(401);
     expect(visitor.session.slip?.placed).toBe(false);
   });
 
-  it('places the singles whose markets are open and charges only them', () => {
+  it('places and charges only those singles whose markets are open', () => {
     const { form, close, ids, patch, balance } = bettor(2);
     form('orderform/ChangeTotal?total=10');
     patch({ odds: { [ids[1]]: 0 } });
@@ -144,7 +144,7 @@ describe('the order form', () => {
   it.each([
     [100, 2, 150],
     [200, 3, 250],
-  ])('lets the traders look at %i and then answers with state %i', (stake, state, left) => {
+  ])('sends a stake of %i to the traders, who reply with state %i', (stake, state, left) => {
     const { form, close, clock, balance } = bettor(1);
     form(`orderform/ChangeTotal?total=${stake}`);
     expect(close().OveraskInfo?.Status).toBe(0);
@@ -158,7 +158,7 @@ describe('the order form', () => {
   it.each([
     ['in time', 10_000, 175],
     ['too late', 60_000, 250],
-  ])('places a counter-offer at its stake when it is taken %s', (_when, later, left) => {
+  ])('places a counter-offer at its stake when the customer accepts it %s', (_when, later, left) => {
     const { form, close, clock, balance } = bettor(1);
     form('orderform/ChangeTotal?total=150');
     close();
@@ -169,7 +169,7 @@ describe('the order form', () => {
     expect(balance()).toBe(left);
   });
 
-  it('pays a free bet with its voucher, which is then gone', () => {
+  it('places a free bet without charging the balance, and uses up its voucher', () => {
     const { visitor, form, close, balance } = bettor(1, 'carla');
     expect(form('orderform/AddFreebet?voucherId=NONE').FreebetInstance).toBeUndefined();
     expect(form('orderform/AddFreebet?voucherId=fb5futbol')).toMatchObject({
@@ -183,7 +183,7 @@ describe('the order form', () => {
     expect(data).toHaveLength(1);
   });
 
-  it('shows bets in the history and pays them when their events are over', () => {
+  it('shows bets in the history, and pays them when their events are over', () => {
     const { visitor, clock, form, close, balance, bets } = bettor(10);
     form('orderform/ChangeTotal?total=1');
     close();
@@ -200,7 +200,7 @@ describe('the order form', () => {
     for (const { paid, winnings } of won) expect(paid).toBe(winnings);
   });
 
-  it('cashes a bet out at what was shown, once', () => {
+  it('cashes a bet out once, at the amount shown', () => {
     const { visitor, close, balance, bets } = bettor(1);
     close();
     const { ticket } = bets().at(-1)!;

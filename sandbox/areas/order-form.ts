@@ -7,8 +7,8 @@ import type { Call, Operation, Operations } from '../operator.ts';
 
 type Fields = Record<string, never>;
 
-/** An operation that answers with the slip, after it has done something to it. */
-const answering =
+/** Creates an operation that changes the slip and replies with it. */
+const slipOperation =
   (change: (slip: Slip, call: Call) => void): Operation =>
   (call) => {
     const { session, world } = call;
@@ -17,20 +17,20 @@ const answering =
     return formOf(session.slip, session.language, world.now());
   };
 
-/** A change by the customer. It takes back what the traders look at; what has been placed stays as it is. */
-const changing = (change: (slip: Slip, call: Call) => void): Operation =>
-  answering((slip, call) => {
+/** A change by the customer. It cancels a review by the traders, and has no effect on a placed slip. */
+const slipChange = (change: (slip: Slip, call: Call) => void): Operation =>
+  slipOperation((slip, call) => {
     if (slip.placed) return;
     slip.review = undefined;
     slip.errors = {};
     change(slip, call);
-    // A free bet is staked on one ticket of results.
+    // A free bet is only valid for one ticket, without forecasts or tricasts.
     if (slip.severalSingles || !slip.legs.length) slip.voucher = undefined;
   });
 
-/** A new selection, which begins a new slip after a placed one. */
-const selecting = (change: (slip: Slip, call: Call) => void): Operation => {
-  const select = changing(change);
+/** Adds a selection. After a placed bet it starts a new slip. */
+const newSelection = (change: (slip: Slip, call: Call) => void): Operation => {
+  const select = slipChange(change);
   return (call) => {
     const { session, world } = call;
     if (session.slip?.placed) session.slip = new Slip(world.licence.unit);
@@ -45,7 +45,7 @@ function changeType(slip: Slip, { query }: Call): void {
   slip.type = maxCombined(slip) ? wanted : betTypes.single;
 }
 
-/** A stake as the customer's form writes it; what is no amount changes nothing. */
+/** Parses a stake; undefined when the text is not a valid amount. */
 function amountOf(text: string | undefined): number | undefined {
   const amount = Number(text);
   return text && amount >= 0 ? Math.round(amount * 100) / 100 : undefined;
@@ -69,14 +69,14 @@ function update(slip: Slip, { world }: Call): void {
   updateOdds(slip, world, { up: false, down: false });
 }
 
-/** Whoever is not logged in, or no longer, is told so instead of an answer about his bet. */
-const place: Operation = (call) => {
+/** Places the bet. Without a login it replies with status 401. */
+const placeBet: Operation = (call) => {
   const { query, session, world } = call;
   const { customer } = session;
   if (!customer) return new Reply('', { status: 401 });
   const up = query.autoAcceptOddUpChanges === 'true';
   const down = query.autoAcceptOddDownChanges === 'true';
-  return answering((slip) => closeBet(slip, customer, world, { up, down }))(call);
+  return slipOperation((slip) => closeBet(slip, customer, world, { up, down }))(call);
 };
 
 function addFreebet(slip: Slip, { query, session, world }: Call): void {
@@ -84,8 +84,8 @@ function addFreebet(slip: Slip, { query, session, world }: Call): void {
   slip.voucher = session.customer?.vouchers.find((own) => own.code === code && own.expires > world.now());
 }
 
-/** A new slip with the results of the last one. */
-function recover({ session, world }: Call): void {
+/** Creates a new slip with the results of the last one. */
+function repeatLastSlip({ session, world }: Call): void {
   const last = session.slip!;
   const slip = (session.slip = new Slip(world.licence.unit));
   for (const { id, place: wanted, odd } of last.legs) {
@@ -96,48 +96,48 @@ function recover({ session, world }: Call): void {
 }
 
 export const orderForm: Operations = {
-  'GET /tvexonline/NoSessionTimeout/getOrder': answering(() => undefined),
-  'GET /tvexonline/orderform/update': answering(update),
-  'GET /tvexonline/orderform/Clearorder': answering((_slip, { session, world }) => {
+  'GET /tvexonline/NoSessionTimeout/getOrder': slipOperation(() => undefined),
+  'GET /tvexonline/orderform/update': slipOperation(update),
+  'GET /tvexonline/orderform/Clearorder': slipOperation((_slip, { session, world }) => {
     session.slip = new Slip(world.licence.unit);
   }),
-  'GET /tvexonline/orderform/RecoverLastOrder': answering((_slip, call) => recover(call)),
+  'GET /tvexonline/orderform/RecoverLastOrder': slipOperation((_slip, call) => repeatLastSlip(call)),
 
-  'GET /tvexonline/orderform/additembyid': selecting((slip, { query, world }) =>
+  'GET /tvexonline/orderform/additembyid': newSelection((slip, { query, world }) =>
     slip.toggle(Number(query.itemid), world.offer, world.now()),
   ),
-  'POST /tvexonline/orderform/AddGreyhoundHorseById': selecting(addRunner),
-  'POST /tvexonline/orderform/addGreyhoundHorseBet': selecting(addRaceBet),
-  'GET /tvexonline/orderform/RemoveItem': changing((slip, call) => slip.removeLeg(index(call))),
-  'GET /tvexonline/orderform/RemoveBet': changing((slip, call) => slip.removeRaceBet(index(call))),
+  'POST /tvexonline/orderform/AddGreyhoundHorseById': newSelection(addRunner),
+  'POST /tvexonline/orderform/addGreyhoundHorseBet': newSelection(addRaceBet),
+  'GET /tvexonline/orderform/RemoveItem': slipChange((slip, call) => slip.removeLeg(index(call))),
+  'GET /tvexonline/orderform/RemoveBet': slipChange((slip, call) => slip.removeRaceBet(index(call))),
 
-  'GET /tvexonline/orderform/ChangeType': changing(changeType),
-  'GET /tvexonline/orderform/Combinations': changing((slip, { query }) => {
+  'GET /tvexonline/orderform/ChangeType': slipChange(changeType),
+  'GET /tvexonline/orderform/Combinations': slipChange((slip, { query }) => {
     const size = Number(query.c);
     if (size >= 2 && size <= maxCombined(slip)) slip.size = size;
   }),
-  'GET /tvexonline/orderform/ChangeSelection': changing((slip, call) =>
+  'GET /tvexonline/orderform/ChangeSelection': slipChange((slip, call) =>
     slip.toggleTick(slip.legs.at(index(call) - 1)),
   ),
-  'GET /tvexonline/orderform/ChangeBetSelection': changing((slip, call) =>
+  'GET /tvexonline/orderform/ChangeBetSelection': slipChange((slip, call) =>
     slip.toggleTick(slip.raceBets.at(index(call) - 1)),
   ),
-  'GET /tvexonline/orderform/ChangeBank': changing((slip, call) => {
+  'GET /tvexonline/orderform/ChangeBank': slipChange((slip, call) => {
     const leg = slip.legs.at(index(call) - 1);
     if (leg) leg.banked = !leg.banked;
   }),
-  'GET /tvexonline/orderform/ChangeTotal': changing((slip, { query }) =>
+  'GET /tvexonline/orderform/ChangeTotal': slipChange((slip, { query }) =>
     slip.changeTotal(amountOf(query.total) ?? slip.total),
   ),
-  'GET /tvexonline/NoSessionOrderForm/SetAmount': changing((slip, call) =>
+  'GET /tvexonline/NoSessionOrderForm/SetAmount': slipChange((slip, call) =>
     slip.changeAmount(slip.legs.at(index(call) - 1), amountOf(call.query.Amount)),
   ),
-  'GET /tvexonline/NoSessionOrderForm/SetGreyhoundHorseAmount': changing((slip, call) =>
+  'GET /tvexonline/NoSessionOrderForm/SetGreyhoundHorseAmount': slipChange((slip, call) =>
     slip.changeAmount(slip.raceBets.at(index(call) - 1), amountOf(call.query.Amount)),
   ),
 
-  'GET /tvexonline/orderform/closebet': place,
+  'GET /tvexonline/orderform/closebet': placeBet,
 
-  'GET /tvexonline/orderform/AddFreebet': changing(addFreebet),
-  'GET /tvexonline/orderform/RemoveFreebet': changing((slip) => (slip.voucher = undefined)),
+  'GET /tvexonline/orderform/AddFreebet': slipChange(addFreebet),
+  'GET /tvexonline/orderform/RemoveFreebet': slipChange((slip) => (slip.voucher = undefined)),
 };

@@ -11,7 +11,7 @@ const texts: Record<string, [title: string, text: string]> = {
   'ruleta-viernes': ['Viernes de ruleta', 'Fichas doradas cada viernes por la tarde.'],
 };
 
-/** The operator's site of promotions, as it looks within the application. */
+/** The operator's promotions site, which the application embeds. */
 function promotionsPage({ query, session }: Call) {
   const isLogged = query.authenticated === 'true';
   const cards = promotions.map((id) => {
@@ -30,7 +30,7 @@ function promotionsPage({ query, session }: Call) {
   );
 }
 
-/** A campaign of its own, in which customers take part by a token. */
+/** The page of a campaign. The application passes a token when the customer is logged in. */
 const campaign = (title: string, prize: string) => (call: Call) => {
   const { token = '0', eligibility } = call.query;
   const takesPart = token !== '0' && eligibility !== '0';
@@ -41,7 +41,7 @@ const campaign = (title: string, prize: string) => (call: Call) => {
   );
 };
 
-/** Shows itself within the application once that has said that it is there. */
+/** A page that the application shows only after it has replied to a message. */
 const blog = () =>
   webPage(
     'Vantorel',

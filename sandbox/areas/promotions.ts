@@ -1,28 +1,28 @@
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
 export const promotions = ['bienvenida', 'combinada-semanal', 'ruleta-viernes'];
 
-const campaignToken = privately(({ idWYB }) => ({
+const campaignToken = requiresLogin(({ idWYB }) => ({
   token: `campaign-${idWYB}`,
   isPromotable: true,
   errors: [],
 }));
 
-/** Joins a promotion or leaves it. */
+/** Opts the customer in to a promotion, or out of it. */
 const join = (joined: boolean) =>
-  privately(({ promotions: own }, { body }: Call) => {
+  requiresLogin(({ promotions: own }, { body }: Call) => {
     const { promoId } = body as { promoId?: string };
     if (!promoId || !promotions.includes(promoId)) return { success: false };
     own[promoId] = joined;
     return { success: true };
   });
 
-/** The code that an SMS would bring. */
+/** The code that the operator would send by SMS. */
 const phoneCode = '123456';
 
-const freeBets = privately(({ vouchers, earning, phoneUnconfirmed }, { query, world }) => {
+const freeBets = requiresLogin(({ vouchers, earning, phoneUnconfirmed }, { query, world }) => {
   if (phoneUnconfirmed) return { success: false };
   return {
     success: true,
@@ -44,10 +44,10 @@ const freeBets = privately(({ vouchers, earning, phoneUnconfirmed }, { query, wo
   };
 });
 
-/** Promotions and campaigns. */
+/** Operations for promotions and campaigns. */
 export const promotionOperations: Operations = {
   'GET /UserServiceApi/promotions': () => ({ promotions: promotions.map((promoId) => ({ promoId })) }),
-  'GET /UserServiceApi/promotions/ispromotable': privately(() => ({
+  'GET /UserServiceApi/promotions/ispromotable': requiresLogin(() => ({
     isPromotable: true,
     promotableErrors: [],
   })),
@@ -57,10 +57,10 @@ export const promotionOperations: Operations = {
   'GET /UserServiceApi/copaamerica/authenticate': campaignToken,
   'GET /tvexonline/orderform/GetUserActiveVouchers': freeBets,
   'GET /CheckReceiveMailMvc/orderform/GetUserActiveVouchers': freeBets,
-  'GET /tvexonline/account/CheckPhoneFB': privately((customer, { query }) => {
+  'GET /tvexonline/account/CheckPhoneFB': requiresLogin((customer, { query }) => {
     const success = query.c === phoneCode;
     if (success) customer.phoneUnconfirmed = false;
     return { success };
   }),
-  'GET /tvexonline/account/checkresendsMs': privately(() => ({ success: true })),
+  'GET /tvexonline/account/checkresendsMs': requiresLogin(() => ({ success: true })),
 };

@@ -4,9 +4,12 @@ import type { Customer } from '../customers.ts';
 import { Reply } from '../operator.ts';
 import type { Call, OperationCall, Operations } from '../operator.ts';
 import { webPage } from '../web-page.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
-/** The payment providers have a site of their own: the same server under its other name. */
+/**
+ * The origin of simulated external sites, such as payment providers, widgets and games. It is the same server under its
+ * other name, which browsers treat as another site.
+ */
 export function otherSite(origin: string): string {
   const names: Record<string, string> = { '127.0.0.1': 'localhost', localhost: '127.0.0.1' };
   return origin.replace(/127\.0\.0\.1|localhost/, (name) => names[name]);
@@ -21,22 +24,25 @@ const page = (title: string, content: string) =>
     'main, form, label { display: grid; gap: 12px } main { max-width: 24rem } p { margin: 0 }',
   );
 
-const gone = () =>
+const unknownPayment = () =>
   new Reply(page('Este pago ya no existe', '<p>Vuelve al cajero y empieza de nuevo.</p>').text, {
     status: 404,
   });
 
-/** How long the application waits for a provider that takes its time. */
-const late = 8000;
+/** The delay of a slow payment, in milliseconds. */
+const slowPaymentMs = 8000;
 
-/** Everything that a customer can do at a provider's page. It tells the page around it how that went, or leads back to the cashier. */
+/**
+ * A provider's page with a button for each result of a payment. In a frame it posts the result to the application;
+ * otherwise it redirects to the cashier.
+ */
 function paymentPage({ id, amount, method, kind }: Movement, { origin }: Call): Reply {
   const pay = kind === 'deposit' ? 'Pagar' : 'Cobrar';
   return page(
     method,
     `<p>Página de prueba: ${pay.toLowerCase()} <b>${amount}</b>.</p>
 <button data-result="pay">${pay}</button>
-<button data-result="pay" data-wait="${late}">${pay} con retraso</button>
+<button data-result="pay" data-wait="${slowPaymentMs}">${pay} con retraso</button>
 <button data-result="refuse">Pago rechazado por el proveedor</button>
 <button data-result="documents">Pago rechazado por falta de documentos</button>
 <button data-result="cancel">Cancelar</button>
@@ -60,11 +66,11 @@ function paymentPage({ id, amount, method, kind }: Movement, { origin }: Call): 
   );
 }
 
-/** Where a customer pays, or says where the money goes. */
-export const pageOf = ({ id }: Pick<Movement, 'id'>, { origin }: Call) =>
+/** The address of a payment's page at the provider. */
+export const paymentAddress = ({ id }: Pick<Movement, 'id'>, { origin }: Call) =>
   `${otherSite(origin)}/provider/${id}`;
 
-/** Providers know payments, not sessions. */
+/** Finds a payment by its id. Providers don't know the customer's session. */
 function paymentOf({ rest, world }: OperationCall): { customer?: Customer; movement?: Movement } {
   const [id] = rest.split('/');
   const isIt = (movement: Movement) => movement.id === id;
@@ -75,22 +81,22 @@ function paymentOf({ rest, world }: OperationCall): { customer?: Customer; movem
 export const isFirstDeposit = ({ movements }: Customer) =>
   !movements.some(({ kind, state }) => kind === 'deposit' && state === 'Completada');
 
-/** How the messages of the two kinds of payments begin. */
+/** The names of the messages that report a payment, without "OK" or "KO". */
 const messages = { deposit: 'transaction', withdrawal: 'transactioWidthDrawn' };
-/** Texts of failures end with their code. */
+/** Error texts. They end with their error code. */
 const reasons: Record<string, string> = {
   refuse: 'El proveedor ha rechazado el pago.(error2410)',
   documents: 'Antes de continuar tienes que verificar tu identidad.(error174)',
   cancel: 'Has cancelado el pago.',
 };
-/** The code of cards, whose deposits the application reports. */
+/** The code of card payments, which the application reports to trackers. */
 const cardPayment = 754310003;
 
-function decide(call: OperationCall): unknown {
+function endPayment(call: OperationCall): unknown {
   const { customer, movement } = paymentOf(call);
-  if (!customer || !movement) return gone();
+  if (!customer || !movement) return unknownPayment();
   const decision = call.rest.split('/')[1];
-  // Gateways are reached with a form.
+  // Payment gateways are opened with a form, so the page is requested with POST.
   if (!decision) return paymentPage(movement, call);
   const { kind, id } = movement;
   if (decision !== 'pay') {
@@ -99,7 +105,7 @@ function decide(call: OperationCall): unknown {
   }
   const first = isFirstDeposit(customer);
   const { amount } = Object(call.body) as { amount?: string };
-  // At the counter the customer says how much it is.
+  // For a deposit in a shop, the amount is only entered at the counter.
   if (!movement.amount) movement.amount = Number(amount) || 0;
   completeMovement(customer, movement);
   return {
@@ -111,8 +117,8 @@ function decide(call: OperationCall): unknown {
   };
 }
 
-/** The counter of a shop, where vouchers and codes are paid. */
-function counter({ world }: Call): Reply {
+/** A page that simulates the counter of a shop, where codes and vouchers are paid. */
+function shopCounter({ world }: Call): Reply {
   const open = world.customers.flatMap(({ username, movements }) =>
     movements
       .filter(({ atShop, state }) => atShop && state === 'Pendiente')
@@ -127,7 +133,7 @@ function counter({ world }: Call): Reply {
   return page('Local de prueba', open.join('') || '<p>No hay códigos pendientes.</p>');
 }
 
-/** Sends the customer on to the bank with a form made of the address. */
+/** Redirects to the bank with a form whose fields are the parameters of the address. */
 function bancomerForm({ query }: Call): Reply {
   const fields = Object.entries(query).map(
     ([name, value]) => `<input type="hidden" name="${escaped(name)}" value="${escaped(value)}">`,
@@ -139,18 +145,18 @@ function bancomerForm({ query }: Call): Reply {
 }
 
 export const provider: Operations = {
-  /** The operator's own card page, which begins the deposit itself. */
-  'GET /TransactionApi/Payments/GetPaymentCard': privately((customer, call) => {
+  /** The operator's own page for card payments. It starts the deposit itself. */
+  'GET /TransactionApi/Payments/GetPaymentCard': requiresLogin((customer, call) => {
     const { query, world } = call;
     const amount = Number(query.amount);
-    if (depositRefusal(customer, amount, world)) return gone();
+    if (depositRefusal(customer, amount, world)) return unknownPayment();
     return paymentPage(addMovement(customer, world, { kind: 'deposit', amount, method: 'Tarjeta' }), call);
   }),
   'GET /TransactionApi/Payments/GetBBVAMexDepositFormRequest': bancomerForm,
-  'GET /provider/counter': counter,
+  'GET /provider/counter': shopCounter,
   'GET /provider/*': (call) => {
     const { movement } = paymentOf(call);
-    return movement ? paymentPage(movement, call) : gone();
+    return movement ? paymentPage(movement, call) : unknownPayment();
   },
-  'POST /provider/*': decide,
+  'POST /provider/*': endPayment,
 };

@@ -7,14 +7,14 @@ import type { League } from '../sports/tree.ts';
 
 const hour = 60 * 60 * 1000;
 
-/** Who shows the races of a course. */
+/** The streaming providers of the racecourses. */
 const streamers: Partial<Record<string, string>> = {
   'Ashdown Vale': 'sms',
   'Bois Clair': 'xbnet',
   'Thornbury Park': 'SIS',
 };
 
-/** A race as the lists show it. */
+/** A race in the server's format, for lists. */
 function raceRecord({ id, league, name, start, race }: RaceEvent) {
   return {
     Name: name,
@@ -49,7 +49,7 @@ function courses(call: Call) {
   });
 }
 
-/** A race with its runners; nothing once it is over. */
+/** A race with its runners; undefined when it is over. */
 function raceCard({ world, query }: Call) {
   const event = world.offer.event(Number(query.raceId));
   if (!event?.race || event.end <= world.now()) return undefined;
@@ -98,7 +98,7 @@ const picture = (drawing: string) =>
     cacheable: true,
   });
 
-/** What a jockey wears; the silk of every sixth is not known. */
+/** The picture of a jockey's silk. Every sixth one is missing. */
 function silk({ rest }: OperationCall): Reply {
   const [race = 0, number = 0] = (rest.match(/\d+/g) ?? []).slice(-2).map(Number);
   if (number % 6 === 0) return new Reply('', { status: 404 });
@@ -109,7 +109,7 @@ function silk({ rest }: OperationCall): Reply {
   );
 }
 
-/** The number that a runner carries. */
+/** The picture of a runner's number. */
 function cloth({ rest }: OperationCall): Reply {
   const number = parseInt(rest, 10) || 0;
   return picture(`<rect x="2" y="4" width="24" height="20" rx="3" fill="#fff" stroke="#0006"/>

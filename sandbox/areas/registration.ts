@@ -3,9 +3,9 @@ import { newCustomer } from '../customers.ts';
 import type { Customer, Profile } from '../customers.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
-/** What the fields of the sign-up forms ask for. */
+/** The values that must be unique, by the field names of the sign-up forms. */
 const unique: Record<string, (customer: Customer) => string> = {
   USUARIO: ({ username }) => username,
   TELEFONO: ({ profile }) => profile.NumMovil,
@@ -17,8 +17,13 @@ function isTaken({ world }: Call, field: string, value = ''): boolean {
   return world.customers.some((customer) => unique[field]?.(customer).toLowerCase() === value.toLowerCase());
 }
 
-/** Opens an account and its first session. */
-export function open(call: Call, username: string, password: string, profile: Partial<Profile>): boolean {
+/** Opens an account and logs the customer in. Returns false when a value is missing or already in use. */
+export function openAccount(
+  call: Call,
+  username: string,
+  password: string,
+  profile: Partial<Profile>,
+): boolean {
   const { world, session } = call;
   const taken =
     isTaken(call, 'USUARIO', username) ||
@@ -46,7 +51,7 @@ const isYes = (value: unknown) => String(value) === 'true';
 
 function register(call: Call) {
   const form = call.body as Form;
-  const opened = open(call, form.NombreUsuario, form.Password, {
+  const opened = openAccount(call, form.NombreUsuario, form.Password, {
     Nombre: form.Nombre,
     PrimerApellido: form.PrimerApellido,
     SegundoApellido: form.SegundoApellido ?? '',
@@ -66,14 +71,14 @@ function register(call: Call) {
   return { status: 'OK' };
 }
 
-/** The PIN of every card that the shops have given out in Colombia. */
+/** The PIN of all cards from Colombian shops. */
 const shopPin = '1234';
 
 function registerColombia(call: Call) {
   const form = call.body as Form;
   if (form.cardnumber && form.pin !== shopPin)
     return { success: false, Message: 'El PIN no es el de tu tarjeta.' };
-  const opened = open(call, form.login, form.password, {
+  const opened = openAccount(call, form.login, form.password, {
     Nombre: form.name,
     PrimerApellido: form.lastName,
     SegundoApellido: form.lastName2,
@@ -101,9 +106,9 @@ const tables: Record<string, string> = {
 
 const promotionCodes = ['BIENVENIDA', 'AMIGO', 'TOLVAN10'];
 
-/** A friend's code is that of the account. */
+/** The code with which a customer invites friends. */
 const friendCode = ({ idWYB }: Customer) => `AM${idWYB}`;
-const friend = ({ world, query }: Call) =>
+const invitingFriend = ({ world, query }: Call) =>
   world.customers.find((customer) => friendCode(customer) === query.friendId);
 
 export const registration: Operations = {
@@ -116,7 +121,7 @@ export const registration: Operations = {
     promotionCodes.includes(query.code?.toUpperCase()) ? { status: 'ok' } : { status: 'ko', errCode: 2010 },
   'GET /tvexonline/masterdata/gettable': ({ query }) =>
     Object.fromEntries((tables[query.table] ?? '').split(',').map((name, index) => [index, name])),
-  'GET /CheckReceiveMailMvc/home/ChangeSignupPromo': privately(() => ({ success: true })),
+  'GET /CheckReceiveMailMvc/home/ChangeSignupPromo': requiresLogin(() => ({ success: true })),
   'GET /UserServiceApi/presignup': ({ query }) =>
     query.id === '1001'
       ? {
@@ -128,7 +133,9 @@ export const registration: Operations = {
         }
       : undefined,
 
-  'GET /checkreceivemailmvc/Home/GetFriendId': privately((customer) => ({ friendId: friendCode(customer) })),
-  'GET /checkreceivemailmvc/Home/FindFriendByID': (call) => ({ success: friend(call) !== undefined }),
-  'GET /checkreceivemailmvc/Home/SetFriendship': (call) => ({ success: friend(call) !== undefined }),
+  'GET /checkreceivemailmvc/Home/GetFriendId': requiresLogin((customer) => ({
+    friendId: friendCode(customer),
+  })),
+  'GET /checkreceivemailmvc/Home/FindFriendByID': (call) => ({ success: invitingFriend(call) !== undefined }),
+  'GET /checkreceivemailmvc/Home/SetFriendship': (call) => ({ success: invitingFriend(call) !== undefined }),
 };

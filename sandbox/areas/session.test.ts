@@ -17,7 +17,7 @@ describe('a login', () => {
     expect(status).toBe('status' in reply && reply.status === 'ok' ? 'ok' : 'ko');
   });
 
-  it('opens once what it waited for is done', () => {
+  it('succeeds after the required step: a new password, or accepted terms', () => {
     const visitor = new Visitor();
     const picture = visitor.get<string>('/ViewTicket/CaptchaImage');
     const digits = /\d{5}(?=<\/text>)/.exec(picture)?.[0];
@@ -31,7 +31,7 @@ describe('a login', () => {
       expect(visitor.login(name)).toMatchObject({ status: 'ok' });
   });
 
-  it('brings a Madrid account to the national licence, one step after the other', () => {
+  it('moves a Madrid account to the national licence after its required steps', () => {
     const visitor = new Visitor(new World({ licence: 'madrid' }));
     const step = (name: string) => visitor.call('GET', `/checkreceivemailmvc/MadridMigrator/${name}`);
     expect(visitor.login('marta')).toMatchObject({ userRegionAux: 1 });

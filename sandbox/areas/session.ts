@@ -5,14 +5,14 @@ import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { serverDate } from '../server-date.ts';
 
-/** No session is an ordinary answer: a 401 would raise the time-out alert. */
+/** The reply without a session has status 200: a 401 would open the time-out message. */
 const noSession = { status: 'ko' };
 
-/** What the automatic login sends in place of the password. */
-const encrypted = ({ idWYB, lastPassword }: Customer) => `${idWYB}-${lastPassword}`;
+/** The encrypted password, which the automatic login sends. */
+const encryptedPassword = ({ idWYB, lastPassword }: Customer) => `${idWYB}-${lastPassword}`;
 
-/** The account endpoints and the login services name and write the same facts differently. */
-const wordings = {
+/** The account endpoints and the login services use different names and date formats. */
+const replyFormats = {
   account: (customer: Customer) => ({
     username: customer.username,
     lastLogin: serverDate(customer.lastLogin),
@@ -31,19 +31,19 @@ const wordings = {
 
 type Secret = 'password' | 'encryptedPassword';
 
-/** A login whose form has the fields `name` and `secret`, and the kind of secret it carries. */
-function login(wording: keyof typeof wordings, name: string, secret: string, kind: Secret = 'password') {
+/** Creates a login operation. `name` and `secret` are the names of its form fields. */
+function login(format: keyof typeof replyFormats, name: string, secret: string, kind: Secret = 'password') {
   return ({ world, session, query, body }: Call) => {
     const form = { ...query, ...(body as Record<string, string>) };
     const customer = world.customer(form[name] ?? '');
-    const expected = customer && (kind === 'password' ? customer.password : encrypted(customer));
+    const expected = customer && (kind === 'password' ? customer.password : encryptedPassword(customer));
     if (!customer || form[secret] !== expected) return { success: false, status: 'ko', errorCode: 107 };
     const { loginStatus: status, balance, idWYB, activeSmsEmail, region } = customer;
     const errorCode = world.now() < (customer.excludedUntil ?? 0) ? 112 : customer.loginError;
     if (errorCode) return { success: false, status: 'ko', errorCode };
     if (status) return { success: false, status, license: licenceOf(region).region };
 
-    const facts = wordings[wording](customer);
+    const facts = replyFormats[format](customer);
     session.customer = customer;
     session.startedAt = customer.lastLogin = world.now();
     return {
@@ -54,7 +54,7 @@ function login(wording: keyof typeof wordings, name: string, secret: string, kin
       activeSmsEmail,
       userRegionAux: region,
       ...facts,
-      encryptedPassword: encrypted(customer),
+      encryptedPassword: encryptedPassword(customer),
     };
   };
 }

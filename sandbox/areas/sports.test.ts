@@ -33,7 +33,7 @@ function visit(start = '2027-03-10T18:00:00Z') {
 }
 
 describe('the sports on offer', () => {
-  it('have running matches with the record that their scoreboards need, at any hour', () => {
+  it('include running matches with all data for their scoreboards, at any time', () => {
     const lists: Record<string, string[]> = {
       soccer: ['MatchTime', 'Actions', 'YellowCardsHome'],
       tennis: ['Sets', 'SetsHome', 'HomeService'],
@@ -56,7 +56,7 @@ describe('the sports on offer', () => {
     }
   });
 
-  it('are the same for the same seed, and others for another', () => {
+  it('are the same for the same seed, and different for another seed', () => {
     const names = (seed: number) => {
       const visitor = new Visitor(new World({ seed, now: 0, elapsed: () => 0 }));
       return visitor.get<unknown[]>('NoSessionTimeout/GetHighlightsEvents?gametypes=1;97');
@@ -65,7 +65,7 @@ describe('the sports on offer', () => {
     expect(names(3)).not.toEqual(names(4));
   });
 
-  it('move their odds and clocks, a few at a time, until the match is over', () => {
+  it('change some of their odds and their clocks, until the match is over', () => {
     const { visitor, clock, live } = visit();
     const football = () => live().find(({ SportHandle }) => SportHandle === 'soccer')!.Events;
     const [first] = football();
@@ -87,7 +87,7 @@ describe('the sports on offer', () => {
     expect(football().map(({ NodeId }) => NodeId)).not.toContain(first.NodeId);
   });
 
-  it('answer a league with the wanted market types or with one category', () => {
+  it('can be filtered by market type or by category', () => {
     const { visitor } = visit();
     const [country] = visitor.get<{ Leagues: { NodeId: string }[] }[]>(
       'home/GetCountries?parentid=103843409',
@@ -103,7 +103,7 @@ describe('the sports on offer', () => {
     expect(chips.map(({ CategoryId }) => CategoryId)).toContain(65);
   });
 
-  it('are found by every word, whatever the accents', () => {
+  it('are found by all words of a search, without regard to accents', () => {
     const found = visit().visitor.get<Event[]>('home/FreeTextSearch?text=PENACLARA%20futbol');
     expect(found.length).toBeGreaterThan(0);
     for (const { Name } of found) expect(Name).toContain('Peñaclara');
@@ -117,7 +117,7 @@ describe('the sports on offer', () => {
     },
   );
 
-  it('are named in English for who reads English', () => {
+  it('have English names when the language is English', () => {
     const { visitor } = visit();
     visitor.get('home/SetLanguageAndGetResources?languageCode=en');
     const names = visitor
@@ -138,7 +138,7 @@ it.each([
   [7, 5, 6],
   [5, 7, 6],
   [12, 10, 11],
-])('a set that ends %i-%i is played game by game, and is not won before', (home, away, target) => {
+])('a set that ends %i-%i is played game by game, and not won earlier', (home, away, target) => {
   let last = [0, 0];
   for (let played = 1; played <= home + away; played += 1) {
     const score = setAfter([home, away], played);

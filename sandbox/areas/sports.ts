@@ -9,11 +9,11 @@ import type { Country, League, Sport } from '../sports/tree.ts';
 
 const hour = 60 * 60 * 1000;
 const day = 24 * hour;
-/** How far ahead the offer reaches, and how many events of one league it lists. */
-const ahead = 5 * day;
-const mostEvents = 40;
+/** The time up to which events are on offer, and the maximum number of events in a list. */
+const offerPeriod = 5 * day;
+const maxEvents = 40;
 
-/** What every node of the sports tree carries, whatever its level. */
+/** The fields that all nodes of the sports tree have. */
 function node(id: string, parent: string, name: string, handle: string, children: number) {
   return {
     NodeId: id,
@@ -31,7 +31,7 @@ const leagueNode = ({ id, name, sport }: League, country: Country) => ({
   EventNodeTypeId: 11,
 });
 
-/** The countries of a sport, with those of their leagues that are wanted. */
+/** The countries of a sport, with those leagues for which `wanted` returns true. */
 function countriesOf(sport: Sport | undefined, wanted: (league: League) => boolean = () => true) {
   const countries = (sport?.countries ?? []).filter((country) => country.leagues.some(wanted));
   return countries.map((country) => ({
@@ -57,13 +57,13 @@ function highlights({ query }: Call) {
 
 const byHandle = (handle: string | undefined) => sports.find((sport) => sport.handle === handle);
 
-/** The market types that a request asks for, with ";" between them. */
+/** The market types in a request, which are separated by ";". */
 const typesOf = ({ query }: Call) => (query.gametypes ?? '').split(';').filter(Boolean).map(Number);
 
 const byStart = (a: BettingEvent, b: BettingEvent) => a.start - b.start;
 
-/** The events of leagues that are on or to come, the earliest first. */
-function coming({ world }: Call, of: readonly League[], within = ahead): BettingEvent[] {
+/** The running and coming events of some leagues, the earliest first. */
+function openEvents({ world }: Call, of: readonly League[], within = offerPeriod): BettingEvent[] {
   const now = world.now();
   return of.flatMap((league) => world.offer.events(league, now, now + within)).sort(byStart);
 }
@@ -78,7 +78,7 @@ const leaguesOf = (sport: Sport) => leagues.filter((league) => league.sport === 
 function leagueEvents(call: Call) {
   const { world, query } = call;
   const league = leagueById(query.parentid);
-  const events = league ? coming(call, [league]).slice(0, mostEvents) : [];
+  const events = league ? openEvents(call, [league]).slice(0, maxEvents) : [];
   const category = Number(query.category);
   if (!category) {
     const types = typesOf(call);
@@ -91,10 +91,10 @@ function leagueEvents(call: Call) {
   });
 }
 
-/** The categories of a league's markets, in the order of the chips. */
+/** The categories of a league's markets, in the order in which the application shows them. */
 function categoriesOfLeague(call: Call) {
   const league = leagueById(call.query.parentid);
-  const event = league && coming(call, [league]).at(0);
+  const event = league && openEvents(call, [league]).at(0);
   const markets = event ? call.world.offer.markets(event, call.world.now()) : [];
   const used = new Set(markets.map(({ category }) => category));
   return Object.entries(categories)
@@ -102,7 +102,7 @@ function categoriesOfLeague(call: Call) {
     .map(([, category]) => category);
 }
 
-/** Whether an event starts on a day of the customer's calendar; 0 is what is left of today. */
+/** Filters events by the requested day, in the customer's time zone, and leaves out events that have started. */
 function onDay({ world, query }: Call) {
   const now = world.now();
   const offset = Number(query.utcOffsetHours || 0) * hour;
@@ -113,12 +113,12 @@ function onDay({ world, query }: Call) {
 
 function countriesByDate(call: Call) {
   const wanted = onDay(call);
-  return countriesOf(byHandle(call.query.sporthandle), (league) => coming(call, [league]).some(wanted));
+  return countriesOf(byHandle(call.query.sporthandle), (league) => openEvents(call, [league]).some(wanted));
 }
 
 function eventsByDate(call: Call) {
   const league = leagueById(call.query.parentid);
-  const events = league ? coming(call, [league]).filter(onDay(call)) : [];
+  const events = league ? openEvents(call, [league]).filter(onDay(call)) : [];
   return events.map((event) => eventRecord(event, call.world, typesOf(call)));
 }
 
@@ -127,15 +127,15 @@ const notLive = (call: Call, events: BettingEvent[]) => {
   return events.filter((event) => !live(event));
 };
 
-/** What starts within the next hours. */
+/** The matches that start within the next hours. */
 function lastMinute(call: Call) {
-  const events = notLive(call, coming(call, leagues, 3 * hour)).filter(({ fixture }) => fixture);
+  const events = notLive(call, openEvents(call, leagues, 3 * hour)).filter(({ fixture }) => fixture);
   return events.slice(0, 60).map((event) => eventRecord(event, call.world, typesOf(call)));
 }
 
 /** The next events of a sport's most important leagues. */
 function highlightedEvents(call: Call, sport: Sport, count: number) {
-  const events = notLive(call, coming(call, leaguesOf(sport).slice(0, 4)));
+  const events = notLive(call, openEvents(call, leaguesOf(sport).slice(0, 4)));
   return events.slice(0, count).map((event) => eventRecord(event, call.world, typesOf(call)));
 }
 
@@ -148,14 +148,14 @@ const homeHighlights = (call: Call) =>
       Events: highlightedEvents(call, sport, 10),
     }));
 
-/** The running events by sport, `most` of each. */
+/** The running events by sport, at most `most` of each. */
 function liveSports(call: Call, wanted: readonly Sport[], most?: number) {
   const groups = wanted.map((sport, order) => ({
     ...node(sport.id, '-1', sport.name, sport.handle, 0),
     SportId: sport.id,
     SportOrder: order,
     EventNodeTypeId: 9,
-    live: coming(call, leaguesOf(sport), 0),
+    live: openEvents(call, leaguesOf(sport), 0),
   }));
   return groups
     .filter(({ live }) => live.length)
@@ -169,7 +169,7 @@ function liveSports(call: Call, wanted: readonly Sport[], most?: number) {
 const homeSports = ['tennis', 'soccer', 'basketball'];
 
 const homeLive = (call: Call) => ({
-  liveEventsCount: coming(call, leagues, 0).length,
+  liveEventsCount: openEvents(call, leagues, 0).length,
   events: liveSports(
     call,
     homeSports.map((handle) => byHandle(handle)!),
@@ -177,30 +177,30 @@ const homeLive = (call: Call) => ({
   ),
 });
 
-/** The markets of an event that hasn't begun. */
+/** The markets of an event that has not started yet. */
 function games(call: Call) {
   const event = call.world.offer.event(Number(call.query.parentid));
   return event && !isLive(call)(event) ? marketRecords(event, call.world) : [];
 }
 
-/** A running event with all its markets; nothing once it is over. */
+/** A running event with all its markets; undefined when it is over. */
 function liveGames(call: Call) {
   const event = call.world.offer.event(Number(call.query.parentid));
   const running = event && isLive(call)(event) && event.end > call.world.now();
   return running ? eventRecord(event, call.world) : undefined;
 }
 
-/** Every word must be found in the names of the event, its league or its sport. */
+/** Finds events whose name, league and sport contain all words of the search. */
 function search(call: Call) {
   const words = searchable(call.query.text ?? '')
     .split(/\s+/)
     .filter(Boolean);
-  const found = coming(call, leagues).filter(({ name, league }) => {
+  const found = openEvents(call, leagues).filter(({ name, league }) => {
     const names = [name, league.name, otherNames[league.name], byHandle(league.sport)!.name];
     const text = searchable(names.join(' '));
     return words.length > 0 && words.every((word) => text.includes(word));
   });
-  return found.slice(0, mostEvents).map((event) => {
+  return found.slice(0, maxEvents).map((event) => {
     const record = eventRecord(event, call.world);
     const Games = call.query.includeDefaultGame === 'true' ? record.Games.slice(0, 1) : [];
     return { ...record, Games, League: record.LeagueName, Country: record.CountryCode };

@@ -1,7 +1,7 @@
-import { failCodes, textKeys, textsOf } from '../texts/texts.ts';
 import type { Call, Operations } from '../operator.ts';
-import { widgetAddresses } from './widgets.ts';
+import { failCodes, textKeys, textsOf } from '../texts/texts.ts';
 import { banners } from './banners.ts';
+import { widgetAddresses } from './widgets.ts';
 
 function language(call: Call) {
   const code = call.query.languageCode ?? 'es';
@@ -16,7 +16,7 @@ function language(call: Call) {
 
 const failureTexts = ({ query, session }: Call) => failCodes(query.languageCode ?? session.language);
 
-/** What the application asks before its first page. */
+/** The operations that the application calls before it shows its first page. */
 export const start: Operations = {
   'GET /tvexonline/home/getFeatures': ({ world, origin }) => ({
     ...widgetAddresses(origin),

@@ -1,26 +1,26 @@
 import { Reply } from '../operator.ts';
 import type { Call, Operations } from '../operator.ts';
 import { webPage } from '../web-page.ts';
-import { elsewhere } from './widgets.ts';
+import { otherSite } from './provider.ts';
 
-/** All providers of races show the same few seconds of horses or dogs, and so do those of matches. */
+/** All streaming providers show the same short clips: one of horses, one of dogs and one of a match. */
 function raceClip({ origin, world }: Call, id = ''): string {
   const isOfDogs = world.offer.event(Number(id))?.league.sport === 'greyhound_racing';
   return `${origin}/streams/${isOfDogs ? 'dogs' : 'race'}.webm`;
 }
 const matchClip = ({ origin }: Call) => `${origin}/streams/match.webm`;
 
-/** Races are streamed from some minutes before their start. */
-const early = 15 * 60_000;
+/** The time before a race at which its stream starts. */
+const streamLeadTime = 15 * 60_000;
 
 function raceStream(call: Call) {
   const event = call.world.offer.event(Number(call.query.idEvent));
-  const isLive = event !== undefined && event.start - early <= call.world.now();
+  const isLive = event !== undefined && event.start - streamLeadTime <= call.world.now();
   return { isLive, url: isLive ? raceClip(call, call.query.idEvent) : '' };
 }
 
-/** The operator's word for the providers that ask the customer for one. */
-function access(call: Call) {
+/** The access data for providers that need a permission from the operator. */
+function accessData(call: Call) {
   const { statisticsId: id = '', provider } = call.query;
   if (provider === 'img') return { success: true, token: 'demo', timestamp: String(call.world.now()), id };
   return { success: true, url: provider === 'watchbet' ? `${id}@demo+key` : matchClip(call) };
@@ -37,7 +37,7 @@ const formats = (call: Call) =>
     { type: 'text/xml; charset=utf-8' },
   );
 
-/** A provider's page, which plays the stream by itself. */
+/** The page of a provider that brings its own video player. */
 const page = () =>
   webPage(
     'Vídeo en directo',
@@ -46,7 +46,7 @@ const page = () =>
   );
 
 export const streams: Operations = {
-  'GET /tvexonline/home/GetStreamingUrl': access,
+  'GET /tvexonline/home/GetStreamingUrl': accessData,
   'GET /StreamingApi/api/Streaming/GetBetRadarStreamingInfo': (call) => ({
     isLive: true,
     url: matchClip(call),
@@ -54,7 +54,7 @@ export const streams: Operations = {
   'GET /StreamingApi/api/Streaming/GetSMSStreamingURL': raceStream,
   'GET /StreamingApi/api/Streaming/GetXbNetStreamingURL': ({ origin }) => ({
     success: true,
-    url: `${elsewhere(origin)}/streams/page`,
+    url: `${otherSite(origin)}/streams/page`,
   }),
   'GET /StreamingApi/api/Streaming/GetStreamingURL': (call) => raceClip(call, call.query.statisticsId),
   'GET /streams/page': page,

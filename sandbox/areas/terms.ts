@@ -21,8 +21,8 @@ const latest =
     Date: serverDate(published),
   });
 
-/** Takes the word of a customer who is not logged in yet: the login waits for it. */
-const accepted =
+/** The customer accepts a document. He is not logged in yet, since the login requires it. */
+const accept =
   (status: string) =>
   ({ world, query }: Call) => {
     const customer = world.customer(query.login ?? '');
@@ -31,16 +31,16 @@ const accepted =
     return { status: 'ok' };
   };
 
-const substitute = 'Este texto ocupa el lugar del documento que publica el operador.';
+const sampleText = 'Este texto ocupa el lugar del documento que publica el operador.';
 
-const page = (title: string, text = `Versión de septiembre de 2026.</p><p>${substitute}`) =>
+const page = (title: string, text = `Versión de septiembre de 2026.</p><p>${sampleText}`) =>
   webPage(title, `<main><h1>${title}</h1><p>${text}</p></main>`);
 
 export const terms: Operations = {
   'GET /tvexonline/home/GetLastTermsAndConditions': latest('terms'),
   'GET /tvexonline/home/GetLastPrivacyolicy': latest('privacy'),
-  'GET /tvexonline/account/UpdateTermsAndConditions': accepted('newtermsandconditions'),
-  'GET /tvexonline/account/UpdatePrivacePolitics': accepted('newprivacepolitics'),
+  'GET /tvexonline/account/UpdateTermsAndConditions': accept('newtermsandconditions'),
+  'GET /tvexonline/account/UpdatePrivacePolitics': accept('newprivacepolitics'),
   'GET /legal/terms/*': () => page(titles.terms),
   'GET /legal/privacy/*': () => page(titles.privacy),
   'GET /tvexonline/condicionesgenerales/*': () => page(titles.terms),

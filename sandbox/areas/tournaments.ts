@@ -19,7 +19,7 @@ const list = ({ world }: Call) =>
     prizeShares: freeRounds.map((rounds, index) => ({ placement: index + 1, freeRounds: rounds })),
   }));
 
-/** In no order. */
+/** The scores of a tournament, unsorted. */
 function leaderBoard({ query, world }: Call) {
   const tournament = tournamentOf(query.occurenceId ?? '');
   const customers = world.customers

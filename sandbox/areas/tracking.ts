@@ -4,7 +4,7 @@ import type { LoggedRequest } from '../requests.ts';
 
 const pixel = '<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>';
 
-/** The outside services that follow customers: they listen and say nothing. */
+/** The external tracking services. They accept all requests. */
 export const tracking: Operations = {
   'GET /checkreceivemailmvc/home/GetTrackers': () => ({}),
   'GET /checkreceivemailmvc/home/SaveTrackers': () => ({ success: true }),
@@ -14,7 +14,7 @@ export const tracking: Operations = {
     new Reply(world.licence.country, { type: 'text/plain' }),
 };
 
-/** What each service was told: the calls of its script, or the addresses of its pixels. */
+/** The data that each tracking service has received, from the calls of its script and the addresses of its pixels. */
 export function trackerCalls(requests: readonly LoggedRequest[]): Record<string, unknown[]> {
   const told: Record<string, unknown[]> = {};
   for (const { method, path, query, body } of requests) {
@@ -25,7 +25,7 @@ export function trackerCalls(requests: readonly LoggedRequest[]): Record<string,
   return told;
 }
 
-/** Names under which the services know the operator here, the same for every licence. */
+/** The operator's ids at the tracking services. */
 const ids = {
   telemetryKey: 'telemetry',
   googleAds: { 'AW-1': { 2: 'login', FinishRegister: 'sign-up', 5: 'first-deposit', 6: 'deposit' } },
@@ -40,7 +40,7 @@ const services = [
   ...['facebook', 'twitter', 'adform', 'bingAds', 'sift'],
 ];
 
-/** The settings of the tracking library: one recorder stands for all of the services. */
+/** The settings of the trackers. All services use the same script, which records their calls. */
 export function trackerSettings(origin: string) {
   const pixels = `${origin}/trackers/pixels`;
   const own = { ...ids, affiliatePixel: `${pixels}/affiliate` };

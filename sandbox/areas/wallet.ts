@@ -1,10 +1,10 @@
-import { roundToCents } from '../money.ts';
 import type { Customer } from '../customers.ts';
+import { roundToCents } from '../money.ts';
 import type { Operations } from '../operator.ts';
-import { privately } from './privately.ts';
+import { requiresLogin } from './requires-login.ts';
 
-/** Deposits can be withdrawn as a whole; the casino has its own part of the balance. */
-const casinoBalance = privately(({ balance }, { world }) => {
+/** The casino has a separate part of the balance; all the rest can be withdrawn. */
+const casinoBalance = requiresLogin(({ balance }, { world }) => {
   const { unit } = world.licence;
   return {
     WithdrawableBalance: balance,
@@ -19,12 +19,12 @@ const freebets = ({ vouchers }: Customer) =>
   roundToCents(vouchers.reduce((sum, { amount }) => sum + amount, 0));
 
 export const wallet: Operations = {
-  'GET /tvexonline/account/refreshbalance': privately(({ username, balance }) => ({
+  'GET /tvexonline/account/refreshbalance': requiresLogin(({ username, balance }) => ({
     success: true,
     username,
     balance,
   })),
-  'GET /UserServiceApi/player/GetSportBalanceDetails': privately((customer) => ({
+  'GET /UserServiceApi/player/GetSportBalanceDetails': requiresLogin((customer) => ({
     WithdrawableBalance: customer.balance,
     Freebets: freebets(customer),
     TotalBalance: roundToCents(customer.balance + freebets(customer)),

@@ -6,17 +6,17 @@ const titleOf = (path: string) => {
   return words.charAt(0).toUpperCase() + words.slice(1);
 };
 
-/** Buttons of the help site, and what they tell the application that shows it. */
-const requests = {
+/** Buttons of the help page, with the messages that they post to the application. */
+const helpMessages = {
   'Hacer un depósito': { action: 'openDeposits', data: null },
   'Cómo y dónde apostar': { action: 'navigate', url: '/#/InformationPage?type=howbet' },
 };
 
-/** The operator's web site: a short page for whatever the application links to. */
+/** The operator's web site. It has a short page for every address. */
 function page({ path }: Call) {
   const title = titleOf(path);
   const buttons = path.endsWith('/ayuda')
-    ? Object.entries(requests).map(
+    ? Object.entries(helpMessages).map(
         ([name, message]) =>
           `<button data-message="${JSON.stringify(message).replaceAll('"', '&quot;')}">${name}</button>`,
       )
@@ -34,7 +34,7 @@ ${buttons.join('\n')}</main>
   );
 }
 
-/** Promotions for slots, each with the page of the application that it leads to. */
+/** Promotions for slots, and the page of the application that each opens. */
 const offers = [
   [
     'Torneos todo el día',

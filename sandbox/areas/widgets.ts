@@ -6,24 +6,18 @@ import { serverDate } from '../server-date.ts';
 import { inEnglish } from '../texts/names-in-english.ts';
 import { webPage } from '../web-page.ts';
 import { customerOfToken } from './bets.ts';
-import { privately } from './privately.ts';
+import { otherSite } from './provider.ts';
+import { requiresLogin } from './requires-login.ts';
 
-/** Widgets and games come from elsewhere: the same server under its other name is another origin. */
-export function elsewhere(origin: string): string {
-  return origin.includes('127.0.0.1')
-    ? origin.replace('127.0.0.1', 'localhost')
-    : origin.replace('localhost', '127.0.0.1');
-}
-
-/** The flags that tell the application where its embedded widgets are. */
+/** Feature flags with the addresses of the widgets. */
 export const widgetAddresses = (origin: string) => ({
-  playerPropsUrl: `${elsewhere(origin)}/widgets/player-props`,
-  playerPropsEventUrl: `${elsewhere(origin)}/widgets/player-props?event=`,
-  betsenseUrlTemplate: `${elsewhere(origin)}/widgets/suggestions?event={0}&language={1}`,
+  playerPropsUrl: `${otherSite(origin)}/widgets/player-props`,
+  playerPropsEventUrl: `${otherSite(origin)}/widgets/player-props?event=`,
+  betsenseUrlTemplate: `${otherSite(origin)}/widgets/suggestions?event={0}&language={1}`,
 });
 
-/** An odd as customers of the licence read them. */
-function written(odd: number, { country }: Licence): string {
+/** Odds in the format of the licence's country. */
+function formatOdds(odd: number, { country }: Licence): string {
   if (country !== 'MX') return Number.isInteger(odd) ? String(odd) : odd.toFixed(2).replace('.', ',');
   return odd < 2 ? String(Math.round(-100 / (odd - 1))) : `+${Math.round(100 * (odd - 1))}`;
 }
@@ -49,20 +43,23 @@ const page = (title: string, buttons: string, script: string) =>
     styles,
   );
 
-const props = [
+const playerBets = [
   ['Más de 1,5 remates a puerta', 1.85],
   ['Marca en la primera parte', 4.5],
   ['Recibe una tarjeta', 3.2],
 ] as const;
 const stake = 2;
 
-/** Bets on what a player does. The widget places them itself, as the customer whose token it asks the page for. */
+/**
+ * A widget for bets on players. It places the bets itself, for the customer whose token it requests from the
+ * application.
+ */
 function playerProps({ query, world }: Call): Reply {
   const inEvent = Boolean(query.event);
   const answer = inEvent ? 'ds::widgets::login' : 'ds::login';
-  const buttons = props.map(
+  const buttons = playerBets.map(
     ([name, odd], index) =>
-      `<button data-bet="${index}"><span>${name}</span><b>${written(odd, world.licence)}</b></button>`,
+      `<button data-bet="${index}"><span>${name}</span><b>${formatOdds(odd, world.licence)}</b></button>`,
   );
   return page(
     'Apuestas de jugadores',
@@ -95,7 +92,7 @@ function playerProps({ query, world }: Call): Reply {
 function placeBet({ world, body }: Call) {
   const { token, bet } = body as { token: string; bet: number };
   const customer = customerOfToken(world, token);
-  const wanted = props.at(bet);
+  const wanted = playerBets.at(bet);
   const amount = stake * world.licence.unit;
   if (!customer || !wanted) return { success: false, message: 'Entra de nuevo para apostar.' };
   if (customer.balance < amount) return { success: false, message: 'No tienes saldo suficiente.' };
@@ -108,7 +105,7 @@ function placeBet({ world, body }: Call) {
   return { success: true, message: `Apuesta aceptada: ${wanted[0]}.` };
 }
 
-/** Results of the event that go well with what the customer looks at. */
+/** A widget with other markets of the event that the customer looks at. */
 function suggestions({ world, query }: Call): Reply {
   const event = world.offer.event(Number(query.event));
   const isEnglish = query.language === 'en';
@@ -119,7 +116,7 @@ function suggestions({ world, query }: Call): Reply {
     .map(({ name, results: [{ id, name: result, odd }] }) => [id, `${name}: ${result}`, odd] as const)
     .map(
       ([id, name, odd]) =>
-        `<button data-id="${id}"><span>${isEnglish ? inEnglish(name) : name}</span><b>${written(odd, world.licence)}</b></button>`,
+        `<button data-id="${id}"><span>${isEnglish ? inEnglish(name) : name}</span><b>${formatOdds(odd, world.licence)}</b></button>`,
     );
   return page(
     isEnglish ? 'You may also like' : 'También te puede gustar',
@@ -129,7 +126,7 @@ function suggestions({ world, query }: Call): Reply {
     const button = target.closest('[data-id]');
     if (button) send({ issue: 'addBetExternal', id: Number(button.dataset.id) });
   });
-  // Odds move while the customer looks at them.
+  // Updates the odds every few seconds.
   setInterval(async () => {
     const reply = await fetch(location.href).catch(() => undefined);
     if (!reply?.ok) return;
@@ -150,7 +147,7 @@ export const widgets: Operations = {
   'GET /widgets/player-props': playerProps,
   'POST /widgets/player-props/bet': placeBet,
   'GET /widgets/suggestions': suggestions,
-  'GET /checkreceivemailmvc/Orderform/GetPlayerPropBets': privately(({ playerBets }) => ({
+  'GET /checkreceivemailmvc/Orderform/GetPlayerPropBets': requiresLogin(({ playerBets }) => ({
     bets: playerBets.map(({ time, stake: amount, winnings }) => ({
       CreatedOn: serverDate(time),
       tlv_amount: amount,

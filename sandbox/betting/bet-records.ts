@@ -1,7 +1,7 @@
 import { roundToCents } from '../money.ts';
+import { serverDate } from '../server-date.ts';
 import type { Offer } from '../sports/offer.ts';
 import { sports } from '../sports/tree.ts';
-import { serverDate } from '../server-date.ts';
 import { legState } from './bets.ts';
 import type { Bet, BetLeg, BetState } from './bets.ts';
 import { cashOutOffer, cashOutValue } from './cash-out.ts';

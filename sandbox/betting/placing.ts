@@ -1,5 +1,5 @@
-import type { OperatorContext } from '../operator-context.ts';
 import { roundToCents } from '../money.ts';
+import type { OperatorContext } from '../operator-context.ts';
 import type { Bettor } from './bets.ts';
 import { maxCombined, offerTimeoutMs } from './order-form.ts';
 import { betTypes } from './slip.ts';

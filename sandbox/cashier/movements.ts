@@ -1,6 +1,6 @@
-import type { OperatorContext } from '../operator-context.ts';
 import type { Licence } from '../licences.ts';
 import { roundToCents } from '../money.ts';
+import type { OperatorContext } from '../operator-context.ts';
 
 const day = 24 * 60 * 60 * 1000;
 

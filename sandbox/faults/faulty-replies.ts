@@ -43,7 +43,7 @@ export class FaultyReplies {
     return new Random(this.#seed, ...[...subject].map((letter) => letter.charCodeAt(0)));
   }
 
-  /** `trail` is the path of the value within the reply; list items are identified by their id, not by their position. */
+  /** `trail` is the path of the value within the reply. It identifies list items by their id, not by their index. */
   #change(value: unknown, name: string, trail: string, allowed: Faults): unknown {
     const chance = this.#randomFor(trail);
     if (allowed.emptyFields?.includes(name) && isEmpty(value))

@@ -1,8 +1,8 @@
 import { marketId, resultId } from './betting-event.ts';
 import type { BettingEvent, Market } from './betting-event.ts';
-import { oddsFor } from './simulations.ts';
 import type { Special } from './markets/specials.ts';
 import type { Race } from './races.ts';
+import { oddsFor } from './simulations.ts';
 import type { League } from './tree.ts';
 
 /** An event with a single market, whose odds never change. */

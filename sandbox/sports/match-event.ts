@@ -3,12 +3,12 @@ import type { BettingEvent, Market } from './betting-event.ts';
 import type { Course } from './course.ts';
 import { matchStateAt } from './fixtures.ts';
 import type { Fixture, MatchState } from './fixtures.ts';
-import { oddsFor } from './simulations.ts';
-import type { Simulations } from './simulations.ts';
 import { noLines } from './markets/market-plan.ts';
 import type { MarketPlan, Outcome } from './markets/market-plan.ts';
 import { marketsOf } from './markets/markets.ts';
 import { isTimed } from './plans.ts';
+import { oddsFor } from './simulations.ts';
+import type { Simulations } from './simulations.ts';
 
 /**
  * The number of a market is the index of its plan times 100, plus the code of its line. Only the last plan of a sport

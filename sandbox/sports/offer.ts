@@ -2,10 +2,10 @@ import { parseResultId } from './betting-event.ts';
 import type { BettingEvent, Market, Selection } from './betting-event.ts';
 import { RaceEvent, SeasonEvent } from './fixed-events.ts';
 import { Fixtures } from './fixtures.ts';
-import { Simulations, oddsFor } from './simulations.ts';
 import { specials } from './markets/specials.ts';
 import { MatchEvent } from './match-event.ts';
 import { isRacing, race, raceNumber, raceStart } from './races.ts';
+import { Simulations, oddsFor } from './simulations.ts';
 import { leagues } from './tree.ts';
 import type { League } from './tree.ts';
 

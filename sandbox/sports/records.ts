@@ -1,10 +1,10 @@
 import { serverDate } from '../server-date.ts';
+import type { BettingEvent, Market } from './betting-event.ts';
+import { countryNames } from './catalogue.ts';
 import { scoreOf, matchStateAt } from './fixtures.ts';
 import { liveData } from './live-data.ts';
 import { categories } from './markets/market-plan.ts';
 import { marketsOf } from './markets/markets.ts';
-import type { BettingEvent, Market } from './betting-event.ts';
-import { countryNames } from './catalogue.ts';
 import type { Offer } from './offer.ts';
 import { leagues, sportOf } from './tree.ts';
 

@@ -1,6 +1,6 @@
-import { playersOf } from '../names.ts';
 import type { Course, Pair } from '../course.ts';
 import type { Fixture } from '../fixtures.ts';
+import { playersOf } from '../names.ts';
 import {
   away as awayWins,
   draw,

@@ -1,5 +1,5 @@
-import { football } from './football.ts';
 import type { Fixture } from '../fixtures.ts';
+import { football } from './football.ts';
 import type { MarketPlan } from './market-plan.ts';
 import { setSports } from './set-sports.ts';
 import { timedSports } from './timed-sports.ts';
